@@ -37,17 +37,17 @@ internal sealed class BareHit(DeviceRData gun, List<PB.Attribute> ship)
             return;
         }
 
-        var damage = DamageRules.Share(BattleMathf.RandomRange(least, most), shots) / pieces;
+        var damage = DamageRules.DamagePerShot(BattleMathf.RandomRange(least, most), shots) / pieces;
         damage = DamageRules.Normal(damage, (long)promoteRate + beHurtRate, maxFree);
         if (Draw(DamageRules.CritChance((long)crit + shipCrit, critDef, maxCrit)))
         {
-            damage = DamageRules.Critical(damage, (long)critDamage + shipCritDamage - critDamageDef);
+            damage = DamageRules.CriticalDamage(damage, (long)critDamage + shipCritDamage - critDamageDef);
         }
 
         var rate = DamageRules.PartRate(partRate, maxPartFree);
-        var structureDamage = DamageRules.Structure(damage, armor, rate);
+        var structureDamage = DamageRules.StructureDamage(damage, armor, rate);
         Left = (
-            Math.Max(armor - DamageRules.Armor(damage, armorPercent, rate), 0), Math.Max(structure - structureDamage, 0),
+            Math.Max(armor - DamageRules.ArmorDamage(damage, armorPercent, rate), 0), Math.Max(structure - structureDamage, 0),
             Math.Max(hull - DamageRules.Hull(structureDamage, structurePercent), 0));
     }
 

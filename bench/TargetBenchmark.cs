@@ -64,7 +64,7 @@ public sealed class TargetBenchmark : IBenchmark
             foreach (var _ in ship.GetNormalDevices()!)
             {
                 var nearest = Math.Min(
-                    Nearest(ship, ships), Nearest(ship, SkillEntityManager.Instance.Entities));
+                    Nearest(ship, ships), Nearest(ship, SkillEntityManager.Instance.Projectiles));
                 found += nearest < float.MaxValue ? 1 : 0;
             }
         }

@@ -33,7 +33,7 @@ public sealed class DeviceProof(SeededBattle battle)
         deeds = new DeviceDeeds(device);
         castOfShot.Clear();
         ships.Clear();
-        JudgeEvents.Operated.Listen(Count);
+        JudgeEvents.OperationsHandled.Listen(Count);
         JudgeEvents.TargetHit.Listen(Count);
         try
         {
@@ -48,7 +48,7 @@ public sealed class DeviceProof(SeededBattle battle)
         }
         finally
         {
-            JudgeEvents.Operated.Listen(Count, isAdd: false);
+            JudgeEvents.OperationsHandled.Listen(Count, isAdd: false);
             JudgeEvents.TargetHit.Listen(Count, isAdd: false);
             SeededBattle.Leave();
         }

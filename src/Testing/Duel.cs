@@ -34,9 +34,9 @@ public sealed class Duel : IDisposable
             throw new InvalidOperationException($"Unknown ship: {shipIds.Left} or {shipIds.Right}.");
         }
 
-        JudgeEvents.Operated.Listen(Fire);
+        JudgeEvents.OperationsHandled.Listen(Fire);
         JudgeEvents.TargetHit.Listen(Write);
-        JudgeEvents.HurtByBuff.Listen(Write);
+        JudgeEvents.DamagedByBuff.Listen(Write);
         foreach (var ship in range.Ships)
         {
             Arm(ship);
@@ -69,9 +69,9 @@ public sealed class Duel : IDisposable
 
     public void Dispose()
     {
-        JudgeEvents.Operated.Listen(Fire, isAdd: false);
+        JudgeEvents.OperationsHandled.Listen(Fire, isAdd: false);
         JudgeEvents.TargetHit.Listen(Write, isAdd: false);
-        JudgeEvents.HurtByBuff.Listen(Write, isAdd: false);
+        JudgeEvents.DamagedByBuff.Listen(Write, isAdd: false);
         range.Dispose();
     }
 

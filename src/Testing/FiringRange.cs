@@ -42,7 +42,7 @@ public sealed class FiringRange : IDisposable
 
     public void Dispose()
     {
-        JudgeManagers.DestroyFighters();
+        JudgeManagers.DestroyUnits();
         JudgeManagers.Destroy();
         TimerWraperPool.Instance.Destroy();
         BattleRDataManager.Instance.Destroy();

@@ -14,12 +14,12 @@ internal sealed class JudgeEventRecorder(LogWriter log, Flights flights, Casts c
     public void Listen(bool isAdd)
     {
         JudgeEvents.EntitiesShown.Listen(OnShown, isAdd);
-        JudgeEvents.Operated.Listen(OnOperated, isAdd);
+        JudgeEvents.OperationsHandled.Listen(OnOperated, isAdd);
         JudgeEvents.TargetHit.Listen(OnHit, isAdd);
         JudgeEvents.ShipsCollided.Listen(OnShipsCollided, isAdd);
         JudgeEvents.ElementCollided.Listen(OnElementCollided, isAdd);
         JudgeEvents.EntitiesUpdated.Listen(OnUpdated, isAdd);
-        JudgeEvents.HurtByBuff.Listen(OnHurtByBuff, isAdd);
+        JudgeEvents.DamagedByBuff.Listen(OnHurtByBuff, isAdd);
         BattleEvents.TargetChanged.Listen(OnTargetChanged, isAdd);
         BattleEvents.ShipStateChanged.Listen(OnShipStateChanged, isAdd);
     }

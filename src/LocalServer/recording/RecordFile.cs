@@ -24,7 +24,7 @@ public static class RecordFile
     {
         try
         {
-            var record = ProtobufNetUtil.Decode<LogData>(ZipHelper.UnzipBytes(file, RecordLimits.Bytes));
+            var record = ProtobufNetUtil.Decode<LogData>(ZipHelper.UnzipBytes(file, RecordLimits.MaxBytes));
             RecordLimits.Check(record);
             return record is { enterData: not null } ? record : throw new InvalidDataException("The replay contains no battle.");
         }

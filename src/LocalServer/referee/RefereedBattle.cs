@@ -30,22 +30,22 @@ internal sealed class RefereedBattle
         (fight.nettingMode, fight.reenter) = ((int)FightNetting.FNM_StandAlone, false);
 
         // Subscribe before the battle's own listeners, which modify some messages.
-        Pass(JudgeEvents.Operated, ProtoIdDefine.FIGHT_OPERATE);
+        Pass(JudgeEvents.OperationsHandled, ProtoIdDefine.FIGHT_OPERATE);
         Pass(JudgeEvents.TargetHit, ProtoIdDefine.FIGHT_HIT_TARGET);
         Pass(JudgeEvents.ShipsCollided, ProtoIdDefine.FIGHT_SHIP_COLLIDE);
         Pass(JudgeEvents.ElementCollided, ProtoIdDefine.FIGHT_ELEMENT_COLLIDE);
         Pass(JudgeEvents.EntitiesUpdated, ProtoIdDefine.FIGHT_UPDATE_ENTITIES);
         Pass(JudgeEvents.DevicesUpdated, ProtoIdDefine.FIGHT_UPDATE_DEVICES);
         Pass(JudgeEvents.ShieldOpened, ProtoIdDefine.FIGHT_TURN_ON_SHIELD);
-        Pass(JudgeEvents.HurtByBuff, ProtoIdDefine.FIGHT_BUFF_DAMAGE);
+        Pass(JudgeEvents.DamagedByBuff, ProtoIdDefine.FIGHT_BUFF_DAMAGE);
         Pass(JudgeEvents.TargetsLocked, ProtoIdDefine.FIGHT_LOCK_TARGET);
-        Pass(JudgeEvents.DronesLeft, ProtoIdDefine.FIGHT_DRONE_FLY);
+        Pass(JudgeEvents.DronesLaunched, ProtoIdDefine.FIGHT_DRONE_FLY);
         Pass(JudgeEvents.EntitiesShown, ProtoIdDefine.FIGHT_SHOW_ENTITIES);
         Pass(JudgeEvents.MissionsUpdated, ProtoIdDefine.FIGHT_UPDATE_MISSIONS);
-        Hear(JudgeEvents.Operated, shots.Add);
+        Hear(JudgeEvents.OperationsHandled, shots.Add);
         FightMoments.Told += PassMoment;
         deafen.Add(() => FightMoments.Told -= PassMoment);
-        LocalServerManager.Instance.FindEndedShot = shots.Find;
+        LocalServerManager.Instance.FindEndedShotDevice = shots.Find;
         BattlePlayerManager.Instance.IsReferee = true;
         BattleRecorder.Keeper = record => outbox.Add(0, RefereeWorker.Record, record);
         BattleTables.SetRole(fight.leaderId);
@@ -86,7 +86,7 @@ internal sealed class RefereedBattle
     public void End()
     {
         deafen.ForEach(static end => end());
-        LocalServerManager.Instance.FindEndedShot = null;
+        LocalServerManager.Instance.FindEndedShotDevice = null;
         BattleRecorder.Keeper = null;
         SeededBattle.Leave();
         BattlePlayerManager.Instance.IsReferee = false;
@@ -124,7 +124,7 @@ internal sealed class RefereedBattle
     private void Decide()
     {
         var records = BattleRDataManager.Instance;
-        (verdict, verdictFrame) = (FightReport.Write(), frame);
+        (verdict, verdictFrame) = (FightReport.Create(), frame);
         verdict.endCameraTargetEI = records.BattleOverCameraTargetSPEI;
         if (!Ships.Any(static ship => ship.IsExist()))
         {

@@ -97,14 +97,14 @@ public sealed partial class SeededBattle : System.IDisposable
     {
         var isDecided = false;
         void Decide() => isDecided = true;
-        BattleEvents.Decided.Listen(Decide);
+        BattleEvents.BattleDecided.Listen(Decide);
         while (!isDecided && BattleTimeManager.Instance.CurrentTimeF < LongestBattle)
         {
             RunFrames();
             afterFrame?.Invoke();
         }
 
-        BattleEvents.Decided.Listen(Decide, isAdd: false);
+        BattleEvents.BattleDecided.Listen(Decide, isAdd: false);
     }
 
     public void RunFrames(int count = 1) => engine.RunFrames(count, Frame);
@@ -123,7 +123,7 @@ public sealed partial class SeededBattle : System.IDisposable
             $"battle {battleId}, seed {seed}: {BattleRDataManager.Instance.BattleResultType} after "
             + $"{BattleTimeManager.Instance.GetFightingCumulativeTime():0.0} s, hash {hash.Value:x16}");
         (ShipsLeft, AsteroidsLeft) = (DescribeShips(), DescribeAsteroids());
-        var report = FightReport.Write();
+        var report = FightReport.Create();
         var fight = BattleRDataManager.Instance.GetS2CFightEnter()!;
         BattleRecorder.Finish(new S2CFightOver
         {

@@ -40,7 +40,7 @@ public sealed class AidTests
     {
         using var rig = new BattleRig();
         var notes = new List<string>();
-        BattleEvents.Note.Listen(Write);
+        BattleEvents.NoteAdded.Listen(Write);
         new SceneObject("keys").AddComponent<ShortCutManager>();
         rig.Host.Input.Press(Key.R);
         rig.Host.RunFrames();
@@ -56,7 +56,7 @@ public sealed class AidTests
             rig.Host.RunFrames(3);
         }
 
-        BattleEvents.Note.Listen(Write, isAdd: false);
+        BattleEvents.NoteAdded.Listen(Write, isAdd: false);
         Assert.Equal(
             ["<color=#FF7D00>龙卷风0号</color>已被击毁", "<color=#2C81E1>龙卷风1号</color>已被击毁"], notes);
 

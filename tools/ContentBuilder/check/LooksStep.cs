@@ -78,7 +78,7 @@ public sealed class LooksStep : IContentStep
         }
 
         var emitter = Orv.JsonHelper.FromJson<EmitterData>(File.ReadAllText(file));
-        return XPlayUtility.IsWhole(emitter) && emitter!.mouths.Exists(static mouth => mouth.bullets.Count > 0)
+        return XPlayUtility.IsComplete(emitter) && emitter!.mouths.Exists(static mouth => mouth.bullets.Count > 0)
             ? SkillLooks.Find(emitter)
             : throw new JsonException("the emitter fires no bullets, or too many");
     }

@@ -13,7 +13,7 @@ internal sealed class ContactWatch : Component, ICollisionEvents
 
     private void Tell(Collision collision)
     {
-        if (CollisionMC.Of(collision.Other) is { } other && EntityManager.Instance.Get(other.m_parentEI) is Spaceship ship)
+        if (CollisionMC.FindOn(collision.Other) is { } other && EntityManager.Instance.Get(other.m_parentEI) is Spaceship ship)
         {
             Touched?.Invoke(ship);
         }

@@ -54,7 +54,7 @@ internal sealed class FlightLog
             ship.RootGO!.AddComponent<ContactWatch>().Touched = other => Touch(ship, other);
         }
 
-        var course = ship.GetDesireDir();
+        var course = ship.GetDesiredDirection();
         flight.Seconds += seconds;
         if (ship.GetTargetSP()?.EntityId is var target && target != flight.Target)
         {

@@ -80,7 +80,7 @@ public sealed partial class BattleManager
     private static void DestroyManagers()
     {
         BattleRDataManager.Instance.Destroy();
-        JudgeManagers.DestroyFighters();
+        JudgeManagers.DestroyUnits();
         PointLightManager.Instance.Destroy();
         BattleResManager.Instance.Destroy();
         ScreenManager.Instance.Destroy();

@@ -8,7 +8,7 @@ public sealed partial class BattleManager
     private readonly PreviewLight previewLight = new();
 
     /// <summary>Time scale before the connection was lost. Null if the battle was already paused.</summary>
-    private float? scaleBeforeLoss;
+    private float? savedTimeScale;
 
     /// <summary>Restarts a device preview.</summary>
     public void Reset() => PlayDeviceShow();
@@ -44,21 +44,21 @@ public sealed partial class BattleManager
     /// </summary>
     private void OnNetworkStateChange()
     {
-        var clock = BattleTimeManager.Instance;
+        var timeManager = BattleTimeManager.Instance;
         if (!NetworkManager.Instance.IsConnectSuccess())
         {
-            scaleBeforeLoss ??= clock.IsStopTime() ? null : clock.m_timeScale;
-            clock.SetTimeScale(0f);
+            savedTimeScale ??= timeManager.IsStopTime() ? null : timeManager.m_timeScale;
+            timeManager.SetTimeScale(0f);
         }
         else
         {
-            if (scaleBeforeLoss is { } scale && clock.IsStopTime()
+            if (savedTimeScale is { } scale && timeManager.IsStopTime()
                 && !BattleGuideManager.Instance.IsStopBattleTime() && !IsInState(BattleManagerStateIdEnum.End))
             {
-                clock.SetTimeScale(scale);
+                timeManager.SetTimeScale(scale);
             }
 
-            scaleBeforeLoss = null;
+            savedTimeScale = null;
         }
     }
 }

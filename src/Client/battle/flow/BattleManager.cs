@@ -35,7 +35,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         m_rootGo!.Layer = Define.LayerIntBattle;
         BattleUtil.InitBattlefieldHeight(fightType);
         BattleResManager.Instance.Init(m_rootTran);
-        BattlePreload.Run(BattleRDataManager.Instance.m_battleRData!);
+        BattlePreload.PreloadAssets(BattleRDataManager.Instance.m_battleRData!);
         battleManagerSM = new BattleManagerSM(this);
         ChangeState(BattleManagerStateIdEnum.Loading, true);
         InitManagers(m_rootTran!);
@@ -45,8 +45,8 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
             UIManagerCS.Instance.Open(PanelId, isAsync: true);
         }
 
-        BattlefieldSetup.Run(BattleRDataManager.Instance);
-        ListenAll(isAdd: true);
+        BattlefieldSetup.PlaceInitialObjects(BattleRDataManager.Instance);
+        AddOrRemoveListeners(isAdd: true);
         XFixedUpdate.Instance.SetTimeScale(0f);
         Player.Instance.SetDynamicFrameRateStatus(true);
         Player.Instance.SetSceneCamera();
@@ -75,7 +75,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         }
 
         m_isInit = false;
-        ListenAll(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         previewLight.Close();
         battleManagerSM?.Destroy();
         battleManagerSM = null;
@@ -83,13 +83,13 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         DestroyRootGO();
         BattleDefine.BattlefieldHeight = 0f;
         XPlayUtility.ClearCache(); // an update may change weapon data before the next battle
-        (IsEnterBattle, scaleBeforeLoss) = (false, null);
+        (IsEnterBattle, savedTimeScale) = (false, null);
         Player.Instance.SetDynamicFrameRateStatus(false);
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         NetworkEvents.ConnectStateChanged.Listen(OnNetworkStateChange, isAdd);
-        BattleEvents.Decided.Listen(ProcessorManager.Instance.C2SFightOver, isAdd);
+        BattleEvents.BattleDecided.Listen(ProcessorManager.Instance.C2SFightOver, isAdd);
     }
 }

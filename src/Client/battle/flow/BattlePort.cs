@@ -17,9 +17,9 @@ public sealed class BattlePort : IBattle
 
     public bool IsOver => BattleManager.Instance.IsBattleEnd();
 
-    public void ForgetEnterMessage() => BattleRDataManager.Instance.SetS2CFightEnter(null);
+    public void ClearEnterMessage() => BattleRDataManager.Instance.SetS2CFightEnter(null);
 
-    public bool IsHearing(int protoId) => MonoBridge.Instance.IsNeedDispatchToHotfix(protoId);
+    public bool HasListener(int protoId) => MonoBridge.Instance.IsNeedDispatchToHotfix(protoId);
 
     public void Dispatch(int protoId, byte[] body) => MonoBridge.Instance.DispatchMessage(protoId, body);
 

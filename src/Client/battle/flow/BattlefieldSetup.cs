@@ -8,21 +8,21 @@ internal static class BattlefieldSetup
     private const float ArenaZoom = 400f;
     private const float ArenaRotation = 90f;
 
-    public static void Run(BattleRDataManager records)
+    public static void PlaceInitialObjects(BattleRDataManager battleData)
     {
-        var battle = records.m_battleRData!;
-        foreach (var record in battle.m_playerSPRDatas)
+        var battle = battleData.m_battleRData!;
+        foreach (var shipData in battle.m_playerSPRDatas)
         {
             // A ship destroyed before the player reconnected stays destroyed, but must exist to be counted.
-            var ship = Add(record);
-            if (record.m_structureCurHp <= 0)
+            var ship = AddSpaceship(shipData);
+            if (shipData.m_structureCurHp <= 0)
             {
                 ship.ChangeState(SpaceshipStateIdEnum.Dead, false);
             }
         }
 
-        AddAlive(battle.m_enemySPRDatas?.Where(ship => !records.IsLOGMode || !ComesLater(ship)) ?? []);
-        if (!records.IsLOGMode)
+        AddAlive(battle.m_enemySPRDatas?.Where(ship => !battleData.IsLOGMode || !IsReinforcement(ship)) ?? []);
+        if (!battleData.IsLOGMode)
         {
             AddAlive(battle.m_npcSPRDatas.Where(static ship => ship.m_isVisible));
             AddElements(battle);
@@ -30,31 +30,31 @@ internal static class BattlefieldSetup
 
         if (battle.m_spOperationType == SPOperationTypeEnum.Command)
         {
-            PlaceCamera(records, battle);
+            PlaceCamera(battleData, battle);
         }
     }
 
-    private static Spaceship Add(SpaceshipRData record)
+    private static Spaceship AddSpaceship(SpaceshipRData shipData)
     {
-        var ship = SPManager.Instance.AddSP(record, record.m_initPos, record.m_initDir);
-        if (record.m_structureCurHp > 0)
+        var ship = SPManager.Instance.AddSP(shipData, shipData.m_initPos, shipData.m_initDir);
+        if (shipData.m_structureCurHp > 0)
         {
-            ship.RecoverBuffEffect(record.m_fightShip.@base!.buffData);
+            ship.RecoverBuffEffect(shipData.m_fightShip.@base!.buffData);
         }
 
         return ship;
     }
 
-    private static void AddAlive(IEnumerable<SpaceshipRData> records)
+    private static void AddAlive(IEnumerable<SpaceshipRData> shipDatas)
     {
-        foreach (var record in records.Where(static record => record.m_structureCurHp > 0))
+        foreach (var shipData in shipDatas.Where(static shipData => shipData.m_structureCurHp > 0))
         {
-            Add(record);
+            AddSpaceship(shipData);
         }
     }
 
     /// <summary>True for reinforcements of a replay. The replay says when they arrive.</summary>
-    private static bool ComesLater(SpaceshipRData ship) => !ship.m_isVisible && ship.m_fightShip.groupId > 1;
+    private static bool IsReinforcement(SpaceshipRData ship) => !ship.m_isVisible && ship.m_fightShip.groupId > 1;
 
     private static void AddElements(BattleRData battle)
     {
@@ -67,13 +67,13 @@ internal static class BattlefieldSetup
         }
     }
 
-    private static void PlaceCamera(BattleRDataManager records, BattleRData battle)
+    private static void PlaceCamera(BattleRDataManager battleData, BattleRData battle)
     {
         var camera = BattleCameraManager.Instance;
         camera.ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);
         if (battle.m_battleType == FightType.Arena)
         {
-            var rotation = records.m_ownSideCampId == 1 ? ArenaRotation : -ArenaRotation;
+            var rotation = battleData.m_ownSideCampId == 1 ? ArenaRotation : -ArenaRotation;
             camera.SetParam(battle.m_osEmbattleData.Pos, ArenaZoom, rotation);
         }
         else

@@ -26,7 +26,7 @@ public static class JudgeManagers
     }
 
     /// <summary>Destroys all units. Call this before the managers of their visuals are destroyed.</summary>
-    public static void DestroyFighters()
+    public static void DestroyUnits()
     {
         SPManager.Instance.Destroy();
         DroneManager.Instance.Destroy();

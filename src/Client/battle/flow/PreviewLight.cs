@@ -7,23 +7,23 @@ namespace FleetClient;
 /// </summary>
 internal sealed class PreviewLight
 {
-    private const string LampTag = "Light";
+    private const string LightTag = "Light";
 
-    private readonly List<SceneObject> lamps = [];
-    private (bool HasFog, AmbientMode Mode, Color Sky, Color Equator, Color Ground)? before;
+    private readonly List<SceneObject> disabledLights = [];
+    private (bool HasFog, AmbientMode Mode, Color Sky, Color Equator, Color Ground)? savedLighting;
 
     /// <summary>Saves the scene's lighting and switches off its lights.</summary>
     public void Open(string sceneName)
     {
-        if (before is not null)
+        if (savedLighting is not null)
         {
             return;
         }
 
-        before = (Atmosphere.HasFog, Atmosphere.AmbientMode,
+        savedLighting = (Atmosphere.HasFog, Atmosphere.AmbientMode,
             Atmosphere.SkyColor, Atmosphere.EquatorColor, Atmosphere.GroundColor);
         (Atmosphere.HasFog, Atmosphere.AmbientMode) = (false, BattleDefine.DeviceShow_AmbientMode);
-        if (IsKnown(sceneName))
+        if (IsLobbyScene(sceneName))
         {
             Atmosphere.SkyColor = BattleDefine.DeviceShow_Dock_001_Sce_AmbientSkyColor;
             Atmosphere.EquatorColor = BattleDefine.DeviceShow_Dock_001_Sce_AmbientEquatorColor;
@@ -34,32 +34,32 @@ internal sealed class PreviewLight
             Logger.LogErrorUnlimited($"Battle Device Show : can not find data : CurrSceneName({sceneName})");
         }
 
-        while (SceneObject.FindWithTag(LampTag) is { } lamp)
+        while (SceneObject.FindWithTag(LightTag) is { } light)
         {
-            lamp.Active = false;
-            lamps.Add(lamp);
+            light.Active = false;
+            disabledLights.Add(light);
         }
     }
 
     public void Close()
     {
-        if (before is not { } old)
+        if (savedLighting is not { } saved)
         {
             return;
         }
 
-        before = null;
-        (Atmosphere.HasFog, Atmosphere.AmbientMode) = (old.HasFog, old.Mode);
-        (Atmosphere.SkyColor, Atmosphere.EquatorColor, Atmosphere.GroundColor) = (old.Sky, old.Equator, old.Ground);
-        foreach (var lamp in lamps.Where(EngineObject.Exists))
+        savedLighting = null;
+        (Atmosphere.HasFog, Atmosphere.AmbientMode) = (saved.HasFog, saved.Mode);
+        (Atmosphere.SkyColor, Atmosphere.EquatorColor, Atmosphere.GroundColor) = (saved.Sky, saved.Equator, saved.Ground);
+        foreach (var light in disabledLights.Where(EngineObject.Exists))
         {
-            lamp.Active = true;
+            light.Active = true;
         }
 
-        lamps.Clear();
+        disabledLights.Clear();
     }
 
     /// <summary>True for the four lobby scenes, which share the same lighting.</summary>
-    public static bool IsKnown(string sceneName) =>
+    public static bool IsLobbyScene(string sceneName) =>
         sceneName is "Dock_001_Sce" or "Home_001_Sce" or "Legion_001_Sce" or "Map_001_Sce";
 }

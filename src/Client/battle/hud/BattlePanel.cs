@@ -45,13 +45,13 @@ public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
         if (eventId <= 0
             || CSharpCallLuaPort.Instance.GetEventLogicType(eventId) != (int)EventLogicType.ELT_23
             || BattleResManager.Instance.GetResGOInstanceByRNF(
-                ResDefine.RNF_Battle_AlienSpacesihp, m_rootGo.Transform) is not { } info)
+                ResDefine.RNF_Battle_AlienSpacesihp, m_rootGo.Transform) is not { } panelObject)
         {
             return;
         }
 
-        info.Active = false;
-        m_alienSpaceship = new AlienSpaceshipPanel(info.GetComponent<UIReference>());
+        panelObject.Active = false;
+        m_alienSpaceship = new AlienSpaceshipPanel(panelObject.GetComponent<UIReference>());
     }
 
     public void DestroyUIByGameplayTyep()
@@ -71,9 +71,9 @@ public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
     protected override void AddListener(bool isAdd)
     {
         BattleEvents.StateChanged.Listen(Refresh, isAdd);
-        BattleEvents.PanelShows.Listen(ShowAnim, isAdd);
-        BattleEvents.PanelHides.Listen(HideAnim, isAdd);
-        BattleEvents.FieldBlocked.Listen(SetBlock3DShowOrHide, isAdd);
+        BattleEvents.PanelShowRequested.Listen(ShowAnim, isAdd);
+        BattleEvents.PanelHideRequested.Listen(HideAnim, isAdd);
+        BattleEvents.BattlefieldBlocked.Listen(SetBlock3DShowOrHide, isAdd);
     }
 
     protected override void OnUpdate()

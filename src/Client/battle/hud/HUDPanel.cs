@@ -23,9 +23,9 @@ public sealed class HUDPanel
         m_headMsgPanel = new HeadMsgPanel(rootTran?.Transform.Find("HeadMsg"));
         m_positionIndicatorPanel = new PositionIndicatorPanel(rootTran?.Transform.Find("PositionIndicator"));
         m_damageMsgPanel = new DamageMsgPanel(rootTran?.Transform.Find("DamageMsg"));
-        m_hudFollowSPPanel = new HUDFollowSPPanel(rootTran?.Transform.Find("HUDFollowSP"), BattleMathf.FollowPoint);
+        m_hudFollowSPPanel = new HUDFollowSPPanel(rootTran?.Transform.Find("HUDFollowSP"), BattleMathf.GetDamageNumberPosition);
         FitScreen();
-        ListenAll(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     private static bool IsCameraFlying =>
@@ -54,14 +54,14 @@ public sealed class HUDPanel
 
     public void Destroy()
     {
-        ListenAll(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         m_headMsgPanel.Destroy();
         m_positionIndicatorPanel.Destroy();
         m_damageMsgPanel.Destroy();
         m_hudFollowSPPanel.Destroy();
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.CameraStateChanged.Listen(ShowByCamera, isAdd);
         BattleEvents.StateChanged.Listen(ShowInFight, isAdd);

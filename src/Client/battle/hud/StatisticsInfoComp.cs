@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Debug display for test battles: damage and speed of the player's first ship.</summary>
 public sealed class StatisticsInfoComp
 {
-    private const int framesBetween = 30;
+    private const int UpdateFrameInterval = 30;
 
     private readonly TextCus? m_textStatisticsInfo;
     private readonly bool isTest = BattleRDataManager.Instance.GetFightType() == FightType.Test;
@@ -29,9 +29,9 @@ public sealed class StatisticsInfoComp
 
         if (m_curSP is null)
         {
-            Watch(SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId));
+            SetShips(SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId));
         }
-        else if (Clock.Frame % framesBetween == 0)
+        else if (Clock.Frame % UpdateFrameInterval == 0)
         {
             m_curSPSpeed = m_curSP.GetCurSpeed();
             Show(Fights.StatisticsManager.Instance.GetStatisticsInfoBySPEI(m_curSPEI));
@@ -48,7 +48,7 @@ public sealed class StatisticsInfoComp
 
     public void Destroy() => m_curSP = null;
 
-    private void Watch(List<Spaceship>? ships)
+    private void SetShips(List<Spaceship>? ships)
     {
         if (ships is [var first, ..])
         {
@@ -57,7 +57,7 @@ public sealed class StatisticsInfoComp
         }
     }
 
-    private void Show(Fights.StatisticsInfo? found) => RefreshTextStatisticsInfo(
-        found?.GetAverageDamage() ?? 0, found?.m_maxDamage ?? 0, found?.m_cumulativeDamage ?? 0,
-        found?.GetAverageEnergyCost() ?? 0, found?.m_curCriticalDamage ?? 0, m_curSPSpeed);
+    private void Show(Fights.StatisticsInfo? statistics) => RefreshTextStatisticsInfo(
+        statistics?.GetAverageDamage() ?? 0, statistics?.m_maxDamage ?? 0, statistics?.m_cumulativeDamage ?? 0,
+        statistics?.GetAverageEnergyCost() ?? 0, statistics?.m_curCriticalDamage ?? 0, m_curSPSpeed);
 }

@@ -9,7 +9,7 @@ namespace FleetClient;
 public static class JudgeEvents
 {
     public static readonly EventId<S2CFightShowEntities> EntitiesShown = new(EventIdDefine.LS_Battle_FightShowEntities);
-    public static readonly EventId<S2CFightOperate> Operated = new(EventIdDefine.LS_Battle_FightOperate);
+    public static readonly EventId<S2CFightOperate> OperationsHandled = new(EventIdDefine.LS_Battle_FightOperate);
     public static readonly EventId<S2CFightUpdateMissions> MissionsUpdated =
         new(EventIdDefine.LS_Battle_FightUpdateMissions);
     public static readonly EventId<S2CFightHitTarget> TargetHit = new(EventIdDefine.SimProto_FightHitTarget);
@@ -22,10 +22,10 @@ public static class JudgeEvents
     public static readonly EventId<S2CFightUpdateDevices> DevicesUpdated =
         new(EventIdDefine.LS_Battle_FightUpdateDevices);
     public static readonly EventId<S2CTurnOnShield> ShieldOpened = new(EventIdDefine.LS_Battle_TurnOnShield);
-    public static readonly EventId<S2CBuffDamage> HurtByBuff = new(EventIdDefine.LS_Battle_FightBuffDamage);
+    public static readonly EventId<S2CBuffDamage> DamagedByBuff = new(EventIdDefine.LS_Battle_FightBuffDamage);
     public static readonly EventId<S2CFightLockTarget> TargetsLocked = new(EventIdDefine.LS_Battle_FightLockTarget);
-    public static readonly EventId<S2CDroneFly> DronesLeft = new(EventIdDefine.LS_Battle_FightDroneFly);
+    public static readonly EventId<S2CDroneFly> DronesLaunched = new(EventIdDefine.LS_Battle_FightDroneFly);
 
     /// <summary>Raised when the next mission of a sequence starts. Used by scripts.</summary>
-    public static readonly EventId<List<BattleMissionLS>> MissionBegun = new(EventIdDefine.BattleTask_Refresh_Info);
+    public static readonly EventId<List<BattleMissionLS>> MissionStarted = new(EventIdDefine.BattleTask_Refresh_Info);
 }

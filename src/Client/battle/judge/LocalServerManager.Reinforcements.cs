@@ -5,30 +5,30 @@ namespace FleetClient;
 // Adds reinforcements to the battle.
 public sealed partial class LocalServerManager
 {
-    private readonly ReusedMessage<S2CFightShowEntities> arrivals = new(static () => new());
+    private readonly ReusedMessage<S2CFightShowEntities> arrivalReplies = new(static () => new());
 
     /// <summary>Announces the ships of a group in the enemy plan, except those already present.</summary>
     public void S2CNpcSPEquip(int groundId)
     {
-        var answer = arrivals.Take();
-        answer.entityVisibility.Clear();
+        var reply = arrivalReplies.Take();
+        reply.entityVisibility.Clear();
         foreach (var enemy in BattleRDataManager.Instance.m_battleRData?.m_bERDataDicByGI?.GetValueOrDefault(groundId) ?? [])
         {
             // m_spaceshipRData is null if the battle's message doesn't contain the ship.
             if (enemy.m_spaceshipRData is { m_isVisible: false } ship)
             {
-                answer.entityVisibility.Add(new EntityVisibility
+                reply.entityVisibility.Add(new EntityVisibility
                 {
                     entityId = ship.m_entityId, entityType = EntityType.Orv_Spaceship, visible = true,
                 });
             }
         }
 
-        if (answer.entityVisibility.Count > 0)
+        if (reply.entityVisibility.Count > 0)
         {
-            JudgeEvents.EntitiesShown.Raise(answer);
+            JudgeEvents.EntitiesShown.Raise(reply);
         }
 
-        arrivals.GiveBack(answer);
+        arrivalReplies.Release(reply);
     }
 }

@@ -5,8 +5,8 @@ namespace FleetClient;
 // Handles requests from the battle.
 public sealed partial class LocalServerManager
 {
-    private readonly ReusedMessage<S2CFightLockTarget> lockAnswers = new(static () => new());
-    private readonly ReusedMessage<S2CDroneFly> droneAnswers = new(static () => new());
+    private readonly ReusedMessage<S2CFightLockTarget> lockReplies = new(static () => new());
+    private readonly ReusedMessage<S2CDroneFly> droneReplies = new(static () => new());
 
     /// <summary>
     /// Applies the buffs of all hits, then the damage of the first one. A hit whose weapon no longer exists ends the buffs,
@@ -14,13 +14,13 @@ public sealed partial class LocalServerManager
     /// </summary>
     public void C2SFightHitTarget(C2SFightHitTarget request)
     {
-        BaseDevice? first = null;
+        BaseDevice? firstWeapon = null;
         foreach (var hit in request.request)
         {
             var weapon = FindWeapon(hit.skillId);
             if (hit == request.request[0])
             {
-                first = weapon;
+                firstWeapon = weapon;
             }
 
             if (weapon is not null)
@@ -33,9 +33,9 @@ public sealed partial class LocalServerManager
             }
         }
 
-        if (first is not null)
+        if (firstWeapon is not null)
         {
-            damageComp.HitTarget(request.request[0], first);
+            damageCalculator.HitTarget(request.request[0], firstWeapon);
         }
     }
 
@@ -50,18 +50,18 @@ public sealed partial class LocalServerManager
     /// <summary>Accepts all target changes.</summary>
     public void C2SFightLockTarget(C2SFightLockTarget request)
     {
-        var answer = lockAnswers.Take();
-        answer.lockTarget = request.lockTarget;
-        JudgeEvents.TargetsLocked.Raise(answer);
-        lockAnswers.GiveBack(answer);
+        var reply = lockReplies.Take();
+        reply.lockTarget = request.lockTarget;
+        JudgeEvents.TargetsLocked.Raise(reply);
+        lockReplies.Release(reply);
     }
 
     public void C2SDroneFly(C2SDroneFly request)
     {
-        var answer = droneAnswers.Take();
-        answer.droneId.Clear();
-        answer.droneId.AddRange(request.droneId);
-        JudgeEvents.DronesLeft.Raise(answer);
-        droneAnswers.GiveBack(answer);
+        var reply = droneReplies.Take();
+        reply.droneId.Clear();
+        reply.droneId.AddRange(request.droneId);
+        JudgeEvents.DronesLaunched.Raise(reply);
+        droneReplies.Release(reply);
     }
 }

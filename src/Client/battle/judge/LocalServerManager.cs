@@ -10,7 +10,7 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
 {
-    private readonly LSMDamageComp damageComp = new();
+    private readonly LSMDamageComp damageCalculator = new();
     private readonly LSMBuffManager buffManager = new();
     private readonly LSMFSCComp shipCollisions = new();
     private readonly LSMFECComp elementCollisions = new();
@@ -24,7 +24,7 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
     /// Finds the device of a projectile that has already ended here. Set only when judging for other clients, whose
     /// projectiles may hit slightly later. Null otherwise.
     /// </summary>
-    public Func<int, BaseDevice?>? FindEndedShot { get; set; }
+    public Func<int, BaseDevice?>? FindEndedShotDevice { get; set; }
 
     /// <param name="parentTran">Unused, as this manager has no scene object.</param>
     public void Init(Transform? parentTran)
@@ -35,13 +35,13 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
         }
 
         JudgeLog.Clear();
-        var records = BattleRDataManager.Instance;
-        if (records.m_battleRData is { m_battleNetType: not BattleNetTypeEnum.OnLine } battle)
+        var battleData = BattleRDataManager.Instance;
+        if (battleData.m_battleRData is { m_battleNetType: not BattleNetTypeEnum.OnLine } battle)
         {
             npcSPEquip = new NpcSPEquip(battle);
             missions = new BattleMissionCombineLS(battle);
             elementManager = new LSMElementManager();
-            InitEntity(records.GetS2CFightEnter()!);
+            InitEntity(battleData.GetS2CFightEnter()!);
         }
 
         m_isInit = true;
@@ -69,16 +69,16 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
 
     public void AddEntity(LSMBaseEntity lsmBaseEntity) => entityManager.Add(lsmBaseEntity);
 
-    public LSMBaseEntity? GetEntity(int entityEI) => entityManager.Get(entityEI);
+    public LSMBaseEntity? GetEntity(int entityId) => entityManager.Get(entityId);
 
     /// <summary>Finds a ship. Null if the id belongs to no ship.</summary>
-    public LSMSpaceship? GetShip(int entityEI) => entityManager.Get(entityEI) as LSMSpaceship;
+    public LSMSpaceship? GetShip(int entityId) => entityManager.Get(entityId) as LSMSpaceship;
 
     /// <summary>Finds the device that fired a projectile. Null if the projectile doesn't exist.</summary>
     private BaseDevice? FindWeapon(int shotId) =>
-        SkillEntityManager.Instance.GetByEntityId(shotId)?.m_baseDevice ?? FindEndedShot?.Invoke(shotId);
+        SkillEntityManager.Instance.GetByEntityId(shotId)?.m_baseDevice ?? FindEndedShotDevice?.Invoke(shotId);
 
-    public void AddBuff(int spEI, int buffId, int releaseEI) => buffManager.AddBuff(spEI, buffId, releaseEI);
+    public void AddBuff(int shipId, int buffId, int sourceShipId) => buffManager.AddBuff(shipId, buffId, sourceShipId);
 
     public override void Destroy()
     {
@@ -99,15 +99,15 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
     {
         foreach (var ship in s2cFightEnter.ship)
         {
-            if (ship.@base is not { } thing)
+            if (ship.@base is not { } fightObject)
             {
                 continue;
             }
 
-            var campId = BattleUtil.CalCampId(thing.campId);
-            var roleType = BattleUtil.CalRoleType(thing.ownerId, thing.campId);
-            AddEntity(new LSMSpaceship(thing.ownerId, campId, roleType, ship, thing.entityId));
-            ship.drone.ForEach(drone => AddEntity(new LSMDrone(thing.ownerId, campId, roleType, drone)));
+            var campId = BattleUtil.CalCampId(fightObject.campId);
+            var roleType = BattleUtil.CalRoleType(fightObject.ownerId, fightObject.campId);
+            AddEntity(new LSMSpaceship(fightObject.ownerId, campId, roleType, ship, fightObject.entityId));
+            ship.drone.ForEach(drone => AddEntity(new LSMDrone(fightObject.ownerId, campId, roleType, drone)));
         }
     }
 }

@@ -6,9 +6,9 @@ namespace FleetClient;
 internal sealed class ReusedMessage<T>(Func<T> create)
     where T : class
 {
-    private readonly Stack<T> idle = [];
+    private readonly Stack<T> idleMessages = [];
 
-    public T Take() => idle.TryPop(out var message) ? message : create();
+    public T Take() => idleMessages.TryPop(out var message) ? message : create();
 
-    public void GiveBack(T message) => idle.Push(message);
+    public void Release(T message) => idleMessages.Push(message);
 }

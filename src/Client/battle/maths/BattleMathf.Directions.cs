@@ -15,8 +15,8 @@ public static partial class BattleMathf
     };
 
     /// <summary>Limits the distance of a position from the origin.</summary>
-    public static Vector3 PullBack(Vector3 place, Vector3 origin, float limit) =>
-        Vector3.Distance(place, origin) > limit ? origin + Maths.Normalize(place - origin) * limit : place;
+    public static Vector3 LimitDistance(Vector3 position, Vector3 origin, float maxDistance) =>
+        Vector3.Distance(position, origin) > maxDistance ? origin + Maths.Normalize(position - origin) * maxDistance : position;
 
     public static FourDirTypeEnum FourDirJudge(Vector3 targetPos, Vector3 sourcePos, Vector3 sourceForward) =>
         new Bearing(targetPos, sourcePos, sourceForward) switch
@@ -53,10 +53,10 @@ public static partial class BattleMathf
         public Bearing(Vector3 target, Vector3 source, Vector3 forward)
         {
             forward.Y = 0;
-            var way = Maths.Normalize((target - source) with { Y = 0 });
-            IsAhead = Vector3.Dot(forward, way) > 0;
-            IsRight = forward.Z * way.X - forward.X * way.Z > 0;
-            Angle = Maths.Angle(forward, way);
+            var direction = Maths.Normalize((target - source) with { Y = 0 });
+            IsAhead = Vector3.Dot(forward, direction) > 0;
+            IsRight = forward.Z * direction.X - forward.X * direction.Z > 0;
+            Angle = Maths.Angle(forward, direction);
         }
 
         public bool IsAhead { get; }

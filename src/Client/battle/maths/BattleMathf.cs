@@ -44,13 +44,13 @@ public static partial class BattleMathf
     /// <summary>Smallest value; 0 if there are none.</summary>
     public static float Min(params ReadOnlySpan<float> values)
     {
-        var least = values.Length == 0 ? 0 : values[0];
+        var min = values.Length == 0 ? 0 : values[0];
         foreach (var value in values)
         {
-            least = MathF.Min(least, value);
+            min = MathF.Min(min, value);
         }
 
-        return least;
+        return min;
     }
 
     public static float Max(float a, float b) => MathF.Max(a, b);
@@ -78,24 +78,24 @@ public static partial class BattleMathf
     }
 
     /// <summary>Intersection of the line through the first two points with the segment between the last two.</summary>
-    public static Vector2 Inter(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
+    public static Vector2 Inter(Vector2 lineStart, Vector2 lineEnd, Vector2 segmentStart, Vector2 segmentEnd)
     {
-        var (s1, s2) = (MathF.Abs(Cross(p2 - p1, p3 - p1)), MathF.Abs(Cross(p2 - p1, p4 - p1)));
-        return s1 + s2 > 0 ? (p4 * s1 + p3 * s2) / (s1 + s2) : p3;
+        var (startDistance, endDistance) = (MathF.Abs(Cross(lineEnd - lineStart, segmentStart - lineStart)), MathF.Abs(Cross(lineEnd - lineStart, segmentEnd - lineStart)));
+        return startDistance + endDistance > 0 ? (segmentEnd * startDistance + segmentStart * endDistance) / (startDistance + endDistance) : segmentStart;
     }
 
     /// <summary>
     /// True if two segments intersect. Collinear segments always count as intersecting, even if they are apart.
     /// </summary>
-    public static bool IsSegmentIntersectionWithSegment(Vector2 a0, Vector2 a1, Vector2 b0, Vector2 b1)
+    public static bool IsSegmentIntersectionWithSegment(Vector2 firstStart, Vector2 firstEnd, Vector2 secondStart, Vector2 secondEnd)
     {
-        var (a, b, between) = (a1 - a0, b1 - b0, b0 - a0);
+        var (a, b, offset) = (firstEnd - firstStart, secondEnd - secondStart, secondStart - firstStart);
         if (Cross(a, b) is not 0 and var d)
         {
-            return Cross(between, b) / d is >= 0 and <= 1 && Cross(between, a) / d is >= 0 and <= 1;
+            return Cross(offset, b) / d is >= 0 and <= 1 && Cross(offset, a) / d is >= 0 and <= 1;
         }
 
-        return Cross(a, between) == 0;
+        return Cross(a, offset) == 0;
     }
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

@@ -11,7 +11,7 @@ public static partial class BattleUtil
 
     private const float DeviceShowHeight = 1000f;
 
-    public static int CalCampId(int campIdS) => campIdS / CampCodeStep;
+    public static int CalCampId(int campCode) => campCode / CampCodeStep;
 
     /// <summary>Scale of hit effects on a ship of this type.</summary>
     public static float GetSkillScaleParamBySPType(EntityType entityType) => entityType switch
@@ -41,13 +41,13 @@ public static partial class BattleUtil
     public static Vector3 GetWorldPos(float x, float y, float z) => new(x, BattleDefine.BattlefieldHeight + y, z);
 
     /// <summary>True if a weapon can attack projectiles.</summary>
-    public static bool ContainOrvSkill(EntityType[] targetETs) =>
-        Array.Exists(targetETs, static type => type is >= EntityType.Orv_Skill and <= EntityType.Orv_SkillEnd);
+    public static bool ContainOrvSkill(EntityType[] targetTypes) =>
+        Array.Exists(targetTypes, static type => type is >= EntityType.Orv_Skill and <= EntityType.Orv_SkillEnd);
 
-    public static bool ContainEntityType(EntityType[] targetETs, EntityType sourceEMT, EntityType sourceET) =>
-        targetETs.AsSpan().ContainsAny(sourceEMT, sourceET);
+    public static bool ContainEntityType(EntityType[] targetTypes, EntityType sourceMainType, EntityType sourceType) =>
+        targetTypes.AsSpan().ContainsAny(sourceMainType, sourceType);
 
-    public static bool ContainSelfSideShipET(EntityType[] targetETs) => targetETs.Contains(EntityType.Orv_SelfSideShip);
+    public static bool ContainSelfSideShipET(EntityType[] targetTypes) => targetTypes.Contains(EntityType.Orv_SelfSideShip);
 
     /// <summary>
     /// Main type of an entity type, for example spaceship for a cruiser. The end markers of the ranges are returned

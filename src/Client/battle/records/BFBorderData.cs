@@ -8,7 +8,7 @@ namespace FleetClient;
 public sealed class BFBorderData(float length, float width)
 {
     /// <summary>Distance from the border to which ships outside it are moved back.</summary>
-    private const float offset = 0f;
+    private const float BorderOffset = 0f;
 
     public float Up { get; private set; } = length / 2;
 
@@ -26,15 +26,15 @@ public sealed class BFBorderData(float length, float width)
     /// </summary>
     public bool IsOver(Vector3 pos, out Vector3 correctionPos)
     {
-        var inside = new Vector3(
+        var clampedPosition = new Vector3(
             Inside(pos.X, Down, Up), 0, Inside(pos.Z, Right, Left));
-        var isOver = inside.X != pos.X || inside.Z != pos.Z;
-        correctionPos = isOver ? inside : default;
-        return isOver;
+        var isOutside = clampedPosition.X != pos.X || clampedPosition.Z != pos.Z;
+        correctionPos = isOutside ? clampedPosition : default;
+        return isOutside;
     }
 
     public void Destroy() => Up = Down = Left = Right = 0;
 
-    private static float Inside(float value, float low, float high) =>
-        MathF.Max(low + offset, MathF.Min(value, high - offset));
+    private static float Inside(float value, float min, float max) =>
+        MathF.Max(min + BorderOffset, MathF.Min(value, max - BorderOffset));
 }

@@ -33,7 +33,7 @@ public sealed partial class BattleRDataManager
 
     private bool Build(S2CFightEnter message)
     {
-        if (BattleStorage.Instance.GetDataByBattleId(message.battleId) is not { } row)
+        if (BattleStorage.Instance.GetDataByBattleId(message.battleId) is not { } battleRow)
         {
             Logger.LogErrorUnlimited($"Battle R Data : can not find data : battleId({message.battleId})");
             return false;
@@ -43,9 +43,9 @@ public sealed partial class BattleRDataManager
         Logger.LogWarnUnlimited(
             $"battleId({message.battleId}) : fightType({message.fightType}) : nettingMode({message.nettingMode}) : "
             + $"shipCount({message.ship.Count})");
-        FindSides(message);
-        PlaceSides(row);
-        var battle = m_battleRData = new BattleRData(row, message);
+        InitSides(message);
+        InitStartPositions(battleRow);
+        var battle = m_battleRData = new BattleRData(battleRow, message);
         AddShips(battle, message);
         AddElements(battle, message);
         battle.m_osEmbattleData = new EmbattleData(m_ownSideInitPos, m_ownSideInitDir);
@@ -56,12 +56,12 @@ public sealed partial class BattleRDataManager
     }
 
     /// <summary>Checks the entity id, without which other parts of the battle couldn't find the object.</summary>
-    private static bool HasId(FightObject? thing, string kind)
+    private static bool HasId(FightObject? fightObject, string objectType)
     {
-        var hasId = thing is { entityId: >= 1 };
+        var hasId = fightObject is { entityId: >= 1 };
         if (!hasId)
         {
-            Logger.LogErrorUnlimited($"Battle R Data : {kind} without entityId : defineId({thing?.defineId})");
+            Logger.LogErrorUnlimited($"Battle R Data : {objectType} without entityId : defineId({fightObject?.defineId})");
         }
 
         return hasId;
@@ -71,19 +71,19 @@ public sealed partial class BattleRDataManager
     {
         foreach (var element in message.element.Where(static element => HasId(element.@base, "element")))
         {
-            var record = new ElementRData(element);
-            if (BattleElementCategory.Instance?.Get(record.m_defineId) is null)
+            var elementData = new ElementRData(element);
+            if (BattleElementCategory.Instance?.Get(elementData.m_defineId) is null)
             {
                 Logger.LogErrorUnlimited(
-                    $"Battle R Data : can not find data : entityId({record.m_entityId}) : elementId({record.m_defineId})");
+                    $"Battle R Data : can not find data : entityId({elementData.m_entityId}) : elementId({elementData.m_defineId})");
             }
-            else if (battle.m_elementRDataDic.TryAdd(record.m_entityId, record))
+            else if (battle.m_elementRDataDic.TryAdd(elementData.m_entityId, elementData))
             {
-                battle.m_elementRDatas.Add(record);
+                battle.m_elementRDatas.Add(elementData);
             }
         }
 
-        battle.m_elementRDatas.Sort(static (one, other) => one.m_generateTime.CompareTo(other.m_generateTime));
+        battle.m_elementRDatas.Sort(static (first, second) => first.m_generateTime.CompareTo(second.m_generateTime));
     }
 
     private static DeviceShow? FindDeviceShow(int deviceId)

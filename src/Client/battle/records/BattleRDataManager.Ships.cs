@@ -15,7 +15,7 @@ public sealed partial class BattleRDataManager
     /// Behaviour tree for device previews. It uses all devices, while those of player ships leave tactical devices to the
     /// player.
     /// </summary>
-    private const string ShowAI = "AI_Raid";
+    private const string PreviewAIName = "AI_Raid";
 
     private void AddShips(BattleRData battle, S2CFightEnter message)
     {
@@ -26,76 +26,76 @@ public sealed partial class BattleRDataManager
             ConfigComponent.Instance?.LoadConfig(typeof(CaptainSkillCategory));
         }
 
-        battle.m_playerSPRDatas = DrawUp(battle, ships.FindAll(IsOwn), ownStart);
-        var enemies = ships.FindAll(ship => !IsOwn(ship) && IsOfEnemyPlayer(ship));
-        battle.m_enemySPRDatas = enemies.Count == 0 ? null : DrawUp(battle, enemies, enemyStart);
-        AddPlan(battle, ships.FindAll(ship => !IsOwn(ship)));
+        battle.m_playerSPRDatas = CreateFormation(battle, ships.FindAll(IsOwnSideShip), ownStart);
+        var enemies = ships.FindAll(ship => !IsOwnSideShip(ship) && IsOfEnemyPlayer(ship));
+        battle.m_enemySPRDatas = enemies.Count == 0 ? null : CreateFormation(battle, enemies, enemyStart);
+        AddEnemyPlan(battle, ships.FindAll(ship => !IsOwnSideShip(ship)));
     }
 
     /// <summary>True for the player's ships. In a multiverse battle, also for those of allies.</summary>
-    private bool IsOwn(FightShip ship) => GetFightType() == FightType.Multiverse
+    private bool IsOwnSideShip(FightShip ship) => GetFightType() == FightType.Multiverse
         ? BattleUtil.CalCampId(ship.@base!.campId) == m_ownSideCampId : ship.@base!.ownerId == m_mainViewRoleId;
 
     private bool IsOfEnemyPlayer(FightShip ship) =>
         BattleUtil.CalCampId(ship.@base!.campId) != m_ownSideCampId
-        && (HasFixedStarts || (ship.@base.campId % BattleUtil.CampCodeStep == (int)RoleTypeEnum.MainViewRole
+        && (HasFixedStartPositions || (ship.@base.campId % BattleUtil.CampCodeStep == (int)RoleTypeEnum.MainViewRole
             && GetFightType() != FightType.Multiverse));
 
     /// <summary>Places the ships in a row across the battlefield. In replays, uses the recorded positions.</summary>
-    private List<SpaceshipRData> DrawUp(BattleRData battle, List<FightShip> ships, CampStart start)
+    private List<SpaceshipRData> CreateFormation(BattleRData battle, List<FightShip> ships, CampStart start)
     {
         var distance = ShipDistance * BattleDefine.BFSCParam;
-        var first = start.Pos + Maths.Forward * (distance * (ships.Count - 1) / 2);
-        var tree = battle.m_battleType == FightType.DeviceShow ? ShowAI : "";
-        var records = new List<SpaceshipRData>(ships.Count);
+        var firstPosition = start.Pos + Maths.Forward * (distance * (ships.Count - 1) / 2);
+        var behaviorTreeName = battle.m_battleType == FightType.DeviceShow ? PreviewAIName : "";
+        var shipDatas = new List<SpaceshipRData>(ships.Count);
         for (var i = 0; i < ships.Count; i++)
         {
-            var place = IsLOGMode ? PositionHelper.ToVector3(ships[i].@base!.pos) : first - Maths.Forward * distance * i;
-            if (AddShip(battle, ships[i], tree, place, start.Dir) is { } record)
+            var position = IsLOGMode ? PositionHelper.ToVector3(ships[i].@base!.pos) : firstPosition - Maths.Forward * distance * i;
+            if (AddShip(battle, ships[i], behaviorTreeName, position, start.Dir) is { } shipData)
             {
-                records.Add(record);
+                shipDatas.Add(shipData);
             }
         }
 
-        return records;
+        return shipDatas;
     }
 
     /// <summary>
     /// Adds the ships of the enemy plan. In replays, a ship may belong to both an enemy player and the plan.
     /// </summary>
-    private void AddPlan(BattleRData battle, List<FightShip> ships)
+    private void AddEnemyPlan(BattleRData battle, List<FightShip> ships)
     {
-        foreach (var row in BattleEnemyStorage.Instance.GetDatasByBattleEnemyPlan(battle.m_battleTData.m_enemyPlanId)
-            ?.OrderBy(static row => row.GroupId).AsEnumerable() ?? [])
+        foreach (var enemyRow in BattleEnemyStorage.Instance.GetDatasByBattleEnemyPlan(battle.m_battleTData.m_enemyPlanId)
+            ?.OrderBy(static enemyRow => enemyRow.GroupId).AsEnumerable() ?? [])
         {
-            var record = new BattleEnemyRData(row);
-            var found = ships.FindIndex(ship => ship.groupId == row.GroupId && ship.groupOrder == row.SpaceshipOrder
-                && ship.@base!.defineId == row.SpaceshipId);
-            if (found >= 0)
+            var enemyData = new BattleEnemyRData(enemyRow);
+            var index = ships.FindIndex(ship => ship.groupId == enemyRow.GroupId && ship.groupOrder == enemyRow.SpaceshipOrder
+                && ship.@base!.defineId == enemyRow.SpaceshipId);
+            if (index >= 0)
             {
-                var thing = ships[found].@base!;
-                if (battle.m_enemySPRDatas?.Find(enemy => enemy.m_fightShip == ships[found]) is { } known)
+                var fightObject = ships[index].@base!;
+                if (battle.m_enemySPRDatas?.Find(enemy => enemy.m_fightShip == ships[index]) is { } existing)
                 {
-                    record.m_spaceshipRData = known;
+                    enemyData.m_spaceshipRData = existing;
                 }
                 else if (AddShip(
-                    battle, ships[found], record.m_spAIRN, PositionHelper.ToVector3(thing.pos),
-                    PositionHelper.ToVector3(thing.direction)) is { } ship)
+                    battle, ships[index], enemyData.m_spAIRN, PositionHelper.ToVector3(fightObject.pos),
+                    PositionHelper.ToVector3(fightObject.direction)) is { } ship)
                 {
-                    record.m_spaceshipRData = ship;
+                    enemyData.m_spaceshipRData = ship;
                     battle.m_npcSPRDatas.Add(ship);
                 }
 
-                ships.RemoveAt(found);
+                ships.RemoveAt(index);
             }
 
             battle.m_bERDataDicByGI ??= [];
-            if (!battle.m_bERDataDicByGI.TryGetValue(row.GroupId, out var group))
+            if (!battle.m_bERDataDicByGI.TryGetValue(enemyRow.GroupId, out var group))
             {
-                battle.m_bERDataDicByGI[row.GroupId] = group = [];
+                battle.m_bERDataDicByGI[enemyRow.GroupId] = group = [];
             }
 
-            group.Add(record);
+            group.Add(enemyData);
         }
 
         foreach (var ship in ships.Where(ship => !battle.m_spRDataDic.ContainsKey(ship.@base!.entityId)))
@@ -109,30 +109,30 @@ public sealed partial class BattleRDataManager
     /// <summary>
     /// Creates the data of a ship. Null, with a logged error, if the ship class is unknown or the entity id is already used.
     /// </summary>
-    private SpaceshipRData? AddShip(BattleRData battle, FightShip ship, string spAIRN, Vector3 pos, Vector3 dir)
+    private SpaceshipRData? AddShip(BattleRData battle, FightShip ship, string behaviorTreeName, Vector3 pos, Vector3 dir)
     {
-        var thing = ship.@base!;
-        if (SpaceshipStorage.Instance.GetDataBySpaceShipId(thing.defineId) is not { } row)
+        var fightObject = ship.@base!;
+        if (SpaceshipStorage.Instance.GetDataBySpaceShipId(fightObject.defineId) is not { } shipRow)
         {
             Logger.LogErrorUnlimited(
-                $"Battle R Data : can not find data : entityId({thing.entityId}) : spaceShipId({thing.defineId})");
+                $"Battle R Data : can not find data : entityId({fightObject.entityId}) : spaceShipId({fightObject.defineId})");
             return null;
         }
 
-        if (battle.m_spRDataDic.ContainsKey(thing.entityId))
+        if (battle.m_spRDataDic.ContainsKey(fightObject.entityId))
         {
             Logger.LogErrorUnlimited(
-                $"Battle R Data : already exists : entityId({thing.entityId}) : spaceShipId({thing.defineId})");
+                $"Battle R Data : already exists : entityId({fightObject.entityId}) : spaceShipId({fightObject.defineId})");
             return null;
         }
 
         if (m_s2cFightEnter!.reenter)
         {
-            (pos, dir) = (PositionHelper.ToVector3(thing.pos), PositionHelper.ToVector3(thing.direction));
+            (pos, dir) = (PositionHelper.ToVector3(fightObject.pos), PositionHelper.ToVector3(fightObject.direction));
         }
 
-        var record = new SpaceshipRData(row, ship, spAIRN, pos, dir);
-        battle.m_spRDataDic.Add(record.m_entityId, record);
-        return record;
+        var shipData = new SpaceshipRData(shipRow, ship, behaviorTreeName, pos, dir);
+        battle.m_spRDataDic.Add(shipData.m_entityId, shipData);
+        return shipData;
     }
 }

@@ -34,13 +34,13 @@ public sealed partial class BattleRDataManager
     public Vector3 m_ownSideInitDir => ownStart.Dir;
 
     /// <summary>Initial heading of the player's ships, in degrees.</summary>
-    public float m_ownSideInitDirF => ownStart.DirF;
+    public float m_ownSideInitDirF => ownStart.DirDegrees;
 
     public Vector3 m_enemyInitPos => enemyStart.Pos;
 
     public Vector3 m_enemyInitDir => enemyStart.Dir;
 
-    public float m_enemyInitDirF => enemyStart.DirF;
+    public float m_enemyInitDirF => enemyStart.DirDegrees;
 
     public Vector3 GetEnemyInitPos() => m_enemyInitPos;
 
@@ -50,18 +50,18 @@ public sealed partial class BattleRDataManager
     /// Determines the sides. If the message doesn't say which side the player is on, the side of the previous battle is
     /// kept.
     /// </summary>
-    private void FindSides(S2CFightEnter message)
+    private void InitSides(S2CFightEnter message)
     {
         m_mainViewRoleId = IsLOGMode ? m_replayData?.roleId ?? 0 : CSharpCallLuaPort.Instance.GetRoleId();
-        if (FindSide(message) is > 0 and var code)
+        if (GetOwnSideCode(message) is > 0 and var sideCode)
         {
-            m_ownSideCampIdS = code;
-            m_ownSideCampId = BattleUtil.CalCampId(code);
-            m_mainViewRoleTypeId = code % BattleUtil.CampCodeStep;
+            m_ownSideCampIdS = sideCode;
+            m_ownSideCampId = BattleUtil.CalCampId(sideCode);
+            m_mainViewRoleTypeId = sideCode % BattleUtil.CampCodeStep;
         }
 
         m_enemyCampId = m_ownSideCampId == 1 ? 2 : 1;
-        ForgetPlayers();
+        ClearPlayers();
         foreach (var player in message.player)
         {
             (BattleUtil.CalCampId(player.campId) == m_ownSideCampId ? m_ownSideFPs : m_enemyFPs).Add(player);
@@ -73,48 +73,48 @@ public sealed partial class BattleRDataManager
     /// Returns the player's side code, or 0 if it is missing. Falls back to the player's ships if the player data is
     /// invalid.
     /// </summary>
-    private int FindSide(S2CFightEnter message)
+    private int GetOwnSideCode(S2CFightEnter message)
     {
-        var code = message.player.Find(player => player.@base?.roleId == m_mainViewRoleId)?.campId ?? 0;
-        if (BattleUtil.CalCampId(code) is 1 or 2)
+        var sideCode = message.player.Find(player => player.@base?.roleId == m_mainViewRoleId)?.campId ?? 0;
+        if (BattleUtil.CalCampId(sideCode) is 1 or 2)
         {
-            return code;
+            return sideCode;
         }
 
-        Logger.LogErrorUnlimited($"Battle R Data : the player has no side : roleId({m_mainViewRoleId}) : campId({code})");
+        Logger.LogErrorUnlimited($"Battle R Data : the player has no side : roleId({m_mainViewRoleId}) : campId({sideCode})");
         return message.ship.Find(ship => ship.@base?.ownerId == m_mainViewRoleId)?.@base!.campId ?? 0;
     }
 
-    private void ForgetPlayers()
+    private void ClearPlayers()
     {
         m_ownSideFPs.Clear();
         m_enemyFPs.Clear();
         m_fightPlayerDic.Clear();
     }
 
-    private void PlaceSides(BattleTData row)
+    private void InitStartPositions(BattleTData battleRow)
     {
-        ownStart = FindStart(m_ownSideCampId, row);
-        enemyStart = FindStart(m_enemyCampId, row);
+        ownStart = GetStartPosition(m_ownSideCampId, battleRow);
+        enemyStart = GetStartPosition(m_enemyCampId, battleRow);
     }
 
-    private CampStart FindStart(int campId, BattleTData row)
+    private CampStart GetStartPosition(int campId, BattleTData battleRow)
     {
-        var start = (HasFixedStarts, campId) switch
+        var start = (HasFixedStartPositions, campId) switch
         {
             (true, 1) => new CampStart(BattleDefine.InitPosA, BattleDefine.InitDirA, BattleDefine.InitDirFA),
             (true, 2) => new CampStart(BattleDefine.InitPosB, BattleDefine.InitDirB, BattleDefine.InitDirFB),
-            (false, 1) => new CampStart(row.m_playerInitialPoint, row.m_playerInitialDirection, 0),
-            (false, 2) => new CampStart(row.m_rivalryPoint, default, 0),
+            (false, 1) => new CampStart(battleRow.m_playerInitialPoint, battleRow.m_playerInitialDirection, 0),
+            (false, 2) => new CampStart(battleRow.m_rivalryPoint, default, 0),
             _ => default,
         };
         return start with { Pos = start.Pos * BattleDefine.BFSCParam };
     }
 
-    private bool HasFixedStarts => IsLOGMode || m_s2cFightEnter?.fightType == FightType.Arena;
+    private bool HasFixedStartPositions => IsLOGMode || m_s2cFightEnter?.fightType == FightType.Arena;
 
     /// <param name="Pos">Centre of the side's ships.</param>
     /// <param name="Dir">Initial direction of the ships.</param>
-    /// <param name="DirF">The same direction in degrees.</param>
-    private readonly record struct CampStart(Vector3 Pos, Vector3 Dir, float DirF);
+    /// <param name="DirDegrees">The same direction in degrees.</param>
+    private readonly record struct CampStart(Vector3 Pos, Vector3 Dir, float DirDegrees);
 }

@@ -9,8 +9,8 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
 {
-    private const int FirstLog = 900;
-    private const int LastLog = 999;
+    private const int FirstReplayType = 900;
+    private const int LastReplayType = 999;
 
     /// <summary>Width and height of the device preview's texture in pixels.</summary>
     private const float DeviceShowSize = 1024f;
@@ -29,7 +29,7 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
     public BattleRData? m_battleRData { get; private set; }
 
     /// <summary>True if the battle is a replay.</summary>
-    public bool IsLOGMode => m_s2cFightEnter is { fightType: >= (FightType)FirstLog and <= (FightType)LastLog };
+    public bool IsLOGMode => m_s2cFightEnter is { fightType: >= (FightType)FirstReplayType and <= (FightType)LastReplayType };
 
     public BattleResultTypeEnum BattleResultType
     {
@@ -107,9 +107,9 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
     /// </summary>
     public Vector2 GetFitToResolution()
     {
-        var screen = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);
-        return IsInBattleType(FightType.DeviceShow) && screen is { X: > 0, Y: > 0 }
-            ? new Vector2(DeviceShowSize) / screen : Vector2.One;
+        var screenSize = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);
+        return IsInBattleType(FightType.DeviceShow) && screenSize is { X: > 0, Y: > 0 }
+            ? new Vector2(DeviceShowSize) / screenSize : Vector2.One;
     }
 
     public override void Destroy()
@@ -123,7 +123,7 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
 
         m_isInit = false;
         (m_mainViewRoleId, m_ownSideCampIdS) = (0, 0);
-        ForgetPlayers();
+        ClearPlayers();
         m_battleRData?.m_bfBorderData.Destroy();
         (m_s2cFightEnter, m_battleRData, m_s2cFightOver, m_replayData) = (null, null, null, null);
     }

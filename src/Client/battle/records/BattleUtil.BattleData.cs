@@ -7,9 +7,9 @@ public static partial class BattleUtil
     /// Role type from a side code. The server gives all players the same type, so those other than the viewing player become
     /// OtherPlayer.
     /// </summary>
-    public static RoleTypeEnum CalRoleType(long roleId, int campIdS)
+    public static RoleTypeEnum CalRoleType(long roleId, int campCode)
     {
-        var role = (RoleTypeEnum)(campIdS % CampCodeStep);
+        var role = (RoleTypeEnum)(campCode % CampCodeStep);
         return role == RoleTypeEnum.MainViewRole && !BattleRDataManager.Instance.IsMainViwe(roleId)
             ? RoleTypeEnum.OtherPlayer : role;
     }

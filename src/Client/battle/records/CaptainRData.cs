@@ -39,7 +39,7 @@ public sealed class CaptainRData
     {
         try
         {
-            return skill?.showEffectSetting is { Length: > 0 } text ? Orv.JsonHelper.FromJson<string[][]>(text) ?? [] : [];
+            return skill?.showEffectSetting is { Length: > 0 } settingJson ? Orv.JsonHelper.FromJson<string[][]>(settingJson) ?? [] : [];
         }
         catch (JsonException error)
         {

@@ -7,19 +7,19 @@ internal static class CharacterPlans
     private const int FirstLevel = 1;
 
     /// <summary>Traits of a ship class, including the additional one of its defence plan.</summary>
-    public static List<SpaceshipCharacterPlanRData> Of(SpaceshipTData ship)
+    public static List<SpaceshipCharacterPlanRData> GetTraits(SpaceshipTData ship)
     {
-        var defence = SpaceshipDefensePlanCategory.Instance?.GetByKeys(
+        var defensePlan = SpaceshipDefensePlanCategory.Instance?.GetByKeys(
             SpaceshipCategory.Instance?.Get(ship.m_spaceShipId)?.defensePlanId ?? 0, FirstLevel, 0, 0);
-        IEnumerable<int> ids = ship.m_characterPlanId ?? [];
-        if (defence is { extraCharacterId: >= 1 and var extra })
+        IEnumerable<int> traitIds = ship.m_characterPlanId ?? [];
+        if (defensePlan is { extraCharacterId: >= 1 and var extraTraitId })
         {
-            ids = ids.Append(extra);
+            traitIds = traitIds.Append(extraTraitId);
         }
 
         return
         [
-            .. ids.Select(static id => SpaceshipCharacterPlanStorage.Instance.GetData(id, FirstLevel))
+            .. traitIds.Select(static traitId => SpaceshipCharacterPlanStorage.Instance.GetData(traitId, FirstLevel))
                 .OfType<SpaceshipCharacterPlanTData>().Select(static row => new SpaceshipCharacterPlanRData(row)),
         ];
     }

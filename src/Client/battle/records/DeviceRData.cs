@@ -21,9 +21,9 @@ public sealed class DeviceRData
             damageType = DamageTypeStorage.Instance.GetDataByDamageTypeId(m_deviceTypeWeaponTData?.m_damageType ?? 0);
         }
 
-        if (DeviceSkillRenderStorage.Instance.GetDataBySkillRenderId(row.SkillRenderId) is { } render)
+        if (DeviceSkillRenderStorage.Instance.GetDataBySkillRenderId(row.SkillRenderId) is { } renderRow)
         {
-            m_deviceSkillRenderRData = new DeviceSkillRenderRData(render);
+            m_deviceSkillRenderRData = new DeviceSkillRenderRData(renderRow);
         }
 
         m_damage1 = m_deviceTypeWeaponTData?.m_damage1 ?? 0;

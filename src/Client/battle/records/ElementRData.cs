@@ -7,7 +7,7 @@ namespace FleetClient;
 /// <summary>Data of a moving battlefield object, such as an asteroid.</summary>
 public sealed class ElementRData(FightElement message)
 {
-    private readonly BattleElement? row = BattleElementCategory.Instance?.Get(message.@base!.defineId);
+    private readonly BattleElement? elementRow = BattleElementCategory.Instance?.Get(message.@base!.defineId);
 
     public int m_entityId => message.@base!.entityId;
 
@@ -24,10 +24,10 @@ public sealed class ElementRData(FightElement message)
     /// <summary>Battle time at which the object appears, in seconds.</summary>
     public float m_generateTime { get; } = BattleMathf.MillisecondToSecond(message.generateTime);
 
-    public int m_damagePercent => row?.damagePercent ?? 0;
+    public int m_damagePercent => elementRow?.damagePercent ?? 0;
 
     /// <summary>Resource name of the model.</summary>
-    public string m_skillRN => row?.skillRN ?? "";
+    public string m_skillRN => elementRow?.skillRN ?? "";
 
-    public bool m_canAimed => row?.canAimed == 1;
+    public bool m_canAimed => elementRow?.canAimed == 1;
 }

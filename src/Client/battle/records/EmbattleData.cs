@@ -6,13 +6,13 @@ namespace FleetClient;
 public sealed class EmbattleData(Vector3 pos, Vector3 dir)
 {
     /// <summary>Length before the battlefield's scale is applied.</summary>
-    public const int PlainLength = 500;
+    public const int UnscaledLength = 500;
 
     public Vector3 Pos { get; } = pos;
 
     public Vector3 Dir { get; } = dir;
 
-    public float Length { get; } = PlainLength * BattleDefine.BFSCParam;
+    public float Length { get; } = UnscaledLength * BattleDefine.BFSCParam;
 
     public float Width { get; } = 200 * BattleDefine.BFSCParam;
 }

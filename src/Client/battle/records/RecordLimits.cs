@@ -8,15 +8,15 @@ namespace FleetClient;
 public static class RecordLimits
 {
     /// <summary>Maximum uncompressed size in bytes. An hour of battle takes about 30 million.</summary>
-    public const int Bytes = 256 << 20;
+    public const int MaxBytes = 256 << 20;
 
     /// <summary>Maximum frame number: a whole day at 30 frames per second.</summary>
-    private const int Frames = 24 * 60 * 60 * 30;
+    private const int MaxFrames = 24 * 60 * 60 * 30;
 
     /// <exception cref="InvalidDataException">The replay exceeds the limits.</exception>
-    public static void Check(LogData? record)
+    public static void Check(LogData? logData)
     {
-        if (record?.frame.Find(static frame => frame.index is < 0 or > Frames) is { } frame)
+        if (logData?.frame.Find(static frame => frame.index is < 0 or > MaxFrames) is { } frame)
         {
             throw new InvalidDataException($"The frame index {frame.index} is out of range.");
         }

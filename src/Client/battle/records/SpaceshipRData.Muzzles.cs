@@ -5,7 +5,7 @@ namespace FleetClient;
 // Assigns the muzzles in the server's message to the ship's model.
 public sealed partial class SpaceshipRData
 {
-    private readonly HashSet<int> takenMuzzles = [];
+    private readonly HashSet<int> assignedMuzzles = [];
 
     /// <summary>The ship's muzzles, sorted by entity id.</summary>
     public List<FightMuzzle> m_fightMuzzles => m_fightShip.muzzle;
@@ -16,22 +16,22 @@ public sealed partial class SpaceshipRData
     /// </summary>
     public int GetMuzzleEIByMSI(int muzzleSortIndex)
     {
-        if (takenMuzzles.Contains(muzzleSortIndex))
+        if (assignedMuzzles.Contains(muzzleSortIndex))
         {
             Logger.LogErrorUnlimited(
-                $"MuzzleEI: entityId({m_entityId}) : defineId({thing.defineId}) : muzzleSortIndex({muzzleSortIndex})");
+                $"MuzzleEI: entityId({m_entityId}) : defineId({fightObject.defineId}) : muzzleSortIndex({muzzleSortIndex})");
             return 0;
         }
 
         if (muzzleSortIndex < 0 || muzzleSortIndex >= m_fightMuzzles.Count)
         {
             Logger.LogErrorUnlimited(
-                $"MuzzleEI : entityId({m_entityId}) : defineId({thing.defineId}) : "
+                $"MuzzleEI : entityId({m_entityId}) : defineId({fightObject.defineId}) : "
                 + $"m_fightMuzzles.Count({m_fightMuzzles.Count}) : muzzleSortIndex({muzzleSortIndex})");
             return 0;
         }
 
-        takenMuzzles.Add(muzzleSortIndex);
+        assignedMuzzles.Add(muzzleSortIndex);
         return m_fightMuzzles[muzzleSortIndex].entityId;
     }
 }

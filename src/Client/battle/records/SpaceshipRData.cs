@@ -10,27 +10,27 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class SpaceshipRData
 {
-    private readonly FightObject thing;
+    private readonly FightObject fightObject;
 
-    /// <param name="spAIRN">Name of the behaviour tree. If empty, that of the table row is used.</param>
-    public SpaceshipRData(SpaceshipTData row, FightShip message, string spAIRN, Vector3 initPos, Vector3 initDir)
+    /// <param name="behaviorTreeName">Name of the behaviour tree. If empty, that of the table row is used.</param>
+    public SpaceshipRData(SpaceshipTData row, FightShip message, string behaviorTreeName, Vector3 initPos, Vector3 initDir)
     {
-        thing = message.@base!;
+        fightObject = message.@base!;
         (m_spaceshipTData, m_fightShip) = (row, message);
         (m_initPos, m_initDir) = (initPos, initDir);
         m_shipName = message.name is { Length: > 0 } name ? name : row.m_name ?? "";
-        m_spAIRN = spAIRN.Length > 0 ? spAIRN : row.m_spaceshipAIRN ?? "";
+        m_spAIRN = behaviorTreeName.Length > 0 ? behaviorTreeName : row.m_spaceshipAIRN ?? "";
         m_spaceshipDefensePlanTData = SpaceshipDefensePlanStorage.Instance.GetDataByDefensePlanId(row.m_defensePlanId);
-        m_spaceshipCharacterPlanRDatas = CharacterPlans.Of(row);
+        m_spaceshipCharacterPlanRDatas = CharacterPlans.GetTraits(row);
         m_roleData = RoleFile.Read(m_modelRN);
         m_mouthInfoDic = m_roleData.mouths.GroupBy(static mouth => (int)mouth.shapeBelong)
             .ToDictionary(static part => part.Key, static part => part.ToList());
-        attributes = AttributeUtil.CreateAttributeDic(thing.attrs);
+        attributes = AttributeUtil.CreateAttributeDic(fightObject.attrs);
         m_droneRDatas = [.. message.drone.Select(static drone => new DroneRData(drone))];
         m_deviceRDatas = [.. FindDevices(message)];
         m_captainRDatas = message.captain.Count == 0 ? null
             : [.. message.captain.Select(static captain => new CaptainRData(captain))];
-        message.muzzle.Sort(static (one, other) => one.entityId.CompareTo(other.entityId));
+        message.muzzle.Sort(static (first, second) => first.entityId.CompareTo(second.entityId));
     }
 
     public SpaceshipTData m_spaceshipTData { get; }
@@ -98,21 +98,21 @@ public sealed partial class SpaceshipRData
     public ShieldShapeTypeEnum m_shieldShapeType =>
         (ShieldShapeTypeEnum)(m_spaceshipDefensePlanTData?.m_shieldShape ?? 0);
 
-    public long m_roleId => thing.ownerId;
+    public long m_roleId => fightObject.ownerId;
 
     /// <summary>Unique id of the player's ship; 0 for other ships.</summary>
     public long m_uid => m_fightShip.uid;
 
     /// <summary>Side and role as one number from the server, see <see cref="BattleUtil.CalCampId"/>.</summary>
-    public int m_campIdS => thing.campId;
+    public int m_campIdS => fightObject.campId;
 
     public int m_campId => BattleUtil.CalCampId(m_campIdS);
 
     public RoleTypeEnum m_roleType => BattleUtil.CalRoleType(m_roleId, m_campIdS);
 
-    public int m_entityId => thing.entityId;
+    public int m_entityId => fightObject.entityId;
 
-    public bool m_isVisible => thing.visible;
+    public bool m_isVisible => fightObject.visible;
 
     public int m_spLevel => m_fightShip.level;
 
@@ -132,11 +132,11 @@ public sealed partial class SpaceshipRData
         foreach (var device in message.device.Where(static device => !device.isDroneOwner))
         {
             var deviceId = device.@base?.defineId ?? 0;
-            if (DeviceStorage.Instance.GetDataByDeviceId(deviceId) is { } row)
+            if (DeviceStorage.Instance.GetDataByDeviceId(deviceId) is { } deviceRow)
             {
-                var record = new DeviceRData(row);
-                record.SetServerData(device);
-                yield return record;
+                var deviceData = new DeviceRData(deviceRow);
+                deviceData.SetServerData(device);
+                yield return deviceData;
             }
             else
             {

@@ -8,12 +8,12 @@ namespace FleetClient;
 /// </summary>
 internal static class JudgeLog
 {
-    private static readonly HashSet<string> reported = [];
-    private static readonly HashSet<int> missing = [];
+    private static readonly HashSet<string> reportedTexts = [];
+    private static readonly HashSet<int> missingEntityIds = [];
 
-    public static void Report(string text)
+    public static void LogErrorOnce(string text)
     {
-        if (reported.Add(text))
+        if (reportedTexts.Add(text))
         {
             Logger.LogErrorUnlimited(text);
         }
@@ -23,9 +23,9 @@ internal static class JudgeLog
     /// Logs that the unit in a reply doesn't exist. Only a warning: on a slow connection it may have been destroyed in the
     /// meantime.
     /// </summary>
-    public static void ReportMissing(int entityId)
+    public static void LogMissingEntityOnce(int entityId)
     {
-        if (missing.Add(entityId))
+        if (missingEntityIds.Add(entityId))
         {
             EngineLog.Warning($"Battle : unknown unit in a reply : entityId({entityId})");
         }
@@ -33,7 +33,7 @@ internal static class JudgeLog
 
     public static void Clear()
     {
-        reported.Clear();
-        missing.Clear();
+        reportedTexts.Clear();
+        missingEntityIds.Clear();
     }
 }

@@ -8,7 +8,7 @@ namespace FleetClient;
 /// <typeparam name="TId">Enum of the state ids.</typeparam>
 public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where TId : struct, Enum
 {
-    private readonly Dictionary<TId, SMState<TOwner, TId>> smStateDic = [];
+    private readonly Dictionary<TId, SMState<TOwner, TId>> statesById = [];
     private TOwner? owner = owner;
 
     /// <summary>The active state. Null before the first change.</summary>
@@ -20,7 +20,7 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
     public void RegisterState(SMState<TOwner, TId> state)
     {
         state.Init(owner);
-        smStateDic.Add(state.StateId, state);
+        statesById.Add(state.StateId, state);
     }
 
     public virtual void FixedUpdate() => CurState?.FixedUpdate();
@@ -41,7 +41,7 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
     /// <param name="isRunLastStateExit">True to call the exit method of the current state.</param>
     public virtual void ChangeState(TId stateId, bool isRunLastStateExit)
     {
-        if (!smStateDic.TryGetValue(stateId, out var next))
+        if (!statesById.TryGetValue(stateId, out var nextState))
         {
             return;
         }
@@ -56,8 +56,8 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
             LastState = CurState;
         }
 
-        CurState = next;
-        next.Enter();
+        CurState = nextState;
+        nextState.Enter();
     }
 
     /// <summary>Returns to the previous state. False if there is none.</summary>
@@ -72,19 +72,19 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
         return true;
     }
 
-    public virtual bool LastStateIs(TId stateId) => LastState is { } last && IsSame(last.StateId, stateId);
+    public virtual bool LastStateIs(TId stateId) => LastState is { } lastState && IsSame(lastState.StateId, stateId);
 
     public void Destroy()
     {
         (owner, CurState, LastState) = (null, null, null);
-        foreach (var state in smStateDic.Values)
+        foreach (var state in statesById.Values)
         {
             state.Destroy();
         }
 
-        smStateDic.Clear();
+        statesById.Clear();
     }
 
     /// <summary>Compares two enum values without boxing.</summary>
-    protected static bool IsSame(TId one, TId other) => EqualityComparer<TId>.Default.Equals(one, other);
+    protected static bool IsSame(TId first, TId second) => EqualityComparer<TId>.Default.Equals(first, second);
 }

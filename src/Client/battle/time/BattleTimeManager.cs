@@ -10,17 +10,17 @@ namespace FleetClient;
 /// </summary>
 public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
 {
-    private const float SmallestScale = 0.001f;
-    private const int UsualPrepareTime = 30;
-    private const int UsualLogTime = 180;
+    private const float MinTimeScale = 0.001f;
+    private const int DefaultPrepareTime = 30;
+    private const int DefaultLogTime = 180;
 
-    private static readonly PropertyId battleLag = PropertyId.FromName("_BattleLag");
+    private static readonly PropertyId battleLagId = PropertyId.FromName("_BattleLag");
 
     private PrepareTimeComp? prepareTimeComp;
     private FightingTimeComp? fightingTimeComp;
 
     /// <summary>Seconds by which battle time is behind engine time. Used by flickering shaders.</summary>
-    private double lag;
+    private double lagSeconds;
 
     public BattleTimeStateEnum m_battleTimeState { get; private set; }
 
@@ -49,7 +49,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         if (!MonoBridge.Instance.IsSkillEditorMode)
         {
             prepareTimeComp = new PrepareTimeComp(
-                ReadSeconds(GameSettingDefine.BATTLE_PREPARE_TIME_ID, "battlePrepareTime", UsualPrepareTime));
+                ReadSeconds(GameSettingDefine.BATTLE_PREPARE_TIME_ID, "battlePrepareTime", DefaultPrepareTime));
             fightingTimeComp = new FightingTimeComp(FindFightingTime());
         }
 
@@ -68,8 +68,8 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         CurrentTime += m_deltaTimeL;
         if (m_timeScale != 1f)
         {
-            lag += Clock.Delta - m_deltaTime;
-            Graphics.Globals.SetFloat(battleLag, Graphics.ToShaderTime(lag));
+            lagSeconds += Clock.Delta - m_deltaTime;
+            Graphics.Globals.SetFloat(battleLagId, Graphics.ToShaderTime(lagSeconds));
         }
 
         if (m_battleTimeState == BattleTimeStateEnum.Fighting)
@@ -102,14 +102,14 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     public void SetTimeScaleForEditor(float scale)
     {
         var wasStopped = IsStopTime();
-        Clock.EffectScale = m_timeScale = scale < SmallestScale ? 0f : scale;
+        Clock.EffectScale = m_timeScale = scale < MinTimeScale ? 0f : scale;
         if (IsStopTime() || wasStopped)
         {
             BattleEvents.Paused.Raise(IsStopTime());
         }
     }
 
-    public bool IsStopTime() => m_timeScale < SmallestScale;
+    public bool IsStopTime() => m_timeScale < MinTimeScale;
 
     public void ChangeState(BattleTimeStateEnum state)
     {
@@ -146,7 +146,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     /// <summary>Applies the clock of a replay.</summary>
     public void SyncLOGTime(long currentTime)
     {
-        fightingTimeComp?.SyncLog(currentTime);
+        fightingTimeComp?.SyncReplay(currentTime);
         CurrentTime = currentTime;
     }
 
@@ -192,19 +192,19 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     private static int FindFightingTime() => BattleRDataManager.Instance switch
     {
         { IsInit: false } => -1,
-        { IsLOGMode: true } => ReadSeconds(GameSettingDefine.BATTLE_LOG_MAX_TIME_ID, "battleLogMaxTime", UsualLogTime),
-        var records => records.m_battleRData!.m_battleTime,
+        { IsLOGMode: true } => ReadSeconds(GameSettingDefine.BATTLE_LOG_MAX_TIME_ID, "battleLogMaxTime", DefaultLogTime),
+        var battleData => battleData.m_battleRData!.m_battleTime,
     };
 
-    private static int ReadSeconds(int settingId, string name, int usual)
+    private static int ReadSeconds(int settingId, string settingName, int defaultSeconds)
     {
-        var text = GameSettingCategory.Instance?.Get(settingId)?.settingValue;
-        if (int.TryParse(text, out var seconds))
+        var settingText = GameSettingCategory.Instance?.Get(settingId)?.settingValue;
+        if (int.TryParse(settingText, out var seconds))
         {
             return seconds;
         }
 
-        Logger.LogErrorUnlimited($"int parse error : {name}({text})");
-        return usual;
+        Logger.LogErrorUnlimited($"int parse error : {settingName}({settingText})");
+        return defaultSeconds;
     }
 }

@@ -4,15 +4,15 @@ namespace FleetClient;
 /// Timer in battle time. Calls back at the end, and optionally at intervals. The callback's argument is true for the last
 /// call.
 /// </summary>
-public sealed class BattleTimer(Action<bool> callBack)
+public sealed class BattleTimer(Action<bool> onTimer)
 {
     private bool isDebug;
     private string name = "";
-    private long now;
+    private long lastUpdateTime;
     private bool isDelayed;
-    private long delayEnd;
+    private long delayEndTime;
     private long intervalTime;
-    private long nextCall;
+    private long nextCallTime;
     private bool isForever;
 
     /// <summary>True while the timer isn't running.</summary>
@@ -25,20 +25,20 @@ public sealed class BattleTimer(Action<bool> callBack)
     public long EndTime { get; set; }
 
     /// <summary>Remaining time in seconds.</summary>
-    public float RemainTime => BattleMathf.MillisecondToSecond(Math.Max(EndTime - now, 0));
+    public float RemainTime => BattleMathf.MillisecondToSecond(Math.Max(EndTime - lastUpdateTime, 0));
 
     /// <param name="delay">Initial time without callbacks in seconds. The timer runs at least this long.</param>
-    /// <param name="total">Duration in seconds. Below 0 for no end.</param>
+    /// <param name="duration">Duration in seconds. Below 0 for no end.</param>
     /// <param name="interval">Seconds between callbacks; 0 for none.</param>
-    public void Start(bool isDebug, string name, long currentTime, float delay, float total, float interval)
+    public void Start(bool isDebug, string name, long currentTime, float delay, float duration, float interval)
     {
-        (this.isDebug, this.name, now) = (isDebug, name, currentTime);
-        isForever = total < 0;
+        (this.isDebug, this.name, lastUpdateTime) = (isDebug, name, currentTime);
+        isForever = duration < 0;
         isDelayed = delay > 0;
-        delayEnd = currentTime + BattleMathf.SecondToMillisecond(delay);
-        EndTime = currentTime + BattleMathf.SecondToMillisecond(isForever ? total : MathF.Max(total, delay));
+        delayEndTime = currentTime + BattleMathf.SecondToMillisecond(delay);
+        EndTime = currentTime + BattleMathf.SecondToMillisecond(isForever ? duration : MathF.Max(duration, delay));
         intervalTime = BattleMathf.SecondToMillisecond(MathF.Max(interval, 0));
-        nextCall = currentTime + intervalTime;
+        nextCallTime = currentTime + intervalTime;
         IsFinish = false;
     }
 
@@ -52,12 +52,12 @@ public sealed class BattleTimer(Action<bool> callBack)
 
         // No callback in the frame in which the initial delay ends.
         var mayCall = !isDelayed;
-        isDelayed &= delayEnd >= currentTime;
-        now = currentTime;
+        isDelayed &= delayEndTime >= currentTime;
+        lastUpdateTime = currentTime;
         if (mayCall && intervalTime >= 1)
         {
-            nextCall = Math.Min(nextCall, currentTime + intervalTime);
-            if (currentTime >= nextCall)
+            nextCallTime = Math.Min(nextCallTime, currentTime + intervalTime);
+            if (currentTime >= nextCallTime)
             {
                 Call();
             }
@@ -79,7 +79,7 @@ public sealed class BattleTimer(Action<bool> callBack)
             Logger.LogWarnUnlimited($"Battle Timer CallBack : m_name({name})");
         }
 
-        nextCall = now + intervalTime;
-        callBack(!isForever && IsFinish);
+        nextCallTime = lastUpdateTime + intervalTime;
+        onTimer(!isForever && IsFinish);
     }
 }

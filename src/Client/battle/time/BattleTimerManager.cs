@@ -7,10 +7,10 @@ internal sealed class BattleTimerManager
     /// Running timers, the oldest first. A removed timer leaves a null entry until the end of the next update.
     /// </summary>
     private readonly List<BattleTimer?> timers = [];
-    private int gaps;
+    private int removedCount;
 
     /// <summary>Number of running timers.</summary>
-    public int Count => timers.Count - gaps;
+    public int Count => timers.Count - removedCount;
 
     /// <summary>Updates the timers, the newest first, and removes ended ones.</summary>
     public void Update(long currentTime)
@@ -24,9 +24,9 @@ internal sealed class BattleTimerManager
             }
         }
 
-        if (gaps > 0)
+        if (removedCount > 0)
         {
-            CloseGaps();
+            RemoveStoppedTimers();
         }
     }
 
@@ -41,28 +41,28 @@ internal sealed class BattleTimerManager
         if (timer.Place < timers.Count && timers[timer.Place] == timer)
         {
             timers[timer.Place] = null;
-            gaps++;
+            removedCount++;
         }
     }
 
     public void Clear()
     {
         timers.Clear();
-        gaps = 0;
+        removedCount = 0;
     }
 
-    private void CloseGaps()
+    private void RemoveStoppedTimers()
     {
-        var running = 0;
+        var runningCount = 0;
         foreach (var timer in timers)
         {
             if (timer is not null)
             {
-                timer.Place = running++;
+                timer.Place = runningCount++;
             }
         }
 
         timers.RemoveAll(static timer => timer is null);
-        gaps = 0;
+        removedCount = 0;
     }
 }

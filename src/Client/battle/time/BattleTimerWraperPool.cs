@@ -6,17 +6,17 @@ public sealed class BattleTimerWraperPool : BaseSingleton<BattleTimerWraperPool>
     private readonly ObjectPool<BattleTimerWraper, int> objectPool = new();
 
     public void Init() => objectPool.Init(
-        nameof(BattleTimerWraperPool), releaseCB: static handle => handle.Release(),
-        destroyCB: static idle => idle.Clear());
+        nameof(BattleTimerWraperPool), releaseCB: static timer => timer.Release(),
+        destroyCB: static timers => timers.Clear());
 
-    public BattleTimerWraper Get(Action<bool>? callBack)
+    public BattleTimerWraper Get(Action<bool>? onTimer)
     {
-        var handle = objectPool.Get(0);
-        handle.Init(callBack);
-        return handle;
+        var timer = objectPool.Get(0);
+        timer.Init(onTimer);
+        return timer;
     }
 
-    public void Release(BattleTimerWraper? wrapper) => objectPool.Release(wrapper);
+    public void Release(BattleTimerWraper? timer) => objectPool.Release(timer);
 
     public override void Destroy() => objectPool.Destroy();
 }

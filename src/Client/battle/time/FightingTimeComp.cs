@@ -3,19 +3,19 @@ namespace FleetClient;
 /// <summary>Duration of the fight and, if there is a time limit, remaining time.</summary>
 internal sealed class FightingTimeComp
 {
-    private readonly float limitTime;
+    private readonly float limitSeconds;
     private long currentTime;
     private long startTime;
     private long finishTime;
 
-    /// <param name="limitTime">Time limit in seconds. 0 or less for none.</param>
-    public FightingTimeComp(float limitTime)
+    /// <param name="limitSeconds">Time limit in seconds. 0 or less for none.</param>
+    public FightingTimeComp(float limitSeconds)
     {
-        this.limitTime = limitTime;
+        this.limitSeconds = limitSeconds;
         Reset();
     }
 
-    public bool HasLimitTime => limitTime > 0;
+    public bool HasLimitTime => limitSeconds > 0;
 
     /// <summary>Seconds since the start of the fight.</summary>
     public float CumulativeTime { get; private set; }
@@ -30,15 +30,15 @@ internal sealed class FightingTimeComp
 
     public void Reset()
     {
-        (currentTime, startTime, finishTime) = (0, 0, BattleMathf.SecondToMillisecond(limitTime));
+        (currentTime, startTime, finishTime) = (0, 0, BattleMathf.SecondToMillisecond(limitSeconds));
         (CumulativeTime, CumulativeTimeInt) = (0, 0);
-        (RemainTime, RemainTimeInt) = (limitTime, BattleMathf.CeilToInt(limitTime));
+        (RemainTime, RemainTimeInt) = (limitSeconds, BattleMathf.CeilToInt(limitSeconds));
         IsOver = false;
     }
 
-    public void Update(long delta)
+    public void Update(long elapsedMilliseconds)
     {
-        currentTime += delta;
+        currentTime += elapsedMilliseconds;
         CumulativeTime = BattleMathf.MillisecondToSecond(currentTime - startTime);
         CumulativeTimeInt = BattleMathf.CeilToInt(CumulativeTime);
         if (HasLimitTime)
@@ -56,5 +56,5 @@ internal sealed class FightingTimeComp
     public void Sync(long current, long start, long finish) =>
         (currentTime, startTime, finishTime) = (current, start, finish);
 
-    public void SyncLog(long current) => currentTime = current;
+    public void SyncReplay(long current) => currentTime = current;
 }

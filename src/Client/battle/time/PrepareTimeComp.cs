@@ -1,16 +1,16 @@
 namespace FleetClient;
 
 /// <summary>Countdown of the preparation phase.</summary>
-internal sealed class PrepareTimeComp(float limitTime)
+internal sealed class PrepareTimeComp(float limitSeconds)
 {
     private long currentTime;
-    private long readyEndTime = BattleMathf.SecondToMillisecond(limitTime);
+    private long readyEndTime = BattleMathf.SecondToMillisecond(limitSeconds);
 
-    public int RemainTimeInt { get; private set; } = BattleMathf.CeilToInt(limitTime);
+    public int RemainTimeInt { get; private set; } = BattleMathf.CeilToInt(limitSeconds);
 
-    public void Update(long delta)
+    public void Update(long elapsedMilliseconds)
     {
-        currentTime += delta;
+        currentTime += elapsedMilliseconds;
         RemainTimeInt = BattleMathf.CeilToInt(BattleMathf.MillisecondToSecond(readyEndTime - currentTime));
     }
 

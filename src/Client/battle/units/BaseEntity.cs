@@ -9,10 +9,10 @@ namespace FleetClient;
 public class BaseEntity
 {
     public BaseEntity(
-        long roleId, int campId, RoleTypeEnum roleType, int parentEI, int entityId, EntityType entityType)
+        long roleId, int campId, RoleTypeEnum roleType, int parentId, int entityId, EntityType entityType)
     {
         (m_roleId, m_campId, m_roleType) = (roleId, campId, roleType);
-        (m_parentEI, EntityId, EntityType) = (parentEI, entityId, entityType);
+        (m_parentEI, EntityId, EntityType) = (parentId, entityId, entityType);
         if (entityId >= 1)
         {
             ConvertEntityMainType();

@@ -8,7 +8,7 @@ public static partial class BattleUtil
 {
     private const float LineOfFireLength = 300f;
 
-    private static readonly PropertyBlock block = new();
+    private static readonly PropertyBlock propertyBlock = new();
 
     /// <summary>
     /// Sets the colour of a trail, a particle system or any other renderer (through the given shader property).
@@ -28,10 +28,10 @@ public static partial class BattleUtil
                 particles.GetComponent<ParticleSystem>()?.Main.Color = color;
                 break;
             default:
-                renderer.GetPropertyBlock(block);
-                block.SetColor(shaderPropertyId, color);
-                renderer.SetPropertyBlock(block);
-                block.Clear();
+                renderer.GetPropertyBlock(propertyBlock);
+                propertyBlock.SetColor(shaderPropertyId, color);
+                renderer.SetPropertyBlock(propertyBlock);
+                propertyBlock.Clear();
                 break;
         }
     }
@@ -39,22 +39,22 @@ public static partial class BattleUtil
     /// <summary>
     /// Position where the line of fire hits the target's shield, or the target's position if it has no shield.
     /// </summary>
-    public static Vector3 GetHurtPos(CombatUnit atk, CombatUnit hurt)
+    public static Vector3 GetHurtPos(CombatUnit atk, CombatUnit target)
     {
-        var line = new Ray(atk.Position, Maths.Normalize(hurt.Position - atk.Position));
+        var fireRay = new Ray(atk.Position, Maths.Normalize(target.Position - atk.Position));
         var hits = RaycastHitsPool.Instance.Get();
-        var point = hurt.Position;
-        foreach (var hit in hits.AsSpan(0, Physics.Raycast(line, hits, LineOfFireLength)))
+        var hitPoint = target.Position;
+        foreach (var hit in hits.AsSpan(0, Physics.Raycast(fireRay, hits, LineOfFireLength)))
         {
             if (hit.Collider.GetComponent<CollisionMC>() is { m_collisionType: CollisionTypeEnum.Shield } shield
-                && shield.m_campId != atk.m_campId && shield.m_parentEI == hurt.EntityId)
+                && shield.m_campId != atk.m_campId && shield.m_parentEI == target.EntityId)
             {
-                point = hit.Point;
+                hitPoint = hit.Point;
                 break;
             }
         }
 
         RaycastHitsPool.Instance.Release(hits);
-        return point;
+        return hitPoint;
     }
 }

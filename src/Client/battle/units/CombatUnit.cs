@@ -8,8 +8,8 @@ namespace FleetClient;
 public class CombatUnit : BaseEntity
 {
     public CombatUnit(
-        long roleId, int campId, RoleTypeEnum roleType, int parentEI, int entityId, EntityType entityType)
-        : base(roleId, campId, roleType, parentEI, entityId, entityType)
+        long roleId, int campId, RoleTypeEnum roleType, int parentId, int entityId, EntityType entityType)
+        : base(roleId, campId, roleType, parentId, entityId, entityType)
     {
         if (entityType is not (EntityType.Orv_Shield or EntityType.Orv_Aerolite or EntityType.Orv_ShipPart))
         {

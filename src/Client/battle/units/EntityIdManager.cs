@@ -4,9 +4,9 @@ namespace FleetClient;
 public sealed class EntityIdManager : BaseManager<EntityIdManager>
 {
     /// <summary>Step size for skipping ids already in use.</summary>
-    private const int StepOverTaken = 5;
+    private const int UsedIdStep = 5;
 
-    private int entityId;
+    private int lastEntityId;
 
     /// <summary>In offline battles, continues from the last id in the server's message.</summary>
     public void Init()
@@ -28,16 +28,16 @@ public sealed class EntityIdManager : BaseManager<EntityIdManager>
         }
     }
 
-    public void ResetEntityId() => entityId = 0;
+    public void ResetEntityId() => lastEntityId = 0;
 
     /// <summary>Sets the last id in use.</summary>
-    public void SetBeginEntityId(int id) => entityId = id;
+    public void SetBeginEntityId(int id) => lastEntityId = id;
 
     /// <summary>Returns an unused id.</summary>
     public int GetEntityId()
     {
         IncreaseEntityId(1);
-        return entityId;
+        return lastEntityId;
     }
 
     /// <summary>Advances to an unused id. Restarts at 1 after the largest possible one.</summary>
@@ -45,9 +45,9 @@ public sealed class EntityIdManager : BaseManager<EntityIdManager>
     {
         do
         {
-            entityId = entityId > int.MaxValue - step ? 1 : entityId + step;
-            step = StepOverTaken;
+            lastEntityId = lastEntityId > int.MaxValue - step ? 1 : lastEntityId + step;
+            step = UsedIdStep;
         }
-        while (EntityManager.Instance.Get(entityId) is not null);
+        while (EntityManager.Instance.Get(lastEntityId) is not null);
     }
 }

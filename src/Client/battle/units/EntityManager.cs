@@ -59,7 +59,7 @@ public sealed class EntityManager : BaseManager<EntityManager>
     {
         if (Get(entityId) is Spaceship ship)
         {
-            BattleEvents.ShootingMainArtillery.Raise(entityId, false);
+            BattleEvents.MainArtilleryShootingChanged.Raise(entityId, false);
             ship.EnterFightMainArtillerySS(false);
         }
     }

@@ -11,10 +11,10 @@ public static class HotfixEntry
 {
     private const string Explosion = "Hit_0001_Pre";
     private const string ExplosionSound = "ShipExplode_0001_Aud_3DS";
-    private const string ElementHit = "Battle_Asteroid_Hit_05";
+    private const string ElementHitEffect = "Battle_Asteroid_Hit_05";
 
     /// <summary>Maximum number of follow-up emitters, which fire where a bullet ends.</summary>
-    private const int MostRelays = 2;
+    private const int MaxFollowUpEmitters = 2;
 
     /// <summary>Sets the target of a unit. Clears it if the target doesn't exist.</summary>
     public static void SelectTarget(int ownerUnitId, int targetUnitId) =>
@@ -25,7 +25,7 @@ public static class HotfixEntry
 
     public static List<MouthInfo>? GetMouthInfo(int unitId) => MonoBridge.Battle?.GetMouthInfo(unitId);
 
-    public static void RemoveDroneAudio(int droneEI) => DroneHelper.RemoveDroneAudio(droneEI);
+    public static void RemoveDroneAudio(int droneId) => DroneHelper.RemoveDroneAudio(droneId);
 
     /// <summary>Preloads effects and sounds of a device's bullets, and the drones that it launches.</summary>
     public static void PreloadSkillData(int deviceId) => PreloadSkillData(deviceId, []);
@@ -41,17 +41,17 @@ public static class HotfixEntry
 
     public static void PreloadElement(int elementId)
     {
-        if (BattleElementCategory.Instance?.Get(elementId) is not { } row)
+        if (BattleElementCategory.Instance?.Get(elementId) is not { } elementRow)
         {
             Log.Error($"HotfixEntry.PreloadElement : can not find data : elementId({elementId})");
         }
-        else if (!string.IsNullOrEmpty(row.skillRN))
+        else if (!string.IsNullOrEmpty(elementRow.skillRN))
         {
-            PreloadPrefab(row.skillRN, EAssetPathType.BattleAerolite);
+            PreloadPrefab(elementRow.skillRN, EAssetPathType.BattleAerolite);
         }
     }
 
-    public static void PreloadElementHit() => PreloadPrefab(ElementHit, EAssetPathType.BattleAeroliteHit);
+    public static void PreloadElementHit() => PreloadPrefab(ElementHitEffect, EAssetPathType.BattleAeroliteHit);
 
     /// <summary>Preloads the effect in the colours of both sides.</summary>
     private static void PreloadEffect(string? name)
@@ -62,9 +62,9 @@ public static class HotfixEntry
         }
 
         PreloadPrefab(name, EAssetPathType.BulletEffect);
-        if (MonoBridge.World?.GetComponent<ResLoaderComponent>()?.FoeNameOf(name) is { } foes && foes != name)
+        if (MonoBridge.World?.GetComponent<ResLoaderComponent>()?.GetEnemyEffectName(name) is { } enemyEffectName && enemyEffectName != name)
         {
-            PreloadPrefab(foes, EAssetPathType.BulletEffect);
+            PreloadPrefab(enemyEffectName, EAssetPathType.BulletEffect);
         }
     }
 
@@ -94,10 +94,10 @@ public static class HotfixEntry
         loader.RecycleGameObject(await loader.LoadGameObjectAsync(
             name, pathType, world.CancellationToken, isPreloadMode: true, isWait: true));
 
-    /// <param name="drones">
+    /// <param name="loadedDroneIds">
     /// Ids of drones already loaded. Prevents endless recursion, as drones and devices may refer to each other.
     /// </param>
-    private static void PreloadSkillData(int deviceId, HashSet<int> drones)
+    private static void PreloadSkillData(int deviceId, HashSet<int> loadedDroneIds)
     {
         if (DeviceCategory.Instance?.Get(deviceId) is not { } device)
         {
@@ -107,7 +107,7 @@ public static class HotfixEntry
         if (device.mainType == (int)EDeviceMainType.Weapon
             && DeviceTypeWeaponCategory.Instance?.Get(deviceId) is { droneId: > 0 } weapon)
         {
-            PreloadDrone(weapon.droneId, drones);
+            PreloadDrone(weapon.droneId, loadedDroneIds);
         }
 
         var emitter = XPlayUtility.GetEmitterData(device.skillRenderId);
@@ -116,20 +116,20 @@ public static class HotfixEntry
             _ = XPlayUtility.GetDeviceBulletCount(deviceId); // reads the skill's timeline and keeps it
         }
 
-        for (var relays = 0; relays <= MostRelays && emitter?.mouths is [{ bullets.Count: > 0 }, ..]; relays++)
+        for (var emitterDepth = 0; emitterDepth <= MaxFollowUpEmitters && emitter?.mouths is [{ bullets.Count: > 0 }, ..]; emitterDepth++)
         {
-            PreloadShots(emitter.mouths);
+            PreloadMuzzleAssets(emitter.mouths);
             emitter = emitter.nextEmitterId > 0 ? XPlayUtility.GetEmitterData(emitter.nextEmitterId) : null;
         }
     }
 
-    private static void PreloadShots(List<EmitterMouthData> mouths)
+    private static void PreloadMuzzleAssets(List<EmitterMouthData> muzzles)
     {
-        foreach (var mouth in mouths)
+        foreach (var muzzle in muzzles)
         {
-            PreloadEffect(mouth.effectName);
-            PreloadAudio(mouth.bornAudio);
-            foreach (var bullet in mouth.bullets)
+            PreloadEffect(muzzle.effectName);
+            PreloadAudio(muzzle.bornAudio);
+            foreach (var bullet in muzzle.bullets)
             {
                 PreloadEffect(bullet.effectName);
                 PreloadEffect(bullet.hitEffectName);
@@ -141,29 +141,29 @@ public static class HotfixEntry
         }
     }
 
-    private static void PreloadDrone(int droneId, HashSet<int> drones)
+    private static void PreloadDrone(int droneId, HashSet<int> loadedDroneIds)
     {
-        if (!drones.Add(droneId))
+        if (!loadedDroneIds.Add(droneId))
         {
             return;
         }
 
-        if (DroneCategory.Instance?.Get(droneId) is not { } row)
+        if (DroneCategory.Instance?.Get(droneId) is not { } droneRow)
         {
             Log.Error($"HotfixEntry.PreloadDrone : can not find data : droneId({droneId})");
             return;
         }
 
-        PreloadPrefab(row.modelRN, EAssetPathType.BattleDrone);
-        if (!string.IsNullOrEmpty(row.trailRN))
+        PreloadPrefab(droneRow.modelRN, EAssetPathType.BattleDrone);
+        if (!string.IsNullOrEmpty(droneRow.trailRN))
         {
-            PreloadPrefab(row.trailRN, EAssetPathType.BattleDrone);
+            PreloadPrefab(droneRow.trailRN, EAssetPathType.BattleDrone);
         }
 
-        PreloadSkillData(row.device, drones);
-        if (row.destroySplit is [> 0, ..])
+        PreloadSkillData(droneRow.device, loadedDroneIds);
+        if (droneRow.destroySplit is [> 0, ..])
         {
-            PreloadDrone(row.destroySplit[0], drones);
+            PreloadDrone(droneRow.destroySplit[0], loadedDroneIds);
         }
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class MonoBridge
 {
     private const int Zone = 1;
 
-    private readonly List<int> hotfixMsgs = [];
+    private readonly List<int> subscribedProtoIds = [];
 
     /// <summary>Creates the battle world. It is complete when the method returns.</summary>
     public void CreateZoneScene(S2CFightEnter message) =>
@@ -22,7 +22,7 @@ public sealed partial class MonoBridge
         VorpackLoader.Destroy();
     }
 
-    public bool IsNeedDispatchToHotfix(int protoId) => hotfixMsgs.Contains(protoId);
+    public bool IsNeedDispatchToHotfix(int protoId) => subscribedProtoIds.Contains(protoId);
 
     public void DispatchMessage(int protoId, byte[] bytes) =>
         Game.EventSystem.Publish(new MessageDispatch { protoId = protoId, bytes = bytes });
@@ -31,16 +31,16 @@ public sealed partial class MonoBridge
     {
         if (!isAdd)
         {
-            hotfixMsgs.Remove(protoId);
+            subscribedProtoIds.Remove(protoId);
         }
-        else if (hotfixMsgs.Contains(protoId))
+        else if (subscribedProtoIds.Contains(protoId))
         {
             Logger.LogErrorUnlimited($"热更曾重复添加协议监听，协议号：{protoId}");
         }
         else
         {
             Logger.Log($"热更曾添加协议监听，协议号：{protoId}");
-            hotfixMsgs.Add(protoId);
+            subscribedProtoIds.Add(protoId);
         }
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class MonoBridge : IDisposable
     public void Init(Assembly? assembly, CodeMode mode, bool isSkillTest)
     {
         vorpack.Logger.Loggable = false;
-        hotfixMsgs.Clear();
+        subscribedProtoIds.Clear();
         (this.assembly, CodeMode, IsSkillEditorMode) = (assembly, mode, isSkillTest);
     }
 

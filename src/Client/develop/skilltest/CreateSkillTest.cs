@@ -44,7 +44,7 @@ public sealed class CreateSkillTest : AEvent<EventType.CreateSkillTest>
     {
         var panel = new SceneObject("Records", GlobalComponent.Instance?.Global).AddComponent<RecordPanel>();
         panel.SkillOpened += number => skillField?.Text = number;
-        panel.Changed += () => Array.ForEach(ships, UnitFactory.RenewHull);
+        panel.Changed += () => Array.ForEach(ships, UnitFactory.ReloadHull);
         panel.Owner.AddComponent<ActorStart>().Follow(panel, ships[1]);
         panel.Open(EditedKind.Skill, "1000");
     }

@@ -68,7 +68,7 @@ public sealed class DeliverManager
             ReportNoListener(protoId);
         }
 
-        if (Ports.Battle.IsHearing(protoId))
+        if (Ports.Battle.HasListener(protoId))
         {
             Ports.Battle.Dispatch(protoId, msg.m_msgBodyBytes);
         }

@@ -38,7 +38,7 @@ internal sealed class SessionEnd : IDisposable
         NetworkEvents.DisconnectForGood.Raise();
         if (session.HaveLogin)
         {
-            Ports.Battle.ForgetEnterMessage();
+            Ports.Battle.ClearEnterMessage();
         }
     }
 

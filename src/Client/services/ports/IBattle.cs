@@ -8,7 +8,7 @@ public interface IBattle
     /// <summary>Server message that started the battle. Null if there is no battle.</summary>
     S2CFightEnter? EnterMessage { get; }
 
-    void ForgetEnterMessage();
+    void ClearEnterMessage();
 
     bool IsEntered { get; }
 
@@ -24,7 +24,7 @@ public interface IBattle
     bool IsOver { get; }
 
     /// <summary>True if the battle handles server messages with this protocol id.</summary>
-    bool IsHearing(int protoId);
+    bool HasListener(int protoId);
 
     void Dispatch(int protoId, byte[] body);
 

@@ -81,11 +81,11 @@ public class NullPorts : IScripts, IPanels, IAccount, IBattle
     {
     }
 
-    public virtual void ForgetEnterMessage()
+    public virtual void ClearEnterMessage()
     {
     }
 
-    public virtual bool IsHearing(int protoId) => false;
+    public virtual bool HasListener(int protoId) => false;
 
     public virtual void Dispatch(int protoId, byte[] body)
     {

@@ -71,7 +71,7 @@ internal sealed partial class FightBuilder
     /// </summary>
     private void DrawUp(FightTables.BattleRow battle)
     {
-        var distance = Math.Min(100, EmbattleData.PlainLength / fight.ship.Count);
+        var distance = Math.Min(100, EmbattleData.UnscaledLength / fight.ship.Count);
         var first = (fight.ship.Count - 1) * distance / 2;
         for (var i = 0; i < fight.ship.Count; i++)
         {

@@ -65,7 +65,7 @@ public sealed class DeviceShowTests : IDisposable
         lobby.Run(1f);
         Show(1102);
         SeeHits();
-        BattleEvents.DeviceShowHides.Raise((int)PanelIdEnum.SkillPreview);
+        BattleEvents.DeviceShowHideRequested.Raise((int)PanelIdEnum.SkillPreview);
         lobby.Until(static () => !BattleManager.Instance.IsInit);
         Show(1102);
         SeeHits();

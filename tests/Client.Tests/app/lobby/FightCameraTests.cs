@@ -249,7 +249,7 @@ public sealed class FightCameraTests : IDisposable
     public void LostShipIsReportedWithTheRemainingNumbers()
     {
         var notes = new List<string>();
-        BattleEvents.Note.Listen((_, text) => notes.Add(text));
+        BattleEvents.NoteAdded.Listen((_, text) => notes.Add(text));
         Own[1].ChangeState(SpaceshipStateIdEnum.Dying, false);
         lobby.Until(() => notes.Contains("我方 2 艘，敌方 3 艘"));
     }

@@ -11,13 +11,13 @@ public sealed class SelectionTests : IDisposable
     private readonly FieldFingers fingers = new();
     private readonly List<(int Ship, string Text)> said = [];
 
-    public SelectionTests() => BattleEvents.HeadMessage.Listen(Hear);
+    public SelectionTests() => BattleEvents.HeadMessageAdded.Listen(Hear);
 
     private static SPSelectManager Selection => SPSelectManager.Instance;
 
     public void Dispose()
     {
-        BattleEvents.HeadMessage.Listen(Hear, isAdd: false);
+        BattleEvents.HeadMessageAdded.Listen(Hear, isAdd: false);
         fingers.Dispose();
     }
 

@@ -81,7 +81,7 @@ public sealed class RecordedBattleTests
         void Note(BattleNoteTypeEnum type, string text) => notes.Add($"{type} {text}");
         void Damage(DamageData hurt) => notes.Add($"{hurt.ownerEI} loses {hurt.changeValue}");
         void Aim(int shipId, int oldTargetId, int targetId) => notes.Add($"{shipId} attacks {targetId}");
-        BattleEvents.Note.Listen(Note);
+        BattleEvents.NoteAdded.Listen(Note);
         BattleEvents.Damage.Listen(Damage);
         BattleEvents.TargetChanged.Listen(Aim);
 
@@ -167,7 +167,7 @@ public sealed class RecordedBattleTests
         battle.Take(0, ProtoIdDefine.FIGHT_PLAYER_EXIT, ProtobufNetUtil.Serialize(new S2CFightPlayerExit { roleId = { 1 } }));
         for (var frame = 0; frame < 10; frame++)
         {
-            JudgeEvents.HurtByBuff.Raise(new S2CBuffDamage { buffDamage = { new BuffDamage { targetId = -1 } } });
+            JudgeEvents.DamagedByBuff.Raise(new S2CBuffDamage { buffDamage = { new BuffDamage { targetId = -1 } } });
             battle.RunFrame();
         }
 

@@ -41,7 +41,7 @@ public sealed class SeededBattleTests
         const long Ally = 2;
         using var trial = new SeededBattle(SampleContent.Package);
         var users = new SortedSet<RoleTypeEnum>();
-        JudgeEvents.Operated.Listen(Watch);
+        JudgeEvents.OperationsHandled.Listen(Watch);
         trial.Fight(Arena, 7);
         Assert.Equal([RoleTypeEnum.Cpu], users);
 
@@ -55,7 +55,7 @@ public sealed class SeededBattleTests
             .@base!.ownerId = Ally;
         trial.Begin(fight, 7);
         trial.RunToEnd();
-        JudgeEvents.Operated.Listen(Watch, isAdd: false);
+        JudgeEvents.OperationsHandled.Listen(Watch, isAdd: false);
         Assert.Equal([RoleTypeEnum.Cpu, RoleTypeEnum.OtherPlayer], users);
 
         void Watch(S2CFightOperate answer) => users.UnionWith(answer.results
@@ -95,9 +95,9 @@ public sealed class SeededBattleTests
         int CountShots()
         {
             var count = 0;
-            JudgeEvents.Operated.Listen(Count);
+            JudgeEvents.OperationsHandled.Listen(Count);
             trial.RunFrames(150);
-            JudgeEvents.Operated.Listen(Count, isAdd: false);
+            JudgeEvents.OperationsHandled.Listen(Count, isAdd: false);
             return count;
 
             void Count(S2CFightOperate answer) => count += answer.results.Count(

@@ -67,7 +67,7 @@ public sealed class DriveTests : IDisposable
         device.StopCD();
         List<bool> rings = [];
         Action<bool> hear = isHidden => rings.Add(!isHidden);
-        BattleEvents.ShootRangeShown.Listen(hear);
+        BattleEvents.ShootRangeVisibilityChanged.Listen(hear);
 
         var button = Middle(buttons.Parent!.FindRecursive($"OCSkill_{device.m_deviceRData.m_deviceId}")!);
         fingers.Touch(button);
@@ -80,7 +80,7 @@ public sealed class DriveTests : IDisposable
         fingers.Tap(button);
         Assert.False(device.IsCDFinish());
         Assert.Equal(2, rings.Count);
-        BattleEvents.ShootRangeShown.Listen(hear, isAdd: false);
+        BattleEvents.ShootRangeVisibilityChanged.Listen(hear, isAdd: false);
         devices.Destroy();
     }
 
@@ -92,7 +92,7 @@ public sealed class DriveTests : IDisposable
     {
         var isBlocked = false;
         Action<bool> hear = isShown => isBlocked = isShown;
-        BattleEvents.FieldBlocked.Listen(hear);
+        BattleEvents.BattlefieldBlocked.Listen(hear);
         SPSelectManager.Instance.SetOneSelectedSP(Ship.EntityId);
         var root = BattleResManager.Instance.GetResGOInstanceByRNF(
             "Assets/Res/Prefab/UI/Battle/OrderLists.prefab", buttons.Parent!.Parent)!;
@@ -110,7 +110,7 @@ public sealed class DriveTests : IDisposable
         Assert.False(isBlocked);
         Assert.False(root.Transform.FindRecursive("AIBtn4")!.Owner.ActiveInHierarchy);
         list.Destroy();
-        BattleEvents.FieldBlocked.Listen(hear, isAdd: false);
+        BattleEvents.BattlefieldBlocked.Listen(hear, isAdd: false);
     }
 
     private static Vector2 Middle(Transform button)

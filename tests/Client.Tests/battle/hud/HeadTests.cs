@@ -49,7 +49,7 @@ public sealed class HeadTests : IDisposable
         ship.ClearBuff();
         Assert.Equal(0, CountShown(head.Find("BuffInfoComp")!));
 
-        BattleEvents.HeadMessage.Raise(ship.EntityId, "!");
+        BattleEvents.HeadMessageAdded.Raise(ship.EntityId, "!");
         Assert.True(head.Find("ScrollInfoComp")!.Owner.Active);
         fingers.Run(3.2f);
         Assert.False(head.Find("ScrollInfoComp")!.Owner.Active);
@@ -164,19 +164,19 @@ public sealed class HeadTests : IDisposable
     [Fact]
     public void DamageNumbersShareTheAnchorOfTheirShip()
     {
-        var panel = new HUDFollowSPPanel(Make("HUDFollowSP"), BattleMathf.FollowPoint);
+        var panel = new HUDFollowSPPanel(Make("HUDFollowSP"), BattleMathf.GetDamageNumberPosition);
         var (ship, next) = (Enemies[0], Own[0].EntityId);
         var numbers = Enumerable.Range(0, 3).Select(_ => UiRect.Of(new SceneObject("number", canvas.Transform))).ToList();
-        BattleEvents.NumberFollows.Raise(ship.EntityId, numbers[0], default);
-        BattleEvents.NumberFollows.Raise(ship.EntityId, numbers[1], default);
+        BattleEvents.DamageNumberAttached.Raise(ship.EntityId, numbers[0], default);
+        BattleEvents.DamageNumberAttached.Raise(ship.EntityId, numbers[1], default);
         var anchor = numbers[0].Transform.Parent!;
         Assert.Equal(anchor, numbers[1].Transform.Parent);
-        BattleEvents.NumberLeaves.Raise(ship.EntityId);
+        BattleEvents.DamageNumberReleased.Raise(ship.EntityId);
         Assert.True(anchor.Owner.Active);
 
         ship.BeDestroyed();
         Assert.False(anchor.Owner.Active);
-        BattleEvents.NumberFollows.Raise(next, numbers[2], default);
+        BattleEvents.DamageNumberAttached.Raise(next, numbers[2], default);
         Assert.Equal(anchor, numbers[2].Transform.Parent);
         Assert.True(numbers[2].Owner.ActiveInHierarchy);
         Assert.False(numbers[0].Owner.ActiveInHierarchy);
@@ -189,14 +189,14 @@ public sealed class HeadTests : IDisposable
         var (ship, screen) = (Own[0].Position, ScreenManager.Instance);
         BattleCameraManager.Instance.SetFocusPoint(ship);
         fingers.Run(2f);
-        var way = BattleMathf.FollowPoint(ship).Y - BattleMathf.WorldToScreenPoint(ship).Y;
+        var way = BattleMathf.GetDamageNumberPosition(ship).Y - BattleMathf.WorldToScreenPoint(ship).Y;
         while (BattleMathf.WorldToScreenPoint(ship).Y < screen.m_realHeight * 0.85f)
         {
             ship += Vector3.UnitZ;
         }
 
         Assert.True(way > 0);
-        Assert.True(BattleMathf.FollowPoint(ship).Y < BattleMathf.WorldToScreenPoint(ship).Y);
+        Assert.True(BattleMathf.GetDamageNumberPosition(ship).Y < BattleMathf.WorldToScreenPoint(ship).Y);
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class NewsTests : IDisposable
         (update, destroy) = (panel.Update, panel.Destroy);
         foreach (var text in new[] { "a", "b", "c", "d" })
         {
-            BattleEvents.Note.Raise(BattleNoteTypeEnum.Defeat, text);
+            BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.Defeat, text);
         }
 
         Assert.Equal(["a"], Shown(root, "BattleMsgText"));
@@ -77,7 +77,7 @@ public sealed class NewsTests : IDisposable
         Run(1.2f);
         Assert.Equal(["b", "c", "d"], Shown(root, "BattleMsgText").Order());
         Run(5f);
-        BattleEvents.Note.Raise(BattleNoteTypeEnum.NewEnemy, "");
+        BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.NewEnemy, "");
         Assert.Equal(
             [LanguageManager.Instance.GetText(TextIdDefine.Id_NewEnemyNotes_Text_0)], Shown(root, "BattleMsgText"));
     }

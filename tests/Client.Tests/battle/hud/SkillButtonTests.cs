@@ -66,7 +66,7 @@ public sealed class SkillButtonTests : IDisposable
         List<string> said = [];
         Action<int, string> hear = (_, text) => said.Add(text);
         var thruster = Select(Own[0]).GetByDeviceSubType(Thruster)!;
-        BattleEvents.HeadMessage.Listen(hear);
+        BattleEvents.HeadMessageAdded.Listen(hear);
         Hold(Thruster);
         Lift();
         Assert.False(thruster.IsCDFinish());
@@ -74,7 +74,7 @@ public sealed class SkillButtonTests : IDisposable
 
         Hold(Thruster);
         Lift();
-        BattleEvents.HeadMessage.Listen(hear, isAdd: false);
+        BattleEvents.HeadMessageAdded.Listen(hear, isAdd: false);
         Assert.Equal([thruster.m_deviceRData.m_name, "冷却中"], said);
     }
 
@@ -89,11 +89,11 @@ public sealed class SkillButtonTests : IDisposable
         SPSelectManager.Instance.SetSelectedSPs(
             [.. Own.Where(ship => isWithOthers || ship == Own[2]).Select(static ship => ship.EntityId)]);
         Run();
-        BattleEvents.HeadMessage.Listen(hear);
+        BattleEvents.HeadMessageAdded.Listen(hear);
         Move(Middle(Button(TacticalTorpedo)));
         Own[2].SetTargetSP(null, isForce: true);
         Lift();
-        BattleEvents.HeadMessage.Listen(hear, isAdd: false);
+        BattleEvents.HeadMessageAdded.Listen(hear, isAdd: false);
         Assert.Equal(["缺少目标"], said);
     }
 
@@ -110,12 +110,12 @@ public sealed class SkillButtonTests : IDisposable
         SPSelectManager.Instance.SetSelectedSPs(
             [.. Own.Where(ship => isWithOthers || ship == Own[place]).Select(static ship => ship.EntityId)]);
         Run();
-        BattleEvents.HeadMessage.Listen(hear);
+        BattleEvents.HeadMessageAdded.Listen(hear);
         Move(Middle(Button(kind)));
         Lift();
         Hold(kind);
         Lift();
-        BattleEvents.HeadMessage.Listen(hear, isAdd: false);
+        BattleEvents.HeadMessageAdded.Listen(hear, isAdd: false);
         Assert.True(Own[place].GetByDeviceSubType(kind)!.IsCDFinish());
         Assert.NotEmpty(said);
         Assert.All(said, text => Assert.Contains(expected, text, StringComparison.Ordinal));

@@ -36,10 +36,10 @@ public sealed class AllyTests : IDisposable
     public void NoteAboutALostShipNamesTheAlly()
     {
         var notes = new List<string>();
-        BattleEvents.Note.Listen(Write);
+        BattleEvents.NoteAdded.Listen(Write);
         ProcessorManager.Instance.HandleSPDead(rig.Own, rig.Enemy.EntityId);
         ProcessorManager.Instance.HandleSPDead(rig.Enemy, rig.Own.EntityId);
-        BattleEvents.Note.Listen(Write, isAdd: false);
+        BattleEvents.NoteAdded.Listen(Write, isAdd: false);
         Assert.Equal([false, true], notes.Select(static note => note.StartsWith("Wing", StringComparison.Ordinal)));
 
         void Write(BattleNoteTypeEnum type, string text) => notes.Add(text);

@@ -12,7 +12,7 @@ public sealed class AnswerTests : IDisposable
     {
         BattleEvents.Hit.Listen(Write);
         BattleEvents.Damage.Listen(Write);
-        BattleEvents.Note.Listen(Write);
+        BattleEvents.NoteAdded.Listen(Write);
     }
 
     private static ProcessorManager Hub => ProcessorManager.Instance;
@@ -21,7 +21,7 @@ public sealed class AnswerTests : IDisposable
     {
         BattleEvents.Hit.Listen(Write, isAdd: false);
         BattleEvents.Damage.Listen(Write, isAdd: false);
-        BattleEvents.Note.Listen(Write, isAdd: false);
+        BattleEvents.NoteAdded.Listen(Write, isAdd: false);
         rig.Dispose();
     }
 

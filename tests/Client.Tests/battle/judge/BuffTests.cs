@@ -13,7 +13,7 @@ public sealed class BuffTests : IDisposable
     public BuffTests()
     {
         JudgeEvents.EntitiesUpdated.Listen(Write);
-        JudgeEvents.HurtByBuff.Listen(Write);
+        JudgeEvents.DamagedByBuff.Listen(Write);
     }
 
     private static int Speed => Mirror(2).GetCurAttribute(SP_Propulsion);
@@ -21,7 +21,7 @@ public sealed class BuffTests : IDisposable
     public void Dispose()
     {
         JudgeEvents.EntitiesUpdated.Listen(Write, isAdd: false);
-        JudgeEvents.HurtByBuff.Listen(Write, isAdd: false);
+        JudgeEvents.DamagedByBuff.Listen(Write, isAdd: false);
         rig.Dispose();
     }
 
@@ -130,7 +130,7 @@ public sealed class BuffTests : IDisposable
     {
         rig.Enemy.CostEnergy(40);
         rig.Enemy.SetCurHp(SPHpTypeEnum.Shield, 0, isForce: false);
-        Losses.Remember(2, (int)SP_ShieldHp, 0);
+        LossHandler.StoreAttribute(2, (int)SP_ShieldHp, 0);
         Judge.AddBuff(2, 5000021, 2);
         Assert.Equal((60, 0), (rig.Enemy.GetCurEnergy(), rig.Enemy.GetCurHp(SPHpTypeEnum.Shield)));
     }

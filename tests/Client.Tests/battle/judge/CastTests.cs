@@ -13,14 +13,14 @@ public sealed class CastTests : IDisposable
 
     public CastTests()
     {
-        JudgeEvents.Operated.Listen(Take);
+        JudgeEvents.OperationsHandled.Listen(Take);
         JudgeEvents.DevicesUpdated.Listen(Take);
         JudgeEvents.EntitiesUpdated.Listen(Take);
     }
 
     public void Dispose()
     {
-        JudgeEvents.Operated.Listen(Take, isAdd: false);
+        JudgeEvents.OperationsHandled.Listen(Take, isAdd: false);
         JudgeEvents.DevicesUpdated.Listen(Take, isAdd: false);
         JudgeEvents.EntitiesUpdated.Listen(Take, isAdd: false);
         rig.Dispose();

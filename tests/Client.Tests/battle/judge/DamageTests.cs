@@ -28,17 +28,17 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void DamageFormulasMatchTheServer()
     {
-        Assert.Equal(51, DamageRules.Share(101, 2));
+        Assert.Equal(51, DamageRules.DamagePerShot(101, 2));
         Assert.Equal(59, DamageRules.Normal(51, 1500, 0));
-        Assert.Equal(120, DamageRules.Critical(100, 5000));
+        Assert.Equal(120, DamageRules.CriticalDamage(100, 5000));
         Assert.Equal((59, 32, 32), (
-            DamageRules.Armor(59, 10000, 10000), DamageRules.Structure(59, 100, 10000), DamageRules.Hull(32, 10000)));
+            DamageRules.ArmorDamage(59, 10000, 10000), DamageRules.StructureDamage(59, 100, 10000), DamageRules.Hull(32, 10000)));
         Assert.Equal((0f, 0.3f), (DamageRules.CritChance(8000, 0, 0), DamageRules.CritChance(8000, 1000, 3000)));
         Assert.Equal([90, 50, 10], new[] { 10f, 55f, 100f }.Select(static way =>
-            DamageRules.LinearDesc(way, 10, 100, 10, 90)));
+            DamageRules.InterpolateDescending(way, 10, 100, 10, 90)));
         Assert.Equal((50, 10, 91), (
-            DamageRules.LinearAsc(5, 0, 0, 10, 89), DamageRules.LinearAsc(5, 10, 100, 10, 91),
-            DamageRules.LinearAsc(100, 10, 100, 10, 91)));
+            DamageRules.InterpolateAscending(5, 0, 0, 10, 89), DamageRules.InterpolateAscending(5, 10, 100, 10, 91),
+            DamageRules.InterpolateAscending(100, 10, 100, 10, 91)));
     }
 
     /// <summary>Attributes of both ships decide on hit or miss, damage and critical hits.</summary>
@@ -124,11 +124,11 @@ public sealed class DamageTests : IDisposable
     [InlineData(1, 16)]
     public void RammingDamageDependsOnSpeedAndSide(int friends, int damage)
     {
-        var active = new CollisionRules.Rammer(new(0, 0), new(1, 0), 20, 100, 10000);
+        var active = new CollisionRules.CollidingShip(new(0, 0), new(1, 0), 20, 100, 10000);
         var passive = active with { Place = new(100, 0), Speed = 0 };
-        Assert.Equal(damage, CollisionRules.Ram(active, passive, 1010, friends == 1));
-        Assert.Equal(0, CollisionRules.Ram(active, active, 1010, false));
-        Assert.Equal(0, CollisionRules.Ram(active, passive with { Factor = 0 }, 1010, false));
+        Assert.Equal(damage, CollisionRules.RamDamage(active, passive, 1010, friends == 1));
+        Assert.Equal(0, CollisionRules.RamDamage(active, active, 1010, false));
+        Assert.Equal(0, CollisionRules.RamDamage(active, passive with { CollisionFactor = 0 }, 1010, false));
     }
 
     [Fact]

@@ -12,15 +12,15 @@ public sealed class MissionTests : IDisposable
     public MissionTests()
     {
         JudgeEvents.MissionsUpdated.Listen(Write);
-        JudgeEvents.MissionBegun.Listen(Write);
-        BattleEvents.Decided.Listen(WriteEnd);
+        JudgeEvents.MissionStarted.Listen(Write);
+        BattleEvents.BattleDecided.Listen(WriteEnd);
     }
 
     public void Dispose()
     {
         JudgeEvents.MissionsUpdated.Listen(Write, isAdd: false);
-        JudgeEvents.MissionBegun.Listen(Write, isAdd: false);
-        BattleEvents.Decided.Listen(WriteEnd, isAdd: false);
+        JudgeEvents.MissionStarted.Listen(Write, isAdd: false);
+        BattleEvents.BattleDecided.Listen(WriteEnd, isAdd: false);
         rig.Dispose();
     }
 

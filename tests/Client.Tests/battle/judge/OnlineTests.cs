@@ -32,10 +32,10 @@ public sealed class OnlineTests : IDisposable
     {
         var answers = 0;
         void Count(S2CDroneFly answer) => answers++;
-        JudgeEvents.DronesLeft.Listen(Count);
+        JudgeEvents.DronesLaunched.Listen(Count);
         Assert.Equal((true, false), (ProcessorManager.Instance.CanSend(1), ProcessorManager.Instance.CanSend(2)));
         ProcessorManager.Instance.C2SDroneFly(1);
-        JudgeEvents.DronesLeft.Listen(Count, isAdd: false);
+        JudgeEvents.DronesLaunched.Listen(Count, isAdd: false);
         Assert.Equal(0, answers);
         Assert.Null(JudgeRig.Judge.GetShip(1));
     }

@@ -15,7 +15,7 @@ public sealed class RequestTests : IDisposable
         TimerManager.Instance.Init();
         JudgeEvents.TargetsLocked.Listen(Write);
         JudgeEvents.TargetHit.Listen(Write);
-        JudgeEvents.DronesLeft.Listen(Write);
+        JudgeEvents.DronesLaunched.Listen(Write);
     }
 
     private static ProcessorManager Hub => ProcessorManager.Instance;
@@ -24,7 +24,7 @@ public sealed class RequestTests : IDisposable
     {
         JudgeEvents.TargetsLocked.Listen(Write, isAdd: false);
         JudgeEvents.TargetHit.Listen(Write, isAdd: false);
-        JudgeEvents.DronesLeft.Listen(Write, isAdd: false);
+        JudgeEvents.DronesLaunched.Listen(Write, isAdd: false);
         rig.Dispose();
         TimerManager.Instance.Destroy();
     }

@@ -28,10 +28,10 @@ public sealed class BattlePlayerTests : IDisposable
             fight.player.Add(NewPlayer(Other, CampId.EnemyPlayer));
         });
         Assert.Equal((true, true, false), Trust());
-        Assert.False(Players.HasRivalLeft());
+        Assert.False(Players.HasPlayerLeft());
         Players.UpdateMasterData(new Master { masterId = Me, offlineId = { Other, 99 } });
         Assert.Equal((true, true, true), Trust());
-        Assert.True(Players.HasRivalLeft());
+        Assert.True(Players.HasPlayerLeft());
         Players.UpdateMasterData(new Master { masterId = Other, offlineId = { Other } });
         Assert.Equal((true, false, false), Trust());
         Players.GetBattlePlayer(Computer)!.IsOffline = false;

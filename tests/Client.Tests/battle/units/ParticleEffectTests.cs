@@ -64,5 +64,5 @@ public sealed class ParticleEffectTests : IDisposable
     }
 
     private ParticleEffectComp Make(string name) =>
-        new(root.Transform, isBattleTimerWraper: false, name, ResPathTypeEnum.BattleBuff);
+        new(root.Transform, usesBattleTime: false, name, ResPathTypeEnum.BattleBuff);
 }

@@ -34,14 +34,14 @@ public sealed class ShipLifeTests : IDisposable
         rig.Host.Engine.AddSystem(FramePhase.Update, TimerManager.Instance.Update);
         EntityManager.Instance.Init(null);
         BattleTimeManager.Instance.Init();
-        BattleEvents.ShipRetreats.Listen(retreats.Add);
+        BattleEvents.ShipRetreatStarted.Listen(retreats.Add);
         ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], FiringRange.NewModel());
         EntityManager.Instance.Add(ship);
     }
 
     public void Dispose()
     {
-        BattleEvents.ShipRetreats.Listen(retreats.Add, isAdd: false);
+        BattleEvents.ShipRetreatStarted.Listen(retreats.Add, isAdd: false);
         ship.Destroy();
         BattleResManager.Instance.Destroy();
         TimerManager.Instance.Destroy();
@@ -152,10 +152,10 @@ public sealed class ShipLifeTests : IDisposable
     {
         ship.ChangeState(FightNormal, true);
         ship.EnterFightMainArtillerySS(true);
-        BattleEvents.ShootingMainArtillery.Raise(1, true);
+        BattleEvents.MainArtilleryShootingChanged.Raise(1, true);
         Run(8f);
         Assert.True(ship.IsInState(FightMainArtillery));
-        BattleEvents.ShootingMainArtillery.Raise(1, false);
+        BattleEvents.MainArtilleryShootingChanged.Raise(1, false);
         Run(1.1f);
         Assert.True(ship.IsInState(FightNormal));
     }
@@ -179,11 +179,11 @@ public sealed class ShipLifeTests : IDisposable
     {
         var told = new List<int>();
         void Hear(int entityId, string text) => told.Add(entityId);
-        BattleEvents.HeadMessage.Listen(Hear);
+        BattleEvents.HeadMessageAdded.Listen(Hear);
         ship.ChangeState(FightNormal, true);
         ship.SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 1);
         ship.SetEngineControlState(EngineControlStateEnum.Retreat);
-        BattleEvents.HeadMessage.Listen(Hear, isAdd: false);
+        BattleEvents.HeadMessageAdded.Listen(Hear, isAdd: false);
         Assert.Equal([1], told);
     }
 

@@ -63,9 +63,9 @@ public sealed class ShipMotionTests : IDisposable
         Assert.Equal(new Vector3(0, 0, 100), path.GetPathPoint(false, 40, new Vector3(0, 0, 59))!.Pos);
         Assert.Equal(new Vector3(10, 0, 200), path.GetPathPoint(false, 40, new Vector3(0, 0, 61))!.Pos);
         Assert.Equal(new Vector3(200, 0, 200), path.GetPathPoint(false, 40, new Vector3(60, 0, 190))!.Pos);
-        Assert.False(path.HandBack());
+        Assert.False(path.ReturnControl());
         Assert.Null(path.GetPathPoint(false, 40, new Vector3(170, 0, 200)));
-        Assert.True(path.HandBack());
+        Assert.True(path.ReturnControl());
         path.ClearPathPoints();
 
         static PathPoint At(float x, float z) => new(PathPointTypeEnum.Normal, new Vector3(x, 0, z));

@@ -38,12 +38,12 @@ public sealed class ShipWeaponTests : IDisposable
 
         rig.Own.SetPosOriginal(Vector3.Zero);
         rig.Own.RootTran!.Forward = Vector3.UnitZ;
-        JudgeEvents.Operated.Listen(Write);
+        JudgeEvents.OperationsHandled.Listen(Write);
     }
 
     public void Dispose()
     {
-        JudgeEvents.Operated.Listen(Write, isAdd: false);
+        JudgeEvents.OperationsHandled.Listen(Write, isAdd: false);
         rig.Dispose();
     }
 

@@ -65,7 +65,7 @@ public sealed class BeamTests : System.IDisposable
     private static UnitIntersects NewHit(float distance) =>
         new() { isActive = true, canBePenetrated = true, hitPoint = new Vector3(0, 0, distance) };
 
-    private int Show(List<UnitIntersects> hits) => beam.SetLaserHitEffect(hits, mouth: default, beam.bulletData!);
+    private int Show(List<UnitIntersects> hits) => beam.SetLaserHitEffect(hits, mouthPosition: default, beam.bulletData!);
 
     /// <summary>Returns where the line starts and ends.</summary>
     private (float Begin, float End) Draw(bool isLaser, float offset)

@@ -116,7 +116,7 @@ public sealed class ReplayWorldTests : System.IDisposable
         rig.Host.RunFrames(frameRate / 10, 1.0 / frameRate);
         for (var i = 0; i < frameRate / 10; i++)
         {
-            WorldRig.World.GetComponent<ReplayBulletManagerComponent>()!.Glide();
+            WorldRig.World.GetComponent<ReplayBulletManagerComponent>()!.MoveBullets();
         }
 
         Assert.Equal(way, view.Position.Z, 0.01f);

@@ -89,7 +89,7 @@ public sealed class ResLoaderTests : System.IDisposable
         var (own, foe) = (ShotOf(BattleRDataManager.Instance.m_ownSideCampId), ShotOf(9));
         Assert.Equal(
             ["Bolt", "Bolt_Foe", "Orb", "Bolt"],
-            [loader.NameFor("Bolt", own), loader.NameFor("Bolt", foe), loader.NameFor("Orb", foe), loader.NameFor("Bolt", null)]);
+            [loader.GetEffectName("Bolt", own), loader.GetEffectName("Bolt", foe), loader.GetEffectName("Orb", foe), loader.GetEffectName("Bolt", null)]);
 
         static Unit ShotOf(int camp) => new() { EntityType = PB.EntityType.Orv_Bullet, campId = camp };
     }

@@ -35,7 +35,7 @@ internal sealed class Neighbours : NullPorts
 
     public override void PlayOpeningFilm() => Told.Add("video");
 
-    public override void ForgetEnterMessage() => FightEnter = null;
+    public override void ClearEnterMessage() => FightEnter = null;
 
     public override void ShowNetDelay(int milliseconds) => Told.Add($"delay {milliseconds}");
 }

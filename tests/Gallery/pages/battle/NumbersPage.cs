@@ -59,7 +59,7 @@ internal sealed class NumbersPage : StagePage
         item.RootGO = SceneObject.Instantiate(model, layer!.Transform);
         item.Init(Ship.EntityId, DamageMsgEffectEnum.Common, Damage, Vector3.Zero, isRestrict: false);
         loose.Add(item);
-        BattleEvents.NumberFollows.Raise(item.OwnerEI, item.RootRTran!, Vector3.Zero);
+        BattleEvents.DamageNumberAttached.Raise(item.OwnerEI, item.RootRTran!, Vector3.Zero);
     }
 
     private void Update()
@@ -72,7 +72,7 @@ internal sealed class NumbersPage : StagePage
             loose[i].Update();
             if (loose[i].IsFinish)
             {
-                BattleEvents.NumberLeaves.Raise(loose[i].OwnerEI);
+                BattleEvents.DamageNumberReleased.Raise(loose[i].OwnerEI);
                 loose[i].Destroy();
                 loose.RemoveAt(i);
             }

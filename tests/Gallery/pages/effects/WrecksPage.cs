@@ -39,7 +39,7 @@ internal sealed class WrecksPage : GalleryPage
                 var victim = new SceneObject(model, root.Transform).AddComponent<Victim>();
                 victim.Transform.Position = new Vector3(place, 0, 0);
                 victim.Transform.Euler = new Vector3(0, 60, 0);
-                victim.Open(DemolitionMC.NameOf(model), kind, blast);
+                victim.Open(DemolitionMC.FragmentNameOf(model), kind, blast);
             }
         };
     }

@@ -7,18 +7,18 @@ public sealed partial class BattleCameraManager
 {
     private PlayerOptBCS? Player => m_cameraState as PlayerOptBCS;
 
-    /// <inheritdoc cref="PlayerOptBCS.IsHeld"/>
-    public bool IsHeld
+    /// <inheritdoc cref="PlayerOptBCS.IsPlayerControlled"/>
+    public bool IsPlayerControlled
     {
-        get => Player?.IsHeld ?? false;
-        set => Player?.IsHeld = value;
+        get => Player?.IsPlayerControlled ?? false;
+        set => Player?.IsPlayerControlled = value;
     }
 
     public bool IsFollowing => Player?.IsFollowing ?? false;
 
     public void SetParam(Vector3 focusPos, float zoom, float rotationY) => Player?.SetParam(focusPos, zoom, rotationY);
 
-    public void SetCameraLockState(BattleCameraLockEnum lockEnum) => Player?.Lock = lockEnum;
+    public void SetCameraLockState(BattleCameraLockEnum lockFlags) => Player?.Lock = lockFlags;
 
     public void UpdateTouchValue(float zoomDelta, float angleDelta) => Player?.UpdateTouchValue(zoomDelta, angleDelta);
 

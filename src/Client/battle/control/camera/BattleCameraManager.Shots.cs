@@ -7,22 +7,22 @@ namespace FleetClient;
 public sealed partial class BattleCameraManager
 {
     /// <summary>Plays a camera path at a fixed position and heading (degrees), then calls back.</summary>
-    public void ChangeExcuteCPState(Vector3 targetPos, float dir, string cpRes, Action? finishCallBack) =>
-        Enter<ExcuteCPBCS>(BattleCameraStateTypeEnum.ExcuteCP)?.Play(targetPos, dir, cpRes, finishCallBack);
+    public void ChangeExcuteCPState(Vector3 targetPos, float heading, string pathName, Action? onFinished) =>
+        Enter<ExcuteCPBCS>(BattleCameraStateTypeEnum.ExcuteCP)?.Play(targetPos, heading, pathName, onFinished);
 
     /// <summary>Plays a camera path that moves along with a target, then calls back.</summary>
-    public void ChangeExcuteCPState(Transform target, string cpRes, Action? finishCallBack) =>
-        Enter<ExcuteCPBCS>(BattleCameraStateTypeEnum.ExcuteCP)?.Play(target, cpRes, finishCallBack);
+    public void ChangeExcuteCPState(Transform target, string pathName, Action? onFinished) =>
+        Enter<ExcuteCPBCS>(BattleCameraStateTypeEnum.ExcuteCP)?.Play(target, pathName, onFinished);
 
     /// <summary>Circles a ship until it fires the tracked shot, watches the shot, then calls back.</summary>
-    public void ChangeEncircleTargetBullet(int shipId, int deviceId, Action? finishCallBack) =>
-        Enter<ExcuteCPBCS>(BattleCameraStateTypeEnum.ExcuteCP)?.Follow(shipId, deviceId, finishCallBack);
+    public void ChangeEncircleTargetBullet(int shipId, int deviceId, Action? onFinished) =>
+        Enter<ExcuteCPBCS>(BattleCameraStateTypeEnum.ExcuteCP)?.FollowBullet(shipId, deviceId, onFinished);
 
     /// <summary>Slows down time and circles the unit that decided the battle, then calls back.</summary>
-    public void ChangeBattleOverState(CombatUnit unit, Action<bool>? finishCallBack)
+    public void ChangeBattleOverState(CombatUnit unit, Action<bool>? onFinished)
     {
         (m_cameraStateDic.GetValueOrDefault(BattleCameraStateTypeEnum.BattleOver) as BattleOverBCS)
-            ?.SetTarget(unit, finishCallBack);
+            ?.SetTarget(unit, onFinished);
         ChangeCameraState(BattleCameraStateTypeEnum.BattleOver);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
     private const string CameraName = "BattleCamera";
 
     private readonly Dictionary<BattleCameraStateTypeEnum, BaseBattleCameraState> m_cameraStateDic = [];
-    private readonly List<vorpack.Asset> assets = [];
+    private readonly List<vorpack.Asset> loadedAssets = [];
     private Camera? m_camera;
     private BaseBattleCameraState? m_cameraState;
 
@@ -50,14 +50,14 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         CreateRootGO(nameof(BattleCameraManager), parent);
         m_camera = FindCamera();
         m_camera.CullingMask = Define.LayerBinaryBattle | (1 << Define.LayerIntShield) | Define.LayerBinaryFragment;
-        var place = new CameraPlace(m_rootTran!, m_camera.Transform, CSharpCallLuaPort.Instance.GetBattleCameraShakeParam());
-        Add(new ExcuteCPBCS(place));
-        Add(new PlayerOptBCS(place));
-        Add(new BattleOverBCS(place));
-        Add(new FocusTargetBCS(place));
+        var parameters = new CameraParameters(m_rootTran!, m_camera.Transform, CSharpCallLuaPort.Instance.GetBattleCameraShakeParam());
+        Add(new ExcuteCPBCS(parameters));
+        Add(new PlayerOptBCS(parameters));
+        Add(new BattleOverBCS(parameters));
+        Add(new FocusTargetBCS(parameters));
         AudioManager.Instance.SetAudioListenerCompParentTran(m_camera.Transform);
         MonoBridge.Instance.SetCamera(m_camera.Transform);
-        BattleEvents.CameraShakes.Listen(Shake);
+        BattleEvents.CameraShakeRequested.Listen(Shake);
         m_isInit = true;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
             return;
         }
 
-        BattleEvents.CameraShakes.Listen(Shake, isAdd: false);
+        BattleEvents.CameraShakeRequested.Listen(Shake, isAdd: false);
         foreach (var state in m_cameraStateDic.Values)
         {
             state.OnDestroy();
@@ -96,8 +96,8 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         m_cameraStateDic.Clear();
         AudioManager.Instance.ResetAudioListenerCompParentTran();
         DestroyRootGO();
-        assets.ForEach(static asset => asset.ReleaseIfLoaded());
-        assets.Clear();
+        loadedAssets.ForEach(static asset => asset.ReleaseIfLoaded());
+        loadedAssets.Clear();
         (m_camera, m_cameraState, m_isInit) = (null, null, false);
     }
 
@@ -136,18 +136,18 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
     /// <summary>Returns the scene's own battle camera if it has one, otherwise creates the default camera.</summary>
     private Camera FindCamera()
     {
-        if (SceneObject.Find(CameraName)?.GetComponent<Camera>() is { } own)
+        if (SceneObject.Find(CameraName)?.GetComponent<Camera>() is { } sceneCamera)
         {
-            own.Transform.SetParent(m_rootTran);
-            return own;
+            sceneCamera.Transform.SetParent(m_rootTran);
+            return sceneCamera;
         }
 
-        var made = BattleResManager.Instance.GetResGOInstanceByRN(CameraName, ResPathTypeEnum.BattleMisc)
+        var cameraObject = BattleResManager.Instance.GetResGOInstanceByRN(CameraName, ResPathTypeEnum.BattleMisc)
             ?? new SceneObject(CameraName);
-        made.Active = true;
-        made.Transform.SetParentAndReset(m_rootTran!);
-        var camera = made.GetComponent<Camera>() ?? made.AddComponent<Camera>();
-        made.AddComponent<Skybox>().Material = Load<Material>(ResDefine.RNF_Battle_001_Skybox_02_Mat);
+        cameraObject.Active = true;
+        cameraObject.Transform.SetParentAndReset(m_rootTran!);
+        var camera = cameraObject.GetComponent<Camera>() ?? cameraObject.AddComponent<Camera>();
+        cameraObject.AddComponent<Skybox>().Material = Load<Material>(ResDefine.RNF_Battle_001_Skybox_02_Mat);
         if (BattleRDataManager.Instance.IsInBattleType(PB.FightType.DeviceShow))
         {
             // The preview texture is square: switch off the larger field of view that narrow screens get.
@@ -163,12 +163,12 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
     /// <summary>Loads an asset and keeps it loaded until the battle ends.</summary>
     private T? Load<T>(string path) where T : class
     {
-        if (ResManager.Instance.LoadAsset(path, typeof(T)) is not { } loaded)
+        if (ResManager.Instance.LoadAsset(path, typeof(T)) is not { } asset)
         {
             return null;
         }
 
-        assets.Add(loaded);
-        return loaded.asset as T;
+        loadedAssets.Add(asset);
+        return asset.asset as T;
     }
 }

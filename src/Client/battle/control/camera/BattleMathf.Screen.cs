@@ -10,7 +10,7 @@ public static partial class BattleMathf
     private const float PreviewSize = 1024f;
 
     private const float PreviewHeightOffset = 30f;
-    private const float StraightBehind = 0.001f;
+    private const float MinDirectionLength = 0.001f;
     private const float LabelHeight = 50f;
     private const float FollowHeight = 100f;
 
@@ -18,10 +18,10 @@ public static partial class BattleMathf
     /// Height of the HUD at the top of the screen (clock, mission, flagship's health bar) plus the distance that floating
     /// numbers rise, in HUD units.
     /// </summary>
-    private const float HeadHeight = 310f;
+    private const float TopHudHeight = 310f;
 
     /// <summary>Greatest distance below a ship at which its floating numbers may start, in HUD units.</summary>
-    private const float FollowDepth = 60f;
+    private const float MaxFollowOffset = 60f;
 
     private const float PreviewFollowHeight = 20f;
 
@@ -42,11 +42,11 @@ public static partial class BattleMathf
     public static Vector3 WorldToScreenPointHP(Vector3 pos)
     {
         var point = WorldToScreenPoint(pos);
-        return point with { X = ToMiddle(point.X, ScreenManager.Instance.m_realWidth) };
+        return point with { X = RelativeToCenter(point.X, ScreenManager.Instance.m_realWidth) };
     }
 
     /// <summary>HUD position of the label above a ship, which contains its health bar.</summary>
-    public static Vector2 HeadPoint(Spaceship ship)
+    public static Vector2 GetLabelPosition(Spaceship ship)
     {
         var point = WorldToScreenPointHP(ship.Position + ship.GetTopPos());
         return new Vector2(point.X, point.Y + LabelHeight);
@@ -56,22 +56,22 @@ public static partial class BattleMathf
     public static Vector2 WorldToScreenPointSkillPre(Vector3 pos)
     {
         var point = ToViewport(pos) * PreviewSize;
-        return new Vector2(ToMiddle(point.X, PreviewSize), point.Y + PreviewHeightOffset);
+        return new Vector2(RelativeToCenter(point.X, PreviewSize), point.Y + PreviewHeightOffset);
     }
 
     /// <summary>
     /// Screen position for the floating numbers of a ship at this world position: above the ship, or lower where they would
     /// cover the HUD at the top of the screen.
     /// </summary>
-    public static Vector2 FollowPoint(Vector3 pos)
+    public static Vector2 GetDamageNumberPosition(Vector3 pos)
     {
         var point = WorldToScreenPoint(pos);
-        var height = MathF.Min(point.Y + FollowHeight, ScreenManager.Instance.m_realHeight - HeadHeight);
-        return new Vector2(point.X, MathF.Max(height, point.Y - FollowDepth));
+        var height = MathF.Min(point.Y + FollowHeight, ScreenManager.Instance.m_realHeight - TopHudHeight);
+        return new Vector2(point.X, MathF.Max(height, point.Y - MaxFollowOffset));
     }
 
-    /// <summary>Like <see cref="FollowPoint"/>, but for the device preview's render texture.</summary>
-    public static Vector2 FollowPointSkillPre(Vector3 pos) =>
+    /// <summary>Like <see cref="GetDamageNumberPosition"/>, but for the device preview's render texture.</summary>
+    public static Vector2 GetPreviewNumberPosition(Vector3 pos) =>
         WorldToScreenPointSkillPre(pos) + new Vector2(0, PreviewFollowHeight);
 
     public static Vector2 WorldToLocalPointInRectangle(UiRect rect, Vector3 worldPos)
@@ -83,20 +83,20 @@ public static partial class BattleMathf
     private static Vector2 ToViewport(Vector3 pos)
     {
         var point = BattleCameraManager.Instance.WorldToViewportPoint(pos);
-        var place = new Vector2(point.X, point.Y);
+        var position = new Vector2(point.X, point.Y);
         if (point.Z >= 0)
         {
-            return place;
+            return position;
         }
 
         // Positions behind the camera are projected mirrored through the centre: mirror them back and push them off screen.
         // A position straight behind has no direction and goes below the screen.
-        var middle = new Vector2(0.5f);
-        var way = middle - place;
-        var length = MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
-        return middle + (length < StraightBehind ? -Vector2.UnitY : way / MathF.Min(length, 1f));
+        var center = new Vector2(0.5f);
+        var direction = center - position;
+        var length = MathF.Max(MathF.Abs(direction.X), MathF.Abs(direction.Y));
+        return center + (length < MinDirectionLength ? -Vector2.UnitY : direction / MathF.Min(length, 1f));
     }
 
-    private static float ToMiddle(float x, float width) =>
+    private static float RelativeToCenter(float x, float width) =>
         x + (width * 0.5f - x) * BattleCameraManager.Instance.OffsetXRate;
 }

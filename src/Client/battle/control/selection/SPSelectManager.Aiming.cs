@@ -15,7 +15,7 @@ public sealed partial class SPSelectManager
             if (!isShow || device.IsAvailable(isShowMsg: false))
             {
                 device.m_ownerSP.ShowOrHideSTHRange(isShow, deviceSubType == DeviceSubTypeEnum.PointToTransition
-                    ? JumpLength(device.m_ownerSP) : device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange));
+                    ? GetJumpDistance(device.m_ownerSP) : device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange));
             }
         }
     }
@@ -51,9 +51,9 @@ public sealed partial class SPSelectManager
     public void MultipleUpdateSTHPointer(
         DeviceSubTypeEnum deviceSubType, bool hasTargetPos, Vector3 targetPos, bool isShowTargetLight)
     {
-        var group = Group(deviceSubType);
-        var isAnyInReach = false;
-        foreach (var device in group)
+        var devices = Group(deviceSubType);
+        var isAnyInRange = false;
+        foreach (var device in devices)
         {
             if (!device.IsAvailable(isShowMsg: false))
             {
@@ -62,56 +62,56 @@ public sealed partial class SPSelectManager
 
             if (!hasTargetPos)
             {
-                AimAhead(device, ref isShowTargetLight);
+                AimAtOwnTarget(device, ref isShowTargetLight);
                 continue;
             }
 
             var ship = device.m_ownerSP;
-            var isInReach = deviceSubType == DeviceSubTypeEnum.PointToTransition
+            var isInRange = deviceSubType == DeviceSubTypeEnum.PointToTransition
                 || Vector3.Distance(ship.Position, targetPos) <= Reach(device);
-            isShowTargetLight &= isInReach;
-            isAnyInReach |= isInReach;
-            SetSTHColor(ship, isRed: !isInReach);
+            isShowTargetLight &= isInRange;
+            isAnyInRange |= isInRange;
+            SetSTHColor(ship, isWarning: !isInRange);
 
             // If no ship is in range, one effect radius is enough to mark the position.
             ship.UpdateSTHPointer(
-                targetPos, isShowTargetLight, isInReach || !isAnyInReach && device == group[^1]);
+                targetPos, isShowTargetLight, isInRange || !isAnyInRange && device == devices[^1]);
         }
     }
 
-    public void MultipleSTHColor(DeviceSubTypeEnum deviceSubType, bool isRed)
+    public void MultipleSTHColor(DeviceSubTypeEnum deviceSubType, bool isWarning)
     {
         foreach (var device in Group(deviceSubType))
         {
-            SetSTHColor(device.m_ownerSP, isRed);
+            SetSTHColor(device.m_ownerSP, isWarning);
         }
     }
 
-    private static void SetSTHColor(Spaceship ship, bool isRed)
+    private static void SetSTHColor(Spaceship ship, bool isWarning)
     {
-        ship.SetRangeColor(isRed);
-        ship.STHLineColor(isRed);
-        ship.STHPointgerColor(isRed);
+        ship.SetRangeColor(isWarning);
+        ship.STHLineColor(isWarning);
+        ship.STHPointgerColor(isWarning);
     }
 
-    private static void AimAhead(TacticalDevice device, ref bool isShowTargetLight)
+    private static void AimAtOwnTarget(TacticalDevice device, ref bool isShowTargetLight)
     {
         var ship = device.m_ownerSP;
         if (device.m_deviceRData.m_subType == DeviceSubTypeEnum.PointToTransition)
         {
-            ship.UpdateSTHPointer(ship.Position + ship.Forward * JumpLength(ship), true, true);
+            ship.UpdateSTHPointer(ship.Position + ship.Forward * GetJumpDistance(ship), true, true);
         }
         else if (ship.GetTargetSP() is { } target)
         {
-            var way = target.Position - ship.Position;
-            var reach = Reach(device);
-            var isInReach = way.Length() <= reach;
-            isShowTargetLight &= isInReach;
+            var offset = target.Position - ship.Position;
+            var range = Reach(device);
+            var isInRange = offset.Length() <= range;
+            isShowTargetLight &= isInRange;
             ship.UpdateSTHPointer(
-                isInReach ? target.Position : ship.Position + Maths.Normalize(way) * reach, isShowTargetLight, true);
+                isInRange ? target.Position : ship.Position + Maths.Normalize(offset) * range, isShowTargetLight, true);
         }
     }
 
-    private static int JumpLength(Spaceship ship) =>
+    private static int GetJumpDistance(Spaceship ship) =>
         MonoBridge.Instance.GetLocalAttriByType(ship.EntityId, ELocalAttributeType.FinalTeleportValue);
 }

@@ -5,7 +5,7 @@ namespace FleetClient;
 // Use of the selected ships' tactical devices.
 public sealed partial class SPSelectManager
 {
-    private const string PlaceIsMissing = "请选择释放位置";
+    private const string PositionMissingText = "请选择释放位置";
 
     /// <summary>
     /// Tactical devices of the selected ships. The lists are reused when the selection changes, so that buttons can keep a
@@ -15,7 +15,7 @@ public sealed partial class SPSelectManager
 
     /// <summary>Devices of this sub type on the selected ships. Null if no selected ship has one.</summary>
     public List<TacticalDevice>? GetTacticalDevicesByDeviceSubType(DeviceSubTypeEnum deviceSubType) =>
-        devicesBySubType.GetValueOrDefault(deviceSubType) is { Count: > 0 } group ? group : null;
+        devicesBySubType.GetValueOrDefault(deviceSubType) is { Count: > 0 } devices ? devices : null;
 
     /// <summary>
     /// Uses all devices of this type that are ready. If one has no target or its target is out of range, a message appears
@@ -27,7 +27,7 @@ public sealed partial class SPSelectManager
         // Iterate over a copy: the local judge (LocalServerManager) answers synchronously, which can change the list.
         foreach (var device in Group(deviceSubType).ToArray())
         {
-            if (device.IsAvailable(isShowMsg: false) && CanReach(device, hasTargetPos ? targetPos : null))
+            if (device.IsAvailable(isShowMsg: false) && IsTargetInRange(device, hasTargetPos ? targetPos : null))
             {
                 device.m_ownerSP.TriggerTacticalDevice(device.EntityId, hasTargetPos, targetPos);
             }
@@ -51,7 +51,7 @@ public sealed partial class SPSelectManager
     /// <param name="isShowMsg">True to show a message above the ship if the device can't be used.</param>
     public static bool IsCanTriggerTacticalDevice(TacticalDevice device, bool isShowMsg)
     {
-        var state = Judge(device);
+        var state = GetTriggerState(device);
         if (isShowMsg)
         {
             ShowMsg(state, device.m_ownerSP.EntityId);
@@ -68,7 +68,7 @@ public sealed partial class SPSelectManager
     {
         foreach (var device in Group(DeviceSubTypeEnum.ForceField))
         {
-            var state = Judge(device);
+            var state = GetTriggerState(device);
             ShowMsg(
                 state == DeviceSkillTriggerStateEnum.MeetTrigger ? deviceSkillTriggerState : state,
                 device.m_ownerSP.EntityId);
@@ -90,7 +90,7 @@ public sealed partial class SPSelectManager
         }
     }
 
-    private static DeviceSkillTriggerStateEnum Judge(TacticalDevice device) =>
+    private static DeviceSkillTriggerStateEnum GetTriggerState(TacticalDevice device) =>
         !device.m_ownerSP.CanTriggerDevice(isShowMsg: false) ? DeviceSkillTriggerStateEnum.TacticalDeviceNoUse
         : !device.HasCurAvailableNum() ? DeviceSkillTriggerStateEnum.NoNums
         : !device.IsCDFinish() ? DeviceSkillTriggerStateEnum.CD
@@ -98,24 +98,24 @@ public sealed partial class SPSelectManager
         : DeviceSkillTriggerStateEnum.MeetTrigger;
 
     /// <summary>True if the device reaches its target or needs none. Otherwise shows a message above the ship.</summary>
-    /// <param name="place">Position to reach; null for the ship's own target.</param>
-    private static bool CanReach(TacticalDevice device, Vector3? place)
+    /// <param name="position">Position to reach; null for the ship's own target.</param>
+    private static bool IsTargetInRange(TacticalDevice device, Vector3? position)
     {
-        if (IsAimedFreely(device.m_deviceRData.m_subType))
+        if (NeedsNoTarget(device.m_deviceRData.m_subType))
         {
             return true;
         }
 
         var owner = device.m_ownerSP;
-        place ??= owner.GetTargetSP()?.Position;
-        var state = place is not { } aim ? DeviceSkillTriggerStateEnum.NoTarget
-            : Vector3.Distance(owner.Position, aim) > Reach(device) ? DeviceSkillTriggerStateEnum.OutRange
+        position ??= owner.GetTargetSP()?.Position;
+        var state = position is not { } aimPosition ? DeviceSkillTriggerStateEnum.NoTarget
+            : Vector3.Distance(owner.Position, aimPosition) > Reach(device) ? DeviceSkillTriggerStateEnum.OutRange
             : DeviceSkillTriggerStateEnum.None;
         ShowMsg(state, owner.EntityId);
         return state == DeviceSkillTriggerStateEnum.None;
     }
 
-    private static bool IsAimedFreely(DeviceSubTypeEnum deviceSubType) => deviceSubType is
+    private static bool NeedsNoTarget(DeviceSubTypeEnum deviceSubType) => deviceSubType is
         DeviceSubTypeEnum.TacticalMainArtillery or DeviceSubTypeEnum.EMP or DeviceSubTypeEnum.Thruster
         or DeviceSubTypeEnum.Transition or DeviceSubTypeEnum.FightNetwork or DeviceSubTypeEnum.InterfereNetwork
         or DeviceSubTypeEnum.PointToTransition;
@@ -127,34 +127,34 @@ public sealed partial class SPSelectManager
     {
         var text = state switch
         {
-            DeviceSkillTriggerStateEnum.TacticalDeviceNoUse => Text(TextIdDefine.Id_SPSelectManager_Text_0),
-            DeviceSkillTriggerStateEnum.PartsDamaged => Text(TextIdDefine.Id_SPSelectManager_Text_1),
-            DeviceSkillTriggerStateEnum.NoNums => Text(TextIdDefine.Id_SPSelectManager_Text_2),
-            DeviceSkillTriggerStateEnum.CD => Text(TextIdDefine.Id_SPSelectManager_Text_3),
-            DeviceSkillTriggerStateEnum.NoEnoughEnergy => Text(TextIdDefine.Id_SPSelectManager_Text_4),
-            DeviceSkillTriggerStateEnum.OutRange => Text(TextIdDefine.Id_SPSelectManager_Text_5),
-            DeviceSkillTriggerStateEnum.MinDisTance => Text(TextIdDefine.Id_SPSelectManager_Text_6),
-            DeviceSkillTriggerStateEnum.SelectForceField => Text(TextIdDefine.Id_SPSelectManager_Text_7),
-            DeviceSkillTriggerStateEnum.NoTarget => TacticalDevice.TargetIsMissing,
-            DeviceSkillTriggerStateEnum.SelectTargetPos => PlaceIsMissing,
+            DeviceSkillTriggerStateEnum.TacticalDeviceNoUse => GetText(TextIdDefine.Id_SPSelectManager_Text_0),
+            DeviceSkillTriggerStateEnum.PartsDamaged => GetText(TextIdDefine.Id_SPSelectManager_Text_1),
+            DeviceSkillTriggerStateEnum.NoNums => GetText(TextIdDefine.Id_SPSelectManager_Text_2),
+            DeviceSkillTriggerStateEnum.CD => GetText(TextIdDefine.Id_SPSelectManager_Text_3),
+            DeviceSkillTriggerStateEnum.NoEnoughEnergy => GetText(TextIdDefine.Id_SPSelectManager_Text_4),
+            DeviceSkillTriggerStateEnum.OutRange => GetText(TextIdDefine.Id_SPSelectManager_Text_5),
+            DeviceSkillTriggerStateEnum.MinDisTance => GetText(TextIdDefine.Id_SPSelectManager_Text_6),
+            DeviceSkillTriggerStateEnum.SelectForceField => GetText(TextIdDefine.Id_SPSelectManager_Text_7),
+            DeviceSkillTriggerStateEnum.NoTarget => TacticalDevice.NoTargetMessage,
+            DeviceSkillTriggerStateEnum.SelectTargetPos => PositionMissingText,
             _ => "",
         };
         if (text != "")
         {
-            BattleEvents.HeadMessage.Raise(entityId, text);
+            BattleEvents.HeadMessageAdded.Raise(entityId, text);
         }
 
-        static string Text(int id) => LanguageManager.Instance.GetText(id);
+        static string GetText(int id) => LanguageManager.Instance.GetText(id);
     }
 
     private List<TacticalDevice> Group(DeviceSubTypeEnum deviceSubType)
     {
-        if (!devicesBySubType.TryGetValue(deviceSubType, out var group))
+        if (!devicesBySubType.TryGetValue(deviceSubType, out var devices))
         {
-            devicesBySubType[deviceSubType] = group = [];
+            devicesBySubType[deviceSubType] = devices = [];
         }
 
-        return group;
+        return devices;
     }
 
     private void AddDevices(Spaceship ship)
@@ -167,17 +167,17 @@ public sealed partial class SPSelectManager
 
     private void RemoveDevices(Spaceship ship)
     {
-        foreach (var group in devicesBySubType.Values)
+        foreach (var devices in devicesBySubType.Values)
         {
-            group.RemoveAll(device => device.m_ownerSP == ship);
+            devices.RemoveAll(device => device.m_ownerSP == ship);
         }
     }
 
-    private void ForgetDevices()
+    private void ClearDevices()
     {
-        foreach (var group in devicesBySubType.Values)
+        foreach (var devices in devicesBySubType.Values)
         {
-            group.Clear();
+            devices.Clear();
         }
     }
 }

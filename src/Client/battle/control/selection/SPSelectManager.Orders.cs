@@ -6,8 +6,8 @@ namespace FleetClient;
 // Move and attack orders to the selected ships.
 public sealed partial class SPSelectManager
 {
-    private const string TargetIsHidden = "处于隐身状态的战舰不可被选为目标";
-    private const string IsProvoked = "当前被嘲讽，无法改变攻击目标";
+    private const string HiddenTargetMessage = "处于隐身状态的战舰不可被选为目标";
+    private const string TauntedMessage = "当前被嘲讽，无法改变攻击目标";
 
     /// <summary>Distance between neighbouring ships when several are sent to the same position.</summary>
     private const float Spacing = 50f;
@@ -41,27 +41,27 @@ public sealed partial class SPSelectManager
 
         if (targetSP.IsInvisibility())
         {
-            CSharpCallLuaPort.Instance.ShowFlutter(TargetIsHidden);
+            CSharpCallLuaPort.Instance.ShowFlutter(HiddenTargetMessage);
             return;
         }
 
-        var isTold = false;
+        var hasNotified = false;
 
         // Iterate over a copy: the local judge (LocalServerManager) answers synchronously, which can change the list.
         foreach (var ship in m_selectedSPs.ToArray())
         {
             if (ship.IsRidicule() && ship.GetTargetSP() != targetSP)
             {
-                if (!isTold)
+                if (!hasNotified)
                 {
-                    BattleEvents.HeadMessage.Raise(ship.EntityId, IsProvoked);
+                    BattleEvents.HeadMessageAdded.Raise(ship.EntityId, TauntedMessage);
                 }
 
-                isTold = true;
+                hasNotified = true;
             }
             else
             {
-                BattleCameraManager.Instance.IsHeld = false;
+                BattleCameraManager.Instance.IsPlayerControlled = false;
                 ship.ClearPathPoints();
                 ProcessorManager.Instance.C2SFightLockTarget(
                     ship.EntityId, targetSP.EntityId, isForce: false, isByPlayer: true);
@@ -69,13 +69,13 @@ public sealed partial class SPSelectManager
         }
     }
 
-    private static void Send(Spaceship ship, Vector3 place)
+    private static void Send(Spaceship ship, Vector3 position)
     {
         if (!ship.IsInState(SpaceshipStateIdEnum.Retreating)) // it ignores the order
         {
-            BattleCameraManager.Instance.IsHeld = false;
-            ship.SetMovePos(place);
-            ship.PlayClickEffect(place);
+            BattleCameraManager.Instance.IsPlayerControlled = false;
+            ship.SetMovePos(position);
+            ship.PlayClickEffect(position);
         }
     }
 
@@ -93,19 +93,19 @@ public sealed partial class SPSelectManager
             targetPos = new Vector3(targetPos.X + 1, 0, targetPos.Z + 1);
         }
 
-        var side = BattleMathf.GetVerticalDir(Maths.Normalize(targetPos - centre));
+        var lineDirection = BattleMathf.GetVerticalDir(Maths.Normalize(targetPos - centre));
         foreach (var ship in m_selectedSPs)
         {
-            ship.SpaceshipRData.m_projectionLength = Vector3.Dot(side, ship.Position - centre);
+            ship.SpaceshipRData.m_projectionLength = Vector3.Dot(lineDirection, ship.Position - centre);
         }
 
         m_selectedSPs.Sort(static (a, b) =>
             b.SpaceshipRData.m_projectionLength.CompareTo(a.SpaceshipRData.m_projectionLength));
-        var place = targetPos + side * (Spacing * (m_selectedSPs.Count - 1) / 2);
+        var position = targetPos + lineDirection * (Spacing * (m_selectedSPs.Count - 1) / 2);
         foreach (var ship in m_selectedSPs)
         {
-            Send(ship, BattleRDataManager.Instance.IsOverBFBorder(place, out var inside) ? inside : place);
-            place -= side * Spacing;
+            Send(ship, BattleRDataManager.Instance.IsOverBFBorder(position, out var clampedPosition) ? clampedPosition : position);
+            position -= lineDirection * Spacing;
         }
     }
 }

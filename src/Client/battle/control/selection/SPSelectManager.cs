@@ -8,7 +8,7 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
 {
-    private readonly Dictionary<int, Spaceship> selectedByEI = [];
+    private readonly Dictionary<int, Spaceship> selectedById = [];
 
     /// <summary>Selected ships, in the order of selection or, after a move order, in the order in which they line up.</summary>
     public List<Spaceship> m_selectedSPs { get; } = [];
@@ -29,7 +29,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
         {
             m_isInit = false;
             BattleEvents.ShipStateChanged.Listen(OnShipStateChange, isAdd: false);
-            Forget();
+            ClearSelection();
             DestroyRootGO();
         }
     }
@@ -59,7 +59,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
 
     public void UnSelectedSP(int entityId)
     {
-        if (selectedByEI.Remove(entityId, out var ship))
+        if (selectedById.Remove(entityId, out var ship))
         {
             m_selectedSPs.Remove(ship);
             RemoveDevices(ship);
@@ -78,7 +78,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
         }
     }
 
-    public bool IsSelected(int entityId) => selectedByEI.ContainsKey(entityId);
+    public bool IsSelected(int entityId) => selectedById.ContainsKey(entityId);
 
     public bool HasSelected() => m_selectedSPs.Count > 0;
 
@@ -116,7 +116,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
     private void Add(int entityId)
     {
         if (EntityManager.Instance.Get(entityId) is Spaceship ship && CanSelect(ship)
-            && selectedByEI.TryAdd(entityId, ship))
+            && selectedById.TryAdd(entityId, ship))
         {
             Mark(ship);
             m_selectedSPs.Add(ship);
@@ -127,14 +127,14 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
     private void Clear()
     {
         m_selectedSPs.ForEach(Unmark);
-        Forget();
+        ClearSelection();
     }
 
-    private void Forget()
+    private void ClearSelection()
     {
         m_selectedSPs.Clear();
-        selectedByEI.Clear();
-        ForgetDevices();
+        selectedById.Clear();
+        ClearDevices();
     }
 
     /// <summary>
@@ -143,7 +143,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
     private void OnShipStateChange(int entityId)
     {
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
-            || !selectedByEI.TryGetValue(entityId, out var ship))
+            || !selectedById.TryGetValue(entityId, out var ship))
         {
             return;
         }

@@ -9,13 +9,13 @@ namespace FleetClient;
 /// </summary>
 public abstract class BaseBattleOper
 {
-    private const float WheelRest = 0.001f;
-    private const float ZoomPerAxis = 500f;
+    private const float WheelDeadZone = 0.001f;
+    private const float ZoomPerWheelUnit = 500f;
 
     /// <summary>
     /// A gesture is recognised when more than this many consecutive frames agree with the frame before them.
     /// </summary>
-    private const int MaxThreshold = 2;
+    private const int GestureFrameThreshold = 2;
 
     /// <summary>
     /// Greatest deviation from the vertical, in degrees, at which two fingers count as one above the other.
@@ -25,20 +25,20 @@ public abstract class BaseBattleOper
     private bool isWheelTurning;
 
     private bool isTwoTouchState;
-    private bool isZoom;
-    private bool isRota;
-    private bool lastResult;
-    private int sameResults;
-    private float fingerAccA;
-    private float fingerAccB;
+    private bool isZooming;
+    private bool isRotating;
+    private bool wasPinch;
+    private int agreeingFrames;
+    private float firstFingerDistance;
+    private float secondFingerDistance;
 
     /// <summary>
     /// True if a finger moves along the line between both fingers (pinch), false if it moves across it (twist).
     /// </summary>
     public static bool IsFingerDirHorizontal(Vector2 moveDir, Vector2 lineDir)
     {
-        var isUpright = IsAlong(Angle(lineDir, Vector2.UnitY), UprightAngle);
-        return IsAlong(Angle(moveDir, lineDir), isUpright ? 50f : 35f);
+        var isUpright = IsParallel(Angle(lineDir, Vector2.UnitY), UprightAngle);
+        return IsParallel(Angle(moveDir, lineDir), isUpright ? 50f : 35f);
     }
 
     /// <summary>
@@ -79,17 +79,17 @@ public abstract class BaseBattleOper
     /// <summary>Zooms or rotates the camera by a two-finger gesture. Neither finger may have started on the UI.</summary>
     protected void UpdateTwoTouchValue(Finger first, Finger second)
     {
-        if (isZoom)
+        if (isZooming)
         {
             BattleCameraManager.Instance.UpdateTouchValue(CalcFingerHorDistance(first, second), 0);
         }
-        else if (isRota)
+        else if (isRotating)
         {
             BattleCameraManager.Instance.UpdateTouchValue(0, CalcFingerVerDistance(first, second));
         }
         else if (first.Delta != default || second.Delta != default)
         {
-            Classify(first, second);
+            DetectGesture(first, second);
         }
     }
 
@@ -97,13 +97,13 @@ public abstract class BaseBattleOper
     {
         if (isTwoTouchState)
         {
-            (isTwoTouchState, isZoom, isRota) = (false, false, false);
-            (fingerAccA, fingerAccB, sameResults) = (0, 0, 0);
+            (isTwoTouchState, isZooming, isRotating) = (false, false, false);
+            (firstFingerDistance, secondFingerDistance, agreeingFrames) = (0, 0, 0);
             BattleCameraManager.Instance.TwoTouchOver();
         }
     }
 
-    private static bool IsAlong(float angle, float tolerance) => angle < tolerance || angle > 180 - tolerance;
+    private static bool IsParallel(float angle, float tolerance) => angle < tolerance || angle > 180 - tolerance;
 
     private static float Turn(Vector2 line, Vector2 delta)
     {
@@ -112,21 +112,21 @@ public abstract class BaseBattleOper
             return 0;
         }
 
-        var moved = line + delta;
-        var angle = Angle(line, moved);
+        var movedLine = line + delta;
+        var angle = Angle(line, movedLine);
         angle = angle > 90 ? 180 - angle : angle;
-        return line.X * moved.Y - line.Y * moved.X > 0 ? angle : -angle;
+        return line.X * movedLine.Y - line.Y * movedLine.X > 0 ? angle : -angle;
     }
 
     private static float Angle(Vector2 from, Vector2 to) => Maths.Angle(new Vector3(from, 0), new Vector3(to, 0));
 
     private void UpdateMouse()
     {
-        var turned = Input.GetAxis(Input.WheelAxis);
-        if (MathF.Abs(turned) > WheelRest)
+        var wheelDelta = Input.GetAxis(Input.WheelAxis);
+        if (MathF.Abs(wheelDelta) > WheelDeadZone)
         {
             isWheelTurning = true;
-            BattleCameraManager.Instance.UpdateTouchValue(-turned * ZoomPerAxis, 0);
+            BattleCameraManager.Instance.UpdateTouchValue(-wheelDelta * ZoomPerWheelUnit, 0);
         }
         else if (isWheelTurning)
         {
@@ -135,19 +135,19 @@ public abstract class BaseBattleOper
         }
     }
 
-    private void Classify(Finger first, Finger second)
+    private void DetectGesture(Finger first, Finger second)
     {
         isTwoTouchState = true;
-        fingerAccA += first.Delta.Length();
-        fingerAccB += second.Delta.Length();
-        var mover = fingerAccB < fingerAccA ? first : second;
+        firstFingerDistance += first.Delta.Length();
+        secondFingerDistance += second.Delta.Length();
+        var movingFinger = secondFingerDistance < firstFingerDistance ? first : second;
         var isPinch = IsFingerDirHorizontal(
-            Maths.Normalize(mover.Delta), Maths.Normalize(first.Position - second.Position));
-        sameResults = isPinch == lastResult ? sameResults + 1 : 0;
-        lastResult = isPinch;
-        if (sameResults > MaxThreshold)
+            Maths.Normalize(movingFinger.Delta), Maths.Normalize(first.Position - second.Position));
+        agreeingFrames = isPinch == wasPinch ? agreeingFrames + 1 : 0;
+        wasPinch = isPinch;
+        if (agreeingFrames > GestureFrameThreshold)
         {
-            (isZoom, isRota) = (isPinch, !isPinch);
+            (isZooming, isRotating) = (isPinch, !isPinch);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace FleetClient;
 // One-finger drags. Once a drag has begun, every movement counts, so that a slow finger can draw a path as well.
 public sealed partial class BattleOperCommand
 {
-    private const float TurnPerPixel = 0.1f;
+    private const float RotationPerPixel = 0.1f;
     private const float ZoomPerPixel = 0.2f;
 
     /// <summary>Extra width of the scroll area at the screen edges while a ship's path is drawn, in HUD units.</summary>
@@ -17,18 +17,18 @@ public sealed partial class BattleOperCommand
     /// <summary><see cref="EdgeSpeed"/> is a speed per frame at this frame rate.</summary>
     private const float EdgeFrameRate = 60f;
 
-    private readonly LTDragComp ltDragComp;
+    private readonly LTDragComp dragDetector;
 
     /// <summary>Finger that drags on the battlefield. Null between drags and during a drag that started on the UI.</summary>
     private Finger? dragFinger;
 
     /// <summary>The player's ship under a finger that hasn't moved far enough yet to draw its path.</summary>
-    private Spaceship? touchedSP;
+    private Spaceship? touchedShip;
 
-    private bool isDragSP;
-    private bool hasLeftPlace;
+    private bool isDrawingPath;
+    private bool hasPassedThreshold;
 
-    public BattleOperCommand() => ltDragComp = new LTDragComp(DragBeginCB, null, DragEndCB);
+    public BattleOperCommand() => dragDetector = new LTDragComp(DragBeginCB, null, DragEndCB);
 
     /// <summary>True while the player moves or turns a ship before the battle: the HUD handles drags then.</summary>
     private static bool CanDrag => BattleRDataManager.Instance.m_battleRData is { m_isEmbattleOpering: true }
@@ -38,12 +38,12 @@ public sealed partial class BattleOperCommand
     /// <summary>
     /// True once the finger has moved far enough for a drag. A click with a slightly moving mouse is still a tap.
     /// </summary>
-    private bool IsDraging => dragFinger is { } finger && (hasLeftPlace || IsFarFromStart(finger));
+    private bool IsDraging => dragFinger is { } finger && (hasPassedThreshold || IsFarFromStart(finger));
 
     public override void Destroy()
     {
-        ltDragComp.Destroy();
-        (dragFinger, touchedSP, isDragSP) = (null, null, false);
+        dragDetector.Destroy();
+        (dragFinger, touchedShip, isDrawingPath) = (null, null, false);
     }
 
     private static bool IsFarFromStart(Finger finger) =>
@@ -58,7 +58,7 @@ public sealed partial class BattleOperCommand
             return;
         }
 
-        (dragFinger, hasLeftPlace) = (finger, false);
+        (dragFinger, hasPassedThreshold) = (finger, false);
         if (IsCameraKeyHeld || CanDrag)
         {
             return;
@@ -71,27 +71,27 @@ public sealed partial class BattleOperCommand
         }
 
         BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out _, out var ship);
-        touchedSP = ship?.IsBelongToMainViewRole() == true ? ship : null;
+        touchedShip = ship?.IsBelongToMainViewRole() == true ? ship : null;
     }
 
     private void DragEndCB(Finger finger)
     {
-        if (touchedSP is { } ship && finger.TapCount == 0)
+        if (touchedShip is { } ship && finger.TapCount == 0)
         {
             SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId); // too slow for a tap, which selects by itself
         }
 
         dragFinger = null;
         BattleCamera.SetIsZoomRun(false); // a drag with W may have exceeded the zoom limits
-        DropSP();
+        EndShipDrag();
     }
 
-    private void DropSP()
+    private void EndShipDrag()
     {
-        touchedSP = null;
-        if (isDragSP)
+        touchedShip = null;
+        if (isDrawingPath)
         {
-            isDragSP = false;
+            isDrawingPath = false;
             SPMovePathSetupManager.Instance.SetDargSP(null);
         }
     }
@@ -103,7 +103,7 @@ public sealed partial class BattleOperCommand
             return;
         }
 
-        hasLeftPlace |= IsFarFromStart(finger);
+        hasPassedThreshold |= IsFarFromStart(finger);
         if (CanDrag)
         {
             return;
@@ -111,15 +111,15 @@ public sealed partial class BattleOperCommand
 
         if (Input.IsHeld(Key.Q))
         {
-            BattleCamera.UpdateTouchValue(0, finger.Delta.X * TurnPerPixel);
+            BattleCamera.UpdateTouchValue(0, finger.Delta.X * RotationPerPixel);
         }
         else if (Input.IsHeld(Key.W))
         {
             BattleCamera.UpdateTouchValue(finger.Delta.X * ZoomPerPixel, 0);
         }
-        else if (touchedSP is not null || isDragSP)
+        else if (touchedShip is not null || isDrawingPath)
         {
-            UpdateDragSP(finger);
+            DrawShipPath(finger);
         }
         else
         {
@@ -131,16 +131,16 @@ public sealed partial class BattleOperCommand
     /// Draws the touched ship's path. Starts it only after the finger has moved away: a new path replaces the ship's orders,
     /// which a click must not do.
     /// </summary>
-    private void UpdateDragSP(Finger finger)
+    private void DrawShipPath(Finger finger)
     {
-        if (!hasLeftPlace)
+        if (!hasPassedThreshold)
         {
             return;
         }
 
-        if (touchedSP is { } ship)
+        if (touchedShip is { } ship)
         {
-            (touchedSP, isDragSP) = (null, true);
+            (touchedShip, isDrawingPath) = (null, true);
             SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
             SPMovePathSetupManager.Instance.SetDargSP(ship);
         }
@@ -155,8 +155,8 @@ public sealed partial class BattleOperCommand
         position = screen.FromPixels(position);
         if (screen.IsInScreenEdgeArea(position, EdgeRange))
         {
-            var way = (position - screen.m_screenCenterPos) * (EdgeSpeed * EdgeFrameRate * Clock.UnscaledDelta);
-            BattleCamera.MoveCamera(new Vector3(way.X, 0, way.Y));
+            var movement = (position - screen.m_screenCenterPos) * (EdgeSpeed * EdgeFrameRate * Clock.UnscaledDelta);
+            BattleCamera.MoveCamera(new Vector3(movement.X, 0, movement.Y));
         }
     }
 
@@ -165,10 +165,10 @@ public sealed partial class BattleOperCommand
     /// </summary>
     private static void UpdateDragPathSP(Finger finger)
     {
-        if (BattleSceneOperUtil.GetRayPointByTerrain(finger.Position, out var place))
+        if (BattleSceneOperUtil.GetRayPointByTerrain(finger.Position, out var position))
         {
             SPMovePathSetupManager.Instance.DargSP(
-                BattleRDataManager.Instance.IsOverBFBorder(place, out var inside) ? inside : place);
+                BattleRDataManager.Instance.IsOverBFBorder(position, out var clampedPosition) ? clampedPosition : position);
         }
     }
 }

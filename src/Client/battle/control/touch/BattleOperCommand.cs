@@ -17,7 +17,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
     {
         if (BattleManager.Instance.IsBattleEnd())
         {
-            DropSP();
+            EndShipDrag();
             return;
         }
 
@@ -32,7 +32,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
             UpdateDrag(); // a finger that has gone still has its last movement
         }
 
-        ltDragComp.Update(fingers);
+        dragDetector.Update(fingers);
         if (fingers is [] or [{ StartedOverUi: false }])
         {
             TwoTouchOver();
@@ -65,23 +65,23 @@ public sealed partial class BattleOperCommand : BaseBattleOper
         hasSelected = false;
 
         // The ray may hit a ship at the far border of the battlefield but miss the battlefield itself.
-        if (!BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var place, out var ship, hasBars: true)
+        if (!BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var position, out var ship, canHitHealthBar: true)
             && ship is null)
         {
             return;
         }
 
-        var records = BattleRDataManager.Instance;
+        var battleData = BattleRDataManager.Instance;
         if (ship is not null && (ship.IsOwnSide() || XmlSetting.Instance.m_canControlEnemySP))
         {
             Select(ship);
         }
-        else if (!records.IsLOGMode && (ship is null || ship.GetCampId() == records.m_enemyCampId))
+        else if (!battleData.IsLOGMode && (ship is null || ship.GetCampId() == battleData.m_enemyCampId))
         {
             BattleCamera.SetIsFollowSP(false);
             if (ship is null)
             {
-                SPSelectManager.Instance.SetMovePos(place);
+                SPSelectManager.Instance.SetMovePos(position);
             }
             else
             {

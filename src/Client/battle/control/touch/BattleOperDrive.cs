@@ -7,32 +7,32 @@ namespace FleetClient;
 /// </summary>
 public sealed class BattleOperDrive : BaseBattleOper
 {
-    private const int MostFingers = 3;
+    private const int MaxFingers = 3;
 
-    private readonly List<Finger> onField = [];
+    private readonly List<Finger> battlefieldFingers = [];
 
     public override void Update(IReadOnlyList<Finger> fingers)
     {
         base.Update(fingers);
-        if (fingers.Count > MostFingers)
+        if (fingers.Count > MaxFingers)
         {
             return;
         }
 
-        onField.Clear();
+        battlefieldFingers.Clear();
         for (var i = 0; i < fingers.Count; i++)
         {
             if (!fingers[i].StartedOverUi)
             {
-                onField.Add(fingers[i]);
+                battlefieldFingers.Add(fingers[i]);
             }
         }
 
-        if (onField is [var first, var second])
+        if (battlefieldFingers is [var first, var second])
         {
             BattleCameraManager.Instance.UpdateTouchValue(CalcFingerHorDistance(first, second), 0);
         }
-        else if (onField is [var single])
+        else if (battlefieldFingers is [var single])
         {
             BattleCameraManager.Instance.UpdateTouchValue(0, single.Delta.X);
         }

@@ -28,9 +28,9 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
     public void RefreshBattleOper()
     {
         if (BattleRDataManager.Instance.m_battleRData is { } battle
-            && m_baseBattleOperDic.TryGetValue(battle.m_spOperationType, out var oper))
+            && m_baseBattleOperDic.TryGetValue(battle.m_spOperationType, out var controlScheme))
         {
-            m_curBaseBattleOper = oper;
+            m_curBaseBattleOper = controlScheme;
         }
     }
 
@@ -44,9 +44,9 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
             TouchFingerExt.RemovedOnFingerTap(OnFingerTap);
             Fingers.TouchBegan -= OnFingerDown;
             m_curBaseBattleOper = null;
-            foreach (var oper in m_baseBattleOperDic.Values)
+            foreach (var controlScheme in m_baseBattleOperDic.Values)
             {
-                oper.Destroy();
+                controlScheme.Destroy();
             }
 
             m_baseBattleOperDic.Clear();

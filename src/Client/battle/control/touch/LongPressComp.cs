@@ -9,20 +9,20 @@ namespace FleetClient;
 public sealed class LongPressComp
 {
     /// <summary>Seconds after which a press counts as long.</summary>
-    private const float LongPressTimeTV = 0.1f;
+    private const float LongPressSeconds = 0.1f;
 
-    private readonly SceneObject rootGO;
-    private readonly TimerWraper longPressTW;
-    private Action? onLongPressBeginCB;
-    private Action? onLongPressEndCB;
+    private readonly SceneObject buttonObject;
+    private readonly TimerWraper longPressTimer;
+    private Action? onLongPressBegin;
+    private Action? onLongPressEnd;
 
-    public LongPressComp(SceneObject rootGO, Action? onLongPressBeginCB, Action? onLongPressEndCB)
+    public LongPressComp(SceneObject buttonObject, Action? onLongPressBegin, Action? onLongPressEnd)
     {
-        this.rootGO = rootGO;
-        (this.onLongPressBeginCB, this.onLongPressEndCB) = (onLongPressBeginCB, onLongPressEndCB);
-        longPressTW = TimerWraperPool.Instance.Get(LongPressTimerEndCB);
-        UIUtil.AddUIEventByET(rootGO, PointerEventKind.Down, OnPointerDown);
-        UIUtil.AddUIEventByET(rootGO, PointerEventKind.Up, OnPointerUp);
+        this.buttonObject = buttonObject;
+        (this.onLongPressBegin, this.onLongPressEnd) = (onLongPressBegin, onLongPressEnd);
+        longPressTimer = TimerWraperPool.Instance.Get(LongPressTimerEndCB);
+        UIUtil.AddUIEventByET(buttonObject, PointerEventKind.Down, OnPointerDown);
+        UIUtil.AddUIEventByET(buttonObject, PointerEventKind.Up, OnPointerUp);
     }
 
     /// <summary>True during a long press, including both callbacks.</summary>
@@ -41,7 +41,7 @@ public sealed class LongPressComp
 
     public void Update()
     {
-        if (!longPressTW.Finish)
+        if (!longPressTimer.Finish)
         {
             FindFinger();
         }
@@ -54,14 +54,14 @@ public sealed class LongPressComp
 
     public void Destroy()
     {
-        if (rootGO.GetComponent<EventTrigger>() is { } events)
+        if (buttonObject.GetComponent<EventTrigger>() is { } eventTrigger)
         {
-            events.Remove(PointerEventKind.Down, OnPointerDown);
-            events.Remove(PointerEventKind.Up, OnPointerUp);
+            eventTrigger.Remove(PointerEventKind.Down, OnPointerDown);
+            eventTrigger.Remove(PointerEventKind.Up, OnPointerUp);
         }
 
-        (onLongPressBeginCB, onLongPressEndCB) = (null, null);
-        TimerWraperPool.Instance.Release(longPressTW);
+        (onLongPressBegin, onLongPressEnd) = (null, null);
+        TimerWraperPool.Instance.Release(longPressTimer);
     }
 
     private void OnPointerDown(PointerEvent pointer)
@@ -69,7 +69,7 @@ public sealed class LongPressComp
         if (!BattleRDataManager.Instance.IsLOGMode)
         {
             IsLongPress = false;
-            longPressTW.Start(false, nameof(LongPressComp), LongPressTimeTV);
+            longPressTimer.Start(false, nameof(LongPressComp), LongPressSeconds);
         }
     }
 
@@ -81,16 +81,16 @@ public sealed class LongPressComp
         if (LPFinger is not null)
         {
             IsLongPress = true;
-            onLongPressBeginCB?.Invoke();
+            onLongPressBegin?.Invoke();
         }
     }
 
     private void End()
     {
-        longPressTW.Stop();
+        longPressTimer.Stop();
         if (IsLongPress)
         {
-            onLongPressEndCB?.Invoke();
+            onLongPressEnd?.Invoke();
         }
 
         IsLongPress = false;
@@ -101,7 +101,7 @@ public sealed class LongPressComp
         for (var i = 0; LPFinger is null && i < Fingers.All.Count; i++)
         {
             var finger = Fingers.All[i];
-            LPFinger = finger is { StartedOverUi: true, IsDown: true } && finger.CheckStartObjContain(rootGO)
+            LPFinger = finger is { StartedOverUi: true, IsDown: true } && finger.CheckStartObjContain(buttonObject)
                 ? finger : null;
         }
     }

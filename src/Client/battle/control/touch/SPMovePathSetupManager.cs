@@ -9,7 +9,7 @@ namespace FleetClient;
 public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
 {
     /// <summary>Minimum distance between two points of the path, squared.</summary>
-    private const float LeastDistance = 10f;
+    private const float MinDistanceSquared = 10f;
 
     /// <summary>Points of the path. The first one is the ship's current position.</summary>
     private readonly List<PathPoint> m_pathPoints = new(BattleDefine.MaxPathPointCount);
@@ -35,7 +35,7 @@ public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
 
         if (ship is null)
         {
-            HandOver();
+            ApplyPath();
         }
 
         Clear();
@@ -50,7 +50,7 @@ public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
     public void DargSP(Vector3 pos)
     {
         if (CanAddPos() && !BattleRDataManager.Instance.IsOverBFBorder(pos)
-            && Vector3.DistanceSquared(m_pathPoints[^1].Pos, pos with { Y = 0 }) > LeastDistance)
+            && Vector3.DistanceSquared(m_pathPoints[^1].Pos, pos with { Y = 0 }) > MinDistanceSquared)
         {
             Add(pos);
         }
@@ -99,7 +99,7 @@ public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
     /// <summary>
     /// Gives the path to its ship. Hides the ship's indicators if the ship was deselected in the meantime.
     /// </summary>
-    private void HandOver()
+    private void ApplyPath()
     {
         if (m_dargSP is not { } ship)
         {

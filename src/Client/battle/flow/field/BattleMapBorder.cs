@@ -8,6 +8,6 @@ public sealed class BattleMapBorder
     public BattleMapBorder(Transform parent)
     {
         var (length, width) = BattlefieldFactory.Size;
-        BattlefieldFactory.Make("BattleMapBorder_Pre", parent)?.LocalScale = new Vector3(length, 1, width);
+        BattlefieldFactory.Create("BattleMapBorder_Pre", parent)?.LocalScale = new Vector3(length, 1, width);
     }
 }

@@ -12,10 +12,10 @@ public sealed class BattlefieldComp
     public BattlefieldComp(Transform parent)
     {
         var (length, width) = BattlefieldFactory.Size;
-        var field = RootObject.Create(BattleDefine.BattlefieldCompGOName, parent);
-        field.Layer = Define.LayerIntBattlefield;
-        Physics.SetCollisionMask(field.Layer, 0);
-        field.AddComponent<BoxCollider>().IsTrigger = true;
-        field.Transform.LocalScale = new Vector3(2 * length, 1, 2 * width);
+        var battlefield = RootObject.Create(BattleDefine.BattlefieldCompGOName, parent);
+        battlefield.Layer = Define.LayerIntBattlefield;
+        Physics.SetCollisionMask(battlefield.Layer, 0);
+        battlefield.AddComponent<BoxCollider>().IsTrigger = true;
+        battlefield.Transform.LocalScale = new Vector3(2 * length, 1, 2 * width);
     }
 }

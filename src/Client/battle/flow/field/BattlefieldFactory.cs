@@ -7,18 +7,18 @@ internal static class BattlefieldFactory
     /// <summary>
     /// Creates an object from a template, as a child of the parent. Null, with a logged error, if the template is missing.
     /// </summary>
-    public static Transform? Make(string template, Transform parent)
+    public static Transform? Create(string templateName, Transform parent)
     {
-        var part = BattleResManager.Instance.GetResGOInstanceByRN(template, ResPathTypeEnum.BattleMisc);
-        if (part is null)
+        var instance = BattleResManager.Instance.GetResGOInstanceByRN(templateName, ResPathTypeEnum.BattleMisc);
+        if (instance is null)
         {
-            Logger.LogErrorUnlimited($"Battle Misc : can not find template : {template}");
+            Logger.LogErrorUnlimited($"Battle Misc : can not find template : {templateName}");
             return null;
         }
 
-        part.Active = true;
-        part.Transform.SetParentAndReset(parent);
-        return part.Transform;
+        instance.Active = true;
+        instance.Transform.SetParentAndReset(parent);
+        return instance.Transform;
     }
 
     /// <summary>Size of the battlefield along the x and z axes; 0 if no battle data is loaded.</summary>

@@ -15,11 +15,11 @@ public sealed class EmbattleComp
     public EmbattleComp(Transform parent)
     {
         var root = RootObject.Create("Embattle", parent);
-        m_ownSideEmbattleAreaTran = BattlefieldFactory.Make("EmbattleArea_Pre", root.Transform);
+        m_ownSideEmbattleAreaTran = BattlefieldFactory.Create("EmbattleArea_Pre", root.Transform);
         BattleEvents.StateChanged.Listen(OnBattleStateChange);
     }
 
-    private static bool IsDrawingUp => BattleManager.Instance is var battle
+    private static bool IsDeploying => BattleManager.Instance is var battle
         && (battle.IsInState(BattleManagerStateIdEnum.OpeningEnd) || battle.IsInState(BattleManagerStateIdEnum.Prepare)
             || battle.IsInState(BattleManagerStateIdEnum.Readied));
 
@@ -58,16 +58,16 @@ public sealed class EmbattleComp
 
     private void OnBattleStateChange()
     {
-        if (!IsDrawingUp)
+        if (!IsDeploying)
         {
             ShowOrHideOwnSide(false);
         }
-        else if (BattleRDataManager.Instance is { m_battleRData: { } battle, IsLOGMode: false } records
-            && records.GetFightType() is not (FightType.Guide or FightType.Test) && BattleUtil.HasPrepareStage(false))
+        else if (BattleRDataManager.Instance is { m_battleRData: { } battle, IsLOGMode: false } battleData
+            && battleData.GetFightType() is not (FightType.Guide or FightType.Test) && BattleUtil.HasPrepareStage(false))
         {
-            var place = battle.m_osEmbattleData;
+            var embattleData = battle.m_osEmbattleData;
             ShowOrHideOwnSide(true);
-            SetOwnSide(place.Pos, place.Dir, place.Length, place.Width);
+            SetOwnSide(embattleData.Pos, embattleData.Dir, embattleData.Length, embattleData.Width);
         }
     }
 }

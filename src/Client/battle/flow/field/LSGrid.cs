@@ -9,7 +9,7 @@ public sealed class LSGrid
 
     public LSGrid(Transform parent)
     {
-        if (BattlefieldFactory.Make(nameof(LSGrid), parent)?.Owner.GetComponentInChildren<LSGridComp>() is { } grid)
+        if (BattlefieldFactory.Create(nameof(LSGrid), parent)?.Owner.GetComponentInChildren<LSGridComp>() is { } grid)
         {
             var (length, width) = BattlefieldFactory.Size;
             (grid.m_hNum, grid.m_vNum) = (CountCells(length), CountCells(width));

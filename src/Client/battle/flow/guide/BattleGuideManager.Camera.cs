@@ -12,8 +12,8 @@ public sealed partial class BattleGuideManager
     /// </summary>
     public bool IsCameraHeld
     {
-        get => BattleCameraManager.Instance.IsHeld;
-        set => BattleCameraManager.Instance.IsHeld = value;
+        get => BattleCameraManager.Instance.IsPlayerControlled;
+        set => BattleCameraManager.Instance.IsPlayerControlled = value;
     }
 
     /// <summary>True while the camera follows the selected ship.</summary>
@@ -38,23 +38,23 @@ public sealed partial class BattleGuideManager
     public Vector2 WorldToUILocalPoint(Vector3 worldPos) =>
         m_uiRootRect is { } rect ? BattleMathf.WorldToLocalPointInRectangle(rect, worldPos) : default;
 
-    public Vector2 GetEnemyRectByShipId(int shipId) => PlaceOf(FindEnemy(shipId));
+    public Vector2 GetEnemyRectByShipId(int shipId) => ScreenPositionOf(FindEnemyShip(shipId));
 
-    public Vector2 GetPlayerRectByShipId(int shipId) => PlaceOf(FindOwn(shipId));
+    public Vector2 GetPlayerRectByShipId(int shipId) => ScreenPositionOf(FindOwnShip(shipId));
 
     public void SetCameraFocusBySpId(int shipId, bool isPlayer) => With(
-        isPlayer ? FindOwn(shipId) : FindEnemy(shipId),
+        isPlayer ? FindOwnShip(shipId) : FindEnemyShip(shipId),
         static ship => BattleCameraManager.Instance.SetFocusPoint(ship.Position));
 
-    public void SetCameraFocusByWorldPos(Vector3 worldPos) => HoldCamera().SetFocusPoint(worldPos, isByScript: true);
+    public void SetCameraFocusByWorldPos(Vector3 worldPos) => GetFreeCamera().SetFocusPoint(worldPos, isByScript: true);
 
     /// <summary>Moves the camera along a path around an enemy ship.</summary>
     public void BattleCameraTween(int shipId, string resName) => With(
-        FindEnemy(shipId), ship => HoldCamera().ChangeExcuteCPState(ship.RootTran!, resName, GiveCameraBack));
+        FindEnemyShip(shipId), ship => GetFreeCamera().ChangeExcuteCPState(ship.RootTran!, resName, ReturnCameraToPlayer));
 
     /// <summary>Locks camera movement, rotation or zoom for the player. Takes bits of BattleCameraLockEnum.</summary>
     public void BattleCamaerLockState(int lockEnum) =>
-        HoldCamera().SetCameraLockState((BattleCameraLockEnum)lockEnum);
+        GetFreeCamera().SetCameraLockState((BattleCameraLockEnum)lockEnum);
 
     public void BattleCameraLerpToZoom(float zoom) => BattleCameraManager.Instance.LerpCameraToZoom(zoom);
 
@@ -66,32 +66,32 @@ public sealed partial class BattleGuideManager
     public void BattleCameraLerpToRotateY(float y) => BattleCameraManager.Instance.LerpCameraToRotate(y);
 
     /// <summary>Circles a projectile of a ship with the camera.</summary>
-    public void ChangeEncircleTargetBullet(int spId, int deviceId) =>
-        HoldCamera().ChangeEncircleTargetBullet(spId, deviceId, GiveCameraBack);
+    public void ChangeEncircleTargetBullet(int shipId, int deviceId) =>
+        GetFreeCamera().ChangeEncircleTargetBullet(shipId, deviceId, ReturnCameraToPlayer);
 
     /// <summary>Moves the camera in front of a ship and looks at it.</summary>
     /// <param name="iMe">Unused.</param>
-    public void CameraLookTarget(int spId, bool iMe)
+    public void CameraLookTarget(int shipId, bool iMe)
     {
-        if ((FindOwn(spId) ?? FindEnemy(spId)) is { } ship)
+        if ((FindOwnShip(shipId) ?? FindEnemyShip(shipId)) is { } ship)
         {
-            HoldCamera().ChangeFocusTargetState(ship);
+            GetFreeCamera().ChangeFocusTargetState(ship);
         }
         else
         {
-            Logger.LogErrorUnlimited($"Battle Guide Camera Look Target : sp == null : spId({spId})");
+            Logger.LogErrorUnlimited($"Battle Guide Camera Look Target : sp == null : spId({shipId})");
         }
     }
 
-    public void MoveCamera(Vector3 offsetV3) => HoldCamera().MoveCamera(offsetV3);
+    public void MoveCamera(Vector3 offset) => GetFreeCamera().MoveCamera(offset);
 
-    private static BattleCameraManager HoldCamera()
+    private static BattleCameraManager GetFreeCamera()
     {
         BattleCameraManager.Instance.SetIsFollowSP(false);
         return BattleCameraManager.Instance;
     }
 
-    private static void GiveCameraBack() => HoldCamera().ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);
+    private static void ReturnCameraToPlayer() => GetFreeCamera().ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);
 
-    private Vector2 PlaceOf(Spaceship? ship) => ship is null ? default : WorldToUILocalPoint(ship.Position);
+    private Vector2 ScreenPositionOf(Spaceship? ship) => ship is null ? default : WorldToUILocalPoint(ship.Position);
 }

@@ -18,19 +18,19 @@ public sealed partial class BattleGuideManager
     /// <summary>Moves the target indicator to the battlefield position under a screen position.</summary>
     public void MultipleUpdateSTHPointer(int subType, Vector2 screenPosition)
     {
-        if (BattleSceneOperUtil.GetSceneElementByScreenPos(screenPosition, out var place, out _))
+        if (BattleSceneOperUtil.GetSceneElementByScreenPos(screenPosition, out var position, out _))
         {
             SPSelectManager.Instance.MultipleUpdateSTHPointer(
-                (DeviceSubTypeEnum)subType, hasTargetPos: true, place, isShowTargetLight: false);
+                (DeviceSubTypeEnum)subType, hasTargetPos: true, position, isShowTargetLight: false);
         }
     }
 
     public void TriggerTacticalDevice(int subType, Vector3 position) =>
-        ForSelected(ship => ship.TriggerTacticalDevice((DeviceSubTypeEnum)subType, hasTargetPos: true, position));
+        ForEachSelected(ship => ship.TriggerTacticalDevice((DeviceSubTypeEnum)subType, hasTargetPos: true, position));
 
     /// <summary>Ends the cooldown of the devices.</summary>
     public void RefreshTacticalDeviceCD(int subType) =>
-        ForSelected(ship => ship.StopTacticalDeviceCD((DeviceSubTypeEnum)subType));
+        ForEachSelected(ship => ship.StopTacticalDeviceCD((DeviceSubTypeEnum)subType));
 
     /// <summary>Hides or shows the buttons of a device subtype.</summary>
     public void TacticalDeviceShowOrHide(int subType, bool isHide)

@@ -9,10 +9,10 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
 {
-    private const int FullScale = 10000;
+    private const int FullTimeScale = 10000;
 
     /// <summary>Maximum number of the player's ships in a bit mask.</summary>
-    private const int MaskBits = 4;
+    private const int MaxMaskShips = 4;
 
     private readonly List<int> m_hideSkillList = [];
     private UiRect? m_uiRootRect;
@@ -54,7 +54,7 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
     public void RunBattle()
     {
         m_isStopBattleTime = false;
-        ProcessorManager.Instance.C2SFightTimeScale(FullScale);
+        ProcessorManager.Instance.C2SFightTimeScale(FullTimeScale);
     }
 
     /// <summary>Duration of the fight in seconds, without preparation.</summary>
@@ -64,14 +64,14 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
     public bool IsTouching() => Fingers.All.Count > 0;
 
     /// <summary>Number of ships of one side that are still in the battle.</summary>
-    /// <param name="lost">Number of ships that were destroyed or have left, including those that are still exploding.</param>
-    public int CountShips(bool isOwnSide, out int lost)
+    /// <param name="lostCount">Number of ships that were destroyed or have left, including those that are still exploding.</param>
+    public int CountShips(bool isOwnSide, out int lostCount)
     {
-        var records = BattleRDataManager.Instance;
-        var campId = isOwnSide ? records.m_ownSideCampId : records.m_enemyCampId;
-        var left = SPManager.Instance.GetAliveCount(campId);
-        lost = SPManager.Instance.GetSPCount(campId) - left;
-        return left;
+        var battleData = BattleRDataManager.Instance;
+        var campId = isOwnSide ? battleData.m_ownSideCampId : battleData.m_enemyCampId;
+        var aliveCount = SPManager.Instance.GetAliveCount(campId);
+        lostCount = SPManager.Instance.GetSPCount(campId) - aliveCount;
+        return aliveCount;
     }
 
     /// <summary>True while all remaining ships of the player retreat.</summary>
@@ -96,29 +96,29 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
         && (ship.IsInState(SpaceshipStateIdEnum.Dead) || SPSelectManager.Instance.IsSelected(ship.EntityId));
 
     public void AutoSelectPlayerSp(int shipId) =>
-        With(FindOwn(shipId), static ship => SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId));
+        With(FindOwnShip(shipId), static ship => SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId));
 
     /// <summary>Makes the selected ships attack this enemy.</summary>
-    public void AutoSelectEnemySp(int shipId) => With(FindEnemy(shipId), SPSelectManager.Instance.SetSPTarget);
+    public void AutoSelectEnemySp(int shipId) => With(FindEnemyShip(shipId), SPSelectManager.Instance.SetSPTarget);
 
     public void ClearPlayerSelectSP() => SPSelectManager.Instance.UnSelectedAllSP();
 
     /// <summary>Selects exactly those of the player's ships whose bit is set.</summary>
-    public void SetSelectedSPs(int bitNum) => SPSelectManager.Instance.SetSelectedSPs(
-        [.. OwnSideShips.Take(MaskBits).Where((_, place) => (bitNum & (1 << place)) != 0)
+    public void SetSelectedSPs(int shipMask) => SPSelectManager.Instance.SetSelectedSPs(
+        [.. OwnSideShips.Take(MaxMaskShips).Where((_, index) => (shipMask & (1 << index)) != 0)
             .Select(static ship => ship.EntityId)]);
 
     /// <summary>Shows the weapon range of a ship.</summary>
     public void SpaceshipShootDistanceTween(int shipId) =>
-        With(FindOwn(shipId), static ship => ship.PlayNormalDevicePlaceEffect());
+        With(FindOwnShip(shipId), static ship => ship.PlayNormalDevicePlaceEffect());
 
-    public void SpaceshipMovePos(Vector3 pos) => ForSelected(ship => ship.SetMovePos(pos));
+    public void SpaceshipMovePos(Vector3 pos) => ForEachSelected(ship => ship.SetMovePos(pos));
 
-    public Vector3 SpaceshipWorldPosition(int shipId) => FindOwn(shipId)?.Position ?? default;
+    public Vector3 SpaceshipWorldPosition(int shipId) => FindOwnShip(shipId)?.Position ?? default;
 
     public void PlayerEscape() => SPManager.Instance.Retreat(BattleRDataManager.Instance.m_ownSideCampId);
 
-    public bool IsHaveSp(int radarSpId, int findSpId) => FindEnemy(radarSpId)?.IsRadarHaveSpId(findSpId) ?? false;
+    public bool IsHaveSp(int radarShipId, int searchedShipId) => FindEnemyShip(radarShipId)?.IsRadarHaveSpId(searchedShipId) ?? false;
 
     /// <summary>Ship class id of the enemy boss; 0 if there is none.</summary>
     public int GetEnemyLeaderId() => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)
@@ -127,20 +127,20 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
     private static List<Spaceship> OwnSideShips =>
         SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [];
 
-    private static Spaceship? FindOwn(int shipId) =>
+    private static Spaceship? FindOwnShip(int shipId) =>
         SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, shipId);
 
-    private static Spaceship? FindEnemy(int shipId) =>
+    private static Spaceship? FindEnemyShip(int shipId) =>
         SPManager.Instance.GetSP(BattleRDataManager.Instance.m_enemyCampId, shipId);
 
-    private static void With(Spaceship? ship, Action<Spaceship> act)
+    private static void With(Spaceship? ship, Action<Spaceship> action)
     {
         if (ship is not null)
         {
-            act(ship);
+            action(ship);
         }
     }
 
-    private static void ForSelected(Action<Spaceship> act) =>
-        SPSelectManager.Instance.GetSelectedSPs().ToList().ForEach(act);
+    private static void ForEachSelected(Action<Spaceship> action) =>
+        SPSelectManager.Instance.GetSelectedSPs().ToList().ForEach(action);
 }

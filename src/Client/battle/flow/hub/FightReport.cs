@@ -5,22 +5,22 @@ namespace FleetClient;
 /// <summary>Creates the report for the game server at the end of a battle that was calculated locally.</summary>
 public static class FightReport
 {
-    public static C2SFightOver Write()
+    public static C2SFightOver Create()
     {
-        var records = BattleRDataManager.Instance;
+        var battleData = BattleRDataManager.Instance;
         var report = new C2SFightOver
         {
-            winner = (int)records.BattleResultType,
+            winner = (int)battleData.BattleResultType,
             useTime = BattleTimeManager.Instance.GetFightingCumulativeTimeInt(),
-            lastMissionType = (int)records.BMType,
+            lastMissionType = (int)battleData.BMType,
         };
-        foreach (var campId in (ReadOnlySpan<int>)[records.m_ownSideCampId, records.m_enemyCampId])
+        foreach (var campId in (ReadOnlySpan<int>)[battleData.m_ownSideCampId, battleData.m_enemyCampId])
         {
             foreach (var ship in SPManager.Instance.GetSPs(campId) ?? [])
             {
-                if (Fights.StatisticsManager.Instance.GetStatisticsInfoBySPEI(ship.EntityId) is { } deeds)
+                if (Fights.StatisticsManager.Instance.GetStatisticsInfoBySPEI(ship.EntityId) is { } statistics)
                 {
-                    report.shipEndData.Add(Describe(ship, deeds));
+                    report.shipEndData.Add(CreateShipData(ship, statistics));
                 }
             }
         }
@@ -28,28 +28,28 @@ public static class FightReport
         return report;
     }
 
-    private static ShipEndData Describe(Spaceship ship, Fights.StatisticsInfo deeds)
+    private static ShipEndData CreateShipData(Spaceship ship, Fights.StatisticsInfo statistics)
     {
-        var record = ship.SpaceshipRData;
-        var end = new ShipEndData
+        var shipData = ship.SpaceshipRData;
+        var endData = new ShipEndData
         {
-            name = record.m_shipName,
+            name = shipData.m_shipName,
             entityId = ship.EntityId,
-            defineId = record.m_spaceShipId,
-            level = record.m_spLevel,
-            campId = record.m_campIdS,
+            defineId = shipData.m_spaceShipId,
+            level = shipData.m_spLevel,
+            campId = shipData.m_campIdS,
             curHp = ship.GetCurHp(SPHpTypeEnum.StructureHp),
             maxHp = ship.GetMaxHp(SPHpTypeEnum.StructureHp),
-            totalDamage = deeds.m_cumulativeDamage,
-            maxDamage = deeds.m_maxDamage,
-            battleTime = deeds.GetLifeTime(),
-            killNum = deeds.m_killNum,
+            totalDamage = statistics.m_cumulativeDamage,
+            maxDamage = statistics.m_maxDamage,
+            battleTime = statistics.GetLifeTime(),
+            killNum = statistics.m_killNum,
         };
         for (var type = SPHpTypeEnum.StructureHp; type <= SPHpTypeEnum.ArmorHpRight; type++)
         {
-            end.attrs.Add(new PB.Attribute { id = (int)type, value = ship.GetCurHp(type) });
+            endData.attrs.Add(new PB.Attribute { id = (int)type, value = ship.GetCurHp(type) });
         }
 
-        return end;
+        return endData;
     }
 }

@@ -6,13 +6,13 @@ namespace FleetClient;
 // Applies damage from collisions, buffs and traits, and shows it to the player.
 public sealed partial class ProcessorManager
 {
-    private const string EnemyName = "<color=#FF7D00>{0}</color>";
-    private const string OwnName = "<color=#2C81E1>{0}</color>";
-    private const string OwnLoss = "<color=#FF5A3C>{0}</color>";
+    private const string EnemyNameFormat = "<color=#FF7D00>{0}</color>";
+    private const string OwnNameFormat = "<color=#2C81E1>{0}</color>";
+    private const string OwnLossFormat = "<color=#FF5A3C>{0}</color>";
 
-    public void S2CFightShipCollide(S2CFightShipCollide answer)
+    public void S2CFightShipCollide(S2CFightShipCollide reply)
     {
-        foreach (var collision in answer.result)
+        foreach (var collision in reply.result)
         {
             if (Find(collision.pShipId) is not Spaceship ship)
             {
@@ -23,16 +23,16 @@ public sealed partial class ProcessorManager
             {
                 BattleRDataManager.Instance.BattleOverCameraTargetSPEI = ship.EntityId;
                 ship.ChangeState(SpaceshipStateIdEnum.Dying, ship.IsJumping);
-                TellLoss(ship, collision.iShipId, TextIdDefine.Id_ProcessorManager_Text_0);
+                ShowLossNote(ship, collision.iShipId, TextIdDefine.Id_ProcessorManager_Text_0);
             }
 
             Take(ship, collision.pDamage);
         }
     }
 
-    public void S2CFightElementCollide(S2CFightElementCollide answer)
+    public void S2CFightElementCollide(S2CFightElementCollide reply)
     {
-        foreach (var collision in answer.result)
+        foreach (var collision in reply.result)
         {
             switch (collision.pCollisionType, Find(collision.pEntityId))
             {
@@ -52,58 +52,58 @@ public sealed partial class ProcessorManager
         }
     }
 
-    public void S2CBuffDamage(S2CBuffDamage answer)
+    public void S2CBuffDamage(S2CBuffDamage reply)
     {
-        foreach (var hurt in answer.buffDamage)
+        foreach (var damage in reply.buffDamage)
         {
-            if (Find(hurt.targetId) is not Spaceship ship)
+            if (Find(damage.targetId) is not Spaceship ship)
             {
                 continue;
             }
 
-            var type = (AttributeTypeEnum)hurt.attrId;
+            var type = (AttributeTypeEnum)damage.attrId;
             if (type == AttributeTypeEnum.SP_Energy)
             {
-                ship.SetCurEnergy(hurt.attrValue);
+                ship.SetCurEnergy(damage.attrValue);
             }
             else if (type == AttributeTypeEnum.SP_StructureHp)
             {
-                TriggerAddDamage(ship.EntityId, hurt.damage, DamageMsgEffectEnum.Common, Vector3.Zero, false);
-                if (hurt.isDead)
+                TriggerAddDamage(ship.EntityId, damage.damage, DamageMsgEffectEnum.Common, Vector3.Zero, false);
+                if (damage.isDead)
                 {
-                    Fights.StatisticsManager.Instance.CountLateKill(hurt.attackerId);
-                    HandleSPDead(ship, hurt.attackerId);
+                    Fights.StatisticsManager.Instance.AddKillByEffect(damage.attackerId);
+                    HandleSPDead(ship, damage.attackerId);
                 }
             }
 
             var isArmor = type is >= AttributeTypeEnum.SP_ArmorHpHead and <= AttributeTypeEnum.SP_ArmorHpRight;
-            ship.SetCurHp((SPHpTypeEnum)hurt.attrId, hurt.attrValue, isArmor);
+            ship.SetCurHp((SPHpTypeEnum)damage.attrId, damage.attrValue, isArmor);
         }
     }
 
-    public void S2CSpecialDamage(S2CSpecialDamage answer)
+    public void S2CSpecialDamage(S2CSpecialDamage reply)
     {
-        foreach (var hurt in answer.damageData)
+        foreach (var damage in reply.damageData)
         {
-            if (Find(hurt.entityId) is Spaceship ship)
+            if (Find(damage.entityId) is Spaceship ship)
             {
-                if (hurt.isDead)
+                if (damage.isDead)
                 {
-                    HandleSPDead(ship, hurt.attackerId);
+                    HandleSPDead(ship, damage.attackerId);
                 }
 
-                ship.SetCurHp((SPHpTypeEnum)hurt.attrId, hurt.attrValue, false);
+                ship.SetCurHp((SPHpTypeEnum)damage.attrId, damage.attrValue, false);
             }
         }
     }
 
     /// <summary>Shows a damage number. Ignores values below 1.</summary>
     public void TriggerAddDamage(
-        int ownerEI, int changeValue, DamageMsgEffectEnum damageMsgType, Vector3 hitRelativePos, bool isRestrict)
+        int ownerId, int changeValue, DamageMsgEffectEnum damageMsgType, Vector3 hitRelativePos, bool isRestrict)
     {
         if (changeValue > 0)
         {
-            var data = DamageDataPool.Instance.Get(ownerEI, changeValue, damageMsgType, hitRelativePos, isRestrict);
+            var data = DamageDataPool.Instance.Get(ownerId, changeValue, damageMsgType, hitRelativePos, isRestrict);
             BattleEvents.Damage.Raise(data);
             DamageDataPool.Instance.Release(data);
         }
@@ -112,12 +112,12 @@ public sealed partial class ProcessorManager
     /// <summary>
     /// Shows a note about a destroyed ship and its attacker. Only ships and their drones count as attackers.
     /// </summary>
-    public void HandleSPDead(Spaceship targetSP, int attackerEI) =>
-        TellLoss(targetSP, attackerEI, TextIdDefine.Id_ProcessorManager_Text_1);
+    public void HandleSPDead(Spaceship targetSP, int attackerId) =>
+        ShowLossNote(targetSP, attackerId, TextIdDefine.Id_ProcessorManager_Text_1);
 
-    private static void TellLoss(Spaceship ship, int attackerEI, int textId)
+    private static void ShowLossNote(Spaceship ship, int attackerId, int textId)
     {
-        var attacker = EntityManager.Instance.Get(attackerEI);
+        var attacker = EntityManager.Instance.Get(attackerId);
         if (attacker is Drone drone)
         {
             attacker = EntityManager.Instance.Get(drone.m_parentEI);
@@ -125,19 +125,19 @@ public sealed partial class ProcessorManager
 
         if (attacker is Spaceship)
         {
-            var name = string.Format(
-                ship.m_campId == BattleRDataManager.Instance.m_enemyCampId ? EnemyName : OwnName,
+            var shipName = string.Format(
+                ship.m_campId == BattleRDataManager.Instance.m_enemyCampId ? EnemyNameFormat : OwnNameFormat,
                 ship.SpaceshipRData.m_shipName);
-            var text = LanguageManager.Instance.GetText(textId, name);
+            var text = LanguageManager.Instance.GetText(textId, shipName);
             if (ship.IsOwnSide())
             {
-                text = string.Format(OwnLoss, text);
+                text = string.Format(OwnLossFormat, text);
             }
 
             // An ally's fleet may contain the same classes as the player's.
-            var ally = ship.IsOwnSide() && ship.m_roleType == RoleTypeEnum.OtherPlayer
+            var allyName = ship.IsOwnSide() && ship.m_roleType == RoleTypeEnum.OtherPlayer
                 ? BattlePlayerManager.Instance.GetBattlePlayer(ship.m_roleId)?.GetRoleName() : null;
-            BattleEvents.Note.Raise(BattleNoteTypeEnum.Defeat, string.IsNullOrEmpty(ally) ? text : $"{ally} · {text}");
+            BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.Defeat, string.IsNullOrEmpty(allyName) ? text : $"{allyName} · {text}");
         }
     }
 

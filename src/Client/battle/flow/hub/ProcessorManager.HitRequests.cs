@@ -6,9 +6,9 @@ namespace FleetClient;
 // Requests that report hits and collisions to the judge.
 public sealed partial class ProcessorManager
 {
-    private readonly ReusedMessage<C2SFightHitTarget> hits =
+    private readonly ReusedMessage<C2SFightHitTarget> hitRequests =
         new(static () => new() { request = { new() { hitPos = new() } } });
-    private readonly ReusedMessage<C2SFightShipCollide> shipCollisions =
+    private readonly ReusedMessage<C2SFightShipCollide> shipCollisionRequests =
         new(static () => new()
         {
             request =
@@ -19,24 +19,24 @@ public sealed partial class ProcessorManager
                 },
             },
         });
-    private readonly ReusedMessage<C2SFightElementCollide> elementCollisions =
+    private readonly ReusedMessage<C2SFightElementCollide> elementCollisionRequests =
         new(static () => new() { request = { new() } });
 
     public void C2SSkillHitTarget(
-        int attackerEI, int targetEI, int skillEI, CollisionType collisionType, ShipPart partType, Vector3 hitPos,
+        int attackerId, int targetId, int skillId, CollisionType collisionType, ShipPart partType, Vector3 hitPos,
         int childFightBulletNum)
     {
-        if (!CanSend(attackerEI))
+        if (!CanSend(attackerId))
         {
             return;
         }
 
-        var request = hits.Take();
+        var request = hitRequests.Take();
         var hit = request.request[0];
-        (hit.atkShipId, hit.targetId, hit.skillId) = (attackerEI, targetEI, skillEI);
+        (hit.atkShipId, hit.targetId, hit.skillId) = (attackerId, targetId, skillId);
         (hit.collisionType, hit.hitPart) = (collisionType, partType);
         (hit.hitPos, hit.childFightBulletNum) = (PositionHelper.ToXYZPos(hitPos, hit.hitPos), childFightBulletNum);
-        Ask(ProtoIdDefine.FIGHT_HIT_TARGET, hits, request, static (judge, one) => judge.C2SFightHitTarget(one));
+        SendRequest(ProtoIdDefine.FIGHT_HIT_TARGET, hitRequests, request, static (judge, message) => judge.C2SFightHitTarget(message));
     }
 
     /// <summary>
@@ -44,57 +44,57 @@ public sealed partial class ProcessorManager
     /// collision type.
     /// </summary>
     public void C2SSkillHitTargetCalHitPos(
-        int attackerEI, int targetEI, int skillEI, CollisionType collisionType, ShipPart partType, Vector3 hitPos,
+        int attackerId, int targetId, int skillId, CollisionType collisionType, ShipPart partType, Vector3 hitPos,
         int childFightBulletNum)
     {
         var pos = collisionType switch
         {
             CollisionType.CT_ShipPart => Vector3.Zero,
-            CollisionType.CT_Shield => HitShield(targetEI, hitPos),
+            CollisionType.CT_Shield => HitShield(targetId, hitPos),
             _ => hitPos,
         };
-        C2SSkillHitTarget(attackerEI, targetEI, skillEI, collisionType, partType, pos, childFightBulletNum);
+        C2SSkillHitTarget(attackerId, targetId, skillId, collisionType, partType, pos, childFightBulletNum);
     }
 
     public void C2SFightShipCollide(
-        int attackerSPEI, CollisionType aspCollisionType, ShipPart aspShipPart, int targetSPEI,
-        CollisionType tspCollisionType, ShipPart tspShipPart, Vector3 hitPos)
+        int attackerId, CollisionType attackerCollisionType, ShipPart attackerPart, int targetId,
+        CollisionType targetCollisionType, ShipPart targetPart, Vector3 hitPos)
     {
-        if (EntityManager.Instance.Get(attackerSPEI) is not Spaceship attacker
-            || EntityManager.Instance.Get(targetSPEI) is not Spaceship target || !CanSend(attackerSPEI))
+        if (EntityManager.Instance.Get(attackerId) is not Spaceship attacker
+            || EntityManager.Instance.Get(targetId) is not Spaceship target || !CanSend(attackerId))
         {
             return;
         }
 
-        var request = shipCollisions.Take();
-        var contact = request.request[0];
-        (contact.iShipId, contact.iShipPart, contact.iCollisionType) = (attackerSPEI, aspShipPart, aspCollisionType);
-        contact.iSpeed = Describe(attacker, contact.iPoint, contact.iDirection);
-        (contact.pShipId, contact.pShipPart, contact.pCollisionType) = (targetSPEI, tspShipPart, tspCollisionType);
-        contact.pSpeed = Describe(target, contact.pPoint, contact.pDirection);
-        contact.collidePoint = PositionHelper.ToXYZPos(hitPos, contact.collidePoint);
-        Ask(ProtoIdDefine.FIGHT_SHIP_COLLIDE, shipCollisions, request,
-            static (judge, one) => judge.C2SFightShipCollide(one));
+        var request = shipCollisionRequests.Take();
+        var collision = request.request[0];
+        (collision.iShipId, collision.iShipPart, collision.iCollisionType) = (attackerId, attackerPart, attackerCollisionType);
+        collision.iSpeed = Describe(attacker, collision.iPoint, collision.iDirection);
+        (collision.pShipId, collision.pShipPart, collision.pCollisionType) = (targetId, targetPart, targetCollisionType);
+        collision.pSpeed = Describe(target, collision.pPoint, collision.pDirection);
+        collision.collidePoint = PositionHelper.ToXYZPos(hitPos, collision.collidePoint);
+        SendRequest(ProtoIdDefine.FIGHT_SHIP_COLLIDE, shipCollisionRequests, request,
+            static (judge, message) => judge.C2SFightShipCollide(message));
     }
 
-    public void C2SFightElementCollide(int attackerEI, int targetEI, CollisionType collisionType, ShipPart shipPart)
+    public void C2SFightElementCollide(int attackerId, int targetId, CollisionType collisionType, ShipPart shipPart)
     {
-        if (!CanSend(attackerEI))
+        if (!CanSend(attackerId))
         {
             return;
         }
 
-        var request = elementCollisions.Take();
-        var contact = request.request[0];
-        (contact.iEntityId, contact.pEntityId) = (attackerEI, targetEI);
-        (contact.pCollisionType, contact.pShipPart) = (collisionType, shipPart);
-        Ask(ProtoIdDefine.FIGHT_ELEMENT_COLLIDE, elementCollisions, request,
-            static (judge, one) => judge.C2SFightElementCollide(one));
+        var request = elementCollisionRequests.Take();
+        var collision = request.request[0];
+        (collision.iEntityId, collision.pEntityId) = (attackerId, targetId);
+        (collision.pCollisionType, collision.pShipPart) = (collisionType, shipPart);
+        SendRequest(ProtoIdDefine.FIGHT_ELEMENT_COLLIDE, elementCollisionRequests, request,
+            static (judge, message) => judge.C2SFightElementCollide(message));
     }
 
-    private static Vector3 HitShield(int targetEI, Vector3 hitPos)
+    private static Vector3 HitShield(int targetId, Vector3 hitPos)
     {
-        if (EntityManager.Instance.Get(targetEI) is not CombatUnit target)
+        if (EntityManager.Instance.Get(targetId) is not CombatUnit target)
         {
             return Vector3.Zero;
         }

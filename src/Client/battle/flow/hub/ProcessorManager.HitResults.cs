@@ -7,13 +7,13 @@ namespace FleetClient;
 public sealed partial class ProcessorManager
 {
     /// <summary>Minimum lifetime in milliseconds of the parts that a drone splits into.</summary>
-    private const int LeastSplitLife = 7000;
+    private const int MinSplitLifeTime = 7000;
 
-    public void S2CFightHitTarget(S2CFightHitTarget answer)
+    public void S2CFightHitTarget(S2CFightHitTarget reply)
     {
         if (!IsEnding)
         {
-            foreach (var hit in answer.result)
+            foreach (var hit in reply.result)
             {
                 if (hit.hitItem.Count > 0)
                 {
@@ -54,12 +54,12 @@ public sealed partial class ProcessorManager
             case (CollisionType.CT_ShipPart, Spaceship ship):
                 HitShip(ship, hit);
                 break;
-            case (CollisionType.CT_Shield, { m_parentEI: var owner }):
-                (EntityManager.Instance.Get(owner) as Spaceship)?.SetCurHp(
+            case (CollisionType.CT_Shield, { m_parentEI: var ownerId }):
+                (EntityManager.Instance.Get(ownerId) as Spaceship)?.SetCurHp(
                     SPHpTypeEnum.Shield, hit.hitItem[0].value, false);
                 break;
-            case (CollisionType.CT_Bullet, BaseSkillEntity shot):
-                HitShot(shot, hit);
+            case (CollisionType.CT_Bullet, BaseSkillEntity projectile):
+                HitProjectile(projectile, hit);
                 break;
             case (CollisionType.CT_Drone, Drone drone):
                 HitDrone(drone, hit);
@@ -88,36 +88,36 @@ public sealed partial class ProcessorManager
         }
     }
 
-    private static void HitShot(BaseSkillEntity shot, HitTargetResult hit)
+    private static void HitProjectile(BaseSkillEntity projectile, HitTargetResult hit)
     {
         if (hit.isDead)
         {
-            MonoBridge.Instance.DestroyBullet(shot.EntityId);
+            MonoBridge.Instance.DestroyBullet(projectile.EntityId);
         }
         else
         {
-            shot.SetCurHp(hit.hitItem[0].value);
+            projectile.SetCurHp(hit.hitItem[0].value);
         }
     }
 
     private static void HitDrone(Drone drone, HitTargetResult hit)
     {
         // Read these first, as the hit may destroy the drone.
-        var place = drone.Position;
-        var lifeTime = (int)Math.Max(drone.GetDroneRemainLifeTime(), LeastSplitLife);
+        var position = drone.Position;
+        var lifeTime = (int)Math.Max(drone.GetDroneRemainLifeTime(), MinSplitLifeTime);
         if (drone.m_droneState == DroneStateEnum.Alive)
         {
             drone.SetCurHp(hit.hitItem[0].value);
         }
 
-        foreach (var part in hit.dividedDrone)
+        foreach (var splitDrone in hit.dividedDrone)
         {
-            (part.isDivide, part.dividePos, part.divideLifeTime) = (true, PositionHelper.ToXYZPos(place), lifeTime);
-            MonoBridge.Instance.CreateDrone(part);
+            (splitDrone.isDivide, splitDrone.dividePos, splitDrone.divideLifeTime) = (true, PositionHelper.ToXYZPos(position), lifeTime);
+            MonoBridge.Instance.CreateDrone(splitDrone);
         }
     }
 
-    private static void Hit(Aerolite element, bool isDead, int left)
+    private static void Hit(Aerolite element, bool isDead, int remainingHp)
     {
         if (isDead)
         {
@@ -126,7 +126,7 @@ public sealed partial class ProcessorManager
         }
         else
         {
-            element.SetCurHp(left);
+            element.SetCurHp(remainingHp);
         }
     }
 }

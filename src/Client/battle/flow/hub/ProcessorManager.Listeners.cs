@@ -5,11 +5,11 @@ namespace FleetClient;
 // Subscribes to replies of the game server and of the local judge (LocalServerManager).
 public sealed partial class ProcessorManager
 {
-    private const float TimeToReportAgain = 5f;
+    private const float ReportRetryDelay = 5f;
 
-    private BattleTimerWraper? reporting;
+    private BattleTimerWraper? reportTimer;
 
-    private void HearServer()
+    private void ListenToServer()
     {
         Listen<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED, S2CFightAllResLoaded);
         Listen<S2CFightAllPrepared>(ProtoIdDefine.FIGHT_ALL_PREPARED, S2CFightAllPrepared);
@@ -23,7 +23,7 @@ public sealed partial class ProcessorManager
         Listen<S2CDroneReturn>(ProtoIdDefine.FIGHT_DRONE_RETURN, static _ => { });
 
         ListenUntilEnd<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, S2CFightOver);
-        ListenUntilEnd<S2CResult>(ProtoIdDefine.COMMON_RESULT, ReportAgain);
+        ListenUntilEnd<S2CResult>(ProtoIdDefine.COMMON_RESULT, RetryReport);
         ListenUntilEnd<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED, S2CFightFinished);
         ListenUntilEnd<S2CFightShowEntities>(ProtoIdDefine.FIGHT_SHOW_ENTITIES, S2CFightShowEntities);
         ListenUntilEnd<S2CFightOperate>(ProtoIdDefine.FIGHT_OPERATE, S2CFightOperate);
@@ -31,7 +31,7 @@ public sealed partial class ProcessorManager
         ListenUntilEnd<S2CFightUpRapidData>(ProtoIdDefine.FIGHT_UP_RAPID_DATA, S2CFightUpRapidData);
         ListenUntilEnd<S2CFightUpdateMissions>(ProtoIdDefine.FIGHT_UPDATE_MISSIONS, S2CFightUpdateMissions);
         ListenUntilEnd<S2CFightTimeScale>(ProtoIdDefine.FIGHT_TIME_SCALE, S2CFightTimeScale);
-        ListenUntilEnd<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC, answer => SyncFightTime(answer.fightTime));
+        ListenUntilEnd<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC, reply => SyncFightTime(reply.fightTime));
         ListenUntilEnd<S2CFightShipCollide>(ProtoIdDefine.FIGHT_SHIP_COLLIDE, S2CFightShipCollide);
         ListenUntilEnd<S2CBuffDamage>(ProtoIdDefine.FIGHT_BUFF_DAMAGE, S2CBuffDamage);
         ListenUntilEnd<S2CFightUpdateEntities>(ProtoIdDefine.FIGHT_UPDATE_ENTITIES, S2CFightUpdateEntities);
@@ -44,26 +44,26 @@ public sealed partial class ProcessorManager
         ListenUntilEnd<S2CTurnOnShield>(ProtoIdDefine.FIGHT_TURN_ON_SHIELD, S2CTurnOnShield);
         ListenUntilEnd<S2CSpecialDamage>(ProtoIdDefine.FIGHT_SPECIAL_DAMAGE, S2CSpecialDamage);
         ListenUntilEnd<S2CDroneFly>(ProtoIdDefine.FIGHT_DRONE_FLY, S2CDroneFly);
-        ListenUntilEnd<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER, static answer =>
-            BattlePlayerManager.Instance.UpdateMasterData(answer.master));
+        ListenUntilEnd<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER, static reply =>
+            BattlePlayerManager.Instance.UpdateMasterData(reply.master));
         ListenUntilEnd<S2CFightPlayerExit>(ProtoIdDefine.FIGHT_PLAYER_EXIT, S2CFightPlayerExit);
     }
 
     /// <summary>
     /// Sends the battle result again after 5 s if the server failed to save it, for example because its disk is full.
     /// </summary>
-    private void ReportAgain(S2CResult refusal)
+    private void RetryReport(S2CResult result)
     {
-        if (refusal.cmd == ProtoIdDefine.FIGHT_OVER)
+        if (result.cmd == ProtoIdDefine.FIGHT_OVER)
         {
-            reporting?.Start(false, nameof(ReportAgain), TimeToReportAgain);
+            reportTimer?.Start(false, nameof(RetryReport), ReportRetryDelay);
         }
     }
 
-    private void HearLocalServer()
+    private void ListenToLocalJudge()
     {
         Listen(JudgeEvents.EntitiesShown, S2CFightShowEntities);
-        Listen(JudgeEvents.Operated, S2CFightOperate);
+        Listen(JudgeEvents.OperationsHandled, S2CFightOperate);
         Listen(JudgeEvents.MissionsUpdated, S2CFightUpdateMissions);
         Listen(JudgeEvents.TargetHit, S2CFightHitTarget);
         Listen(JudgeEvents.TimeScaled, S2CFightTimeScale);
@@ -72,29 +72,29 @@ public sealed partial class ProcessorManager
         Listen(JudgeEvents.ElementCollided, S2CFightElementCollide);
         Listen(JudgeEvents.DevicesUpdated, S2CFightUpdateDevices);
         Listen(JudgeEvents.ShieldOpened, S2CTurnOnShield);
-        Listen(JudgeEvents.HurtByBuff, S2CBuffDamage);
-        Listen(JudgeEvents.DronesLeft, S2CDroneFly);
+        Listen(JudgeEvents.DamagedByBuff, S2CBuffDamage);
+        Listen(JudgeEvents.DronesLaunched, S2CDroneFly);
     }
 
-    private void Listen<T>(int protoId, Action<T> answer)
+    private void Listen<T>(int protoId, Action<T> handler)
         where T : class
     {
-        NetworkManager.Instance.Listen(protoId, answer);
-        deafen.Add(() => NetworkManager.Instance.Listen(protoId, answer, isAdd: false));
+        NetworkManager.Instance.Listen(protoId, handler);
+        unsubscribeActions.Add(() => NetworkManager.Instance.Listen(protoId, handler, isAdd: false));
     }
 
-    private void ListenUntilEnd<T>(int protoId, Action<T> answer)
+    private void ListenUntilEnd<T>(int protoId, Action<T> handler)
         where T : class => Listen<T>(protoId, message =>
         {
             if (!IsEnding)
             {
-                answer(message);
+                handler(message);
             }
         });
 
-    private void Listen<T>(EventId<T> id, Action<T> answer)
+    private void Listen<T>(EventId<T> eventId, Action<T> handler)
     {
-        id.Listen(answer);
-        deafen.Add(() => id.Listen(answer, isAdd: false));
+        eventId.Listen(handler);
+        unsubscribeActions.Add(() => eventId.Listen(handler, isAdd: false));
     }
 }

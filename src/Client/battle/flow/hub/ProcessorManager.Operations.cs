@@ -7,15 +7,15 @@ namespace FleetClient;
 // Applies replies to commands of ships and devices.
 public sealed partial class ProcessorManager
 {
-    private const int NoTimesLeft = (int)OperateError.DeviceNotHaveTimes;
+    private const int NoUsesLeftError = (int)OperateError.DeviceNotHaveTimes;
 
-    public void S2CFightOperate(S2CFightOperate answer)
+    public void S2CFightOperate(S2CFightOperate reply)
     {
-        foreach (var result in answer.results)
+        foreach (var result in reply.results)
         {
             if (result.state < 0)
             {
-                Refuse(result);
+                HandleRejection(result);
             }
             else if (result.type == OperateType.CastSkill)
             {
@@ -51,20 +51,20 @@ public sealed partial class ProcessorManager
         }
     }
 
-    public void S2CFightUpdateDevices(S2CFightUpdateDevices answer)
+    public void S2CFightUpdateDevices(S2CFightUpdateDevices reply)
     {
-        foreach (var update in answer.device)
+        foreach (var deviceUpdate in reply.device)
         {
-            (Find(update.@base?.entityId ?? 0) as BaseDevice)?.SyncServerData(update);
+            (Find(deviceUpdate.@base?.entityId ?? 0) as BaseDevice)?.SyncServerData(deviceUpdate);
         }
     }
 
-    private static void Refuse(OperateResult result)
+    private static void HandleRejection(OperateResult result)
     {
         if (result.type == OperateType.CastSkill && EntityManager.Instance.Get(result.mId) is SPBaseDevice device)
         {
             device.StopCD();
-            if (result.state == NoTimesLeft)
+            if (result.state == NoUsesLeftError)
             {
                 device.SetAttribute(AttributeTypeEnum.Device_UseNum, 0);
             }
@@ -74,17 +74,17 @@ public sealed partial class ProcessorManager
     /// <summary>Satellites have no device object in the scene, so their projectiles are created directly.</summary>
     private static void FireSatellite(Satellite satellite, BaseDevice device, OperateResult result)
     {
-        var record = device.m_deviceRData;
-        if (record.m_mainType == DeviceMainTypeEnum.Assist)
+        var deviceData = device.m_deviceRData;
+        if (deviceData.m_mainType == DeviceMainTypeEnum.Assist)
         {
             return;
         }
 
-        var render = record.m_deviceSkillRenderRData;
+        var renderData = deviceData.m_deviceSkillRenderRData;
         SkillEntityManager.Instance.Add(
-            result.bullets, satellite, device.EntityId, record.m_skillEntityType, render);
+            result.bullets, satellite, device.EntityId, deviceData.m_skillEntityType, renderData);
         MonoBridge.Instance.TriggerSkill(
-            satellite.EntityId, result.tId, Vector3.Zero, record.m_deviceId, record.m_deviceTData.SkillRenderId,
+            satellite.EntityId, result.tId, Vector3.Zero, deviceData.m_deviceId, deviceData.m_deviceTData.SkillRenderId,
             result.muzzleId, result.bullets, result.satellite, result.drone);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class ProcessorManager
             if (processor is null)
             {
                 // Without a processor the battle would never continue.
-                BaseProcessor.OfferToLeave();
+                BaseProcessor.ShowLeaveMessage();
             }
 
             processor?.LoadComplete();
@@ -46,6 +46,6 @@ public sealed partial class ProcessorManager
 
     public void UpdateHitTargetData(HitTargetData hitTargetData) => processor?.UpdateHitTargetData(hitTargetData);
 
-    public void S2CFightUpdateMissions(S2CFightUpdateMissions answer) =>
-        BattleMissionManager.Instance.OnFightUpdateMissions(answer);
+    public void S2CFightUpdateMissions(S2CFightUpdateMissions reply) =>
+        BattleMissionManager.Instance.OnFightUpdateMissions(reply);
 }

@@ -6,21 +6,21 @@ namespace FleetClient;
 // Requests to the judge for actions of ships, devices and drones.
 public sealed partial class ProcessorManager
 {
-    private readonly ReusedMessage<C2SFightOperate> operates = new(static () => new() { operate = { new() } });
-    private readonly ReusedMessage<C2SFightTimeScale> timeScales = new(static () => new());
-    private readonly C2SFightResLoaded resLoaded = new();
-    private readonly C2SFightPrepared prepared = new();
-    private readonly C2SFightReady ready = new();
-    private readonly C2SFightEmbattle embattle = new() { ship = { new() { type = EntityType.Orv_Spaceship } } };
-    private readonly C2SSelfDiscipline selfDiscipline = new();
-    private readonly C2SDroneReturn droneReturn = new();
-    private readonly ReusedMessage<C2SDroneFly> droneFlights = new(static () => new());
+    private readonly ReusedMessage<C2SFightOperate> operateRequests = new(static () => new() { operate = { new() } });
+    private readonly ReusedMessage<C2SFightTimeScale> timeScaleRequests = new(static () => new());
+    private readonly C2SFightResLoaded resLoadedRequest = new();
+    private readonly C2SFightPrepared preparedRequest = new();
+    private readonly C2SFightReady readyRequest = new();
+    private readonly C2SFightEmbattle deployRequest = new() { ship = { new() { type = EntityType.Orv_Spaceship } } };
+    private readonly C2SSelfDiscipline autoDeviceRequest = new();
+    private readonly C2SDroneReturn droneReturnRequest = new();
+    private readonly ReusedMessage<C2SDroneFly> droneFlyRequests = new(static () => new());
 
     public void C2SFightResLoaded()
     {
         if (CanSend(-1))
         {
-            Tell(ProtoIdDefine.FIGHT_RES_LOADED, resLoaded);
+            SendToServer(ProtoIdDefine.FIGHT_RES_LOADED, resLoadedRequest);
         }
     }
 
@@ -28,7 +28,7 @@ public sealed partial class ProcessorManager
     {
         if (CanSend(-1))
         {
-            Tell(ProtoIdDefine.FIGHT_PREPARED, prepared);
+            SendToServer(ProtoIdDefine.FIGHT_PREPARED, preparedRequest);
         }
     }
 
@@ -36,7 +36,7 @@ public sealed partial class ProcessorManager
     {
         if (CanSend(-1))
         {
-            Tell(ProtoIdDefine.FIGHT_READY, ready);
+            SendToServer(ProtoIdDefine.FIGHT_READY, readyRequest);
         }
     }
 
@@ -45,20 +45,20 @@ public sealed partial class ProcessorManager
     {
         if (CanSend(-1))
         {
-            var ship = embattle.ship[0];
+            var ship = deployRequest.ship[0];
             (ship.entityId, ship.pos, ship.dir) =
                 (entityId, PositionHelper.ToXYZPos(pos), PositionHelper.ToXYZPos(dir));
-            Tell(ProtoIdDefine.FIGHT_EMBATTLE, embattle);
+            SendToServer(ProtoIdDefine.FIGHT_EMBATTLE, deployRequest);
         }
     }
 
-    public void C2SFightOperate(OperateType operateType, int entityId, int targetEI, Vector3 pos, int muzzleEI) =>
-        Operate(operateType, entityId, targetEI, pos, muzzleEI);
+    public void C2SFightOperate(OperateType operateType, int entityId, int targetId, Vector3 pos, int muzzleId) =>
+        SendOperation(operateType, entityId, targetId, pos, muzzleId);
 
     /// <summary>Requests that a ship, or all ships, leave the battle.</summary>
     /// <param name="entityId">Entity id of the ship, or -1 for all ships.</param>
     /// <param name="operateType">Retreat or ForceRetreat.</param>
-    public void C2SRetreat(int entityId, OperateType operateType) => Operate(operateType, entityId, -1, null, -1);
+    public void C2SRetreat(int entityId, OperateType operateType) => SendOperation(operateType, entityId, -1, null, -1);
 
     /// <summary>Requests another speed for the battle.</summary>
     /// <param name="fightTimeScale">Time scale in 1/10000.</param>
@@ -66,58 +66,58 @@ public sealed partial class ProcessorManager
     {
         if (CanSend(-1))
         {
-            var request = timeScales.Take();
+            var request = timeScaleRequests.Take();
             request.scale = fightTimeScale;
-            Ask(ProtoIdDefine.FIGHT_TIME_SCALE, timeScales, request,
-                static (judge, one) => judge.C2SFightTimeScale(one));
+            SendRequest(ProtoIdDefine.FIGHT_TIME_SCALE, timeScaleRequests, request,
+                static (judge, message) => judge.C2SFightTimeScale(message));
         }
     }
 
     /// <summary>
     /// Turns automatic use of tactical devices on or off for a ship. Offline battles need no confirmation.
     /// </summary>
-    public void C2SSelfDiscipline(int spEI, bool isAuto)
+    public void C2SSelfDiscipline(int shipId, bool isAuto)
     {
-        if (!CanSend(spEI))
+        if (!CanSend(shipId))
         {
             return;
         }
 
         if (IsOnline)
         {
-            (selfDiscipline.spaceshipId, selfDiscipline.selfDiscipline) = (spEI, isAuto);
-            Tell(ProtoIdDefine.FIGHT_SELF_DISCIPLINE, selfDiscipline);
+            (autoDeviceRequest.spaceshipId, autoDeviceRequest.selfDiscipline) = (shipId, isAuto);
+            SendToServer(ProtoIdDefine.FIGHT_SELF_DISCIPLINE, autoDeviceRequest);
         }
         else
         {
-            SPManager.Instance.SetIsAutoTriggerTacticalDevice(spEI, isAuto);
+            SPManager.Instance.SetIsAutoTriggerTacticalDevice(shipId, isAuto);
         }
     }
 
-    public void C2SDroneReturn(int droneEI)
+    public void C2SDroneReturn(int droneId)
     {
-        if (CanSend(droneEI))
+        if (CanSend(droneId))
         {
-            droneReturn.droneId.Clear();
-            droneReturn.droneId.Add(droneEI);
-            Tell(ProtoIdDefine.FIGHT_DRONE_RETURN, droneReturn);
+            droneReturnRequest.droneId.Clear();
+            droneReturnRequest.droneId.Add(droneId);
+            SendToServer(ProtoIdDefine.FIGHT_DRONE_RETURN, droneReturnRequest);
         }
     }
 
-    public void C2SDroneFly(int droneEI)
+    public void C2SDroneFly(int droneId)
     {
-        if (CanSend(droneEI))
+        if (CanSend(droneId))
         {
-            var request = droneFlights.Take();
+            var request = droneFlyRequests.Take();
             request.droneId.Clear();
-            request.droneId.Add(droneEI);
-            Ask(ProtoIdDefine.FIGHT_DRONE_FLY, droneFlights, request, static (judge, one) => judge.C2SDroneFly(one));
+            request.droneId.Add(droneId);
+            SendRequest(ProtoIdDefine.FIGHT_DRONE_FLY, droneFlyRequests, request, static (judge, message) => judge.C2SDroneFly(message));
         }
     }
 
     /// <summary>Queues a target change. It is sent shortly afterwards, together with others.</summary>
-    public void C2SFightLockTarget(int ownerSPEI, int targetSPEI, bool isForce, bool isByPlayer = false) =>
-        fightLockTargetComp?.C2SFightLockTarget(ownerSPEI, targetSPEI, isForce, isByPlayer);
+    public void C2SFightLockTarget(int ownerId, int targetId, bool isForce, bool isByPlayer = false) =>
+        fightLockTargetComp?.C2SFightLockTarget(ownerId, targetId, isForce, isByPlayer);
 
     /// <summary>
     /// Reports the result of a locally calculated battle, or asks the server to cancel an online battle before the fight.
@@ -125,26 +125,26 @@ public sealed partial class ProcessorManager
     /// </summary>
     public void C2SFightOver()
     {
-        var battle = BattleManager.Instance;
-        if (CanSend(-1) && (!IsOnline || battle.IsInState(BattleManagerStateIdEnum.Prepare)
-            || battle.IsInState(BattleManagerStateIdEnum.Readied)))
+        var battleManager = BattleManager.Instance;
+        if (CanSend(-1) && (!IsOnline || battleManager.IsInState(BattleManagerStateIdEnum.Prepare)
+            || battleManager.IsInState(BattleManagerStateIdEnum.Readied)))
         {
-            NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_OVER, FightReport.Write());
+            NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_OVER, FightReport.Create());
         }
     }
 
-    private void Operate(OperateType operateType, int entityId, int targetEI, Vector3? pos, int muzzleEI)
+    private void SendOperation(OperateType operateType, int entityId, int targetId, Vector3? pos, int muzzleId)
     {
         if (!CanSend(entityId))
         {
             return;
         }
 
-        var request = operates.Take();
+        var request = operateRequests.Take();
         var operate = request.operate[0];
-        (operate.type, operate.mId, operate.tId) = (operateType, entityId, targetEI);
-        operate.pos = pos is { } place ? PositionHelper.ToXYZPos(place, operate.pos ?? new()) : null;
-        (operate.muzzleId, operate.skillStage2) = (muzzleEI, -1);
-        Ask(ProtoIdDefine.FIGHT_OPERATE, operates, request, static (judge, one) => judge.C2SFightOperate(one));
+        (operate.type, operate.mId, operate.tId) = (operateType, entityId, targetId);
+        operate.pos = pos is { } position ? PositionHelper.ToXYZPos(position, operate.pos ?? new()) : null;
+        (operate.muzzleId, operate.skillStage2) = (muzzleId, -1);
+        SendRequest(ProtoIdDefine.FIGHT_OPERATE, operateRequests, request, static (judge, message) => judge.C2SFightOperate(message));
     }
 }

@@ -9,14 +9,14 @@ public sealed partial class ProcessorManager
     private const float SpeedScale = 10000f;
 
     /// <summary>Adds announced ships, whatever their visibility in the message.</summary>
-    public void S2CFightShowEntities(S2CFightShowEntities answer)
+    public void S2CFightShowEntities(S2CFightShowEntities reply)
     {
         if (IsEnding)
         {
             return;
         }
 
-        foreach (var entity in answer.entityVisibility)
+        foreach (var entity in reply.entityVisibility)
         {
             if (entity.entityType == EntityType.Orv_Spaceship)
             {
@@ -28,12 +28,12 @@ public sealed partial class ProcessorManager
             }
         }
 
-        TellArrivals(answer.entityVisibility.Select(static entity => entity.entityId));
+        ShowArrivalNotes(reply.entityVisibility.Select(static entity => entity.entityId));
     }
 
-    public void S2CFightUpdateEntities(S2CFightUpdateEntities answer)
+    public void S2CFightUpdateEntities(S2CFightUpdateEntities reply)
     {
-        foreach (var entity in answer.entityData)
+        foreach (var entity in reply.entityData)
         {
             if (Find(entity.entityId) is Spaceship ship)
             {
@@ -43,9 +43,9 @@ public sealed partial class ProcessorManager
         }
     }
 
-    public void S2CTriggerCharacter(S2CTriggerCharacter answer)
+    public void S2CTriggerCharacter(S2CTriggerCharacter reply)
     {
-        foreach (var trigger in answer.data)
+        foreach (var trigger in reply.data)
         {
             var ship = Find(trigger.spaceshipId) as Spaceship;
             if (trigger.type == CharacterType.CAPTAIN_CHARACTER)
@@ -59,47 +59,47 @@ public sealed partial class ProcessorManager
         }
     }
 
-    public void S2CTurnOnShield(S2CTurnOnShield answer)
+    public void S2CTurnOnShield(S2CTurnOnShield reply)
     {
-        foreach (var shield in answer.shield)
+        foreach (var shield in reply.shield)
         {
             (Find((int)(shield.@base?.ownerId ?? 0)) as Spaceship)?.ForceOpenShield(shield);
         }
     }
 
-    public void S2CDroneFly(S2CDroneFly answer)
+    public void S2CDroneFly(S2CDroneFly reply)
     {
-        foreach (var droneId in answer.droneId)
+        foreach (var droneId in reply.droneId)
         {
             MonoBridge.Instance.DroneFlyAwayCB(droneId);
         }
     }
 
-    private static void S2CFightEmbattle(S2CFightEmbattle answer)
+    private static void S2CFightEmbattle(S2CFightEmbattle reply)
     {
-        foreach (var place in answer.ship)
+        foreach (var shipPosition in reply.ship)
         {
-            if (Find(place.entityId) is Spaceship ship)
+            if (Find(shipPosition.entityId) is Spaceship ship)
             {
-                ship.Position = PositionHelper.ToVector3(place.pos);
-                ship.RootTran?.Forward = PositionHelper.ToVector3(place.dir);
-                BattleEvents.ShipDrawnUp.Raise(place.entityId);
+                ship.Position = PositionHelper.ToVector3(shipPosition.pos);
+                ship.RootTran?.Forward = PositionHelper.ToVector3(shipPosition.dir);
+                BattleEvents.ShipDeployed.Raise(shipPosition.entityId);
             }
         }
     }
 
     /// <summary>Applies positions of other players' ships in battles with several players.</summary>
-    private static void S2CFightUpRapidData(S2CFightUpRapidData answer)
+    private static void S2CFightUpRapidData(S2CFightUpRapidData reply)
     {
-        var records = BattleRDataManager.Instance;
-        if (!records.IsInBattleType(FightType.Arena) && !records.IsInBattleType(FightType.Multiverse))
+        var battleData = BattleRDataManager.Instance;
+        if (!battleData.IsInBattleType(FightType.Arena) && !battleData.IsInBattleType(FightType.Multiverse))
         {
             return;
         }
 
-        foreach (var data in answer.rapidData)
+        foreach (var data in reply.rapidData)
         {
-            if (Find(data.entityId) is Spaceship ship && !records.IsMainViwe(ship.m_roleId))
+            if (Find(data.entityId) is Spaceship ship && !battleData.IsMainViwe(ship.m_roleId))
             {
                 ship.SetSyncData(
                     PositionHelper.ToVector3(data.pos), PositionHelper.ToVector3(data.dir), data.speed / SpeedScale);
@@ -107,21 +107,21 @@ public sealed partial class ProcessorManager
         }
     }
 
-    private static void S2CSelfDiscipline(S2CSelfDiscipline answer) =>
-        SPManager.Instance.SetIsAutoTriggerTacticalDevice(answer.spaceshipId, answer.selfDiscipline);
+    private static void S2CSelfDiscipline(S2CSelfDiscipline reply) =>
+        SPManager.Instance.SetIsAutoTriggerTacticalDevice(reply.spaceshipId, reply.selfDiscipline);
 
-    private static void S2CInterruptRetreat(S2CInterruptRetreat answer)
+    private static void S2CInterruptRetreat(S2CInterruptRetreat reply)
     {
-        answer.entityIds.ForEach(static id => (Find(id) as Spaceship)?.InterruptRetreat());
+        reply.entityIds.ForEach(static id => (Find(id) as Spaceship)?.InterruptRetreat());
         BattleEvents.RetreatInterrupted.Raise();
     }
 
-    private static void S2CForceRetreat(S2CForceRetreat answer) => answer.entityIds.ForEach(static id =>
+    private static void S2CForceRetreat(S2CForceRetreat reply) => reply.entityIds.ForEach(static id =>
         (Find(id) as Spaceship)?.ChangeState(SpaceshipStateIdEnum.Retreating, true));
 
-    private static void S2CFightPlayerExit(S2CFightPlayerExit answer)
+    private static void S2CFightPlayerExit(S2CFightPlayerExit reply)
     {
-        foreach (var ship in answer.roleId.SelectMany(static role => SPManager.Instance.GetSPs((long)role) ?? []))
+        foreach (var ship in reply.roleId.SelectMany(static roleId => SPManager.Instance.GetSPs((long)roleId) ?? []))
         {
             ship.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true);
             ship.Show(false);
@@ -129,7 +129,7 @@ public sealed partial class ProcessorManager
     }
 
     /// <summary>Shows notes about arriving ships: one for all enemies, and one for each friendly ship.</summary>
-    internal static void TellArrivals(IEnumerable<int> entityIds)
+    internal static void ShowArrivalNotes(IEnumerable<int> entityIds)
     {
         var hasEnemies = false;
         foreach (var entityId in entityIds)
@@ -146,14 +146,14 @@ public sealed partial class ProcessorManager
             }
             else
             {
-                BattleEvents.Note.Raise(BattleNoteTypeEnum.Support, LanguageManager.Instance.GetText(
+                BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.Support, LanguageManager.Instance.GetText(
                     TextIdDefine.Id_SupportNotes_Text_0, ship.SpaceshipRData.m_shipName));
             }
         }
 
         if (hasEnemies)
         {
-            BattleEvents.Note.Raise(BattleNoteTypeEnum.NewEnemy, "");
+            BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.NewEnemy, "");
         }
     }
 }

@@ -5,26 +5,26 @@ namespace FleetClient;
 // Applies changes of the battle's state and time.
 public sealed partial class ProcessorManager
 {
-    private const float FullScale = 10000f;
+    private const float TimeScaleDivisor = 10000f;
 
     /// <summary>Ends the battle. Ignores further results.</summary>
-    public void S2CFightOver(S2CFightOver answer)
+    public void S2CFightOver(S2CFightOver reply)
     {
         if (IsEnding)
         {
             return;
         }
 
-        var records = BattleRDataManager.Instance;
-        records.m_s2cFightOver = answer;
-        records.IsPlayBattleOverCamera |= (MissionType)answer.lastMissionType is MissionType.MT_KillAll
+        var battleData = BattleRDataManager.Instance;
+        battleData.m_s2cFightOver = reply;
+        battleData.IsPlayBattleOverCamera |= (MissionType)reply.lastMissionType is MissionType.MT_KillAll
             or MissionType.MT_KillShip or MissionType.MT_TimeEndAndKillShip or MissionType.MT_PlayerAllDead
             or MissionType.MT_ShipBeKilled or MissionType.MT_EnemyArrive;
         processor?.OnSimProtoEndBattle();
     }
 
-    public void S2CFightTimeScale(S2CFightTimeScale answer) =>
-        BattleTimeManager.Instance.SetTimeScale(answer.scale / FullScale);
+    public void S2CFightTimeScale(S2CFightTimeScale reply) =>
+        BattleTimeManager.Instance.SetTimeScale(reply.scale / TimeScaleDivisor);
 
     /// <summary>Applies the game server's clock in online battles.</summary>
     public void SyncFightTime(FightTime? fightTime)
@@ -39,15 +39,15 @@ public sealed partial class ProcessorManager
 
     private static void ChangeState(BattleManagerStateIdEnum state) => BattleManager.Instance.ChangeState(state, true);
 
-    private void S2CFightAllResLoaded(S2CFightAllResLoaded answer) => ChangeState(BattleManagerStateIdEnum.Opening);
+    private void S2CFightAllResLoaded(S2CFightAllResLoaded reply) => ChangeState(BattleManagerStateIdEnum.Opening);
 
-    private void S2CFightAllPrepared(S2CFightAllPrepared answer)
+    private void S2CFightAllPrepared(S2CFightAllPrepared reply)
     {
         ChangeState(BattleManagerStateIdEnum.Prepare);
-        SyncFightTime(answer.fightTime);
+        SyncFightTime(reply.fightTime);
     }
 
-    private void S2CFightReady(S2CFightReady answer)
+    private void S2CFightReady(S2CFightReady reply)
     {
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare))
         {
@@ -55,7 +55,7 @@ public sealed partial class ProcessorManager
         }
     }
 
-    private void S2CFightStart(S2CFightStart answer)
+    private void S2CFightStart(S2CFightStart reply)
     {
         if (IsOnline)
         {
@@ -63,10 +63,10 @@ public sealed partial class ProcessorManager
         }
     }
 
-    private void S2CFightFinished(S2CFightFinished answer)
+    private void S2CFightFinished(S2CFightFinished reply)
     {
-        var battle = BattleManager.Instance;
-        if (!battle.IsInState(BattleManagerStateIdEnum.None) && !battle.IsInState(BattleManagerStateIdEnum.Loading))
+        var battleManager = BattleManager.Instance;
+        if (!battleManager.IsInState(BattleManagerStateIdEnum.None) && !battleManager.IsInState(BattleManagerStateIdEnum.Loading))
         {
             processor?.OnSimProtoEndBattle();
         }

@@ -9,7 +9,7 @@ namespace FleetClient;
 public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
 {
     /// <summary>Actions that unsubscribe from the replies.</summary>
-    private readonly List<Action> deafen = [];
+    private readonly List<Action> unsubscribeActions = [];
 
     private BattleNetTypeEnum battleNetType = BattleNetTypeEnum.None;
     private BaseProcessor? processor;
@@ -29,15 +29,15 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
         }
 
         // Replays send no requests, even if the battle was played online.
-        var records = BattleRDataManager.Instance;
-        battleNetType = records.IsLOGMode ? BattleNetTypeEnum.OffLine
-            : records.m_battleRData?.m_battleNetType ?? BattleNetTypeEnum.None;
-        processor = ProcessorFactory.GetProcessor(records.GetFightType(), battleNetType);
+        var battleData = BattleRDataManager.Instance;
+        battleNetType = battleData.IsLOGMode ? BattleNetTypeEnum.OffLine
+            : battleData.m_battleRData?.m_battleNetType ?? BattleNetTypeEnum.None;
+        processor = ProcessorFactory.GetProcessor(battleData.GetFightType(), battleNetType);
         uploadDataComp = new UploadDataComp(battleNetType);
         fightLockTargetComp = new FightLockTargetComp(battleNetType);
-        reporting = BattleTimerWraperPool.Instance.Get(_ => C2SFightOver());
-        HearServer();
-        HearLocalServer();
+        reportTimer = BattleTimerWraperPool.Instance.Get(_ => C2SFightOver());
+        ListenToServer();
+        ListenToLocalJudge();
         m_isInit = true;
     }
 
@@ -54,10 +54,10 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
             return;
         }
 
-        deafen.ForEach(static end => end());
-        deafen.Clear();
-        BattleTimerWraperPool.Instance.Release(reporting);
-        reporting = null;
+        unsubscribeActions.ForEach(static unsubscribe => unsubscribe());
+        unsubscribeActions.Clear();
+        BattleTimerWraperPool.Instance.Release(reportTimer);
+        reportTimer = null;
         battleNetType = BattleNetTypeEnum.OffLine;
         processor?.Destroy();
         uploadDataComp?.Destroy();
@@ -75,14 +75,14 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
         var entity = EntityManager.Instance.Get(entityId);
         if (entity is null && entityId >= 0 && !BattleRDataManager.Instance.IsLOGMode)
         {
-            JudgeLog.ReportMissing(entityId);
+            JudgeLog.LogMissingEntityOnce(entityId);
         }
 
         return entity;
     }
 
     /// <summary>Sends a request to the game server in online battles, or to the local judge in others.</summary>
-    private void Ask<T>(int protoId, ReusedMessage<T> messages, T request, Action<LocalServerManager, T> askLocal)
+    private void SendRequest<T>(int protoId, ReusedMessage<T> reusedMessage, T request, Action<LocalServerManager, T> callJudge)
         where T : class
     {
         if (IsOnline)
@@ -91,14 +91,14 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
         }
         else
         {
-            askLocal(LocalServerManager.Instance, request);
+            callJudge(LocalServerManager.Instance, request);
         }
 
-        messages.GiveBack(request);
+        reusedMessage.Release(request);
     }
 
     /// <summary>Sends a message that the local judge doesn't need. Does nothing offline.</summary>
-    private void Tell<T>(int protoId, T request)
+    private void SendToServer<T>(int protoId, T request)
     {
         if (IsOnline)
         {

@@ -8,22 +8,22 @@ namespace FleetClient;
 public sealed partial class BattleLoadManager
 {
     /// <summary>Leaves the battle behind a loading screen.</summary>
-    /// <param name="pid">Id of the panel to open afterwards. Below 1, it depends on the battle.</param>
-    public void EndBattle(int pid)
+    /// <param name="panelId">Id of the panel to open afterwards. Below 1, it depends on the battle.</param>
+    public void EndBattle(int panelId)
     {
         NetworkManager.Instance.DisconnectKcp();
-        if (leaving.IsRunning)
+        if (leaveRoutine.IsRunning)
         {
             return;
         }
 
-        ForgetResult();
+        ClearResult();
         if (BattleRDataManager.Instance.m_battleRData is { } battle)
         {
-            loading.Stop();
+            loadRoutine.Stop();
             ShowLoading(BattleCategory.Instance?.Get(battle.m_battleId)?.endingLoading);
             screenTime.Begin();
-            leaving.Start(Leave(battle.m_battleType, BattleRDataManager.Instance.IsLOGMode, pid));
+            leaveRoutine.Start(Leave(battle.m_battleType, BattleRDataManager.Instance.IsLOGMode, panelId));
         }
     }
 
@@ -32,13 +32,13 @@ public sealed partial class BattleLoadManager
     {
         NetworkManager.Instance.DisconnectKcp();
         screenTime.Stop();
-        leaving.Stop();
+        leaveRoutine.Stop();
         TearDown();
     }
 
     private void TearDown()
     {
-        loading.Stop();
+        loadRoutine.Stop();
         MonoBridge.Instance.DisposeZoneScene();
         ClosePanel(PanelIdEnum.Battle);
         ClosePanel(PanelIdEnum.BattleLOGPanel);
@@ -60,18 +60,18 @@ public sealed partial class BattleLoadManager
         }
     }
 
-    private IEnumerable<Func<bool>> Leave(FightType fightType, bool isReplay, int pid)
+    private IEnumerable<Func<bool>> Leave(FightType fightType, bool isReplay, int panelId)
     {
         TearDown();
         yield return LoadRoutine.NextFrame();
 
-        if (pid > 0)
+        if (panelId > 0)
         {
-            OpenPanel((PanelIdEnum)pid);
+            OpenPanel((PanelIdEnum)panelId);
         }
         else
         {
-            OpenOrigin(fightType, isReplay);
+            OpenPreviousPanel(fightType, isReplay);
         }
 
         Enter(CloseLoading);
@@ -103,7 +103,7 @@ public sealed partial class BattleLoadManager
         }
     }
 
-    private static void OpenOrigin(FightType fightType, bool isReplay)
+    private static void OpenPreviousPanel(FightType fightType, bool isReplay)
     {
         switch (fightType)
         {

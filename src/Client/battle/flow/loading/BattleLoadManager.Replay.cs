@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed partial class BattleLoadManager
 {
     /// <summary>Battle id for recordings that contain none.</summary>
-    private const int UsualReplay = 51001;
+    private const int DefaultReplayBattleId = 51001;
 
     /// <summary>Downloads a replay and plays it.</summary>
     public void PlayFightLog(string url) =>
@@ -22,18 +22,18 @@ public sealed partial class BattleLoadManager
         }
 
         EndBattleOnly();
-        var records = BattleRDataManager.Instance;
-        records.SetS2CFightEnter(message);
-        records.m_replayData = logData;
-        if (records.IsLOGMode)
+        var battleData = BattleRDataManager.Instance;
+        battleData.SetS2CFightEnter(message);
+        battleData.m_replayData = logData;
+        if (battleData.IsLOGMode)
         {
             LoadBattle(message.roomId);
         }
 
         if (!BattleManager.Instance.IsEnterBattle)
         {
-            records.SetS2CFightEnter(null);
-            records.m_replayData = null;
+            battleData.SetS2CFightEnter(null);
+            battleData.m_replayData = null;
         }
     }
 
@@ -45,7 +45,7 @@ public sealed partial class BattleLoadManager
             if (result == HttpRequestDefine.HttpRequestResultTypeEnum.Success
                 && Read(path) is { enterData: { } message } logData)
             {
-                message.battleId = message.battleId == 0 ? UsualReplay : message.battleId;
+                message.battleId = message.battleId == 0 ? DefaultReplayBattleId : message.battleId;
                 EnterReplay(logData);
                 if (BattleManager.Instance.IsEnterBattle)
                 {
@@ -70,7 +70,7 @@ public sealed partial class BattleLoadManager
             return null;
         }
 
-        if (ZipHelper.UnzipBytes(File.ReadAllBytes(path), RecordLimits.Bytes) is not { } bytes)
+        if (ZipHelper.UnzipBytes(File.ReadAllBytes(path), RecordLimits.MaxBytes) is not { } bytes)
         {
             return null;
         }

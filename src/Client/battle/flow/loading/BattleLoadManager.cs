@@ -12,10 +12,10 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 {
-    private const long LoadingMusic = 10001;
+    private const long LoadingMusicId = 10001;
 
-    private readonly LoadRoutine loading = new();
-    private readonly LoadRoutine leaving = new();
+    private readonly LoadRoutine loadRoutine = new();
+    private readonly LoadRoutine leaveRoutine = new();
     private readonly LoadingScreenTime screenTime = new();
     private byte[]? s2cFightOverBytes;
     private S2CFightOver? s2cFightOver;
@@ -27,7 +27,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
             return;
         }
 
-        ListenAll(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
         m_isInit = true;
 
         // Read again after each return to the login, because the content may have been updated.
@@ -41,8 +41,8 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
             return;
         }
 
-        loading.Update();
-        leaving.Update();
+        loadRoutine.Update();
+        leaveRoutine.Update();
         screenTime.Update();
     }
 
@@ -53,9 +53,9 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
             return;
         }
 
-        ListenAll(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         EndBattleOnly();
-        ForgetResult();
+        ClearResult();
         m_isInit = false;
     }
 
@@ -75,25 +75,25 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
     /// </summary>
     public void LoadBattle(long roomId)
     {
-        ForgetResult();
-        var battle = BattleManager.Instance;
-        if (battle.IsEnterBattle || battle.IsInit || loading.IsRunning
-            || !BattleRDataManager.Instance.CheckS2CFightEnter(roomId) || !MakeRecords(roomId))
+        ClearResult();
+        var battleManager = BattleManager.Instance;
+        if (battleManager.IsEnterBattle || battleManager.IsInit || loadRoutine.IsRunning
+            || !BattleRDataManager.Instance.CheckS2CFightEnter(roomId) || !InitBattleData(roomId))
         {
             return;
         }
 
-        battle.IsEnterBattle = true;
+        battleManager.IsEnterBattle = true;
         if (!BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))
         {
             OpenScene(BattleRDataManager.Instance.m_battleRData!);
         }
 
         screenTime.Begin();
-        loading.Start(Load());
+        loadRoutine.Start(Load());
 
         // Build the serialisers now: doing it at the first shots and hits would make the fight stutter.
-        System.Threading.Tasks.Task.Run(ReplayHelper.WarmUp);
+        System.Threading.Tasks.Task.Run(ReplayHelper.PrepareSerializers);
     }
 
     /// <summary>Calls back when the loading screen was visible for its minimum time.</summary>
@@ -101,7 +101,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
     {
         if (m_isInit && callback is not null)
         {
-            screenTime.WhenOver(callback);
+            screenTime.CallWhenEnded(callback);
         }
     }
 
@@ -121,31 +121,31 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
     /// Creates the battle data. If the message is invalid or contains no ships of the player, shows an error and returns
     /// false instead of letting the player lose. Keeps the message, so that the battle can be started again.
     /// </summary>
-    private static bool MakeRecords(long roomId)
+    private static bool InitBattleData(long roomId)
     {
-        var records = BattleRDataManager.Instance;
-        if (records.Init(roomId) && (records.IsLOGMode || records.m_battleRData!.m_playerSPRDatas.Count > 0))
+        var battleData = BattleRDataManager.Instance;
+        if (battleData.Init(roomId) && (battleData.IsLOGMode || battleData.m_battleRData!.m_playerSPRDatas.Count > 0))
         {
             return true;
         }
 
-        var message = records.GetS2CFightEnter();
-        records.Destroy();
-        records.SetS2CFightEnter(message);
-        if (!records.IsLOGMode)
+        var message = battleData.GetS2CFightEnter();
+        battleData.Destroy();
+        battleData.SetS2CFightEnter(message);
+        if (!battleData.IsLOGMode)
         {
-            TellBrokenOff();
+            ShowBattleAborted();
         }
 
         return false;
     }
 
-    private static void TellBrokenOff() => UIManagerCS.Instance.OpenLua(
+    private static void ShowBattleAborted() => UIManagerCS.Instance.OpenLua(
         (int)PanelIdEnum.Notify, [LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0)]);
 
     private static void OpenScene(BattleRData battle)
     {
-        AudioManager.Instance.PlayAudio(LoadingMusic, isLoop: true);
+        AudioManager.Instance.PlayAudio(LoadingMusicId, isLoop: true);
         SceneCameraManager.Instance.EnableCamera(false);
         if (battle.m_battleType == FightType.Arena)
         {
@@ -156,16 +156,16 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
             ShowLoading(BattleCategory.Instance?.Get(battle.m_battleId)?.beginLoading);
         }
 
-        var scenes = battle.m_sceneRNs;
-        var scene = scenes.Length > 0 ? scenes[Random.Shared.Next(scenes.Length)] : "";
+        var sceneNames = battle.m_sceneRNs;
+        var sceneName = sceneNames.Length > 0 ? sceneNames[Random.Shared.Next(sceneNames.Length)] : "";
         UIManagerCS.Instance.OpenLua(
-            (int)PanelIdEnum.Battle, [ResHelper.GetResPath(ResPathTypeEnum.BattleScene, scene)]);
+            (int)PanelIdEnum.Battle, [ResHelper.GetResPath(ResPathTypeEnum.BattleScene, sceneName)]);
     }
 
-    private static void ShowLoading(int[]? looks) => UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs
+    private static void ShowLoading(int[]? loadingIds) => UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs
     {
         update = LoadingDefine.ELoadingUpdate.SceneLoading,
-        loadingIds = looks,
+        loadingIds = loadingIds,
     });
 
     private IEnumerable<Func<bool>> Load()
@@ -173,7 +173,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
         if (GameSceneManager.Instance.GetCurrSceneAssetRequest() is null)
         {
             Logger.LogErrorUnlimited("Battle Load : no scene is loading");
-            GiveUp();
+            AbortLoading();
             yield break;
         }
 
@@ -203,7 +203,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
         catch (Exception error)
         {
             EngineLog.Exception(error, nameof(BattleLoadManager));
-            GiveUp();
+            AbortLoading();
             return false;
         }
     }
@@ -211,18 +211,18 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
     /// <summary>
     /// Returns to the lobby with an error message. Keeps the battle message, so that the battle can be started again.
     /// </summary>
-    private void GiveUp()
+    private void AbortLoading()
     {
         var message = BattleRDataManager.Instance.GetS2CFightEnter();
         EndBattle(-1);
         BattleRDataManager.Instance.SetS2CFightEnter(message);
-        TellBrokenOff();
+        ShowBattleAborted();
     }
 
     private void Keep(S2CFightEnter message)
     {
-        var records = BattleRDataManager.Instance;
-        if (records.CheckS2CFightEnter(message.roomId))
+        var battleData = BattleRDataManager.Instance;
+        if (battleData.CheckS2CFightEnter(message.roomId))
         {
             return;
         }
@@ -233,10 +233,10 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
             NetworkManager.Instance.CreateKcp(message.kcpHost ?? "", message.kcpPort, message.kcpConv);
         }
 
-        records.SetS2CFightEnter(message);
+        battleData.SetS2CFightEnter(message);
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         NetworkManager.Instance.Listen<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, OnFightEnter, isAdd);
         if (isAdd)
@@ -269,5 +269,5 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
         }
     }
 
-    private void ForgetResult() => (s2cFightOverBytes, s2cFightOver) = (null, null);
+    private void ClearResult() => (s2cFightOverBytes, s2cFightOver) = (null, null);
 }

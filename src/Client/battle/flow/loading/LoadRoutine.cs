@@ -19,32 +19,32 @@ internal sealed class LoadRoutine
         return () => Clock.Frame != frame;
     }
 
-    /// <param name="work">Returns the conditions to wait for, one after another.</param>
-    public void Start(IEnumerable<Func<bool>> work)
+    /// <param name="conditions">Returns the conditions to wait for, one after another.</param>
+    public void Start(IEnumerable<Func<bool>> conditions)
     {
-        steps = work.GetEnumerator();
+        steps = conditions.GetEnumerator();
         Go(steps);
     }
 
     /// <summary>Continues the routine once its current condition is true. Call every frame.</summary>
     public void Update()
     {
-        if (steps is { } work && work.Current())
+        if (steps is { } currentSteps && currentSteps.Current())
         {
-            Go(work);
+            Go(currentSteps);
         }
     }
 
     public void Stop() => steps = null;
 
     /// <summary>Runs steps until one has to wait. Returns early if a step has stopped or restarted the routine.</summary>
-    private void Go(IEnumerator<Func<bool>> work)
+    private void Go(IEnumerator<Func<bool>> currentSteps)
     {
         try
         {
-            while (work.MoveNext())
+            while (currentSteps.MoveNext())
             {
-                if (steps != work || !work.Current())
+                if (steps != currentSteps || !currentSteps.Current())
                 {
                     return;
                 }
@@ -52,12 +52,12 @@ internal sealed class LoadRoutine
         }
         catch
         {
-            Forget(work);
+            RemoveIfCurrent(currentSteps);
             throw;
         }
 
-        Forget(work);
+        RemoveIfCurrent(currentSteps);
     }
 
-    private void Forget(IEnumerator<Func<bool>> work) => steps = steps == work ? null : steps;
+    private void RemoveIfCurrent(IEnumerator<Func<bool>> currentSteps) => steps = steps == currentSteps ? null : steps;
 }

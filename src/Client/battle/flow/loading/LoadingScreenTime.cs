@@ -5,48 +5,48 @@ namespace FleetClient;
 /// <summary>Keeps a loading screen visible for at least 3 s.</summary>
 internal sealed class LoadingScreenTime
 {
-    private const float LeastSeconds = 3f;
+    private const float MinSeconds = 3f;
 
     /// <summary>Number of frames between checks.</summary>
-    private const int Step = 7;
+    private const int FramesPerCheck = 7;
 
     /// <summary>Real time at which the minimum time began; 0 while no loading screen is timed.</summary>
-    private double start;
-    private Action? waiting;
-    private bool isOver;
+    private double startTime;
+    private Action? endCallback;
+    private bool hasEnded;
 
     /// <summary>True until the minimum time is over.</summary>
-    public bool IsRunning => start > 0;
+    public bool IsRunning => startTime > 0;
 
-    public void Begin() => (start, isOver) = (Clock.RealNow, false);
+    public void Begin() => (startTime, hasEnded) = (Clock.RealNow, false);
 
     /// <summary>
     /// Calls back once the minimum time is over, or at once if it already is. Replaces an earlier callback.
     /// </summary>
-    public void WhenOver(Action callback)
+    public void CallWhenEnded(Action callback)
     {
-        if (isOver)
+        if (hasEnded)
         {
-            isOver = false;
+            hasEnded = false;
             callback();
         }
         else
         {
-            waiting = callback;
+            endCallback = callback;
         }
     }
 
     /// <summary>Calls back once the minimum time is over. Call every frame.</summary>
     public void Update()
     {
-        if (start > 0 && Clock.Frame % Step == 0 && GameSceneManager.Instance.GetProgress() >= 1
-            && Clock.RealNow - start >= LeastSeconds)
+        if (startTime > 0 && Clock.Frame % FramesPerCheck == 0 && GameSceneManager.Instance.GetProgress() >= 1
+            && Clock.RealNow - startTime >= MinSeconds)
         {
-            var callback = waiting;
-            (start, waiting, isOver) = (0, null, callback is null);
+            var callback = endCallback;
+            (startTime, endCallback, hasEnded) = (0, null, callback is null);
             callback?.Invoke();
         }
     }
 
-    public void Stop() => (start, waiting) = (0, null);
+    public void Stop() => (startTime, endCallback) = (0, null);
 }

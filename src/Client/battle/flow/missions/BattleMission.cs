@@ -50,19 +50,19 @@ public sealed class BattleMission
 
     private void Read(int[] parameters)
     {
-        var rest = parameters.AsSpan(Math.Min(1, parameters.Length));
+        var remaining = parameters.AsSpan(Math.Min(1, parameters.Length));
         if (m_bmType is BMTypeEnum.KillSpecificSP or BMTypeEnum.SaveSpecificSP or BMTypeEnum.SPArriveArea
                 or BMTypeEnum.KillSpecificSPAndTimeEnd or BMTypeEnum.KillSpecificSPAll
                 or BMTypeEnum.KillSpecificSPBeforeArriveArea
-            && rest.Length > 0)
+            && remaining.Length > 0)
         {
-            m_targetSPIds.Add(rest[0]);
-            rest = rest[1..];
+            m_targetSPIds.Add(remaining[0]);
+            remaining = remaining[1..];
         }
 
-        if (HasArea && rest.Length >= 4)
+        if (HasArea && remaining.Length >= 4)
         {
-            (m_targetPos, m_targetRadius) = (new Vector3(rest[0], rest[1], rest[2]), rest[3]);
+            (m_targetPos, m_targetRadius) = (new Vector3(remaining[0], remaining[1], remaining[2]), remaining[3]);
         }
     }
 }

@@ -38,13 +38,13 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
             m_battleMissions.Add(new BattleMission(description, parameters));
         }
 
-        m_targetPosHintTran = BattlefieldFactory.Make("TargetPlace_Pre", m_rootTran!);
+        m_targetPosHintTran = BattlefieldFactory.Create("TargetPlace_Pre", m_rootTran!);
         m_isInit = true;
         SetTargetPosHint();
     }
 
     /// <summary>Text of the first unfinished mission, or an empty string.</summary>
-    public string GetBattleMissionDescription() => FindOpen()?.m_missionDescription ?? "";
+    public string GetBattleMissionDescription() => FindFirstOpen()?.m_missionDescription ?? "";
 
     /// <summary>Updates the progress of missions. A different battle id replaces all missions.</summary>
     public void OnFightUpdateMissions(S2CFightUpdateMissions message)
@@ -86,15 +86,15 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
     }
 
     /// <summary>First unfinished mission that has a target area, or null.</summary>
-    public BattleMission? FindArea() =>
+    public BattleMission? FindAreaMission() =>
         m_battleMissions.Find(static mission => mission is { IsOpen: true, HasArea: true });
 
     /// <summary>
-    /// Moves the area indicator to the area of the mission from <see cref="FindArea"/>. Hides it if there is none.
+    /// Moves the area indicator to the area of the mission from <see cref="FindAreaMission"/>. Hides it if there is none.
     /// </summary>
     public void SetTargetPosHint()
     {
-        var mission = FindArea();
+        var mission = FindAreaMission();
         if (EngineObject.Exists(m_targetPosHintTran))
         {
             m_targetPosHintTran.Position = mission?.m_targetPos ?? default;
@@ -127,26 +127,26 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
 
     private static List<Spaceship> FindShips(BattleMission mission)
     {
-        var (records, ships) = (BattleRDataManager.Instance, SPManager.Instance);
+        var (battleData, shipManager) = (BattleRDataManager.Instance, SPManager.Instance);
         return mission.m_bmType switch
         {
             BMTypeEnum.KillSpecificSP or BMTypeEnum.KillSpecificSPAndTimeEnd or BMTypeEnum.KillSpecificSPAll =>
-                ships.GetSPs(records.m_enemyCampId, mission.m_targetSPIds),
+                shipManager.GetSPs(battleData.m_enemyCampId, mission.m_targetSPIds),
             BMTypeEnum.SaveSpecificSP or BMTypeEnum.SPArriveArea =>
-                ships.GetSPs(records.m_ownSideCampId, RoleTypeEnum.Cpu, mission.m_targetSPIds) ?? [],
+                shipManager.GetSPs(battleData.m_ownSideCampId, RoleTypeEnum.Cpu, mission.m_targetSPIds) ?? [],
             _ => [],
         };
     }
 
-    private BattleMission? FindOpen() => m_battleMissions.Find(static mission => mission.IsOpen);
+    private BattleMission? FindFirstOpen() => m_battleMissions.Find(static mission => mission.IsOpen);
 
     /// <summary>Text of a mission. Missions in sequence have a text each; others share the first text.</summary>
     private string Describe(string[] texts, int index) =>
         texts.ElementAtOrDefault(m_bmFinishType == BMFinishTypeEnum.Sequence ? index : 0) ?? "";
 
-    private void Add(Mission record, string description, int[] parameters)
+    private void Add(Mission missionData, string description, int[] parameters)
     {
-        var mission = new BattleMission(record, description, parameters);
+        var mission = new BattleMission(missionData, description, parameters);
         m_battleMissions.Add(mission);
         m_battleMissionDic.TryAdd(mission.m_index, mission);
     }
@@ -155,16 +155,16 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
     {
         Clear();
         m_curBattleId = message.battleId;
-        var row = BattleStorage.Instance.GetDataByBattleId(m_curBattleId);
-        if (row is null)
+        var battleRow = BattleStorage.Instance.GetDataByBattleId(m_curBattleId);
+        if (battleRow is null)
         {
             Logger.LogErrorUnlimited($"Battle Mission : can not find data : battleId({m_curBattleId})");
         }
 
         foreach (var mission in message.mission.Where(static mission => mission.state != MissionState.MS_Removed))
         {
-            Add(mission, Describe(row?.m_missionDescription ?? [], mission.index),
-                row?.m_targetMissionParams?.ElementAtOrDefault(mission.index) ?? []);
+            Add(mission, Describe(battleRow?.m_missionDescription ?? [], mission.index),
+                battleRow?.m_targetMissionParams?.ElementAtOrDefault(mission.index) ?? []);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed partial class GUIControls
 
     protected override void DrawGui(Gui gui)
     {
-        FindScenery();
+        FindSceneObjects();
         if (gui.Button(hideAll ? "Hide Controls" : "Show Controls"))
         {
             hideAll = !hideAll;
@@ -119,12 +119,12 @@ public sealed partial class GUIControls
         }
     }
 
-    private static Vector2 DrawSpeed(Gui gui, string name, Vector2 speed, float most)
+    private static Vector2 DrawSpeed(Gui gui, string name, Vector2 speed, float max)
     {
         gui.Label($"{name} X");
-        speed.X = gui.Slider(speed.X, -most, most);
+        speed.X = gui.Slider(speed.X, -max, max);
         gui.Label($"{name} Y");
-        speed.Y = gui.Slider(speed.Y, -most, most);
+        speed.Y = gui.Slider(speed.Y, -max, max);
         return speed;
     }
 }

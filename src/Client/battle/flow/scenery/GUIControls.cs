@@ -86,17 +86,17 @@ public sealed partial class GUIControls : GuiPanel, IFrameUpdate
     }
 
     /// <summary>The sliders start at the camera's current position.</summary>
-    private void StartFrom(Transform place) => originalPosition = place.Position - new Vector3(x, y, 0f);
+    private void StartFrom(Transform camera) => originalPosition = camera.Position - new Vector3(x, y, 0f);
 
     /// <summary>Finds camera and star layers again after a scene change.</summary>
-    private void FindScenery()
+    private void FindSceneObjects()
     {
-        if (!Exists(camera) && SceneObject.FindComponent<Camera>()?.Transform is { } found)
+        if (!Exists(camera) && SceneObject.FindComponent<Camera>()?.Transform is { } cameraTransform)
         {
-            camera = found;
+            camera = cameraTransform;
             starFlickerController = SceneObject.FindComponent<StarFlickering>();
             bigStarMovingController = SceneObject.FindComponent<LoopingSprite>();
-            StartFrom(found);
+            StartFrom(cameraTransform);
         }
     }
 }

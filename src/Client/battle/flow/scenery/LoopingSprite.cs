@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Moving layer of stars with a repeating texture.</summary>
 public sealed class LoopingSprite : Component, IFrameUpdate
 {
-    private static readonly PropertyId mainTex = PropertyId.FromName("_MainTex");
+    private static readonly PropertyId mainTextureId = PropertyId.FromName("_MainTex");
 
     [Authored]
     public Renderer? renderer { get; set; }
@@ -21,6 +21,6 @@ public sealed class LoopingSprite : Component, IFrameUpdate
     public void FrameUpdate()
     {
         offset = StarOffset.Advance(offset, scrollSpeed, Clock.Delta);
-        renderer?.Material?.SetTextureOffset(mainTex, offset);
+        renderer?.Material?.SetTextureOffset(mainTextureId, offset);
     }
 }

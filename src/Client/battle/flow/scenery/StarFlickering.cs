@@ -6,9 +6,9 @@ namespace FleetClient;
 /// <summary>Moving layer of stars that flickers, as a second texture moves over it.</summary>
 public sealed class StarFlickering : Component, IFrameUpdate
 {
-    private static readonly PropertyId mainTex = PropertyId.FromName("_MainTex");
-    private static readonly PropertyId flickerTex = PropertyId.FromName("_FlickerTex");
-    private static readonly PropertyId isFlickering = PropertyId.FromName("_isFlickering");
+    private static readonly PropertyId mainTextureId = PropertyId.FromName("_MainTex");
+    private static readonly PropertyId flickerTextureId = PropertyId.FromName("_FlickerTex");
+    private static readonly PropertyId isFlickeringId = PropertyId.FromName("_isFlickering");
 
     [Authored]
     public Renderer? renderer { get; set; }
@@ -36,9 +36,9 @@ public sealed class StarFlickering : Component, IFrameUpdate
         flickerOffset = StarOffset.Advance(flickerOffset, flickerSpeed, Clock.Delta);
         if (renderer?.Material is { } material)
         {
-            material.SetTextureOffset(mainTex, offset);
-            material.SetTextureOffset(flickerTex, flickerOffset);
-            material.SetFloat(isFlickering, enableFlickering ? 1f : 0f);
+            material.SetTextureOffset(mainTextureId, offset);
+            material.SetTextureOffset(flickerTextureId, flickerOffset);
+            material.SetFloat(isFlickeringId, enableFlickering ? 1f : 0f);
         }
     }
 }

@@ -17,7 +17,7 @@ public abstract class BattleManagerState : SMState<BattleManager, BattleManagerS
     }
 
     /// <summary>Enables camera control and commands for the player.</summary>
-    protected static void LetPlayerAct()
+    protected static void EnablePlayerControl()
     {
         BattleOperManager.Instance.RefreshBattleOper();
         BattleCameraManager.Instance.ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);

@@ -23,7 +23,7 @@ public sealed class FightingSS : BattleManagerState
     private async OrvTask Begin()
     {
         CloseLoading();
-        LetPlayerAct();
+        EnablePlayerControl();
         SPSelectManager.Instance.UnSelectedAllSP(); // not later: the player may already select ships for the first orders
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
         await TimerComponent.Instance!.WaitFrameAsync();

@@ -7,7 +7,7 @@ public sealed class OpeningEndedSS : BattleManagerState
 
     public override void Enter()
     {
-        LetPlayerAct();
+        EnablePlayerControl();
         SPManager.Instance.ChangeAllSPState(SpaceshipStateIdEnum.Prepare).Coroutine();
         ProcessorManager.Instance.OpeningEnd();
     }

@@ -30,8 +30,8 @@ public sealed class OpeningSS : BattleManagerState
     /// </summary>
     private static void Open()
     {
-        var records = BattleRDataManager.Instance;
-        if (!BattleManager.Instance.IsInit || records.m_battleRData is not { } battle)
+        var battleData = BattleRDataManager.Instance;
+        if (!BattleManager.Instance.IsInit || battleData.m_battleRData is not { } battle)
         {
             return;
         }
@@ -48,17 +48,17 @@ public sealed class OpeningSS : BattleManagerState
         }
 
         // After a reconnect, the ships are already fighting.
-        var isUnderWay = records.GetS2CFightEnter() is { reenter: true, nettingMode: (int)BattleNetTypeEnum.OnLine };
-        if (isUnderWay || !BattleUtil.IsOpenLens() || battle.m_opCameraPathRN.Length == 0)
+        var isRejoining = battleData.GetS2CFightEnter() is { reenter: true, nettingMode: (int)BattleNetTypeEnum.OnLine };
+        if (isRejoining || !BattleUtil.IsOpenLens() || battle.m_opCameraPathRN.Length == 0)
         {
             End();
             return;
         }
 
-        var showsRival = records.IsLOGMode || battle.m_battleType == FightType.Arena;
+        var showsOpponent = battleData.IsLOGMode || battle.m_battleType == FightType.Arena;
         BattleCameraManager.Instance.ChangeExcuteCPState(
-            showsRival ? records.m_enemyInitPos : battle.m_opCameraTargetPoint,
-            showsRival ? records.m_enemyInitDirF : battle.m_opCameraTargetDir, battle.m_opCameraPathRN, End);
+            showsOpponent ? battleData.m_enemyInitPos : battle.m_opCameraTargetPoint,
+            showsOpponent ? battleData.m_enemyInitDirF : battle.m_opCameraTargetDir, battle.m_opCameraPathRN, End);
     }
 
     private static void End()

@@ -17,7 +17,7 @@ public sealed class PrepareSS : BattleManagerState
         }
 
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Prepare);
-        LetPlayerAct();
+        EnablePlayerControl();
         SPManager.Instance.ChangeAllSPState(SpaceshipStateIdEnum.Prepare).Coroutine();
     }
 }

@@ -9,41 +9,41 @@ namespace FleetClient;
 /// </summary>
 public sealed class OnlineArenaPanel
 {
-    private const string ItemName = "PhizItem";
+    private const string EmoteItemName = "PhizItem";
     private const float ClosedX = 400f;
     private const float SlideTime = 0.5f;
 
     /// <summary>Emote ids of the buttons in the tray, in their order.</summary>
-    private static readonly string[] phizIds = ["06", "05", "10", "12"];
+    private static readonly string[] emoteIds = ["06", "05", "10", "12"];
 
-    private readonly UiRect? phizRect;
-    private readonly ButtonCus? phizBtn;
-    private readonly List<SceneObject> phizItems = [];
-    private readonly PhizBubble mine;
-    private readonly PhizBubble theirs;
-    private Tween? slide;
-    private bool isSendPhizCD;
-    private bool isShowPhiz;
+    private readonly UiRect? emoteTray;
+    private readonly ButtonCus? emoteButton;
+    private readonly List<SceneObject> emoteItems = [];
+    private readonly PhizBubble ownBubble;
+    private readonly PhizBubble opponentBubble;
+    private Tween? slideTween;
+    private bool isEmoteOnCooldown;
+    private bool isTrayOpen;
 
     public OnlineArenaPanel(UIReference? uiref)
     {
         _ = new EnemyInfo(uiref.Need<UIReference>("EnemyInfo"));
-        phizRect = uiref.Need<UiRect>("PhizRoot");
-        phizRect?.AnchoredPosition = phizRect.AnchoredPosition with { X = ClosedX };
-        phizBtn = uiref.Need<ButtonCus>("BtnPhiz");
-        phizBtn?.Clicked += ClickPhizChat;
-        for (var i = 0; i < phizIds.Length; i++)
+        emoteTray = uiref.Need<UiRect>("PhizRoot");
+        emoteTray?.AnchoredPosition = emoteTray.AnchoredPosition with { X = ClosedX };
+        emoteButton = uiref.Need<ButtonCus>("BtnPhiz");
+        emoteButton?.Clicked += ClickPhizChat;
+        for (var i = 0; i < emoteIds.Length; i++)
         {
-            if (uiref?.GetSceneObject($"{ItemName}{i + 1}") is { } item)
+            if (uiref?.GetSceneObject($"{EmoteItemName}{i + 1}") is { } item)
             {
-                var phizId = phizIds[i];
-                UIUtil.AddUIEventByET(item, PointerEventKind.Click, _ => ClickPhiz(phizId));
-                phizItems.Add(item);
+                var emoteId = emoteIds[i];
+                UIUtil.AddUIEventByET(item, PointerEventKind.Click, _ => ClickPhiz(emoteId));
+                emoteItems.Add(item);
             }
         }
 
-        mine = new PhizBubble(uiref.Need<UIReference>("MyPhizRoot"));
-        theirs = new PhizBubble(uiref.Need<UIReference>("EnemyPhizRoot"));
+        ownBubble = new PhizBubble(uiref.Need<UIReference>("MyPhizRoot"));
+        opponentBubble = new PhizBubble(uiref.Need<UIReference>("EnemyPhizRoot"));
         NetworkManager.Instance.Listen<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat);
         Fingers.TouchBegan += OnFingerDown;
         uiref?.Owner.Active = true;
@@ -53,20 +53,20 @@ public sealed class OnlineArenaPanel
     {
         NetworkManager.Instance.Listen<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat, isAdd: false);
         Fingers.TouchBegan -= OnFingerDown;
-        phizBtn?.Clicked -= ClickPhizChat;
-        phizItems.ForEach(UIUtil.ClearUIEventByET);
-        slide?.Kill();
-        mine.Destroy();
-        theirs.Destroy();
+        emoteButton?.Clicked -= ClickPhizChat;
+        emoteItems.ForEach(UIUtil.ClearUIEventByET);
+        slideTween?.Kill();
+        ownBubble.Destroy();
+        opponentBubble.Destroy();
     }
 
     /// <summary>Validates an emote id: it comes from another player and is used as a file name.</summary>
-    private static bool IsPhizId(string? content) =>
+    private static bool IsValidEmoteId(string? content) =>
         !string.IsNullOrEmpty(content) && content.All(char.IsAsciiLetterOrDigit);
 
     private void ClickPhizChat()
     {
-        if (isSendPhizCD)
+        if (isEmoteOnCooldown)
         {
             CSharpCallLuaPort.Instance.ShowFlutter(
                 LanguageManager.Instance.GetText(TextIdDefine.Id_OnlineArenaPanel_Text_0));
@@ -77,16 +77,16 @@ public sealed class OnlineArenaPanel
         }
     }
 
-    private void ClickPhiz(string phizId)
+    private void ClickPhiz(string emoteId)
     {
         NetworkManager.Instance.SendMessage(
-            ProtoIdDefine.ONLINE_ARENA_CHAT, new C2SOnlineArenaChat { content = phizId });
+            ProtoIdDefine.ONLINE_ARENA_CHAT, new C2SOnlineArenaChat { content = emoteId });
         ShowOrHidePhiz(false);
     }
 
     private void OnFingerDown(Finger finger)
     {
-        if (isShowPhiz && !finger.CheckCurrentNameContain(ItemName, isEquals: false))
+        if (isTrayOpen && !finger.CheckCurrentNameContain(EmoteItemName, isEquals: false))
         {
             ShowOrHidePhiz(false);
         }
@@ -99,33 +99,33 @@ public sealed class OnlineArenaPanel
     {
         if (isShow)
         {
-            phizBtn?.Owner.Active = false;
+            emoteButton?.Owner.Active = false;
         }
 
-        slide?.Kill();
-        slide = phizRect?.AnchorMoveXTo(isShow ? 0 : ClosedX, SlideTime).OnComplete(() =>
+        slideTween?.Kill();
+        slideTween = emoteTray?.AnchorMoveXTo(isShow ? 0 : ClosedX, SlideTime).OnComplete(() =>
         {
-            phizBtn?.Owner.Active = !isShow;
-            isShowPhiz = isShow;
+            emoteButton?.Owner.Active = !isShow;
+            isTrayOpen = isShow;
         });
     }
 
     /// <summary>Handles an emote message from the game server.</summary>
     public void PlayPhizChat(S2COnlineArenaChat message)
     {
-        if (!IsPhizId(message.content))
+        if (!IsValidEmoteId(message.content))
         {
             return;
         }
 
         if (BattleRDataManager.Instance.IsMainViwe(message.sendRoleId))
         {
-            isSendPhizCD = true;
-            mine.Play(message.content, () => isSendPhizCD = false);
+            isEmoteOnCooldown = true;
+            ownBubble.Play(message.content, () => isEmoteOnCooldown = false);
         }
         else
         {
-            theirs.Play(message.content, null);
+            opponentBubble.Play(message.content, null);
         }
     }
 }

@@ -13,22 +13,22 @@ public sealed class PhizBubble
 
     private readonly SceneObject? root;
     private readonly ImageCus? icon;
-    private readonly LoadedSprite picture;
+    private readonly LoadedSprite loadedSprite;
     private Sequence? animation;
-    private Tween? stay;
+    private Tween? hideTween;
 
     public PhizBubble(UIReference? uiref)
     {
         root = uiref?.Owner;
         icon = uiref.Need<ImageCus>("PhizIcon");
-        picture = new LoadedSprite(icon);
+        loadedSprite = new LoadedSprite(icon);
         root?.Active = false;
     }
 
     /// <summary>
     /// Shows an emote. Replaces the previous one if that is still visible, and disappears when the previous one would have.
     /// </summary>
-    public void Play(string phizId, Action? ended)
+    public void Play(string emoteId, Action? onEnd)
     {
         if (icon is null)
         {
@@ -40,19 +40,19 @@ public sealed class PhizBubble
         animation?.Kill();
         root?.Active = true;
         icon.Color = Color.White;
-        picture.Show(ResPathTypeEnum.ChatPhiz, phizId);
-        var place = icon.Transform;
+        loadedSprite.Show(ResPathTypeEnum.ChatPhiz, emoteId);
+        var transform = icon.Transform;
         animation = new Sequence();
         animation.Append(icon.FadeTo(0, LifeTime))
-            .Join(place.Shake(ShakeTime, Vector3.One))
-            .Join(place.ShakeRotation(ShakeTime, Vector3.One))
-            .Join(place.ShakeScale(ShakeTime, Vector3.One));
-        if (stay is not { IsAlive: true })
+            .Join(transform.Shake(ShakeTime, Vector3.One))
+            .Join(transform.ShakeRotation(ShakeTime, Vector3.One))
+            .Join(transform.ShakeScale(ShakeTime, Vector3.One));
+        if (hideTween is not { IsAlive: true })
         {
-            stay = new Sequence().AppendInterval(LifeTime).OnComplete(() =>
+            hideTween = new Sequence().AppendInterval(LifeTime).OnComplete(() =>
             {
                 root?.Active = false;
-                ended?.Invoke();
+                onEnd?.Invoke();
             });
         }
     }
@@ -60,7 +60,7 @@ public sealed class PhizBubble
     public void Destroy()
     {
         animation?.Kill();
-        stay?.Kill();
-        picture.Destroy();
+        hideTween?.Kill();
+        loadedSprite.Destroy();
     }
 }

@@ -7,19 +7,19 @@ namespace FleetClient;
 /// </summary>
 public sealed class CaptainAutoButton
 {
-    private const int onVoice = 2;
-    private const int offVoice = 3;
+    private const int AutoOnVoiceId = 2;
+    private const int AutoOffVoiceId = 3;
 
     /// <summary>Distance in HUD units by which the row of devices moves aside for the button.</summary>
-    private const float room = 295f;
+    private const float ReservedWidth = 295f;
 
     private readonly ButtonCus? button;
-    private readonly SceneObject? autoOn;
-    private readonly SceneObject? autoOff;
-    private readonly RawImageCus? portrait;
-    private readonly UiRect? devices;
-    private vorpack.Asset? painting;
-    private string? shownPainting;
+    private readonly SceneObject? autoOnIcon;
+    private readonly SceneObject? autoOffIcon;
+    private readonly RawImageCus? portraitImage;
+    private readonly UiRect? deviceRow;
+    private vorpack.Asset? portraitAsset;
+    private string? shownPortraitName;
 
     /// <summary>Last displayed state: true if the ship uses its devices automatically.</summary>
     private bool isAuto;
@@ -27,10 +27,10 @@ public sealed class CaptainAutoButton
     /// <param name="devices">Row of device buttons, which moves aside for this button.</param>
     public CaptainAutoButton(UIReference? uiRef, UiRect? devices)
     {
-        this.devices = devices;
+        this.deviceRow = devices;
         button = uiRef?.GetComponent<ButtonCus>();
-        (autoOn, autoOff) = (uiRef?.GetSceneObject("AutoOn"), uiRef?.GetSceneObject("AutoOff"));
-        portrait = uiRef.Need<RawImageCus>("ImgIcon");
+        (autoOnIcon, autoOffIcon) = (uiRef?.GetSceneObject("AutoOn"), uiRef?.GetSceneObject("AutoOff"));
+        portraitImage = uiRef.Need<RawImageCus>("ImgIcon");
         button?.Clicked += OnClick;
         BattleEvents.AutomaticDevicesChanged.Listen(Refresh);
     }
@@ -47,7 +47,7 @@ public sealed class CaptainAutoButton
             ShowPortrait(captain.m_captainSkinTData?.m_skinPaintingRN ?? "");
         }
 
-        devices?.AnchoredPosition = devices.AnchoredPosition with { X = captain is null ? 0f : -room };
+        deviceRow?.AnchoredPosition = deviceRow.AnchoredPosition with { X = captain is null ? 0f : -ReservedWidth };
         var battle = BattleManager.Instance;
         button?.Owner.Active = captain is not null
             && !battle.IsInState(BattleManagerStateIdEnum.Prepare)
@@ -58,8 +58,8 @@ public sealed class CaptainAutoButton
     {
         button?.Clicked -= OnClick;
         BattleEvents.AutomaticDevicesChanged.Listen(Refresh, isAdd: false);
-        painting?.ReleaseIfLoaded();
-        painting = null;
+        portraitAsset?.ReleaseIfLoaded();
+        portraitAsset = null;
     }
 
     private void Refresh()
@@ -67,8 +67,8 @@ public sealed class CaptainAutoButton
         if (Ship is { } ship)
         {
             isAuto = ship.GetIsAutoTriggerTacticalDevice();
-            autoOn?.Active = isAuto;
-            autoOff?.Active = !isAuto;
+            autoOnIcon?.Active = isAuto;
+            autoOffIcon?.Active = !isAuto;
         }
     }
 
@@ -77,25 +77,25 @@ public sealed class CaptainAutoButton
     {
         if (Ship is { } ship)
         {
-            AudioManager.Instance.PlayVoice(isAuto ? offVoice : onVoice);
+            AudioManager.Instance.PlayVoice(isAuto ? AutoOffVoiceId : AutoOnVoiceId);
             ProcessorManager.Instance.C2SSelfDiscipline(ship.EntityId, !isAuto);
         }
     }
 
-    private void ShowPortrait(string name)
+    private void ShowPortrait(string portraitName)
     {
-        if (name == shownPainting)
+        if (portraitName == shownPortraitName)
         {
             return;
         }
 
-        shownPainting = name;
-        var (path, before) = (ResHelper.GetResPath(ResPathTypeEnum.CaptainTex, name), painting);
-        painting = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(Texture)) : null;
+        shownPortraitName = portraitName;
+        var (path, previousAsset) = (ResHelper.GetResPath(ResPathTypeEnum.CaptainTex, portraitName), portraitAsset);
+        portraitAsset = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(Texture)) : null;
 
         // The asset is a texture, or a sprite if the lobby has already loaded it as one.
-        portrait?.Picture = painting?.asset is Sprite sprite ? sprite.Texture : painting?.asset as Texture;
-        portrait?.Enabled = portrait.Picture is not null;
-        before?.ReleaseIfLoaded();
+        portraitImage?.Picture = portraitAsset?.asset is Sprite sprite ? sprite.Texture : portraitAsset?.asset as Texture;
+        portraitImage?.Enabled = portraitImage.Picture is not null;
+        previousAsset?.ReleaseIfLoaded();
     }
 }

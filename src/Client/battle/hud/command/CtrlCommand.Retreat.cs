@@ -6,37 +6,37 @@ namespace FleetClient;
 // Retreat button on the second page of the commands. A second press has to confirm the retreat.
 public sealed partial class CtrlCommand
 {
-    private const int retreatVoice = 25;
+    private const int RetreatVoiceId = 25;
 
     /// <summary>Scroll position from which the second page counts as the current one.</summary>
-    private const float secondPageX = -200f;
+    private const float SecondPageX = -200f;
 
     /// <summary>
     /// Seconds during which the confirmation ignores clicks, so that a double click on the first button doesn't confirm.
     /// </summary>
     private const double Pause = 0.4;
 
-    private static readonly Color pale = Color.White with { A = 0.5f };
+    private static readonly Color disabledColor = Color.White with { A = 0.5f };
 
     private readonly ButtonCus? btnRetreat;
     private readonly ButtonCus? btnRetreatYes;
     private readonly SceneObject? retreatRoot;
     private readonly SceneObject? retreatTip;
     private readonly ScrollRectCus? pages;
-    private readonly ImageCus? firstLine;
-    private readonly ImageCus? secondLine;
+    private readonly ImageCus? firstPageLine;
+    private readonly ImageCus? secondPageLine;
 
     /// <summary>True while at least one selected ship is retreating.</summary>
     private bool isRetreating;
 
     /// <summary>True while the confirmation button is shown.</summary>
-    private bool isAsking;
-    private double askedAt;
+    private bool isConfirming;
+    private double confirmationTime;
 
-    private bool CanRetreat => Ships.Exists(static each =>
-        each.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) != 1);
+    private bool CanRetreat => Ships.Exists(static ship =>
+        ship.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) != 1);
 
-    private void ListenRetreat(bool isAdd)
+    private void AddOrRemoveRetreatListeners(bool isAdd)
     {
         if (isAdd)
         {
@@ -58,63 +58,63 @@ public sealed partial class CtrlCommand
         BattleRDataManager.Instance.m_battleRData?.m_hideEscape == false
         && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
 
-    private void AskToRetreat(bool asks)
+    private void ShowConfirmation(bool isShown)
     {
-        isAsking = asks && !isRetreating;
+        isConfirming = isShown && !isRetreating;
         btnRetreat?.Owner.Active = !isRetreating;
-        btnRetreatYes?.Owner.Active = isAsking;
+        btnRetreatYes?.Owner.Active = isConfirming;
         retreatTip?.Active = isRetreating;
     }
 
     private void BeginRetreat()
     {
-        if (!isRetreating && IsAllowed())
+        if (!isRetreating && CheckRetreatAllowed())
         {
-            askedAt = Clock.UnscaledNow;
-            AskToRetreat(true);
+            confirmationTime = Clock.UnscaledNow;
+            ShowConfirmation(true);
         }
     }
 
     /// <summary>The confirmation button stays visible until the ships have started to retreat.</summary>
     private void Retreat()
     {
-        if (!isRetreating && Clock.UnscaledNow > askedAt + Pause && IsAllowed())
+        if (!isRetreating && Clock.UnscaledNow > confirmationTime + Pause && CheckRetreatAllowed())
         {
-            AudioManager.Instance.PlayVoice(retreatVoice);
+            AudioManager.Instance.PlayVoice(RetreatVoiceId);
             Order(EngineControlStateEnum.Retreat);
         }
     }
 
-    private bool IsAllowed()
+    private bool CheckRetreatAllowed()
     {
-        var can = CanRetreat;
-        if (!can)
+        var canRetreat = CanRetreat;
+        if (!canRetreat)
         {
             CSharpCallLuaPort.Instance.ShowFlutter(LanguageManager.Instance.GetText(TextIdDefine.Id_CtrlCommand_Text_2));
         }
 
-        return can;
+        return canRetreat;
     }
 
     /// <summary>Updates the page indicator. Scrolling back to the first page cancels the confirmation.</summary>
     private void ShowPage(Vector2 position)
     {
-        var isSecond = pages?.Content?.AnchoredPosition.X < secondPageX;
-        firstLine?.Color = isSecond ? pale : Color.White;
-        secondLine?.Color = isSecond ? Color.White : pale;
-        if (!isSecond && isAsking)
+        var isSecond = pages?.Content?.AnchoredPosition.X < SecondPageX;
+        firstPageLine?.Color = isSecond ? disabledColor : Color.White;
+        secondPageLine?.Color = isSecond ? Color.White : disabledColor;
+        if (!isSecond && isConfirming)
         {
-            AskToRetreat(false);
+            ShowConfirmation(false);
         }
     }
 
     /// <summary>A touch outside the panel cancels the confirmation.</summary>
     private void OnFingerDown(Finger finger)
     {
-        if (isAsking && root is not null
+        if (isConfirming && root is not null
             && !UiRect.Of(root).ContainsScreenPoint(finger.Position, UIManagerBase.Instance.UICamera))
         {
-            AskToRetreat(false);
+            ShowConfirmation(false);
         }
     }
 }

@@ -10,12 +10,12 @@ namespace FleetClient;
 public sealed partial class CtrlCommand
 {
     private readonly SceneObject? root;
-    private readonly StateButton moveAround;
-    private readonly StateButton frontKeepDis;
-    private readonly StateButton engine;
+    private readonly StateButton moveAroundButton;
+    private readonly StateButton keepDistanceButton;
+    private readonly StateButton engineButton;
 
     /// <summary>The selected ship, or the last one of several.</summary>
-    private Spaceship? ship;
+    private Spaceship? selectedShip;
 
     /// <summary>Engine state that all selected ships share. None if they have different ones.</summary>
     private EngineControlStateEnum engineState;
@@ -23,24 +23,24 @@ public sealed partial class CtrlCommand
     public CtrlCommand(UIReference? uiRef)
     {
         root = uiRef?.Owner;
-        moveAround = new StateButton(uiRef.Need<ButtonCus>("AIBtn2"), () => Order(BattleStyleTypeEnum.MoveAround));
-        frontKeepDis = new StateButton(uiRef.Need<ButtonCus>("AIBtn3"), () => Order(BattleStyleTypeEnum.FrontKeepDis));
-        engine = new StateButton(uiRef.Need<ButtonCus>("BtnEngine"), SwitchEngine);
+        moveAroundButton = new StateButton(uiRef.Need<ButtonCus>("AIBtn2"), () => Order(BattleStyleTypeEnum.MoveAround));
+        keepDistanceButton = new StateButton(uiRef.Need<ButtonCus>("AIBtn3"), () => Order(BattleStyleTypeEnum.FrontKeepDis));
+        engineButton = new StateButton(uiRef.Need<ButtonCus>("BtnEngine"), ToggleEngine);
         (btnRetreat, btnRetreatYes) = (uiRef.Need<ButtonCus>("BtnRetreat"), uiRef.Need<ButtonCus>("BtnRetreatYes"));
         (retreatRoot, retreatTip) = (uiRef?.GetSceneObject("Retreat"), uiRef?.GetSceneObject("Retreating"));
         pages = uiRef.Need<ScrollRectCus>("ScrollView");
-        (firstLine, secondLine) = (uiRef.Need<ImageCus>("Line1"), uiRef.Need<ImageCus>("Line2"));
-        ListenAll(isAdd: true);
+        (firstPageLine, secondPageLine) = (uiRef.Need<ImageCus>("Line1"), uiRef.Need<ImageCus>("Line2"));
+        AddOrRemoveListeners(isAdd: true);
         Init();
         ShowOrHideRetreat();
     }
 
     /// <summary>Ships that receive commands. A copy, as commands can change the selection.</summary>
-    private List<Spaceship> Ships => [.. Shown];
+    private List<Spaceship> Ships => [.. CommandedShips];
 
-    private ReadOnlySpan<Spaceship> Shown => SPSelectManager.Instance.IsMultieSelect()
+    private ReadOnlySpan<Spaceship> CommandedShips => SPSelectManager.Instance.IsMultieSelect()
         ? CollectionsMarshal.AsSpan(SPSelectManager.Instance.GetSelectedSPs())
-        : ship is not null ? new(ref ship) : default;
+        : selectedShip is not null ? new(ref selectedShip) : default;
 
     /// <summary>
     /// Shows the state of the selected ships and returns to the first page. Does nothing if no ship is selected.
@@ -52,10 +52,10 @@ public sealed partial class CtrlCommand
             return;
         }
 
-        ship = last;
+        selectedShip = last;
         ShowStyle();
         ShowEngine();
-        AskToRetreat(false);
+        ShowConfirmation(false);
         pages?.GetComponent<MyPageScrollRect>()?.Reset();
         ShowPage(default);
     }
@@ -67,11 +67,11 @@ public sealed partial class CtrlCommand
 
     public void Destroy()
     {
-        ListenAll(isAdd: false);
-        ship = null;
+        AddOrRemoveListeners(isAdd: false);
+        selectedShip = null;
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.CommandChanged.Listen(RefreshState, isAdd);
         BattleEvents.StateChanged.Listen(ShowOrHideRetreat, isAdd);
@@ -80,15 +80,15 @@ public sealed partial class CtrlCommand
             return;
         }
 
-        moveAround.Listen(isAdd);
-        frontKeepDis.Listen(isAdd);
-        engine.Listen(isAdd);
-        ListenRetreat(isAdd);
+        moveAroundButton.AddOrRemoveListeners(isAdd);
+        keepDistanceButton.AddOrRemoveListeners(isAdd);
+        engineButton.AddOrRemoveListeners(isAdd);
+        AddOrRemoveRetreatListeners(isAdd);
     }
 
     private void RefreshState(long entityId, bool isStyle)
     {
-        if (ship is null)
+        if (selectedShip is null)
         {
             return;
         }
@@ -99,27 +99,27 @@ public sealed partial class CtrlCommand
         }
         else if (ShowEngine())
         {
-            AskToRetreat(false);
+            ShowConfirmation(false);
         }
     }
 
     private void ShowStyle()
     {
-        var common = BattleStyleTypeEnum.None;
-        foreach (var each in Shown)
+        var commonStyle = BattleStyleTypeEnum.None;
+        foreach (var ship in CommandedShips)
         {
-            var style = each.GetBattleStyleType();
-            if (common != BattleStyleTypeEnum.None && style != common)
+            var style = ship.GetBattleStyleType();
+            if (commonStyle != BattleStyleTypeEnum.None && style != commonStyle)
             {
-                common = BattleStyleTypeEnum.None;
+                commonStyle = BattleStyleTypeEnum.None;
                 break;
             }
 
-            common = style;
+            commonStyle = style;
         }
 
-        moveAround.Show(common == BattleStyleTypeEnum.MoveAround);
-        frontKeepDis.Show(common == BattleStyleTypeEnum.FrontKeepDis);
+        moveAroundButton.Show(commonStyle == BattleStyleTypeEnum.MoveAround);
+        keepDistanceButton.Show(commonStyle == BattleStyleTypeEnum.FrontKeepDis);
     }
 
     /// <summary>
@@ -128,19 +128,19 @@ public sealed partial class CtrlCommand
     /// </summary>
     private bool ShowEngine()
     {
-        var before = (engineState, isRetreating);
-        var common = (EngineControlStateEnum?)null;
+        var previousState = (engineState, isRetreating);
+        var commonState = (EngineControlStateEnum?)null;
         isRetreating = false;
-        foreach (var each in Shown)
+        foreach (var ship in CommandedShips)
         {
-            var state = each.GetEngineControlState();
-            common = (common ?? state) == state ? state : EngineControlStateEnum.None;
+            var state = ship.GetEngineControlState();
+            commonState = (commonState ?? state) == state ? state : EngineControlStateEnum.None;
             isRetreating |= state == EngineControlStateEnum.Retreat;
         }
 
-        engineState = common ?? EngineControlStateEnum.None;
-        engine.Show(engineState == EngineControlStateEnum.ShutDownEngine);
-        return before != (engineState, isRetreating);
+        engineState = commonState ?? EngineControlStateEnum.None;
+        engineButton.Show(engineState == EngineControlStateEnum.ShutDownEngine);
+        return previousState != (engineState, isRetreating);
     }
 
     /// <summary>Sends the command. The buttons change when the ships report their new state.</summary>
@@ -148,11 +148,11 @@ public sealed partial class CtrlCommand
     {
         if (!isRetreating)
         {
-            Ships.ForEach(each => each.SetBattleStyleType(style));
+            Ships.ForEach(ship => ship.SetBattleStyleType(style));
         }
     }
 
-    private void SwitchEngine()
+    private void ToggleEngine()
     {
         if (!isRetreating)
         {
@@ -163,11 +163,11 @@ public sealed partial class CtrlCommand
 
     private void Order(EngineControlStateEnum state)
     {
-        foreach (var each in Ships)
+        foreach (var ship in Ships)
         {
-            if (each.GetEngineControlState() != state)
+            if (ship.GetEngineControlState() != state)
             {
-                each.SetEngineControlState(state);
+                ship.SetEngineControlState(state);
             }
         }
     }

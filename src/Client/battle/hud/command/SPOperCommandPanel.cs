@@ -6,43 +6,43 @@ namespace FleetClient;
 /// <summary>Row of the player's ships, with the commands and devices of the selected ships below it.</summary>
 public sealed class SPOperCommandPanel
 {
-    private const int selectSeveralSound = 18;
+    private const int SelectSeveralSoundId = 18;
 
     private readonly SceneObject? root;
-    private readonly SPShotcuts shotcuts;
+    private readonly SPShotcuts shipShortcuts;
     private readonly ButtonCus? btnCancelSelected;
     private readonly UIReference? commands;
     private readonly CtrlCommand ctrlCommand;
-    private readonly OperCommandSkillCtrlPanel? skills;
-    private readonly CaptainAutoButton auto;
-    private readonly UITweenPosition? bottom;
+    private readonly OperCommandSkillCtrlPanel? skillPanel;
+    private readonly CaptainAutoButton autoButton;
+    private readonly UITweenPosition? bottomTween;
     private bool isActive = true;
 
     public SPOperCommandPanel(UIReference? uiRef)
     {
         root = uiRef?.Owner;
-        shotcuts = new SPShotcuts(uiRef.Need<UIReference>("SPShotcutsUIRef"));
+        shipShortcuts = new SPShotcuts(uiRef.Need<UIReference>("SPShotcutsUIRef"));
         btnCancelSelected = uiRef.Need<ButtonCus>("BtnCancelSPSelected");
         btnCancelSelected?.Owner.Active = false;
         commands = uiRef.Need<UIReference>("NewCommandRef");
         ctrlCommand = new CtrlCommand(commands);
 
         // Create this first: it must handle a changed selection before this panel shows it.
-        skills = uiRef.Need<UIReference>("SkillCtrlHLG") is { } row
-            ? new OperCommandSkillCtrlPanel(row.Transform) : null;
-        auto = new CaptainAutoButton(uiRef.Need<UIReference>("BtnAutoUIRef"), uiRef.Need<UiRect>("SkillScrollView"));
-        bottom = uiRef.Need<UiRect>("BottomRTran")?.Owner.GetComponent<UITweenPosition>();
+        skillPanel = uiRef.Need<UIReference>("SkillCtrlHLG") is { } skillRow
+            ? new OperCommandSkillCtrlPanel(skillRow.Transform) : null;
+        autoButton = new CaptainAutoButton(uiRef.Need<UIReference>("BtnAutoUIRef"), uiRef.Need<UiRect>("SkillScrollView"));
+        bottomTween = uiRef.Need<UiRect>("BottomRTran")?.Owner.GetComponent<UITweenPosition>();
 
         OnSPSelectChange();
         btnCancelSelected?.Clicked += SPSelectManager.Instance.UnSelectedAllSP;
-        ListenAll(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
         SetActive(false);
     }
 
     public void Update()
     {
-        shotcuts.Update();
-        skills?.Update();
+        shipShortcuts.Update();
+        skillPanel?.Update();
     }
 
     public void SetActive(bool isActive)
@@ -57,14 +57,14 @@ public sealed class SPOperCommandPanel
     public void Destroy()
     {
         btnCancelSelected?.Clicked -= SPSelectManager.Instance.UnSelectedAllSP;
-        ListenAll(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         ctrlCommand.Destroy();
-        shotcuts.Destroy();
-        skills?.Destroy();
-        auto.Destroy();
+        shipShortcuts.Destroy();
+        skillPanel?.Destroy();
+        autoButton.Destroy();
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.SelectionChanged.Listen(OnSPSelectChange, isAdd);
         BattleEvents.StateChanged.Listen(OnSPSelectChange, isAdd);
@@ -75,16 +75,16 @@ public sealed class SPOperCommandPanel
         var ships = SPSelectManager.Instance.GetSelectedSPs();
         if (ships.Count == 0)
         {
-            bottom?.PlayReverse();
+            bottomTween?.PlayReverse();
             return;
         }
 
         if (ships.Count > 1)
         {
-            AudioManager.Instance.PlayAudio(selectSeveralSound);
+            AudioManager.Instance.PlayAudio(SelectSeveralSoundId);
         }
 
-        bottom?.PlayForward();
+        bottomTween?.PlayForward();
         btnCancelSelected?.Owner.Active = true;
         if (BattleGuideManager.Instance.IsShowCmd)
         {
@@ -92,11 +92,11 @@ public sealed class SPOperCommandPanel
         }
 
         ctrlCommand.Init();
-        skills?.ShowOrHide(true);
-        auto.Show(ships is [var only] ? only.GetMainCaptainRdata() : null);
+        skillPanel?.ShowOrHide(true);
+        autoButton.Show(ships is [var singleShip] ? singleShip.GetMainCaptainRdata() : null);
         if (commands is not null)
         {
-            skills?.KeepClearOf(UiRect.Of(commands));
+            skillPanel?.ShrinkToFitBeside(UiRect.Of(commands));
         }
     }
 }

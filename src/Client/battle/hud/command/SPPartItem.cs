@@ -6,37 +6,37 @@ namespace FleetClient;
 public sealed class SPPartItem
 {
     /// <summary>Hit point types in the order of the image's parts.</summary>
-    private static readonly SPHpTypeEnum[] kinds =
+    private static readonly SPHpTypeEnum[] hpTypes =
     [
         SPHpTypeEnum.StructureHpHead, SPHpTypeEnum.StructureHpTail,
         SPHpTypeEnum.StructureHpLeft, SPHpTypeEnum.StructureHpRight,
     ];
 
-    private static readonly Color whole = Color.White;
-    private static readonly Color scratched = new Color32(234, 225, 75);
-    private static readonly Color damaged = new(1f, 0.6f, 0f);
-    private static readonly Color critical = new Color32(201, 49, 60);
+    private static readonly Color undamagedColor = Color.White;
+    private static readonly Color scratchedColor = new Color32(234, 225, 75);
+    private static readonly Color damagedColor = new(1f, 0.6f, 0f);
+    private static readonly Color criticalColor = new Color32(201, 49, 60);
 
     private readonly Spaceship ownerSP;
-    private readonly int[] mostHp;
-    private readonly Graphic?[] parts = new Graphic?[kinds.Length];
-    private readonly SceneObject? picture;
+    private readonly int[] maxHp;
+    private readonly Graphic?[] partImages = new Graphic?[hpTypes.Length];
+    private readonly SceneObject? shipImage;
 
     public SPPartItem(Spaceship ownerSP, Transform? parent)
     {
         this.ownerSP = ownerSP;
-        mostHp = Array.ConvertAll(kinds, ownerSP.GetMaxHp);
-        if (ownerSP.SpaceshipRData.m_modelRN is not { Length: > 0 } model)
+        maxHp = Array.ConvertAll(hpTypes, ownerSP.GetMaxHp);
+        if (ownerSP.SpaceshipRData.m_modelRN is not { Length: > 0 } modelName)
         {
             return;
         }
 
         // Load by path: the ship model is preloaded under the same name.
-        picture = BattleResManager.Instance.GetResGOInstanceByRNF(
-            ResHelper.GetResPath(ResPathTypeEnum.UISPPart, model), parent);
-        for (var i = 0; i < parts.Length; i++)
+        shipImage = BattleResManager.Instance.GetResGOInstanceByRNF(
+            ResHelper.GetResPath(ResPathTypeEnum.UISPPart, modelName), parent);
+        for (var i = 0; i < partImages.Length; i++)
         {
-            parts[i] = picture?.Transform.Find($"Ship_00{i + 1}")?.GetComponent<Graphic>();
+            partImages[i] = shipImage?.Transform.Find($"Ship_00{i + 1}")?.GetComponent<Graphic>();
         }
 
         UpdatePartColor();
@@ -44,24 +44,24 @@ public sealed class SPPartItem
 
     public void UpdatePartColor()
     {
-        for (var i = 0; i < parts.Length; i++)
+        for (var i = 0; i < partImages.Length; i++)
         {
-            if (ColorOf(ownerSP.GetCurHp(kinds[i]), mostHp[i]) is { } color)
+            if (ColorOf(ownerSP.GetCurHp(hpTypes[i]), maxHp[i]) is { } color)
             {
-                parts[i]?.Color = color;
+                partImages[i]?.Color = color;
             }
         }
     }
 
-    public void Destroy() => EngineObject.Destroy(picture);
+    public void Destroy() => EngineObject.Destroy(shipImage);
 
     /// <summary>Colour for the remaining hit points of a part. Null for a destroyed part, which keeps its last colour.</summary>
-    internal static Color? ColorOf(int hp, int most)
+    internal static Color? ColorOf(int hp, int maxHp)
     {
-        var lost = (most - hp) / (float)most;
-        return hp > 0.66f * most ? Color.Lerp(whole, scratched, Maths.Clamp01(lost))
-            : hp > 0.33f * most ? Color.Lerp(scratched, damaged, Maths.Clamp01(lost - 0.33f))
+        var lostFraction = (maxHp - hp) / (float)maxHp;
+        return hp > 0.66f * maxHp ? Color.Lerp(undamagedColor, scratchedColor, Maths.Clamp01(lostFraction))
+            : hp > 0.33f * maxHp ? Color.Lerp(scratchedColor, damagedColor, Maths.Clamp01(lostFraction - 0.33f))
             : hp < 1 ? null
-            : Color.Lerp(damaged, critical, Maths.Clamp01(lost - 0.66f));
+            : Color.Lerp(damagedColor, criticalColor, Maths.Clamp01(lostFraction - 0.66f));
     }
 }

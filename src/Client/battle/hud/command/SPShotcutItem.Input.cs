@@ -7,10 +7,10 @@ namespace FleetClient;
 public sealed partial class SPShotcutItem
 {
     /// <summary>True if the entry covers a position on the screen.</summary>
-    public bool IsAt(Vector2 place, Camera? camera) => rootGO.Active && button is not null
-        && UiRect.Of(button) is var rect && rect.TryGetLocalPoint(place, camera, out var point) && rect.Rect.Contains(point);
+    public bool ContainsPosition(Vector2 position, Camera? camera) => rootGO.Active && button is not null
+        && UiRect.Of(button) is var rect && rect.TryGetLocalPoint(position, camera, out var point) && rect.Rect.Contains(point);
 
-    private void AddTouches()
+    private void AddPointerListeners()
     {
         if (button is null)
         {
@@ -20,19 +20,19 @@ public sealed partial class SPShotcutItem
         UIUtil.AddUIEventByET(button, PointerEventKind.Click, _ => OnClickBtnSPShotcut());
         UIUtil.AddUIEventByET(button, PointerEventKind.Enter, e =>
         {
-            spShotcuts.AddPassed(e);
+            spShotcuts.SelectCrossedItems(e);
             spShotcuts.AddMultiSelectSPEI(EntityId);
         });
-        UIUtil.AddUIEventByET(button, PointerEventKind.Up, static e => Tell(FingerStateEnum.OnUp, e));
-        UIUtil.AddUIEventByET(button, PointerEventKind.Drag, static e => Tell(FingerStateEnum.OnDrag, e));
+        UIUtil.AddUIEventByET(button, PointerEventKind.Up, static e => RaiseTouched(FingerStateEnum.OnUp, e));
+        UIUtil.AddUIEventByET(button, PointerEventKind.Drag, static e => RaiseTouched(FingerStateEnum.OnDrag, e));
         UIUtil.AddUIEventByET(button, PointerEventKind.Down, e =>
         {
-            Tell(FingerStateEnum.OnDown, e);
+            RaiseTouched(FingerStateEnum.OnDown, e);
             spShotcuts.AddMultiSelectSPEI(EntityId);
         });
     }
 
-    private void ClearTouches()
+    private void RemovePointerListeners()
     {
         if (EngineObject.Exists(button))
         {
@@ -40,8 +40,8 @@ public sealed partial class SPShotcutItem
         }
     }
 
-    private static void Tell(FingerStateEnum state, PointerEvent pointer) =>
-        BattleEvents.ShotcutTouched.Raise(state, pointer);
+    private static void RaiseTouched(FingerStateEnum state, PointerEvent pointer) =>
+        BattleEvents.ShortcutTouched.Raise(state, pointer);
 
     /// <summary>
     /// Selects the ship or, if it is selected already, moves the camera to it. The pointer-up event comes first and normally

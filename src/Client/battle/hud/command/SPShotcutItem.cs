@@ -14,7 +14,7 @@ public sealed partial class SPShotcutItem
     private readonly SPShotcuts spShotcuts;
     private readonly SceneObject rootGO;
     private readonly Spaceship ownerSP;
-    private readonly ShotcutOwner owner;
+    private readonly ShotcutOwner ownerInfo;
     private readonly ButtonCus? button;
     private readonly TextCus? textName;
     private readonly SceneObject? imgSelected;
@@ -22,7 +22,7 @@ public sealed partial class SPShotcutItem
     private readonly SliderCus? sliderEnergy;
     private readonly SceneObject? imgDie;
     private readonly SceneObject? imgRetreat;
-    private readonly ShotcutDevices devices;
+    private readonly ShotcutDevices deviceIndicators;
     private readonly ScrollInfoComp scrollInfoComp;
     private readonly SPPartItem spPartItem;
     private BuffInfoComp? buffInfoComp;
@@ -31,14 +31,14 @@ public sealed partial class SPShotcutItem
     {
         (this.spShotcuts, this.rootGO, this.ownerSP) = (spShotcuts, rootGO, ownerSP);
         rootGO.Name = $"SPShotcutItem_SPEI({ownerSP.EntityId})";
-        owner = new ShotcutOwner(ownerSP);
+        ownerInfo = new ShotcutOwner(ownerSP);
         var uiRef = rootGO.GetComponent<UIReference>();
         button = uiRef.Need<ButtonCus>("BtnSPShotcut");
         textName = uiRef.Need<TextCus>("TextName");
         (sliderHP, sliderEnergy) = (uiRef.Need<SliderCus>("HPSlider"), uiRef.Need<SliderCus>("Energylider"));
         (imgSelected, imgDie, imgRetreat) =
             (uiRef?.GetSceneObject("ImgSelected"), uiRef?.GetSceneObject("ImgDie"), uiRef?.GetSceneObject("ImgRetreat"));
-        devices = new ShotcutDevices(uiRef, ownerSP);
+        deviceIndicators = new ShotcutDevices(uiRef, ownerSP);
         scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Need<UiRect>("ScrollInfoComp"), inHeadMsg: false);
         buffInfoComp = new BuffInfoComp(
             ownerSP, uiRef.Need<UiRect>("BuffRoot"), uiRef.Need<UiRect>("DeBuffRoot"), uiRef?.GetSceneObject("Buff"));
@@ -47,8 +47,8 @@ public sealed partial class SPShotcutItem
 
         rootGO.Active = true;
         ShowOwner(uiRef, parts);
-        AddTouches();
-        ListenAll(isAdd: true);
+        AddPointerListeners();
+        AddOrRemoveListeners(isAdd: true);
         SetSelected(false);
         UpdateHpAndEnergy();
         RefreshActiveState();
@@ -61,23 +61,23 @@ public sealed partial class SPShotcutItem
 
     public void RefreshActiveState()
     {
-        var isGone = ownerSP.IsInState(SpaceshipStateIdEnum.RetreatSuccess);
-        var isLost = ownerSP.IsInState(SpaceshipStateIdEnum.Dead) || ownerSP.IsInState(SpaceshipStateIdEnum.Dying);
-        var isOver = isGone || isLost;
-        rootGO.Active = isOver || ownerSP.IsCanShowSPShotcuts();
+        var hasRetreated = ownerSP.IsInState(SpaceshipStateIdEnum.RetreatSuccess);
+        var isDestroyed = ownerSP.IsInState(SpaceshipStateIdEnum.Dead) || ownerSP.IsInState(SpaceshipStateIdEnum.Dying);
+        var hasLeftBattle = hasRetreated || isDestroyed;
+        rootGO.Active = hasLeftBattle || ownerSP.IsCanShowSPShotcuts();
         if (!rootGO.Active)
         {
             return;
         }
 
-        imgDie?.Active = isLost;
-        imgRetreat?.Active = isGone;
-        sliderHP?.Owner.Active = !isOver;
-        sliderEnergy?.Owner.Active = !isOver;
-        textName?.Color = isOver ? lostNameColor : owner.NameColor;
-        if (isOver)
+        imgDie?.Active = isDestroyed;
+        imgRetreat?.Active = hasRetreated;
+        sliderHP?.Owner.Active = !hasLeftBattle;
+        sliderEnergy?.Owner.Active = !hasLeftBattle;
+        textName?.Color = hasLeftBattle ? lostNameColor : ownerInfo.NameColor;
+        if (hasLeftBattle)
         {
-            devices.Hide();
+            deviceIndicators.Hide();
             buffInfoComp?.Destroy();
             buffInfoComp = null;
         }
@@ -97,7 +97,7 @@ public sealed partial class SPShotcutItem
     {
         if (ownerSP.IsExist())
         {
-            devices.Refresh();
+            deviceIndicators.Refresh();
             UpdateHpAndEnergy();
         }
     }
@@ -105,13 +105,13 @@ public sealed partial class SPShotcutItem
     /// <summary>Shows the selection mark, for the player's own ships only.</summary>
     public void SetSelected(bool isSelected)
     {
-        if (owner.IsMainView)
+        if (ownerInfo.IsMainView)
         {
             imgSelected?.Active = isSelected;
         }
     }
 
-    public void ShowWhetherSelected()
+    public void UpdateSelectionMark()
     {
         var isSelected = SPSelectManager.Instance.IsSelected(EntityId);
         SetSelected(isSelected);
@@ -123,8 +123,8 @@ public sealed partial class SPShotcutItem
 
     public void Destroy()
     {
-        ListenAll(isAdd: false);
-        ClearTouches();
+        AddOrRemoveListeners(isAdd: false);
+        RemovePointerListeners();
         scrollInfoComp.Destroy();
         buffInfoComp?.Destroy();
         spPartItem.Destroy();
@@ -132,10 +132,10 @@ public sealed partial class SPShotcutItem
 
     private void ShowOwner(UIReference? uiRef, ImageCus? parts)
     {
-        textName?.Text = owner.Name;
-        uiRef.Need<TextCus>("TextTips")?.Text = owner.Number;
-        uiRef?.GetSceneObject("MembeTipsTran")?.Active = owner.Number.Length > 0;
-        if (owner.IsAlly)
+        textName?.Text = ownerInfo.Name;
+        uiRef.Need<TextCus>("TextTips")?.Text = ownerInfo.Number;
+        uiRef?.GetSceneObject("MembeTipsTran")?.Active = ownerInfo.Number.Length > 0;
+        if (ownerInfo.IsAlly)
         {
             parts?.SwapSpriteByIndex(1);
             var body = uiRef.Need<UiRect>("RootRTran")?.Transform;
@@ -144,9 +144,9 @@ public sealed partial class SPShotcutItem
         }
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
-        BattleEvents.SelectionChanged.Listen(ShowWhetherSelected, isAdd);
+        BattleEvents.SelectionChanged.Listen(UpdateSelectionMark, isAdd);
         BattleEvents.BuffsChanged.Listen(OnBuffsChange, isAdd);
     }
 

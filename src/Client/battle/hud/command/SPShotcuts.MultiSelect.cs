@@ -8,59 +8,59 @@ public sealed partial class SPShotcuts
     /// <summary>
     /// Seconds. A faster swipe may skip entries, so all entries between its first and last one are selected.
     /// </summary>
-    private const double flickTime = 0.01;
+    private const double MaxFlickSeconds = 0.01;
 
     /// <summary>Entity ids of the ships in the current swipe, in the order in which they were touched.</summary>
-    private readonly List<int> sweptShips = [];
+    private readonly List<int> swipedShipIds = [];
 
-    private bool isSweeping;
-    private double beginTime;
-    private int beginIndex = -1;
-    private int endIndex = -1;
+    private bool isSwiping;
+    private double swipeStartTime;
+    private int firstIndex = -1;
+    private int lastIndex = -1;
 
     /// <summary>True while the player swipes over entries. Setting it to false selects the touched ships, if any.</summary>
     public bool IsBeginMultiSelect
     {
-        get => isSweeping;
+        get => isSwiping;
         set
         {
-            isSweeping = value;
+            isSwiping = value;
             if (value)
             {
                 items.ForEach(static item => item.SetSelected(false));
             }
-            else if (sweptShips.Count > 0)
+            else if (swipedShipIds.Count > 0)
             {
-                FillFlick();
-                SPSelectManager.Instance.SetSelectedSPs(sweptShips);
+                SelectRange();
+                SPSelectManager.Instance.SetSelectedSPs(swipedShipIds);
             }
             else
             {
-                items.ForEach(static item => item.ShowWhetherSelected());
+                items.ForEach(static item => item.UpdateSelectionMark());
             }
 
-            sweptShips.Clear();
-            (beginIndex, endIndex) = (-1, -1);
+            swipedShipIds.Clear();
+            (firstIndex, lastIndex) = (-1, -1);
         }
     }
 
     public void AddMultiSelectSPEI(int entityId)
     {
-        if (!isSweeping || sweptShips.Contains(entityId)
+        if (!isSwiping || swipedShipIds.Contains(entityId)
             || itemsByShip.GetValueOrDefault(entityId) is not { IsAlive: true } item)
         {
             return;
         }
 
-        sweptShips.Add(entityId);
+        swipedShipIds.Add(entityId);
         item.SetSelected(true);
-        if (sweptShips.Count == 1)
+        if (swipedShipIds.Count == 1)
         {
-            (beginTime, beginIndex) = (Clock.UnscaledNow, GetIndex(entityId));
+            (swipeStartTime, firstIndex) = (Clock.UnscaledNow, GetIndex(entityId));
         }
         else
         {
-            endIndex = Math.Max(endIndex, GetIndex(entityId));
+            lastIndex = Math.Max(lastIndex, GetIndex(entityId));
         }
     }
 
@@ -68,15 +68,15 @@ public sealed partial class SPShotcuts
     /// Adds the entries that the finger has passed since the last frame. At low frame rates, a quick swipe passes several at
     /// once.
     /// </summary>
-    public void AddPassed(PointerEvent pointer)
+    public void SelectCrossedItems(PointerEvent pointer)
     {
-        const int steps = 16;
-        for (var i = 1; isSweeping && i < steps; i++)
+        const int SampleCount = 16;
+        for (var i = 1; isSwiping && i < SampleCount; i++)
         {
-            var place = pointer.Position - pointer.Delta * (1f - (float)i / steps);
+            var position = pointer.Position - pointer.Delta * (1f - (float)i / SampleCount);
             foreach (var item in items)
             {
-                if (item.IsAt(place, pointer.PressCamera))
+                if (item.ContainsPosition(position, pointer.PressCamera))
                 {
                     AddMultiSelectSPEI(item.EntityId);
                 }
@@ -86,9 +86,9 @@ public sealed partial class SPShotcuts
 
     public void RemoveMultiSelectSPEI(int entityId)
     {
-        if (isSweeping)
+        if (isSwiping)
         {
-            sweptShips.Remove(entityId);
+            swipedShipIds.Remove(entityId);
         }
     }
 
@@ -96,34 +96,34 @@ public sealed partial class SPShotcuts
     {
         if (state == FingerStateEnum.OnDrag)
         {
-            AddPassed(pointer);
+            SelectCrossedItems(pointer);
         }
-        else if (isSweeping != (state == FingerStateEnum.OnDown))
+        else if (isSwiping != (state == FingerStateEnum.OnDown))
         {
-            IsBeginMultiSelect = !isSweeping;
+            IsBeginMultiSelect = !isSwiping;
         }
     }
 
     /// <summary>
     /// Ends the swipe when no finger is down: an entry that was hidden under the finger gets no pointer-up event.
     /// </summary>
-    private void EndLostSweep()
+    private void EndAbandonedSwipe()
     {
-        if (isSweeping && Fingers.All.Count == 0)
+        if (isSwiping && Fingers.All.Count == 0)
         {
             IsBeginMultiSelect = false;
         }
     }
 
-    private void FillFlick()
+    private void SelectRange()
     {
-        if (Clock.UnscaledNow - beginTime < flickTime && beginIndex >= 0 && endIndex >= beginIndex
-            && endIndex < items.Count - 1)
+        if (Clock.UnscaledNow - swipeStartTime < MaxFlickSeconds && firstIndex >= 0 && lastIndex >= firstIndex
+            && lastIndex < items.Count - 1)
         {
-            sweptShips.Clear();
-            for (var i = beginIndex; i <= endIndex; i++)
+            swipedShipIds.Clear();
+            for (var i = firstIndex; i <= lastIndex; i++)
             {
-                sweptShips.Add(items[i].EntityId);
+                swipedShipIds.Add(items[i].EntityId);
             }
         }
     }

@@ -15,7 +15,7 @@ public sealed partial class SPShotcuts
         grid = uiRef.Need<UiRect>("GridSPShotcutTran")?.Transform;
         template = uiRef.Need<UIReference>("SPShotcutItemPrefab")?.Owner;
         template?.Active = false;
-        ListenAll(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     public void Update()
@@ -28,7 +28,7 @@ public sealed partial class SPShotcuts
 
         // Poll every frame: the damage event is raised before hit points change, and energy recharges without an event.
         items.ForEach(static item => item.UpdateHpAndEnergy());
-        EndLostSweep();
+        EndAbandonedSwipe();
     }
 
     /// <summary>Index of a ship's entry, or -1.</summary>
@@ -37,12 +37,12 @@ public sealed partial class SPShotcuts
 
     public void Destroy()
     {
-        ListenAll(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         items.ForEach(static item => item.Destroy());
         items.Clear();
         itemsByShip.Clear();
-        sweptShips.Clear();
-        isSweeping = false;
+        swipedShipIds.Clear();
+        isSwiping = false;
     }
 
     private void AddAll(RoleTypeEnum roleType)
@@ -60,12 +60,12 @@ public sealed partial class SPShotcuts
         }
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.ShipStateChanged.Listen(OnSPStateChange, isAdd);
-        BattleEvents.ShotcutTouched.Listen(OnMultiSelectChange, isAdd);
+        BattleEvents.ShortcutTouched.Listen(OnMultiSelectChange, isAdd);
         BattleEvents.TacticalDeviceStateChanged.Listen(OnDeviceChangeState, isAdd);
-        BattleEvents.ShipRetreats.Listen(OnSPRetreating, isAdd);
+        BattleEvents.ShipRetreatStarted.Listen(OnSPRetreating, isAdd);
         BattleEvents.Damage.Listen(OnDamage, isAdd);
     }
 
@@ -73,9 +73,9 @@ public sealed partial class SPShotcuts
 
     private void OnDamage(DamageData damage) => itemsByShip.GetValueOrDefault(damage.ownerEI)?.UpdateHpAndEnergy();
 
-    private void OnDeviceChangeState(int deviceEI)
+    private void OnDeviceChangeState(int deviceId)
     {
-        if (EntityManager.Instance.Get(deviceEI) is TacticalDevice device
+        if (EntityManager.Instance.Get(deviceId) is TacticalDevice device
             && itemsByShip.TryGetValue(device.m_parentEI, out var item))
         {
             item.UpdateCDState();

@@ -5,38 +5,38 @@ namespace FleetClient;
 /// <summary>Indicators for the first three tactical devices of a ship, lit while the device can be used.</summary>
 internal sealed class ShotcutDevices
 {
-    private const int most = 3;
+    private const int MaxIndicators = 3;
 
     private readonly List<TacticalDevice> devices;
-    private readonly SceneObject?[] marks;
+    private readonly SceneObject?[] indicators;
 
     public ShotcutDevices(UIReference? uiRef, Spaceship ship)
     {
         devices = ship.GetTacticalDevicesSortByDeviceSubType() ?? [];
-        marks = [.. Enumerable.Range(1, most).Select(number => uiRef?.GetSceneObject($"ImgCD{number}"))];
-        for (var i = 0; i < most; i++)
+        indicators = [.. Enumerable.Range(1, MaxIndicators).Select(number => uiRef?.GetSceneObject($"ImgCD{number}"))];
+        for (var i = 0; i < MaxIndicators; i++)
         {
-            marks[i]?.Active = false;
-            SetSlot(i, i < devices.Count);
+            indicators[i]?.Active = false;
+            SetSlotVisible(i, i < devices.Count);
         }
     }
 
     public void Refresh()
     {
-        for (var i = 0; i < most && i < devices.Count; i++)
+        for (var i = 0; i < MaxIndicators && i < devices.Count; i++)
         {
-            marks[i]?.Active = devices[i].IsAvailable(isShowMsg: false);
+            indicators[i]?.Active = devices[i].IsAvailable(isShowMsg: false);
         }
     }
 
     public void Hide()
     {
-        for (var i = 0; i < most; i++)
+        for (var i = 0; i < MaxIndicators; i++)
         {
-            SetSlot(i, false);
+            SetSlotVisible(i, false);
         }
     }
 
     /// <summary>Shows or hides the slot around an indicator.</summary>
-    private void SetSlot(int index, bool isShown) => marks[index]?.Transform.Parent?.Owner.Active = isShown;
+    private void SetSlotVisible(int index, bool isShown) => indicators[index]?.Transform.Parent?.Owner.Active = isShown;
 }

@@ -5,10 +5,10 @@ namespace FleetClient;
 /// <summary>Button with two images, for chosen and not chosen.</summary>
 internal sealed class StateButton(ButtonCus? button, Action onClick)
 {
-    private readonly SceneObject? other = button?.Transform.Find("Background")?.Owner;
-    private readonly SceneObject? chosen = button?.Transform.Find("Checkmark")?.Owner;
+    private readonly SceneObject? background = button?.Transform.Find("Background")?.Owner;
+    private readonly SceneObject? checkmark = button?.Transform.Find("Checkmark")?.Owner;
 
-    public void Listen(bool isAdd)
+    public void AddOrRemoveListeners(bool isAdd)
     {
         if (isAdd)
         {
@@ -22,7 +22,7 @@ internal sealed class StateButton(ButtonCus? button, Action onClick)
 
     public void Show(bool isChosen)
     {
-        other?.Active = !isChosen;
-        chosen?.Active = isChosen;
+        background?.Active = !isChosen;
+        checkmark?.Active = isChosen;
     }
 }

@@ -5,13 +5,13 @@ namespace FleetClient;
 /// <summary>Base class of the steering buttons. Looks pressed while its movement is active.</summary>
 public abstract class BaseMCBtn
 {
-    private readonly ButtonCus? btnCus;
+    private readonly ButtonCus? button;
 
     protected BaseMCBtn(MoveCtrlPanel moveCtrlPanel, Transform? rootTran)
     {
         m_moveCtrlPanel = moveCtrlPanel;
         RootGO = rootTran?.Owner;
-        btnCus = RootGO?.GetComponent<ButtonCus>();
+        button = RootGO?.GetComponent<ButtonCus>();
         if (RootGO is not null)
         {
             UIUtil.AddUIEventByET(RootGO, PointerEventKind.Down, OnPointerDown);
@@ -31,7 +31,7 @@ public abstract class BaseMCBtn
             if (value != field)
             {
                 field = value;
-                btnCus?.SetPress(value);
+                button?.SetPress(value);
             }
         }
     }

@@ -5,21 +5,21 @@ namespace FleetClient;
 /// <summary>Base class of device buttons. Detects long presses and shows the cooldown.</summary>
 public abstract class BaseSkillButton
 {
-    private const string template = "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill.prefab";
-    private const float longPressTime = 0.5f;
+    private const string TemplatePath = "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill.prefab";
+    private const float LongPressSeconds = 0.5f;
 
     private readonly SceneObject? rootGO;
-    private readonly CoolDownComp coolDownComp;
-    private readonly BattleTimerWraper longPress;
+    private readonly CoolDownComp cooldownDisplay;
+    private readonly BattleTimerWraper longPressTimer;
 
     protected BaseSkillButton(SkillCtrlPanel skillCtrlPanel, Transform? parentTran, TacticalDevice tacticalDevice)
     {
         (m_skillCtrlPanel, m_tacticalDevice) = (skillCtrlPanel, tacticalDevice);
-        rootGO = BattleResManager.Instance.GetResGOInstanceByRNF(template, parentTran);
+        rootGO = BattleResManager.Instance.GetResGOInstanceByRNF(TemplatePath, parentTran);
         rootGO?.Name = $"OCSkill_{tacticalDevice.m_deviceRData.m_deviceId}";
         Btn = rootGO?.GetComponent<ButtonCus>();
-        coolDownComp = new CoolDownComp(rootGO?.Transform.Find("CoolDown"), tacticalDevice);
-        longPress = BattleTimerWraperPool.Instance.Get(_ => BeginLongPress());
+        cooldownDisplay = new CoolDownComp(rootGO?.Transform.Find("CoolDown"), tacticalDevice);
+        longPressTimer = BattleTimerWraperPool.Instance.Get(_ => BeginLongPress());
         AddUIEvent();
         rootGO?.Active = true;
     }
@@ -33,12 +33,12 @@ public abstract class BaseSkillButton
 
     protected TacticalDevice m_tacticalDevice { get; }
 
-    public virtual void Update() => coolDownComp.Update();
+    public virtual void Update() => cooldownDisplay.Update();
 
     public virtual void Destroy()
     {
         ClearUIEvent();
-        BattleTimerWraperPool.Instance.Release(longPress);
+        BattleTimerWraperPool.Instance.Release(longPressTimer);
         EngineObject.Destroy(rootGO);
     }
 
@@ -61,14 +61,14 @@ public abstract class BaseSkillButton
 
     protected virtual void OnPointerDown(PointerEvent baseEventData)
     {
-        longPress.Start(false, "", longPressTime);
+        longPressTimer.Start(false, "", LongPressSeconds);
         IsLongPress = false;
         BattleEvents.SkillPressed.Raise(true);
     }
 
     protected virtual void OnPointerUp(PointerEvent baseEventData)
     {
-        longPress.Stop();
+        longPressTimer.Stop();
         IsLongPress = false;
         BattleEvents.SkillCancelShown.Raise(false);
         BattleEvents.SkillPressed.Raise(false);

@@ -7,9 +7,9 @@ namespace FleetClient;
 /// </summary>
 public sealed class MCDownBtn(MoveCtrlPanel moveCtrlPanel, Transform? rootTran) : BaseMCBtn(moveCtrlPanel, rootTran)
 {
-    protected override void RegisterEvent() => BattleEvents.DrivesForward.Listen(Stop);
+    protected override void RegisterEvent() => BattleEvents.ForwardPressed.Listen(Stop);
 
-    protected override void UnregisterEvent() => BattleEvents.DrivesForward.Listen(Stop, isAdd: false);
+    protected override void UnregisterEvent() => BattleEvents.ForwardPressed.Listen(Stop, isAdd: false);
 
     protected override void OnPressBtn(bool isPress)
     {
@@ -20,7 +20,7 @@ public sealed class MCDownBtn(MoveCtrlPanel moveCtrlPanel, Transform? rootTran) 
 
         if (m_moveCtrlPanel.IsDrivingForward)
         {
-            BattleEvents.DrivesBack.Raise();
+            BattleEvents.BackPressed.Raise();
         }
         else
         {

@@ -5,12 +5,12 @@ namespace FleetClient;
 /// <summary>Turns the ship while held. Ignores touches shorter than 0.1 s.</summary>
 public abstract class MCSideBtn : BaseMCBtn
 {
-    private const float delayTime = 0.1f;
+    private const float MinPressSeconds = 0.1f;
 
-    private readonly BattleTimerWraper delay;
+    private readonly BattleTimerWraper pressTimer;
 
     protected MCSideBtn(MoveCtrlPanel moveCtrlPanel, Transform? rootTran)
-        : base(moveCtrlPanel, rootTran) => delay = BattleTimerWraperPool.Instance.Get(_ => IsPress = true);
+        : base(moveCtrlPanel, rootTran) => pressTimer = BattleTimerWraperPool.Instance.Get(_ => IsPress = true);
 
     /// <summary>Releases the button when no finger is over it any more.</summary>
     public override void Update(IReadOnlyList<Finger> touchFingers)
@@ -23,7 +23,7 @@ public abstract class MCSideBtn : BaseMCBtn
 
     public override void Destroy()
     {
-        BattleTimerWraperPool.Instance.Release(delay);
+        BattleTimerWraperPool.Instance.Release(pressTimer);
         base.Destroy();
     }
 
@@ -31,12 +31,12 @@ public abstract class MCSideBtn : BaseMCBtn
     {
         if (!isPress)
         {
-            delay.Stop();
+            pressTimer.Stop();
             IsPress = false;
         }
-        else if (delay.Finish && !IsPress)
+        else if (pressTimer.Finish && !IsPress)
         {
-            delay.Start(false, "", delayTime);
+            pressTimer.Start(false, "", MinPressSeconds);
         }
     }
 }

@@ -7,28 +7,28 @@ namespace FleetClient;
 public sealed class MoveCtrlPanel
 {
     /// <summary>Distance of the target point ahead of the ship.</summary>
-    private const float forwardParam = 3000f;
+    private const float ForwardDistance = 3000f;
 
     // Sideways distance of the target point: growth per second and maximum. It is never reset, so later turns are sharper.
-    private const float turnGrowth = 500f;
-    private const float turnGrowthInDrive = 10f;
-    private const float turnParamMax = 10_000f;
+    private const float TurnGrowthPerSecond = 500f;
+    private const float ForwardTurnFactor = 10f;
+    private const float MaxTurnDistance = 10_000f;
 
     /// <summary>Speed when moving backwards, as a fraction of the maximum speed.</summary>
-    private const float backSpeed = 0.05f;
+    private const float BackSpeedFraction = 0.05f;
 
-    private readonly BaseMCBtn up;
-    private readonly BaseMCBtn down;
-    private readonly BaseMCBtn left;
-    private readonly BaseMCBtn right;
-    private float curTurnParam;
+    private readonly BaseMCBtn forwardButton;
+    private readonly BaseMCBtn backButton;
+    private readonly BaseMCBtn leftButton;
+    private readonly BaseMCBtn rightButton;
+    private float turnDistance;
 
     public MoveCtrlPanel(Transform? rootTran)
     {
-        up = new MCUpBtn(this, rootTran?.Find("BtnUp"));
-        down = new MCDownBtn(this, rootTran?.Find("BtnDown"));
-        left = new MCLeftBtn(this, rootTran?.Find("BtnLeft"));
-        right = new MCRightBtn(this, rootTran?.Find("BtnRight"));
+        forwardButton = new MCUpBtn(this, rootTran?.Find("BtnUp"));
+        backButton = new MCDownBtn(this, rootTran?.Find("BtnDown"));
+        leftButton = new MCLeftBtn(this, rootTran?.Find("BtnLeft"));
+        rightButton = new MCRightBtn(this, rootTran?.Find("BtnRight"));
     }
 
     /// <summary>The steered ship. It becomes the flagship.</summary>
@@ -42,21 +42,21 @@ public sealed class MoveCtrlPanel
         }
     }
 
-    public bool IsDrivingForward => up.IsPress;
+    public bool IsDrivingForward => forwardButton.IsPress;
 
     public float CurTurnParam
     {
-        get => curTurnParam;
-        set => curTurnParam = MathF.Min(value, turnParamMax);
+        get => turnDistance;
+        set => turnDistance = MathF.Min(value, MaxTurnDistance);
     }
 
     public void Update()
     {
         CurOwnerSP ??= SPOperDrivePanel.FindShip();
-        up.Update(Fingers.All);
-        down.Update(Fingers.All);
-        left.Update(Fingers.All);
-        right.Update(Fingers.All);
+        forwardButton.Update(Fingers.All);
+        backButton.Update(Fingers.All);
+        leftButton.Update(Fingers.All);
+        rightButton.Update(Fingers.All);
         if (CurOwnerSP is { } ship)
         {
             MoveUpdate(ship);
@@ -65,23 +65,23 @@ public sealed class MoveCtrlPanel
 
     public void Destroy()
     {
-        up.Destroy();
-        down.Destroy();
-        left.Destroy();
-        right.Destroy();
+        forwardButton.Destroy();
+        backButton.Destroy();
+        leftButton.Destroy();
+        rightButton.Destroy();
         CurOwnerSP = null;
     }
 
     /// <summary>Direction in which the player steers: -1 for left, 1 for right, 0 for neither or both.</summary>
-    private int Side => (right.IsPress ? 1 : 0) - (left.IsPress ? 1 : 0);
+    private int Side => (rightButton.IsPress ? 1 : 0) - (leftButton.IsPress ? 1 : 0);
 
     private void MoveUpdate(Spaceship ship)
     {
-        if (up.IsPress)
+        if (forwardButton.IsPress)
         {
-            Steer(ship, forwardParam, Side);
+            Steer(ship, ForwardDistance, Side);
         }
-        else if (down.IsPress)
+        else if (backButton.IsPress)
         {
             MoveBack(ship);
         }
@@ -95,16 +95,16 @@ public sealed class MoveCtrlPanel
         }
     }
 
-    private void Steer(Spaceship ship, float ahead, int side)
+    private void Steer(Spaceship ship, float forwardDistance, int side)
     {
         if (side != 0)
         {
-            CurTurnParam += turnGrowth * Clock.Delta * (ahead > 0f ? turnGrowthInDrive : 1f);
+            CurTurnParam += TurnGrowthPerSecond * Clock.Delta * (forwardDistance > 0f ? ForwardTurnFactor : 1f);
         }
 
-        var aside = Vector3.Transform(Vector3.UnitX, ship.Rotation) * side * curTurnParam;
+        var sideOffset = Vector3.Transform(Vector3.UnitX, ship.Rotation) * side * turnDistance;
         ship.ClearPathPoints();
-        ship.AddPathPoint(PathPointTypeEnum.Normal, ship.Position + ship.Forward * ahead + aside);
+        ship.AddPathPoint(PathPointTypeEnum.Normal, ship.Position + ship.Forward * forwardDistance + sideOffset);
     }
 
     /// <summary>
@@ -113,7 +113,7 @@ public sealed class MoveCtrlPanel
     private void MoveBack(Spaceship ship)
     {
         ship.ClearPathPoints();
-        var speed = ship.GetAttribute(AttributeTypeEnum.SP_MaxMoveSpeed) * backSpeed;
+        var speed = ship.GetAttribute(AttributeTypeEnum.SP_MaxMoveSpeed) * BackSpeedFraction;
         ship.SetPosOriginal(ship.Position - ship.Forward * speed * BattleTimeManager.Instance.m_deltaTime);
         if (Side != 0)
         {

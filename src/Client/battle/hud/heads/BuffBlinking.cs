@@ -5,24 +5,24 @@ namespace FleetClient;
 /// <summary>Blinking animation of a buff icon shortly before the buff ends.</summary>
 internal sealed class BuffBlinking(ImageCus? icon)
 {
-    private const float HurriedSpeed = 5f;
+    private const float FastSpeed = 5f;
 
     private Tween? m_sequence;
     private BuffDTState m_curDTState;
 
-    public void Change(BuffDTState to)
+    public void SetBlinkState(BuffDTState state)
     {
-        if (m_curDTState == to || icon is null)
+        if (m_curDTState == state || icon is null)
         {
             return;
         }
 
-        m_curDTState = to;
+        m_curDTState = state;
         m_sequence ??= icon.FadeTo(0, 1).SetLoops(-1, LoopKind.BackAndForth);
         icon.Color = Color.White;
         m_sequence.Restart();
-        m_sequence.TimeScale = to == BuffDTState.DT2 ? HurriedSpeed : 1f;
-        if (to == BuffDTState.None)
+        m_sequence.TimeScale = state == BuffDTState.DT2 ? FastSpeed : 1f;
+        if (state == BuffDTState.None)
         {
             m_sequence.Pause();
         }

@@ -7,7 +7,7 @@ public sealed class BuffIconItem
 {
     private const float BlinkTime = 3f;
     private const float ShortBlinkTime = 1f;
-    private const long Endless = -1;
+    private const long NoEndTime = -1;
 
     private readonly SceneObject rootGo;
     private readonly ImageCus? buffIcon;
@@ -18,7 +18,7 @@ public sealed class BuffIconItem
     private long endTime;
 
     /// <summary>Remaining seconds from which the icon blinks.</summary>
-    private float blinkTime;
+    private float blinkSeconds;
 
     public BuffIconItem(SceneObject rootGo)
     {
@@ -30,12 +30,12 @@ public sealed class BuffIconItem
     /// <summary>Shows the icon of a buff.</summary>
     /// <param name="buffTime">Total duration of the buff in milliseconds.</param>
     /// <param name="endTime">End of the buff in milliseconds of battle time; -1 if it never ends.</param>
-    /// <param name="iconRN">Resource name of the icon.</param>
-    public void Refresh(float buffTime, long endTime, string iconRN)
+    /// <param name="iconName">Resource name of the icon.</param>
+    public void Refresh(float buffTime, long endTime, string iconName)
     {
-        buffIcon?.Sprite = BattleResManager.Instance.GetSprite(iconRN, ResPathTypeEnum.BuffIcon);
+        buffIcon?.Sprite = BattleResManager.Instance.GetSprite(iconName, ResPathTypeEnum.BuffIcon);
         this.endTime = endTime;
-        blinkTime = buffTime * 0.001f > BlinkTime ? BlinkTime : ShortBlinkTime;
+        blinkSeconds = buffTime * 0.001f > BlinkTime ? BlinkTime : ShortBlinkTime;
         TimerCB(isOver: true);
         ShowOrHide(true);
     }
@@ -58,24 +58,24 @@ public sealed class BuffIconItem
 
     private void TimerCB(bool isOver)
     {
-        if (endTime == Endless)
+        if (endTime == NoEndTime)
         {
-            blinking.Change(BuffDTState.None);
+            blinking.SetBlinkState(BuffDTState.None);
             return;
         }
 
-        var left = BattleMathf.MillisecondToSecond(endTime - BattleTimeManager.Instance.CurrentTime);
-        if (endTime < 1 || left <= 0)
+        var remaining = BattleMathf.MillisecondToSecond(endTime - BattleTimeManager.Instance.CurrentTime);
+        if (endTime < 1 || remaining <= 0)
         {
             return;
         }
 
-        var isEnding = left <= blinkTime;
-        blinking.Change(isEnding ? BuffDTState.DT2 : BuffDTState.None);
+        var isEnding = remaining <= blinkSeconds;
+        blinking.SetBlinkState(isEnding ? BuffDTState.DT2 : BuffDTState.None);
         if (!isEnding)
         {
             timer.Stop();
-            timer.Start(false, nameof(BuffIconItem), left - blinkTime);
+            timer.Start(false, nameof(BuffIconItem), remaining - blinkSeconds);
         }
     }
 }

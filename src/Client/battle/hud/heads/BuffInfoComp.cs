@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Row of icons for all buffs and debuffs of a ship.</summary>
 public sealed class BuffInfoComp
 {
-    private const int MaxBuff = 10;
+    private const int MaxIcons = 10;
 
     private readonly Spaceship ownerSP;
     private readonly UiRect? rootTran;
@@ -27,17 +27,17 @@ public sealed class BuffInfoComp
     {
         var effects = ownerSP.GetBuffList();
         rootTran?.Owner.Active = effects is { Count: > 0 };
-        var shown = 0;
-        for (var i = 0; i < Math.Min(effects?.Count ?? 0, MaxBuff); i++)
+        var shownCount = 0;
+        for (var i = 0; i < Math.Min(effects?.Count ?? 0, MaxIcons); i++)
         {
-            if (effects![i].GetBuffRData() is { } record && GetIcon(shown) is { } icon)
+            if (effects![i].GetBuffRData() is { } buff && GetIcon(shownCount) is { } icon)
             {
-                icon.Refresh(record.m_time, record.m_endTime, record.m_buffIconRN);
-                shown++;
+                icon.Refresh(buff.m_time, buff.m_endTime, buff.m_buffIconRN);
+                shownCount++;
             }
         }
 
-        for (var i = shown; i < icons.Count; i++)
+        for (var i = shownCount; i < icons.Count; i++)
         {
             icons[i].ShowOrHide(false);
         }

@@ -6,18 +6,18 @@ namespace FleetClient;
 public sealed class CaptainSelfAuto
 {
     private readonly Spaceship ownerSP;
-    private readonly SceneObject? root;
+    private readonly SceneObject? autoIcon;
 
     public CaptainSelfAuto(Spaceship ownerSP, SceneObject? rootGo)
     {
-        (this.ownerSP, root) = (ownerSP, rootGo);
-        Listen(isAdd: true);
+        (this.ownerSP, autoIcon) = (ownerSP, rootGo);
+        AddOrRemoveListeners(isAdd: true);
         InitRoot();
     }
 
-    public void Destroy() => Listen(isAdd: false);
+    public void Destroy() => AddOrRemoveListeners(isAdd: false);
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.AutomaticDevicesChanged.Listen(OnSpAutoChangge, isAdd);
         BattleEvents.StateChanged.Listen(InitRoot, isAdd);
@@ -27,14 +27,14 @@ public sealed class CaptainSelfAuto
     {
         if (ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId)
         {
-            root?.Active = ownerSP.GetIsAutoTriggerTacticalDevice();
+            autoIcon?.Active = ownerSP.GetIsAutoTriggerTacticalDevice();
         }
     }
 
     /// <summary>The icon is hidden before the fight and during the opening camera path.</summary>
     private void InitRoot()
     {
-        root?.Active = false;
+        autoIcon?.Active = false;
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
             && BattleCameraManager.Instance.BattleCameraStateType != BattleCameraStateTypeEnum.ExcuteCP)
         {

@@ -8,7 +8,7 @@ public sealed class CaptainSkillInfoComp
     /// <summary>Name of the animated object. Its second tween is delayed until the banner disappears.</summary>
     private const string Banner = "CaptainSkillInfoComp";
 
-    private const int GoesAway = 1;
+    private const int FadeOutTweenIndex = 1;
 
     private readonly Spaceship ownerSP;
     private readonly TextCus? textContent;
@@ -53,7 +53,7 @@ public sealed class CaptainSkillInfoComp
         if (tweens?.IsPlaying() == false)
         {
             tweens.InitFrom();
-            tweens.SetDelayDuration(Banner, GoesAway, tweens.GetDelayDuration(Banner, GoesAway));
+            tweens.SetDelayDuration(Banner, FadeOutTweenIndex, tweens.GetDelayDuration(Banner, FadeOutTweenIndex));
             tweens.PlayForward();
             effect?.PlayForward();
         }

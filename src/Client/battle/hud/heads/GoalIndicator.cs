@@ -19,8 +19,8 @@ public sealed class GoalIndicator
 
     public void Update()
     {
-        var goal = BattleMissionManager.Instance.FindArea()?.m_targetPos;
-        var distance = goal is null ? null : FindDistance(goal.Value);
+        var goal = BattleMissionManager.Instance.FindAreaMission()?.m_targetPos;
+        var distance = goal is null ? null : FindNearestShipDistance(goal.Value);
         var isShown = distance is not null && arrow?.PointTo(goal!.Value) == true;
         rootGO?.Active = isShown;
         if (isShown)
@@ -32,17 +32,17 @@ public sealed class GoalIndicator
     }
 
     /// <summary>Distance of the nearest ship, or null if there are no ships.</summary>
-    private static float? FindDistance(Vector3 goal)
+    private static float? FindNearestShipDistance(Vector3 goal)
     {
-        float? least = null;
+        float? minDistance = null;
         foreach (var ship in SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [])
         {
-            if (ship.IsExist() && Vector3.Distance(ship.Position, goal) is var distance && !(distance >= least))
+            if (ship.IsExist() && Vector3.Distance(ship.Position, goal) is var distance && !(distance >= minDistance))
             {
-                least = distance;
+                minDistance = distance;
             }
         }
 
-        return least;
+        return minDistance;
     }
 }

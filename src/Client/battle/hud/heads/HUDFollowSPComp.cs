@@ -7,19 +7,19 @@ namespace FleetClient;
 public sealed class HUDFollowSPComp : IPooledView
 {
     private Spaceship? ownerSP;
-    private Func<Vector3, Vector2>? placeOf;
+    private Func<Vector3, Vector2>? getScreenPosition;
 
     public SceneObject? RootGO { get; set; }
 
     /// <summary>Number of attached damage numbers.</summary>
     public int FollowCount { get; private set; }
 
-    /// <param name="ownerEI">Entity id of the ship.</param>
-    /// <param name="placeOf">Converts a world position to a position on the HUD layer.</param>
-    public void Init(int ownerEI, Func<Vector3, Vector2> placeOf)
+    /// <param name="ownerId">Entity id of the ship.</param>
+    /// <param name="getScreenPosition">Converts a world position to a position on the HUD layer.</param>
+    public void Init(int ownerId, Func<Vector3, Vector2> getScreenPosition)
     {
-        this.placeOf = placeOf;
-        ownerSP = EntityManager.Instance.Get(ownerEI) as Spaceship;
+        this.getScreenPosition = getScreenPosition;
+        ownerSP = EntityManager.Instance.Get(ownerId) as Spaceship;
         RootGO?.Active = true;
         Update();
     }
@@ -28,16 +28,16 @@ public sealed class HUDFollowSPComp : IPooledView
     public void Add(UiRect item)
     {
         FollowCount++;
-        var place = item.AnchoredPosition;
+        var position = item.AnchoredPosition;
         item.Transform.SetParentAndReset(RootGO?.Transform);
-        item.AnchoredPosition = place;
+        item.AnchoredPosition = position;
     }
 
     public void Update()
     {
         if (ownerSP is not null && RootGO is not null)
         {
-            UiRect.Of(RootGO).AnchoredPosition = placeOf!(ownerSP.Position);
+            UiRect.Of(RootGO).AnchoredPosition = getScreenPosition!(ownerSP.Position);
         }
     }
 

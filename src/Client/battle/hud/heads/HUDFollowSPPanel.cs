@@ -6,19 +6,19 @@ namespace FleetClient;
 /// <summary>Creates an anchor for each ship that has damage numbers, and releases it with the last number.</summary>
 public sealed class HUDFollowSPPanel
 {
-    private readonly Dictionary<int, HUDFollowSPComp> items = [];
+    private readonly Dictionary<int, HUDFollowSPComp> anchorsByShip = [];
     private readonly HUDFollowSPPool? pool;
-    private readonly Func<Vector3, Vector2> placeOf;
+    private readonly Func<Vector3, Vector2> getScreenPosition;
 
     /// <param name="rootTran">HUD layer that contains the anchors.</param>
     /// <param name="placeOf">Converts a world position to a position on that layer.</param>
     public HUDFollowSPPanel(Transform? rootTran, Func<Vector3, Vector2> placeOf)
     {
-        this.placeOf = placeOf;
+        this.getScreenPosition = placeOf;
         if (rootTran?.Find("FollowSPItem")?.Owner is { } template)
         {
             pool = new HUDFollowSPPool(template);
-            Listen(isAdd: true);
+            AddOrRemoveListeners(isAdd: true);
         }
         else
         {
@@ -28,9 +28,9 @@ public sealed class HUDFollowSPPanel
 
     public void Update()
     {
-        foreach (var item in items.Values)
+        foreach (var anchor in anchorsByShip.Values)
         {
-            item.Update();
+            anchor.Update();
         }
     }
 
@@ -38,54 +38,54 @@ public sealed class HUDFollowSPPanel
     {
         if (pool is not null)
         {
-            Listen(isAdd: false);
-            items.Keys.ToList().ForEach(Remove);
+            AddOrRemoveListeners(isAdd: false);
+            anchorsByShip.Keys.ToList().ForEach(Remove);
             pool.Destroy();
         }
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
-        BattleEvents.NumberFollows.Listen(OnSetFollowSP, isAdd);
-        BattleEvents.NumberLeaves.Listen(OnRelease, isAdd);
+        BattleEvents.DamageNumberAttached.Listen(OnSetFollowSP, isAdd);
+        BattleEvents.DamageNumberReleased.Listen(OnRelease, isAdd);
         BattleEvents.ShipStateChanged.Listen(OnSPChangeState, isAdd);
     }
 
-    private void OnSetFollowSP(int ownerEI, UiRect itemRoot, Vector3 hitRelativePos)
+    private void OnSetFollowSP(int ownerId, UiRect itemRoot, Vector3 hitRelativePos)
     {
-        if (!items.TryGetValue(ownerEI, out var anchor))
+        if (!anchorsByShip.TryGetValue(ownerId, out var anchor))
         {
-            items[ownerEI] = anchor = pool!.Get();
-            anchor.Init(ownerEI, placeOf);
+            anchorsByShip[ownerId] = anchor = pool!.Get();
+            anchor.Init(ownerId, getScreenPosition);
         }
 
         anchor.Add(itemRoot);
     }
 
-    private void OnRelease(int ownerEI)
+    private void OnRelease(int ownerId)
     {
-        if (items.TryGetValue(ownerEI, out var anchor))
+        if (anchorsByShip.TryGetValue(ownerId, out var anchor))
         {
             anchor.Release();
             if (anchor.FollowCount <= 0)
             {
-                Remove(ownerEI);
+                Remove(ownerId);
             }
         }
     }
 
     /// <summary>Removes the anchor of a destroyed ship together with its numbers.</summary>
-    private void OnSPChangeState(int ownerEI)
+    private void OnSPChangeState(int ownerId)
     {
-        if (items.ContainsKey(ownerEI) && EntityManager.Instance.Get(ownerEI) is Spaceship ship && !ship.IsExist())
+        if (anchorsByShip.ContainsKey(ownerId) && EntityManager.Instance.Get(ownerId) is Spaceship ship && !ship.IsExist())
         {
-            Remove(ownerEI);
+            Remove(ownerId);
         }
     }
 
-    private void Remove(int ownerEI)
+    private void Remove(int ownerId)
     {
-        if (items.Remove(ownerEI, out var anchor))
+        if (anchorsByShip.Remove(ownerId, out var anchor))
         {
             pool!.Release(anchor);
             anchor.Reset();

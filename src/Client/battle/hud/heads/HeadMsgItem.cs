@@ -8,7 +8,7 @@ namespace FleetClient;
 public sealed class HeadMsgItem : IShipView
 {
     private readonly Spaceship ownerSP;
-    private readonly int ownerEI;
+    private readonly int ownerId;
     private readonly SceneObject rootGO;
     private readonly UiRect rootRT;
     private readonly ImageCus? imgTarget;
@@ -22,9 +22,9 @@ public sealed class HeadMsgItem : IShipView
 
     public HeadMsgItem(Spaceship ownerSP, SceneObject rootGO)
     {
-        (this.ownerSP, ownerEI) = (ownerSP, ownerSP.EntityId);
+        (this.ownerSP, ownerId) = (ownerSP, ownerSP.EntityId);
         (this.rootGO, rootRT) = (rootGO, UiRect.Of(rootGO));
-        rootGO.Name = $"HMI_OEI({ownerEI})";
+        rootGO.Name = $"HMI_OEI({ownerId})";
         var uiRef = rootGO.GetComponent<UIReference>();
         imgTarget = uiRef.Need<ImageCus>("ImgTarget");
         scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Need<UiRect>("ScrollInfoComp"), inHeadMsg: true);
@@ -43,13 +43,13 @@ public sealed class HeadMsgItem : IShipView
 
         imgTarget?.SwapSpriteByIndex(BattleRDataManager.Instance.IsInBattleType(FightType.Multiverse) ? 1 : 0);
         imgTarget?.Owner.Active = false;
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
         BattleMissionManager.Instance.SetTargetHeadMsgHint();
     }
 
-    public int GetOwnerSPEI() => ownerEI;
+    public int GetOwnerId() => ownerId;
 
-    public bool IsNeedDestroy() => !ownerSP.IsExist();
+    public bool ShouldDestroy() => !ownerSP.IsExist();
 
     public void Update()
     {
@@ -57,13 +57,13 @@ public sealed class HeadMsgItem : IShipView
         spTestInfoComp?.Update();
     }
 
-    public Vector2 GetPositon() => BattleMathf.HeadPoint(ownerSP);
+    public Vector2 GetPositon() => BattleMathf.GetLabelPosition(ownerSP);
 
     public void ShowOrHide(bool isShow) => rootGO.Active = isShow;
 
     public void Destroy()
     {
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         scrollInfoComp.Destroy();
         shieldHpComp.Destroy();
         buffInfoComp.Destroy();
@@ -72,7 +72,7 @@ public sealed class HeadMsgItem : IShipView
         EngineObject.Destroy(rootGO);
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.ShipMarked.Listen(OnBattleHeadMsgShowImgTarget, isAdd);
         BattleEvents.Damage.Listen(OnDamageMsg, isAdd);
@@ -83,7 +83,7 @@ public sealed class HeadMsgItem : IShipView
 
     private void OnBattleHeadMsgShowImgTarget(int entityId, bool isShow)
     {
-        if (entityId == ownerEI)
+        if (entityId == ownerId)
         {
             imgTarget?.Owner.Active = isShow;
         }
@@ -93,7 +93,7 @@ public sealed class HeadMsgItem : IShipView
 
     private void OnRefreshBuffInfo(int entityId)
     {
-        if (entityId == ownerEI)
+        if (entityId == ownerId)
         {
             buffInfoComp.Refresh();
         }
@@ -101,7 +101,7 @@ public sealed class HeadMsgItem : IShipView
 
     private void OnRefreshHeadMsgItemDamage(int entityId)
     {
-        if (entityId == ownerEI)
+        if (entityId == ownerId)
         {
             UpdateBars();
         }
@@ -110,7 +110,7 @@ public sealed class HeadMsgItem : IShipView
     /// <summary>Hides the elements while the ship retreats, and shows them again if it returns to the fight.</summary>
     private void HideHead(int entityId)
     {
-        if (entityId != ownerEI)
+        if (entityId != ownerId)
         {
             return;
         }

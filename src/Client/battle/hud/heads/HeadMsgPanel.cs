@@ -23,5 +23,5 @@ public sealed class HeadMsgPanel(Transform? rootTran)
     protected override bool IsShownFor(Spaceship ship) =>
         ship.IsExist() && !ship.IsInState(SpaceshipStateIdEnum.Entrance);
 
-    protected override HeadMsgItem Make(Spaceship ship, SceneObject rootGO) => new(ship, rootGO);
+    protected override HeadMsgItem CreateItem(Spaceship ship, SceneObject rootGO) => new(ship, rootGO);
 }

@@ -3,10 +3,10 @@ namespace FleetClient;
 /// <summary>HUD element that belongs to one ship.</summary>
 public interface IShipView
 {
-    int GetOwnerSPEI();
+    int GetOwnerId();
 
     /// <summary>True if the ship no longer needs the element.</summary>
-    bool IsNeedDestroy();
+    bool ShouldDestroy();
 
     void Update();
 

@@ -32,9 +32,9 @@ public sealed class LifeComp
 
     public void SetLifeColor()
     {
-        var records = BattleRDataManager.Instance;
-        var isAlly = ownerSP.m_campId == records.m_ownSideCampId && ownerSP.m_roleType != RoleTypeEnum.MainViewRole;
-        imgLife?.SwapSpriteByIndex(isAlly ? 2 : ownerSP.m_campId == records.m_enemyCampId ? 1 : 0);
+        var battleData = BattleRDataManager.Instance;
+        var isAlly = ownerSP.m_campId == battleData.m_ownSideCampId && ownerSP.m_roleType != RoleTypeEnum.MainViewRole;
+        imgLife?.SwapSpriteByIndex(isAlly ? 2 : ownerSP.m_campId == battleData.m_enemyCampId ? 1 : 0);
     }
 
     public void Show(bool isShow) => root?.Active = isShow;

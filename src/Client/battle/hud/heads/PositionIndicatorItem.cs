@@ -6,23 +6,23 @@ namespace FleetClient;
 public sealed class PositionIndicatorItem : IShipView
 {
     private readonly Spaceship ownerSP;
-    private readonly int ownerEI;
+    private readonly int ownerId;
     private readonly SceneObject rootGO;
     private readonly EdgeArrow arrow;
     private readonly ImageCus? imgArrow;
 
     public PositionIndicatorItem(Spaceship ownerSP, SceneObject rootGO)
     {
-        (this.ownerSP, ownerEI) = (ownerSP, ownerSP.EntityId);
+        (this.ownerSP, ownerId) = (ownerSP, ownerSP.EntityId);
         (this.rootGO, arrow) = (rootGO, new EdgeArrow(rootGO));
-        rootGO.Name = $"PII_OEI({ownerEI})";
+        rootGO.Name = $"PII_OEI({ownerId})";
         imgArrow = rootGO.Transform.Find("ImgArrow")?.GetComponent<ImageCus>();
         SetArrowColor();
     }
 
-    public int GetOwnerSPEI() => ownerEI;
+    public int GetOwnerId() => ownerId;
 
-    public bool IsNeedDestroy() => !ownerSP.IsInNormalState();
+    public bool ShouldDestroy() => !ownerSP.IsInNormalState();
 
     public void SetArrowColor() =>
         imgArrow?.SwapSpriteByIndex(ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId ? 0 : 1);

@@ -28,5 +28,5 @@ public sealed class PositionIndicatorPanel(Transform? rootTran)
 
     protected override bool IsShownFor(Spaceship ship) => ship.IsInNormalState();
 
-    protected override PositionIndicatorItem Make(Spaceship ship, SceneObject rootGO) => new(ship, rootGO);
+    protected override PositionIndicatorItem CreateItem(Spaceship ship, SceneObject rootGO) => new(ship, rootGO);
 }

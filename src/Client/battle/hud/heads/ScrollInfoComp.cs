@@ -16,14 +16,14 @@ public sealed class ScrollInfoComp
     private readonly SceneObject? root;
     private readonly CanvasGroup? canvasGroup;
     private readonly TextCus? textContent;
-    private Tween? fade;
+    private Tween? fadeTween;
 
     public ScrollInfoComp(Spaceship ownerSP, UiRect? rootTran, bool inHeadMsg)
     {
         (this.ownerSP, isInHeadMsg, root) = (ownerSP, inHeadMsg, rootTran?.Owner);
         canvasGroup = root?.GetOrAddComponent<CanvasGroup>();
         textContent = rootTran?.Transform.Find("ImgBg/TextContent")?.GetComponent<TextCus>();
-        BattleEvents.HeadMessage.Listen(OnAddHeadMsgScrollInfo);
+        BattleEvents.HeadMessageAdded.Listen(OnAddHeadMsgScrollInfo);
         SetAlpha(0);
     }
 
@@ -38,11 +38,11 @@ public sealed class ScrollInfoComp
         textContent?.Text = Sentences.Translate(msg);
         SetAlpha(0);
         root?.Active = true;
-        fade ??= new Sequence()
+        fadeTween ??= new Sequence()
             .Append(canvasGroup.FadeTo(1, FadeTime))
             .Append(canvasGroup.FadeTo(0, FadeTime).SetEase(Ease.InCubic)) // readable for most of the time
             .AppendCallback(() => SetAlpha(0)).SetOwner(canvasGroup).Keep();
-        fade.Replay();
+        fadeTween.Replay();
     }
 
     public bool IsShowInfo()
@@ -62,7 +62,7 @@ public sealed class ScrollInfoComp
 
     public void Destroy()
     {
-        BattleEvents.HeadMessage.Listen(OnAddHeadMsgScrollInfo, isAdd: false);
-        fade?.Kill();
+        BattleEvents.HeadMessageAdded.Listen(OnAddHeadMsgScrollInfo, isAdd: false);
+        fadeTween?.Kill();
     }
 }

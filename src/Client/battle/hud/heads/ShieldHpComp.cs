@@ -13,7 +13,7 @@ public sealed class ShieldHpComp
     {
         (this.ownerSP, root) = (ownerSP, rootTran?.Owner);
         imgShield = rootTran?.Transform.Find("ImgLife")?.GetComponent<ImageCus>();
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
         InitShield();
     }
 
@@ -30,19 +30,19 @@ public sealed class ShieldHpComp
             return;
         }
 
-        var share = ownerSP.GetHpPercent(SPHpTypeEnum.Shield);
-        if (share != imgShield.FillAmount)
+        var fraction = ownerSP.GetHpPercent(SPHpTypeEnum.Shield);
+        if (fraction != imgShield.FillAmount)
         {
-            ShowOrHide(share > 0 && !LifeComp.HasBossBar(ownerSP));
-            imgShield.FillAmount = share;
+            ShowOrHide(fraction > 0 && !LifeComp.HasBossBar(ownerSP));
+            imgShield.FillAmount = fraction;
         }
     }
 
     public void ShowOrHide(bool b) => root?.Active = b;
 
-    public void Destroy() => Listen(isAdd: false);
+    public void Destroy() => AddOrRemoveListeners(isAdd: false);
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.ShieldOpened.Listen(OnBattleShieldOpenOrClose, isAdd);
         BattleEvents.AttributesChanged.Listen(OnBattleSPAttributeChange, isAdd);

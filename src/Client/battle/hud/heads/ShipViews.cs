@@ -7,7 +7,7 @@ public abstract class ShipViews<T> where T : class, IShipView
 {
     private readonly Transform? m_rootTran;
     private readonly SceneObject? template;
-    private readonly HashSet<int> owners = [];
+    private readonly HashSet<int> ownerIds = [];
 
     /// <param name="rootTran">HUD layer that contains the elements.</param>
     /// <param name="templatePath">Path of the template below the layer. The template itself is hidden.</param>
@@ -29,24 +29,24 @@ public abstract class ShipViews<T> where T : class, IShipView
     {
         Items.ForEach(static item => item.Destroy());
         Items.Clear();
-        owners.Clear();
+        ownerIds.Clear();
     }
 
     protected abstract bool IsShownFor(Spaceship ship);
 
-    protected abstract T Make(Spaceship ship, SceneObject rootGO);
+    protected abstract T CreateItem(Spaceship ship, SceneObject rootGO);
 
     protected void CreateItems(int campId)
     {
         var ships = SPManager.Instance.GetSPs(campId);
         for (var i = 0; i < ships?.Count; i++)
         {
-            if (template is not null && !owners.Contains(ships[i].EntityId) && IsShownFor(ships[i]))
+            if (template is not null && !ownerIds.Contains(ships[i].EntityId) && IsShownFor(ships[i]))
             {
                 var go = SceneObject.Instantiate(template, m_rootTran);
                 go.Active = true;
-                owners.Add(ships[i].EntityId);
-                Items.Add(Make(ships[i], go));
+                ownerIds.Add(ships[i].EntityId);
+                Items.Add(CreateItem(ships[i], go));
             }
         }
     }
@@ -57,10 +57,10 @@ public abstract class ShipViews<T> where T : class, IShipView
         for (var i = Items.Count - 1; i >= 0; i--)
         {
             var item = Items[i];
-            if (item.IsNeedDestroy())
+            if (item.ShouldDestroy())
             {
                 Items.RemoveAt(i);
-                owners.Remove(item.GetOwnerSPEI());
+                ownerIds.Remove(item.GetOwnerId());
                 item.Destroy();
             }
             else

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Star rating for the damage done to an alien ship. The game server sends it during the battle.</summary>
 public sealed class AlienSpaceshipPanel
 {
-    private const int MaxNum = 5;
+    private const int MaxStars = 5;
 
     private readonly UIReference? rootRef;
     private readonly ImageCus?[] starImgs;
@@ -14,8 +14,8 @@ public sealed class AlienSpaceshipPanel
     public AlienSpaceshipPanel(UIReference? uiref)
     {
         rootRef = uiref;
-        starImgs = [.. Enumerable.Range(1, MaxNum).Select(star => uiref.Need<ImageCus>($"StarLight{star}"))];
-        Listen(isAdd: true);
+        starImgs = [.. Enumerable.Range(1, MaxStars).Select(star => uiref.Need<ImageCus>($"StarLight{star}"))];
+        AddOrRemoveListeners(isAdd: true);
         SetStar(1);
     }
 
@@ -27,7 +27,7 @@ public sealed class AlienSpaceshipPanel
         }
 
         curStar = star;
-        for (var i = 0; i < MaxNum; i++)
+        for (var i = 0; i < MaxStars; i++)
         {
             starImgs[i]?.FillAmount = i < star ? 1f : 0f;
         }
@@ -35,9 +35,9 @@ public sealed class AlienSpaceshipPanel
 
     public void ShowAlienSpaceship() => rootRef?.Owner.Active = true;
 
-    public void Destroy() => Listen(isAdd: false);
+    public void Destroy() => AddOrRemoveListeners(isAdd: false);
 
-    private void Listen(bool isAdd) => NetworkManager.Instance.Listen<S2CEventUpdateScore>(
+    private void AddOrRemoveListeners(bool isAdd) => NetworkManager.Instance.Listen<S2CEventUpdateScore>(
         ProtoIdDefine.EVENT_UPDATE_SCORE, S2CEventUpdateScore, isAdd);
 
     private void S2CEventUpdateScore(S2CEventUpdateScore message) => SetStar(message.star);

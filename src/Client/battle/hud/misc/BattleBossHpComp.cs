@@ -9,7 +9,7 @@ public sealed class BattleBossHpComp
     private const float FadeTime = 1f;
 
     private readonly UiRect? parentRTran;
-    private Spaceship? spBoss;
+    private Spaceship? shownBoss;
     private SceneObject? rootGO;
     private TextCus? txtName;
     private TextCus? txtLevel;
@@ -24,8 +24,8 @@ public sealed class BattleBossHpComp
     public BattleBossHpComp(UiRect? parentRTran)
     {
         this.parentRTran = parentRTran;
-        Listen(isAdd: true);
-        FollowNext();
+        AddOrRemoveListeners(isAdd: true);
+        ShowNextBoss();
     }
 
     /// <summary>A destroyed boss stays displayed, with an empty bar, until its explosion has ended.</summary>
@@ -33,9 +33,9 @@ public sealed class BattleBossHpComp
     {
         if (FrameOptimizeManager.Instance.m_is16Frame)
         {
-            if (spBoss is { } boss && !boss.IsExist() && !boss.IsInState(SpaceshipStateIdEnum.Dying))
+            if (shownBoss is { } boss && !boss.IsExist() && !boss.IsInState(SpaceshipStateIdEnum.Dying))
             {
-                FollowNext();
+                ShowNextBoss();
             }
 
             RefreshBossHp();
@@ -44,36 +44,36 @@ public sealed class BattleBossHpComp
 
     public void Destroy()
     {
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         EngineObject.Destroy(rootGO);
-        (spBoss, rootGO) = (null, null);
+        (shownBoss, rootGO) = (null, null);
     }
 
     private static bool IsBoss(Spaceship ship) => ship.SpaceshipRData.m_isBoos;
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.ShipAdded.Listen(OnBattleAddSP, isAdd);
         BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd);
         BattleEvents.ShieldOpened.Listen(OnBattleShieldOpenOrClose, isAdd);
     }
 
-    private void OnBattleAddSP(int spEI)
+    private void OnBattleAddSP(int shipId)
     {
-        if (EntityManager.Instance.Get(spEI) is Spaceship ship && IsBoss(ship))
+        if (EntityManager.Instance.Get(shipId) is Spaceship ship && IsBoss(ship))
         {
-            Follow(ship);
+            ShowBoss(ship);
         }
     }
 
     /// <summary>Shows the bar when the fight starts, or when a boss joins a running fight.</summary>
     private void OnBattleStateChange()
     {
-        if (spBoss is not null && rootGO is { Active: false } bar
+        if (shownBoss is not null && rootGO is { Active: false } bossBar
             && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
-            bar.Active = true;
-            if (bar.GetComponent<CanvasGroup>() is { } group)
+            bossBar.Active = true;
+            if (bossBar.GetComponent<CanvasGroup>() is { } group)
             {
                 group.Alpha = 0f;
                 group.FadeTo(1f, FadeTime).SetEase(Ease.InCubic);
@@ -83,7 +83,7 @@ public sealed class BattleBossHpComp
 
     private void OnBattleShieldOpenOrClose(int entityId, bool isShieldOpen)
     {
-        if (entityId == spBoss?.EntityId)
+        if (entityId == shownBoss?.EntityId)
         {
             bossShieldSlider?.Owner.Active = isShieldOpen;
             RefreshBossHp();
@@ -91,23 +91,23 @@ public sealed class BattleBossHpComp
     }
 
     /// <summary>Switches to another boss that is still in the battle, or hides the bar.</summary>
-    private void FollowNext()
+    private void ShowNextBoss()
     {
         if (SPManager.Instance.GetRivalrySPs(BattleRDataManager.Instance.m_ownSideCampId)
             ?.Find(static ship => IsBoss(ship) && ship.IsExist()) is { } boss)
         {
-            Follow(boss);
+            ShowBoss(boss);
         }
         else
         {
-            spBoss = null;
+            shownBoss = null;
             rootGO?.Active = false;
         }
     }
 
-    private void Follow(Spaceship boss)
+    private void ShowBoss(Spaceship boss)
     {
-        (spBoss, curStructureHp, shieldHpPercent) = (boss, -1, -1f);
+        (shownBoss, curStructureHp, shieldHpPercent) = (boss, -1, -1f);
         if (rootGO is null)
         {
             InitGO();
@@ -134,7 +134,7 @@ public sealed class BattleBossHpComp
 
     private void RefreshBossHp()
     {
-        if (spBoss is not { IsDestroy: false } boss)
+        if (shownBoss is not { IsDestroy: false } boss)
         {
             return;
         }

@@ -13,52 +13,52 @@ public sealed class BattleEscape
     private const int Voice = 24;
 
     /// <summary>Minimum duration of a retreat, in seconds of battle time.</summary>
-    private const float LeastTime = 2f;
+    private const float MinRetreatSeconds = 2f;
 
     /// <summary>
     /// Name of the overlay with which scripts highlight a UI element. Touches on it don't cancel the confirmation.
     /// </summary>
     private const string Pointer = "CircleMask";
 
-    private static readonly Vector2 outOfView = new(3000, 33);
-    private static readonly Vector2 besideText = new(108, 9);
+    private static readonly Vector2 hiddenTipPosition = new(3000, 33);
+    private static readonly Vector2 timerTipPosition = new(108, 9);
 
-    private readonly ButtonCus? btnEsc;
-    private readonly ButtonCus? btnEscYes;
+    private readonly ButtonCus? exitButton;
+    private readonly ButtonCus? confirmExitButton;
     private readonly TextCus? textEscDesc;
     private readonly ImageCus? imgConfim;
     private readonly ImageCus? imgConfimTips;
-    private readonly BattleTimerWraper tw = BattleTimerWraperPool.Instance.Get(null);
+    private readonly BattleTimerWraper retreatTimer = BattleTimerWraperPool.Instance.Get(null);
 
     /// <summary>Localized name of the action, which differs in test battles.</summary>
     private readonly string escText = Text(BattleRDataManager.Instance.IsInBattleType(FightType.Test)
         ? TextIdDefine.Id_BattleEscape_Text_2 : TextIdDefine.Id_BattleEscape_Text_3);
 
-    private bool isAtRetreating;
+    private bool isRetreating;
 
     public BattleEscape(UIReference? uiReference)
     {
-        btnEsc = uiReference.Need<ButtonCus>("BtnEscBattle");
-        btnEscYes = uiReference.Need<ButtonCus>("BtnEscBattleYes");
+        exitButton = uiReference.Need<ButtonCus>("BtnEscBattle");
+        confirmExitButton = uiReference.Need<ButtonCus>("BtnEscBattleYes");
         textEscDesc = uiReference.Need<TextCus>("TextEscDesc");
         imgConfim = uiReference.Need<ImageCus>("ImgConfim");
         imgConfimTips = uiReference.Need<ImageCus>("ImgConfimTips");
         uiReference.Need<TextCus>("EscTxt")?.text = escText;
         SetEscBtnActive(BattleRDataManager.Instance.m_battleRData?.m_hideEscape != true);
         Fingers.TouchBegan += OnFingerTap;
-        btnEsc?.Clicked += OnClickBtnEsc;
-        btnEscYes?.Clicked += OnClickBtnEscYes;
-        Listen(isAdd: true);
+        exitButton?.Clicked += OnClickBtnEsc;
+        confirmExitButton?.Clicked += OnClickBtnEscYes;
+        AddOrRemoveListeners(isAdd: true);
     }
 
     /// <summary>Enables the exit button again when no ship is retreating any more.</summary>
     public void Update()
     {
-        if (isAtRetreating && FrameOptimizeManager.Instance.m_is16Frame && tw.Finish
-            && !IsAnybodyLeaving())
+        if (isRetreating && FrameOptimizeManager.Instance.m_is16Frame && retreatTimer.Finish
+            && !IsAnyShipRetreating())
         {
             OnInterruptRetreat();
-            if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare) && HasEverybodyLeft())
+            if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare) && HaveAllShipsLeft())
             {
                 ProcessorManager.Instance.PreparedEnd(); // no ship is left to place
             }
@@ -67,24 +67,24 @@ public sealed class BattleEscape
 
     public void Destroy()
     {
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         Fingers.TouchBegan -= OnFingerTap;
-        btnEsc?.Clicked -= OnClickBtnEsc;
-        btnEscYes?.Clicked -= OnClickBtnEscYes;
-        BattleTimerWraperPool.Instance.Release(tw);
+        exitButton?.Clicked -= OnClickBtnEsc;
+        confirmExitButton?.Clicked -= OnClickBtnEscYes;
+        BattleTimerWraperPool.Instance.Release(retreatTimer);
     }
 
     private static string Text(int id, params object?[] values) => LanguageManager.Instance.GetText(id, values);
 
-    private static bool IsAnybodyLeaving() =>
+    private static bool IsAnyShipRetreating() =>
         SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_mainViewRoleId)
             ?.Exists(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating)) == true;
 
-    private static bool HasEverybodyLeft() =>
+    private static bool HaveAllShipsLeft() =>
         SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_mainViewRoleId)
             ?.TrueForAll(static ship => ship.IsInState(SpaceshipStateIdEnum.RetreatSuccess)) == true;
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.EscapeAllowed.Listen(SetEscBtnActive, isAdd);
         BattleEvents.RetreatInterrupted.Listen(OnInterruptRetreat, isAdd);
@@ -92,49 +92,49 @@ public sealed class BattleEscape
 
     private void SetEscBtnActive(bool isActive)
     {
-        btnEsc?.Owner.Active = isActive;
-        btnEscYes?.Owner.Active = false;
+        exitButton?.Owner.Active = isActive;
+        confirmExitButton?.Owner.Active = false;
     }
 
     /// <summary>Closes the confirmation. Keeps the exit button hidden if it was.</summary>
-    private void TakeBack() => SetEscBtnActive(btnEsc?.Owner.Active == true || btnEscYes?.Owner.Active == true);
+    private void CloseConfirmation() => SetEscBtnActive(exitButton?.Owner.Active == true || confirmExitButton?.Owner.Active == true);
 
     private void OnInterruptRetreat()
     {
-        isAtRetreating = false;
-        TakeBack();
+        isRetreating = false;
+        CloseConfirmation();
     }
 
     private void OnClickBtnEsc()
     {
-        if (IsForbidden(TextIdDefine.Id_BattleEscape_Text_4))
+        if (IsRetreatForbidden(TextIdDefine.Id_BattleEscape_Text_4))
         {
             return;
         }
 
         ShowQuestion(TextIdDefine.Id_BattleEscape_Text_0, isAsking: true);
-        btnEsc?.Owner.Active = false;
-        btnEscYes?.Owner.Active = true;
+        exitButton?.Owner.Active = false;
+        confirmExitButton?.Owner.Active = true;
     }
 
     private void OnClickBtnEscYes()
     {
-        if (IsForbidden(TextIdDefine.Id_BattleEscape_Text_5) || isAtRetreating)
+        if (IsRetreatForbidden(TextIdDefine.Id_BattleEscape_Text_5) || isRetreating)
         {
             return;
         }
 
         AudioManager.Instance.PlayVoice(Voice);
-        isAtRetreating = true;
-        tw.Start(false, nameof(BattleEscape), LeastTime);
+        isRetreating = true;
+        retreatTimer.Start(false, nameof(BattleEscape), MinRetreatSeconds);
         ShowQuestion(TextIdDefine.Id_BattleEscape_Text_1, isAsking: false);
         SPManager.Instance.Retreat(BattleRDataManager.Instance.m_ownSideCampId);
     }
 
     private void OnFingerTap(Finger finger)
     {
-        if (!isAtRetreating && btnEscYes?.Owner is { Active: true } yes
-            && !finger.CheckStartName(Pointer) && !finger.CheckStartObjContain(yes))
+        if (!isRetreating && confirmExitButton?.Owner is { Active: true } confirmButton
+            && !finger.CheckStartName(Pointer) && !finger.CheckStartObjContain(confirmButton))
         {
             SetEscBtnActive(true);
         }
@@ -144,11 +144,11 @@ public sealed class BattleEscape
     {
         textEscDesc?.text = Text(textId, escText);
         imgConfim?.Owner.Active = isAsking;
-        imgConfimTips?.UiRect.AnchoredPosition = isAsking ? outOfView : besideText;
+        imgConfimTips?.UiRect.AnchoredPosition = isAsking ? hiddenTipPosition : timerTipPosition;
     }
 
     /// <summary>True if one of the ships can't jump. Then also shows a message to the player.</summary>
-    private static bool IsForbidden(int textId)
+    private static bool IsRetreatForbidden(int textId)
     {
         var isForbidden = SPManager.Instance.HaveSPForbiddenTransition(
             BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole);

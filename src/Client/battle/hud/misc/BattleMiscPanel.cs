@@ -19,8 +19,8 @@ public sealed class BattleMiscPanel
         root = rootRTrans?.Owner;
         var widgets = root?.GetComponent<UIReference>();
         battleBossHpComp = new BattleBossHpComp(widgets.Need<UiRect>("CenterTopNodeRTran"));
-        var records = BattleRDataManager.Instance;
-        if (!records.IsInBattleType(FightType.Arena) && !records.IsInBattleType(FightType.Test))
+        var battleData = BattleRDataManager.Instance;
+        if (!battleData.IsInBattleType(FightType.Arena) && !battleData.IsInBattleType(FightType.Test))
         {
             missionMsg = new BattleMissionMsg(widgets.Need<TextCus>("BattleTask"));
             battleMissionTips = new BattleMissionTips(widgets.Need<UIReference>("ImgMissionUIRef"), missionMsg.CanPlayDT);

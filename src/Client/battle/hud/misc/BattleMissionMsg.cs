@@ -10,31 +10,31 @@ public sealed class BattleMissionMsg
     private const float Duration = 1f;
 
     private readonly TextCus? missionMsg;
-    private Tween? typing;
-    private bool canPlay;
-    private string? shown;
+    private Tween? typingTween;
+    private bool canShowText;
+    private string? shownMission;
 
     public BattleMissionMsg(TextCus? missionMsg)
     {
         this.missionMsg = missionMsg;
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
         OnBattleTaskRefreshMsg();
     }
 
     /// <summary>Allows the text to be shown, and shows it.</summary>
     public void CanPlayDT()
     {
-        canPlay = true;
+        canShowText = true;
         OnBattleTaskRefreshMsg();
     }
 
     public void Destroy()
     {
-        Listen(isAdd: false);
-        typing?.Kill();
+        AddOrRemoveListeners(isAdd: false);
+        typingTween?.Kill();
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.MissionsChanged.Listen(OnBattleTaskRefreshMsg, isAdd);
         BattleEvents.MissionTextAllowed.Listen(CanPlayDT, isAdd);
@@ -42,14 +42,14 @@ public sealed class BattleMissionMsg
 
     private void OnBattleTaskRefreshMsg()
     {
-        missionMsg?.Owner.Active = canPlay;
+        missionMsg?.Owner.Active = canShowText;
         var mission = BattleMissionManager.Instance.GetBattleMissionDescription();
-        if (canPlay && mission != shown) // missions also change their progress, and when the battle is decided
+        if (canShowText && mission != shownMission) // missions also change their progress, and when the battle is decided
         {
-            shown = mission;
-            typing?.Kill();
+            shownMission = mission;
+            typingTween?.Kill();
             missionMsg?.text = "";
-            typing = missionMsg?.TypeTo(mission, Duration);
+            typingTween = missionMsg?.TypeTo(mission, Duration);
         }
     }
 }

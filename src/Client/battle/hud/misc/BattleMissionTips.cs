@@ -15,40 +15,40 @@ public sealed class BattleMissionTips
     /// <summary>
     /// Values of <see cref="BattleRData.m_taskTipshowtime"/>: the banner appears at once, or after a dialog has closed.
     /// </summary>
-    private const int Nobody = 0;
+    private const int ShowImmediately = 0;
     private const int Dialog = 1;
 
     private readonly TextCus? textMissionDescription;
     private readonly CanvasGroup? imgMissionCG;
-    private readonly Action ended;
+    private readonly Action onEnd;
     private Tween? sequence;
     private bool isShown;
 
     /// <summary>True if the banner stays until the fight starts.</summary>
-    private bool stays;
+    private bool staysUntilFight;
 
     /// <param name="ended">Called when the banner has disappeared.</param>
     public BattleMissionTips(UIReference? uiRef, Action ended)
     {
         textMissionDescription = uiRef.Need<TextCus>("TextMissionDescription");
         imgMissionCG = uiRef.Need<CanvasGroup>("ImgMissionCG");
-        this.ended = ended;
+        this.onEnd = ended;
         InitProp();
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
         OnBattleTaskRefreshMsg();
     }
 
-    private static int WaitsFor => BattleRDataManager.Instance.m_battleRData?.m_taskTipshowtime ?? Nobody;
+    private static int ShowTrigger => BattleRDataManager.Instance.m_battleRData?.m_taskTipshowtime ?? ShowImmediately;
 
     private static bool IsFighting => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
 
     public void Destroy()
     {
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         sequence?.Kill();
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.MissionsReplaced.Listen(OnBattleTaskRefreshMsg, isAdd);
         BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd);
@@ -57,15 +57,15 @@ public sealed class BattleMissionTips
 
     private void OnBattleTaskRefreshMsg()
     {
-        if (WaitsFor == Nobody)
+        if (ShowTrigger == ShowImmediately)
         {
             Show();
         }
     }
 
-    private void OnUIClose(int pid, bool isIgnoreUI)
+    private void OnUIClose(int panelId, bool isIgnoreUI)
     {
-        if (pid == (int)PanelIdEnum.Dialog && WaitsFor == Dialog)
+        if (panelId == (int)PanelIdEnum.Dialog && ShowTrigger == Dialog)
         {
             Show();
         }
@@ -77,7 +77,7 @@ public sealed class BattleMissionTips
         {
             OnBattleTaskRefreshMsg();
         }
-        else if (stays && IsFighting)
+        else if (staysUntilFight && IsFighting)
         {
             HideDT();
         }
@@ -98,7 +98,7 @@ public sealed class BattleMissionTips
         else if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare))
         {
             ShowDT(banner);
-            stays = true;
+            staysUntilFight = true;
         }
     }
 
@@ -113,19 +113,19 @@ public sealed class BattleMissionTips
         isShown = true;
         sequence?.Kill();
         InitProp();
-        var coming = new Sequence()
+        var openingSequence = new Sequence()
             .Append(banner.FadeTo(1f, Duration)).Join(banner.Transform.ScaleTo(Vector3.One, ScaleDuration));
-        sequence = coming;
-        return coming;
+        sequence = openingSequence;
+        return openingSequence;
     }
 
     private void StartDT(CanvasGroup banner) =>
-        ShowDT(banner).Append(banner.FadeTo(0f, Duration)).OnComplete(ended);
+        ShowDT(banner).Append(banner.FadeTo(0f, Duration)).OnComplete(onEnd);
 
     private void HideDT()
     {
-        stays = false;
+        staysUntilFight = false;
         sequence?.Kill();
-        sequence = imgMissionCG?.FadeTo(0f, Duration).OnComplete(ended);
+        sequence = imgMissionCG?.FadeTo(0f, Duration).OnComplete(onEnd);
     }
 }

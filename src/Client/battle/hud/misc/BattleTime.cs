@@ -8,56 +8,56 @@ public sealed class BattleTime
     /// <summary>
     /// Update interval in seconds. A full second would sometimes skip a number, as timers fire slightly late.
     /// </summary>
-    private const float interval = 0.1f;
+    private const float UpdateInterval = 0.1f;
 
     private readonly TextCus? timeText;
-    private readonly BattleTimerWraper timerWraper;
-    private int shown = -1;
+    private readonly BattleTimerWraper updateTimer;
+    private int shownSeconds = -1;
 
     public BattleTime(TextCus? timeText)
     {
         this.timeText = timeText;
-        timerWraper = BattleTimerWraperPool.Instance.Get(_ => SetTimeText());
+        updateTimer = BattleTimerWraperPool.Instance.Get(_ => SetTimeText());
         StartTimer();
         BattleEvents.TimeStateChanged.Listen(StartTimer);
     }
 
     /// <summary>Writes a time in seconds as mm:ss, or an empty text if it is below 1.</summary>
-    public static void Write(int time, TextCus? text)
+    public static void Write(int seconds, TextCus? text)
     {
-        if (time < 1)
+        if (seconds < 1)
         {
             text?.Text = "";
         }
         else
         {
-            text?.Write($"{time / 60:00}:{time % 60:00}");
+            text?.Write($"{seconds / 60:00}:{seconds % 60:00}");
         }
     }
 
     public void Destroy()
     {
         BattleEvents.TimeStateChanged.Listen(StartTimer, isAdd: false);
-        BattleTimerWraperPool.Instance.Release(timerWraper);
+        BattleTimerWraperPool.Instance.Release(updateTimer);
     }
 
     private void StartTimer()
     {
-        timerWraper.Stop();
-        timerWraper.StartForeverTimer(false, nameof(BattleTime), interval);
+        updateTimer.Stop();
+        updateTimer.StartForeverTimer(false, nameof(BattleTime), UpdateInterval);
         SetTimeText();
     }
 
     private void SetTimeText()
     {
-        var (clock, battle) = (BattleTimeManager.Instance, BattleManager.Instance);
-        var isBefore = battle.IsInState(BattleManagerStateIdEnum.Prepare) || battle.IsInState(BattleManagerStateIdEnum.Readied);
-        var time = isBefore ? clock.GetPrepareRemainTimeInt()
-            : clock.IsHasLimitTime() ? clock.GetFightingRemainTimeInt() : clock.GetFightingCumulativeTimeInt();
-        if (time != shown)
+        var (timeManager, battleManager) = (BattleTimeManager.Instance, BattleManager.Instance);
+        var isBeforeFight = battleManager.IsInState(BattleManagerStateIdEnum.Prepare) || battleManager.IsInState(BattleManagerStateIdEnum.Readied);
+        var seconds = isBeforeFight ? timeManager.GetPrepareRemainTimeInt()
+            : timeManager.IsHasLimitTime() ? timeManager.GetFightingRemainTimeInt() : timeManager.GetFightingCumulativeTimeInt();
+        if (seconds != shownSeconds)
         {
-            shown = time;
-            Write(time, timeText);
+            shownSeconds = seconds;
+            Write(seconds, timeText);
         }
     }
 }

@@ -10,17 +10,17 @@ public abstract class BaseBattleNotes : IPooledView
 {
     private const float ShowDelay = 0.3f;
     private const float ShowTime = 0.3f;
-    private const float StandTime = 3f;
+    private const float VisibleTime = 3f;
     private const float HideTime = 1f;
     private const float MoveTime = 0.3f;
 
     private CanvasGroup? canvasGroup;
     private TextCus? notiesText;
-    private Tween? showing;
-    private Tween? moving;
+    private Tween? showTween;
+    private Tween? moveTween;
 
     /// <summary>Start and end height of the movement to another row.</summary>
-    private (float From, float To) rows;
+    private (float From, float To) moveRange;
 
     public abstract BattleNoteTypeEnum NoteType { get; }
 
@@ -76,11 +76,11 @@ public abstract class BaseBattleNotes : IPooledView
         RootGO?.Active = true;
         if (RootTs is { } root && canvasGroup is { } group)
         {
-            showing ??= new Sequence().AppendInterval(ShowDelay)
+            showTween ??= new Sequence().AppendInterval(ShowDelay)
                 .Append(group.FadeTo(1f, ShowTime).SetEase(Ease.InCubic)).Join(root.AnchorMoveXTo(0f, ShowTime))
-                .AppendInterval(StandTime).Append(group.FadeTo(0f, HideTime).SetEase(Ease.OutSine))
+                .AppendInterval(VisibleTime).Append(group.FadeTo(0f, HideTime).SetEase(Ease.OutSine))
                 .OnComplete(() => Finish = true).Keep();
-            showing.Replay();
+            showTween.Replay();
         }
     }
 
@@ -89,28 +89,28 @@ public abstract class BaseBattleNotes : IPooledView
     {
         if (RootTs is { } root)
         {
-            rows = (root.AnchoredPosition.Y, posY);
-            moving ??= Tweens.FromTo(0f, 1f, MoveTime, share => root.AnchoredPosition = root.AnchoredPosition with
+            moveRange = (root.AnchoredPosition.Y, posY);
+            moveTween ??= Tweens.FromTo(0f, 1f, MoveTime, fraction => root.AnchoredPosition = root.AnchoredPosition with
             {
-                Y = float.Lerp(rows.From, rows.To, share),
+                Y = float.Lerp(moveRange.From, moveRange.To, fraction),
             }).SetOwner(root).Keep();
-            moving.Replay();
+            moveTween.Replay();
         }
     }
 
     /// <summary>Stops all animations before the note returns to its pool.</summary>
     public void OtherRealse()
     {
-        showing?.Pause();
-        moving?.Pause();
+        showTween?.Pause();
+        moveTween?.Pause();
         Finish = false;
     }
 
     public virtual void Destroy()
     {
         OtherRealse();
-        showing?.Kill();
-        moving?.Kill();
+        showTween?.Kill();
+        moveTween?.Kill();
         EngineObject.Destroy(RootGO);
         RootGO = null;
     }

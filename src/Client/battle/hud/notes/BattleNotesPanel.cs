@@ -8,78 +8,78 @@ namespace FleetClient;
 /// </summary>
 public sealed class BattleNotesPanel
 {
-    private const float PlayCD = 0.6f;
+    private const float MinNoteInterval = 0.6f;
     private const float RowHeight = 55f;
 
     /// <summary>Visible notes, the oldest first.</summary>
-    private readonly List<BaseBattleNotes> notesCompList = [];
-    private readonly Queue<(BattleNoteTypeEnum Type, string Text)> waitNotes = new();
+    private readonly List<BaseBattleNotes> visibleNotes = [];
+    private readonly Queue<(BattleNoteTypeEnum Type, string Text)> queuedNotes = new();
     private readonly NotesPoolManager poolManager;
 
     /// <summary>Earliest time at which the next note may be shown.</summary>
-    private double endTime;
+    private double nextNoteTime;
 
     public BattleNotesPanel(UiRect? rootRTrans)
     {
         poolManager = new NotesPoolManager(rootRTrans?.GetComponent<UIReference>());
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     public void Update() => PlayNotes();
 
     public void Destroy()
     {
-        Listen(isAdd: false);
-        notesCompList.ForEach(poolManager.Release);
-        notesCompList.Clear();
-        waitNotes.Clear();
+        AddOrRemoveListeners(isAdd: false);
+        visibleNotes.ForEach(poolManager.Release);
+        visibleNotes.Clear();
+        queuedNotes.Clear();
         poolManager.Destroy();
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
-        BattleEvents.Note.Listen(OnAddNotes, isAdd);
+        BattleEvents.NoteAdded.Listen(OnAddNotes, isAdd);
         HUDEvents.NoteEnded.Listen(OnChangeFinish, isAdd);
     }
 
-    private void OnAddNotes(BattleNoteTypeEnum noteEnum, string changeValue)
+    private void OnAddNotes(BattleNoteTypeEnum noteType, string text)
     {
-        waitNotes.Enqueue((noteEnum, changeValue));
+        queuedNotes.Enqueue((noteType, text));
         PlayNotes();
     }
 
     private void PlayNotes()
     {
-        if (Clock.RealNow < endTime || !waitNotes.TryDequeue(out var next) || poolManager.Get(next.Type) is not { } note)
+        if (Clock.RealNow < nextNoteTime || !queuedNotes.TryDequeue(out var nextNote) || poolManager.Get(nextNote.Type) is not { } note)
         {
             return;
         }
 
-        note.Init(next.Text);
-        note.RootGO?.Name = notesCompList.Count.ToString();
+        note.Init(nextNote.Text);
+        note.RootGO?.Name = visibleNotes.Count.ToString();
         note.BeginPlayShow();
-        if (notesCompList is [var oldest, _, _, ..])
+        if (visibleNotes is [var oldest, _, _, ..])
         {
             oldest.Finish = true;
         }
 
         SetListPosition1();
-        notesCompList.Add(note);
-        endTime = Clock.RealNow + PlayCD;
+        visibleNotes.Add(note);
+        nextNoteTime = Clock.RealNow + MinNoteInterval;
     }
 
     /// <summary>Moves all notes up one row to make room for a new one.</summary>
     private void SetListPosition1()
     {
-        for (var i = 0; i < notesCompList.Count; i++)
+        for (var i = 0; i < visibleNotes.Count; i++)
         {
-            notesCompList[i].MoveTween((notesCompList.Count - i) * RowHeight);
+            visibleNotes[i].MoveTween((visibleNotes.Count - i) * RowHeight);
         }
     }
 
     private void OnChangeFinish(bool isFinish, BaseBattleNotes battleNotes)
     {
-        if (isFinish && notesCompList.Remove(battleNotes))
+        if (isFinish && visibleNotes.Remove(battleNotes))
         {
             battleNotes.OtherRealse();
             poolManager.Release(battleNotes);

@@ -14,11 +14,11 @@ public sealed class NotesPoolManager
     {
         gridPanel = uiref.Need<UiRect>("GridList")!.Transform;
         poolRootTran = uiref!.Transform.Find("BaseItem")!;
-        commonPool = new(Find("DefeatNoteItem"));
-        newEnemyPool = new(Find("NewEnemyNoteItem"));
-        supportPool = new(Find("SupportNoteItem"));
+        commonPool = new(GetTemplate("DefeatNoteItem"));
+        newEnemyPool = new(GetTemplate("NewEnemyNoteItem"));
+        supportPool = new(GetTemplate("SupportNoteItem"));
 
-        SceneObject Find(string name) => uiref.Need<UIReference>(name)!.Owner;
+        SceneObject GetTemplate(string name) => uiref.Need<UIReference>(name)!.Owner;
     }
 
     /// <summary>Takes a note of this type from its pool. Null for an unknown type.</summary>

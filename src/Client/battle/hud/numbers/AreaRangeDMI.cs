@@ -7,8 +7,8 @@ public class AreaRangeDMI : BaseDamageMsgItem
 {
     public override Vector3 OffsetBeginPos()
     {
-        var fit = BattleRDataManager.Instance.GetFitToResolution();
-        return new Vector3(fit.X * Scatter(-80, 80), fit.Y * Scatter(-70, 10), 0);
+        var scale = BattleRDataManager.Instance.GetFitToResolution();
+        return new Vector3(scale.X * RandomBetween(-80, 80), scale.Y * RandomBetween(-70, 10), 0);
     }
 
     protected override void Begin() => WriteValue();

@@ -15,6 +15,6 @@ public sealed class AreaRangeScaleDMI : AreaRangeDMI
         Move();
     }
 
-    protected override Tween? MakeMotion() =>
+    protected override Tween? CreateMotionTween() =>
         DTNode?.Transform.PunchScale(new Vector3(1.15f), 0.2f, vibrato: 4, elasticity: 0.492f);
 }

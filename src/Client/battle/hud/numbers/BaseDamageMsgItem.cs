@@ -12,18 +12,18 @@ public abstract class BaseDamageMsgItem : IPooledView
     /// <summary>Height above which a rising number no longer overlaps the ship, in HUD units.</summary>
     private const float ClearHeight = 60f;
 
-    private static readonly Vector3 overShip = new(0, 30, 0);
+    private static readonly Vector3 offsetAboveShip = new(0, 30, 0);
 
     /// <summary>Size of a number with three digits, in HUD units.</summary>
     private static readonly Vector2 room = new(56, 28);
 
     private TextCus? commonFont;
     private TextCus? restrictFont;
-    private TextOutlineCus? edge;
+    private TextOutlineCus? textOutline;
     private bool isRestrict;
 
     /// <summary>Movement or fade animation. Created on first use and replayed for each hit.</summary>
-    private Tween? motion;
+    private Tween? motionTween;
 
     /// <summary>True once the lifetime is over. Every change raises <see cref="HUDEvents.NumberEnded"/>.</summary>
     public bool IsFinish
@@ -50,7 +50,7 @@ public abstract class BaseDamageMsgItem : IPooledView
                 m_textContent = UIReference.Need<TextCus>("TextContent");
                 commonFont = UIReference.Need<TextCus>("CommonFont");
                 restrictFont = UIReference.Need<TextCus>("RestrictFont");
-                edge = m_textContent?.GetComponent<TextOutlineCus>();
+                textOutline = m_textContent?.GetComponent<TextOutlineCus>();
             }
         }
     }
@@ -86,15 +86,15 @@ public abstract class BaseDamageMsgItem : IPooledView
     /// Starts the number at the position of the hit. If the target is not a ship, the previous position is kept.
     /// </summary>
     public void Init(
-        int ownerEI, DamageMsgEffectEnum damageMsgEffectEnum, int changeValue, Vector3 hitRelativePos, bool isRestrict)
+        int ownerId, DamageMsgEffectEnum damageMsgEffectEnum, int changeValue, Vector3 hitRelativePos, bool isRestrict)
     {
         LifeTime = InitBaseLifeTime();
         IsFinish = false;
-        (OwnerEI, DMsgTypeEnum, ChangeValue) = (ownerEI, damageMsgEffectEnum, changeValue);
+        (OwnerEI, DMsgTypeEnum, ChangeValue) = (ownerId, damageMsgEffectEnum, changeValue);
         (HitRelativePos, this.isRestrict) = (hitRelativePos, isRestrict);
         RootGO?.Active = true;
         Place();
-        motion?.Pause();
+        motionTween?.Pause();
         Begin();
     }
 
@@ -104,28 +104,28 @@ public abstract class BaseDamageMsgItem : IPooledView
         if (EntityManager.Instance.Get(OwnerEI) is Spaceship ship)
         {
             var start = ship.Position + OffsetWorldPos();
-            var place = BattleMathf.WorldToScreenPoint(start + HitRelativePos) - BattleMathf.WorldToScreenPoint(start)
+            var position = BattleMathf.WorldToScreenPoint(start + HitRelativePos) - BattleMathf.WorldToScreenPoint(start)
                 + OffsetBeginPos();
-            RootRTran?.AnchoredPosition = new Vector2(place.X, place.Y);
+            RootRTran?.AnchoredPosition = new Vector2(position.X, position.Y);
         }
     }
 
     /// <summary>True if the two numbers overlap.</summary>
-    public bool Covers(BaseDamageMsgItem other) => other.OwnerEI == OwnerEI && Covers(other.Middle);
+    public bool Overlaps(BaseDamageMsgItem other) => other.OwnerEI == OwnerEI && Overlaps(other.Middle);
 
-    /// <param name="place">Centre of another element of about the same size, relative to the ship's anchor.</param>
-    public bool Covers(Vector2 place) =>
-        Vector2.Abs(Middle - place) is var way && way.X < room.X * Size && way.Y < room.Y * Size;
+    /// <param name="position">Centre of another element of about the same size, relative to the ship's anchor.</param>
+    public bool Overlaps(Vector2 position) =>
+        Vector2.Abs(Middle - position) is var offset && offset.X < room.X * Size && offset.Y < room.Y * Size;
 
     /// <summary>Offset from the hit in HUD units. May be random.</summary>
     public virtual Vector3 OffsetBeginPos() =>
-        new(Scatter(-40, 40), Scatter(-40, 20), 0);
+        new(RandomBetween(-40, 40), RandomBetween(-40, 20), 0);
 
     /// <summary>Lifetime in seconds.</summary>
     public virtual float InitBaseLifeTime() => 0.5f;
 
     /// <summary>Offset from the ship's centre in world space.</summary>
-    public virtual Vector3 OffsetWorldPos() => overShip;
+    public virtual Vector3 OffsetWorldPos() => offsetAboveShip;
 
     public virtual void Update()
     {
@@ -145,14 +145,14 @@ public abstract class BaseDamageMsgItem : IPooledView
     }
 
     /// <summary>Adds further damage to the number. Only some types support this.</summary>
-    public virtual void ChangeDamageValue(long ownerEI, int damageValue)
+    public virtual void ChangeDamageValue(long ownerId, int damageValue)
     {
     }
 
     public virtual void Destroy()
     {
-        motion?.Kill();
-        motion = null;
+        motionTween?.Kill();
+        motionTween = null;
         IsFinish = false;
         EngineObject.Destroy(RootGO);
         RootGO = null;
@@ -166,41 +166,41 @@ public abstract class BaseDamageMsgItem : IPooledView
     /// <summary>
     /// Creates the movement or fade animation; null for none. It must end in a state from which the next one can start.
     /// </summary>
-    protected virtual Tween? MakeMotion() => null;
+    protected virtual Tween? CreateMotionTween() => null;
 
     protected void Move()
     {
-        motion ??= MakeMotion()?.Keep();
-        motion?.Replay();
+        motionTween ??= CreateMotionTween()?.Keep();
+        motionTween?.Replay();
     }
 
     /// <summary>Resets the colour after a fade.</summary>
-    protected void Whiten() => m_textContent?.Color = Color.White;
+    protected void ResetColor() => m_textContent?.Color = Color.White;
 
     /// <summary>
     /// Random number, both limits included. Must not use the battle's random numbers, as those decide the battle.
     /// </summary>
-    protected static int Scatter(int least, int most) => Random.Shared.Next(least, most + 1);
+    protected static int RandomBetween(int min, int max) => Random.Shared.Next(min, max + 1);
 
     protected void WriteNumber() => m_textContent?.Write($"{ChangeValue}");
 
     /// <summary>Writes the value. Weapons that are strong against the ship's class use another font and outline.</summary>
     protected void WriteValue()
     {
-        if (m_textContent is { } text && (isRestrict ? restrictFont : commonFont) is { } model)
+        if (m_textContent is { } text && (isRestrict ? restrictFont : commonFont) is { } fontSource)
         {
-            (text.Font, text.FontSize, text.IsBold) = (model.Font, model.FontSize * Size, model.IsBold);
-            edge?.OutlineColor = model.GetComponent<TextOutlineCus>()?.OutlineColor ?? edge.OutlineColor;
+            (text.Font, text.FontSize, text.IsBold) = (fontSource.Font, fontSource.FontSize * Size, fontSource.IsBold);
+            textOutline?.OutlineColor = fontSource.GetComponent<TextOutlineCus>()?.OutlineColor ?? textOutline.OutlineColor;
         }
 
-        Whiten();
+        ResetColor();
         WriteNumber();
     }
 
     /// <summary>
     /// Moves the number up for this frame, slower once it no longer overlaps the ship. Returns true from then on.
     /// </summary>
-    protected bool Rise(float top)
+    protected bool Rise(float maxHeight)
     {
         if (DTNode is not { } node)
         {
@@ -208,7 +208,7 @@ public abstract class BaseDamageMsgItem : IPooledView
         }
 
         var height = node.AnchoredPosition.Y;
-        height = MathF.Min(top, height + Clock.Delta * (height < ClearHeight ? 100f : 40f));
+        height = MathF.Min(maxHeight, height + Clock.Delta * (height < ClearHeight ? 100f : 40f));
         node.AnchoredPosition = node.AnchoredPosition with { Y = height };
         return height >= ClearHeight;
     }

@@ -14,5 +14,5 @@ public sealed class CommonDMI : BaseDamageMsgItem
         Move();
     }
 
-    protected override Tween? MakeMotion() => DTNode?.AnchorMoveYTo(20f, 0.5f);
+    protected override Tween? CreateMotionTween() => DTNode?.AnchorMoveYTo(20f, 0.5f);
 }

@@ -15,16 +15,16 @@ public sealed class DMIPoolManager
     public DMIPoolManager(UIReference? templates)
     {
         poolRootTran = templates.Need<UiRect>("DamageMsgItemPool")!.Transform;
-        var (number, word) = (Find("CommonDMI"), Find("StateTextDMI"));
-        Find("CriticalDMI");
-        commonDMIPool = new(number);
-        areaRangeScaleDMIPool = new(number);
-        areaRangeDMIPool = new(number);
-        mainArtilleryDMIPool = new(number);
-        stateTextDMIPool = new(word);
+        var (numberTemplate, textTemplate) = (GetTemplate("CommonDMI"), GetTemplate("StateTextDMI"));
+        GetTemplate("CriticalDMI");
+        commonDMIPool = new(numberTemplate);
+        areaRangeScaleDMIPool = new(numberTemplate);
+        areaRangeDMIPool = new(numberTemplate);
+        mainArtilleryDMIPool = new(numberTemplate);
+        stateTextDMIPool = new(textTemplate);
         Prepare();
 
-        SceneObject Find(string name)
+        SceneObject GetTemplate(string name)
         {
             var template = templates.Need<UIReference>(name)!.Owner;
             template.Active = false;
@@ -56,29 +56,29 @@ public sealed class DMIPoolManager
             case MainArtilleryDMI artillery:
                 mainArtilleryDMIPool.Release(artillery);
                 break;
-            case MultiDMI common:
-                commonDMIPool.Release(common);
+            case MultiDMI numberItem:
+                commonDMIPool.Release(numberItem);
                 break;
-            case StateTextDMI word:
-                stateTextDMIPool.Release(word);
+            case StateTextDMI textItem:
+                stateTextDMIPool.Release(textItem);
                 break;
         }
 
         item.RootGO?.Transform.SetParentAndReset(poolRootTran);
-        BattleEvents.NumberLeaves.Raise(item.OwnerEI);
+        BattleEvents.DamageNumberReleased.Raise(item.OwnerEI);
     }
 
     /// <summary>Creates numbers in advance: one per ship, and fewer for the rarer heavy hits.</summary>
     private void Prepare()
     {
-        var records = BattleRDataManager.Instance;
-        var ships = SPManager.Instance.GetSPCount(records.m_ownSideCampId)
-            + SPManager.Instance.GetSPCount(records.m_enemyCampId);
-        commonDMIPool.Prepare(ships);
-        areaRangeDMIPool.Prepare(ships);
-        stateTextDMIPool.Prepare(ships);
-        areaRangeScaleDMIPool.Prepare(ships / 2);
-        mainArtilleryDMIPool.Prepare(ships / 2);
+        var battleData = BattleRDataManager.Instance;
+        var shipCount = SPManager.Instance.GetSPCount(battleData.m_ownSideCampId)
+            + SPManager.Instance.GetSPCount(battleData.m_enemyCampId);
+        commonDMIPool.Prepare(shipCount);
+        areaRangeDMIPool.Prepare(shipCount);
+        stateTextDMIPool.Prepare(shipCount);
+        areaRangeScaleDMIPool.Prepare(shipCount / 2);
+        mainArtilleryDMIPool.Prepare(shipCount / 2);
     }
 
     public void Destroy()

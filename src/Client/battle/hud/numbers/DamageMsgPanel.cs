@@ -9,11 +9,11 @@ namespace FleetClient;
 public sealed class DamageMsgPanel
 {
     /// <summary>Maximum number of random positions to try for a number that would overlap others.</summary>
-    private const int Tries = 8;
+    private const int MaxAttempts = 8;
 
-    private static readonly XYZPos nowhere = new();
+    private static readonly XYZPos zeroPosition = new();
 
-    private readonly List<BaseDamageMsgItem> baseDamageMsgItems = [];
+    private readonly List<BaseDamageMsgItem> activeItems = [];
     private readonly DMIPoolManager poolManager;
     private readonly MultiDMIComp<MultiDMI> commonMultiDMIComp;
 
@@ -22,15 +22,15 @@ public sealed class DamageMsgPanel
     {
         poolManager = new DMIPoolManager(rootTran?.GetComponent<UIReference>());
         commonMultiDMIComp = new MultiDMIComp<MultiDMI>(this);
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     /// <summary>Updates all numbers. Iterates backwards, as finished numbers remove themselves from the list.</summary>
     public void Update()
     {
-        for (var i = baseDamageMsgItems.Count - 1; i >= 0; i--)
+        for (var i = activeItems.Count - 1; i >= 0; i--)
         {
-            baseDamageMsgItems[i].Update();
+            activeItems[i].Update();
         }
     }
 
@@ -38,14 +38,14 @@ public sealed class DamageMsgPanel
     public void Clear()
     {
         commonMultiDMIComp.Clear();
-        baseDamageMsgItems.ToList().ForEach(static item => item.IsFinish = true);
+        activeItems.ToList().ForEach(static item => item.IsFinish = true);
     }
 
     public void Destroy()
     {
-        Listen(isAdd: false);
-        baseDamageMsgItems.ForEach(poolManager.Release);
-        baseDamageMsgItems.Clear();
+        AddOrRemoveListeners(isAdd: false);
+        activeItems.ForEach(poolManager.Release);
+        activeItems.Clear();
         commonMultiDMIComp.Destroy();
         poolManager.Destroy();
     }
@@ -57,10 +57,10 @@ public sealed class DamageMsgPanel
         {
             commonMultiDMIComp.AddMultiDamageMsg(targetId, damageMsgEffectEnum, damage, hitPos, isRestrict);
         }
-        else if (!IsSaid(targetId, damageMsgEffectEnum, damage) && PoolManagerGet(damageMsgEffectEnum) is { } item)
+        else if (!IsAlreadyShown(targetId, damageMsgEffectEnum, damage) && PoolManagerGet(damageMsgEffectEnum) is { } item)
         {
             item.Init(targetId, damageMsgEffectEnum, damage, hitPos, isRestrict);
-            for (var i = 0; i < Tries && item is AreaRangeDMI && IsCovered(item); i++)
+            for (var i = 0; i < MaxAttempts && item is AreaRangeDMI && IsCovered(item); i++)
             {
                 item.Place();
             }
@@ -76,22 +76,22 @@ public sealed class DamageMsgPanel
     {
         if (item is MultiDMI)
         {
-            MakeRoom(item.OwnerEI);
+            MoveUpOthers(item.OwnerEI);
         }
 
-        baseDamageMsgItems.Add(item);
-        BattleEvents.NumberFollows.Raise(item.OwnerEI, item.RootRTran!, item.HitRelativePos);
+        activeItems.Add(item);
+        BattleEvents.DamageNumberAttached.Raise(item.OwnerEI, item.RootRTran!, item.HitRelativePos);
     }
 
     /// <summary>
     /// True if the same text has just appeared above the ship. Several shots evaded at once show only one text.
     /// </summary>
-    private bool IsSaid(int ownerEI, DamageMsgEffectEnum kind, int word)
+    private bool IsAlreadyShown(int ownerId, DamageMsgEffectEnum effectType, int textId)
     {
-        foreach (var other in baseDamageMsgItems)
+        foreach (var other in activeItems)
         {
-            if (kind == DamageMsgEffectEnum.StateText && other is StateTextDMI { IsFresh: true }
-                && (other.OwnerEI, other.ChangeValue) == (ownerEI, word))
+            if (effectType == DamageMsgEffectEnum.StateText && other is StateTextDMI { IsNew: true }
+                && (other.OwnerEI, other.ChangeValue) == (ownerId, textId))
             {
                 return true;
             }
@@ -103,30 +103,30 @@ public sealed class DamageMsgPanel
     /// <summary>True if another number or the ship's health bar overlaps this number.</summary>
     private bool IsCovered(BaseDamageMsgItem item)
     {
-        foreach (var other in baseDamageMsgItems)
+        foreach (var other in activeItems)
         {
-            if (item.Covers(other))
+            if (item.Overlaps(other))
             {
                 return true;
             }
         }
 
         return EntityManager.Instance.Get(item.OwnerEI) is Spaceship ship
-            && item.Covers(BattleMathf.HeadPoint(ship) - BattleMathf.FollowPoint(ship.Position));
+            && item.Overlaps(BattleMathf.GetLabelPosition(ship) - BattleMathf.GetDamageNumberPosition(ship.Position));
     }
 
-    private void MakeRoom(int ownerEI)
+    private void MoveUpOthers(int ownerId)
     {
-        foreach (var other in baseDamageMsgItems)
+        foreach (var other in activeItems)
         {
-            if (other.OwnerEI == ownerEI)
+            if (other.OwnerEI == ownerId)
             {
-                (other as MultiDMI)?.MakeRoom();
+                (other as MultiDMI)?.MoveUpLine();
             }
         }
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.Hit.Listen(OnHitResult, isAdd);
         BattleEvents.Damage.Listen(OnAddDamageMsg, isAdd);
@@ -139,22 +139,22 @@ public sealed class DamageMsgPanel
         if (BattleRDataManager.Instance.IsLOGMode)
         {
             // Recorded hit positions refer to the ship's old position, so ignore them.
-            hit.hitPos = nowhere;
+            hit.hitPos = zeroPosition;
         }
 
-        var place = PositionHelper.ToVector3(hit.hitPos);
+        var position = PositionHelper.ToVector3(hit.hitPos);
         if (hit.damageMsgType == DamageMsgType.DMT_StateText)
         {
-            AddDamageMsg(hit.targetId, DamageMsgEffectEnum.StateText, hit.hitItem[0].damage, place, hit.isRestrict);
+            AddDamageMsg(hit.targetId, DamageMsgEffectEnum.StateText, hit.hitItem[0].damage, position, hit.isRestrict);
         }
         else if (hit.collisionType == CollisionType.CT_ShipPart)
         {
-            var kind = KindOf(hit, IsMainArtillery(hit));
+            var effectType = EffectTypeOf(hit, IsMainArtillery(hit));
             foreach (var item in hit.hitItem)
             {
                 if ((AttributeTypeEnum)item.id == AttributeTypeEnum.SP_StructureHp)
                 {
-                    ProcessorManager.Instance.TriggerAddDamage(hit.targetId, item.damage, kind, place, hit.isRestrict);
+                    ProcessorManager.Instance.TriggerAddDamage(hit.targetId, item.damage, effectType, position, hit.isRestrict);
                 }
             }
         }
@@ -164,11 +164,11 @@ public sealed class DamageMsgPanel
             if (isMainArtillery && EntityManager.Instance.Get(hit.atkShipId) is Spaceship attacker
                 && EntityManager.Instance.Get(shield.m_parentEI) is Spaceship owner)
             {
-                place = BattleUtil.GetHurtPos(attacker, owner) - owner.Position;
+                position = BattleUtil.GetHurtPos(attacker, owner) - owner.Position;
             }
 
             ProcessorManager.Instance.TriggerAddDamage(
-                shield.m_parentEI, hit.hitItem[0].damage, KindOf(hit, isMainArtillery), place, hit.isRestrict);
+                shield.m_parentEI, hit.hitItem[0].damage, EffectTypeOf(hit, isMainArtillery), position, hit.isRestrict);
         }
     }
 
@@ -178,7 +178,7 @@ public sealed class DamageMsgPanel
 
     private void OnChangeState(bool isFinish, BaseDamageMsgItem item)
     {
-        if (isFinish && baseDamageMsgItems.Remove(item))
+        if (isFinish && activeItems.Remove(item))
         {
             poolManager.Release(item);
         }
@@ -193,7 +193,7 @@ public sealed class DamageMsgPanel
         || Orv.Game.BattleScene?.GetComponent<UnitComponent>()?.Get(hit.skillId)?.GetComponent<ReplayBulletComponent>()
             is { SkillType: ESkillType.MainArtillery };
 
-    private static DamageMsgEffectEnum KindOf(HitTargetResult hit, bool isMainArtillery) =>
+    private static DamageMsgEffectEnum EffectTypeOf(HitTargetResult hit, bool isMainArtillery) =>
         hit.damageMsgType == DamageMsgType.DMT_Critical ? DamageMsgEffectEnum.AreaRangeScale
         : isMainArtillery ? DamageMsgEffectEnum.MainArtillery
         : hit.isRestrict ? DamageMsgEffectEnum.AreaRange

@@ -19,7 +19,7 @@ public sealed class MainArtilleryDMI : BaseDamageMsgItem
 
     public override float InitBaseLifeTime() => 2f;
 
-    public override Vector3 OffsetBeginPos() => new(Scatter(-20, 20), -40, 0);
+    public override Vector3 OffsetBeginPos() => new(RandomBetween(-20, 20), -40, 0);
 
     public override void Update()
     {
@@ -32,5 +32,5 @@ public sealed class MainArtilleryDMI : BaseDamageMsgItem
         }
     }
 
-    protected override Tween? MakeMotion() => m_textContent?.FadeTo(0f, FadeDuration);
+    protected override Tween? CreateMotionTween() => m_textContent?.FadeTo(0f, FadeDuration);
 }

@@ -18,35 +18,35 @@ public sealed class MultiDMI : BaseDamageMsgItem
     private const float Top = 120f;
     private const float LineHeight = 34f;
 
-    private float top;
-    private float intervalLeftTime;
+    private float maxHeight;
+    private float addUpTimeLeft;
     private bool isFading;
 
     protected override void Begin()
     {
-        Whiten();
+        ResetColor();
         WriteNumber();
         DTNode?.AnchoredPosition = default;
-        (isFading, intervalLeftTime, top) = (false, IntervalTime, Top);
+        (isFading, addUpTimeLeft, maxHeight) = (false, IntervalTime, Top);
     }
 
     /// <summary>Moves up one line, as a new number of the same ship appears below.</summary>
-    public void MakeRoom() => top += LineHeight;
+    public void MoveUpLine() => maxHeight += LineHeight;
 
     public override float InitBaseLifeTime() => Duration + FadeDuration;
 
     public override Vector3 OffsetBeginPos() => new(0, -40, 0);
 
-    public override void ChangeDamageValue(long ownerEI, int damageValue)
+    public override void ChangeDamageValue(long ownerId, int damageValue)
     {
-        if (ownerEI != OwnerEI)
+        if (ownerId != OwnerEI)
         {
             return;
         }
 
         ChangeValue += damageValue;
         WriteNumber();
-        intervalLeftTime = IntervalTime;
+        addUpTimeLeft = IntervalTime;
         LifeTime = MathF.Max(LifeTime, FadeDuration + IntervalTime);
     }
 
@@ -58,11 +58,11 @@ public sealed class MultiDMI : BaseDamageMsgItem
             return;
         }
 
-        Rise(top);
-        if (intervalLeftTime > 0)
+        Rise(maxHeight);
+        if (addUpTimeLeft > 0)
         {
-            intervalLeftTime -= Clock.Delta;
-            if (intervalLeftTime <= 0)
+            addUpTimeLeft -= Clock.Delta;
+            if (addUpTimeLeft <= 0)
             {
                 HUDEvents.NumberAddsUp.Raise(false, this);
             }
@@ -75,5 +75,5 @@ public sealed class MultiDMI : BaseDamageMsgItem
         }
     }
 
-    protected override Tween? MakeMotion() => m_textContent?.FadeTo(0f, FadeDuration);
+    protected override Tween? CreateMotionTween() => m_textContent?.FadeTo(0f, FadeDuration);
 }

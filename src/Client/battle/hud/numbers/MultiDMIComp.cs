@@ -8,7 +8,7 @@ namespace FleetClient;
 /// </typeparam>
 public sealed class MultiDMIComp<T> where T : BaseDamageMsgItem
 {
-    private readonly Dictionary<long, T> multiDMIDic = [];
+    private readonly Dictionary<long, T> itemsByTarget = [];
     private readonly DamageMsgPanel damageMsgPanel;
 
     public MultiDMIComp(DamageMsgPanel damageMsgPanel)
@@ -20,31 +20,31 @@ public sealed class MultiDMIComp<T> where T : BaseDamageMsgItem
     public void AddMultiDamageMsg(
         int targetId, DamageMsgEffectEnum damageMsgEffectEnum, int damage, Vector3 hitPos, bool isRestrict)
     {
-        if (multiDMIDic.TryGetValue(targetId, out var present))
+        if (itemsByTarget.TryGetValue(targetId, out var existing))
         {
-            present.ChangeDamageValue(targetId, damage);
+            existing.ChangeDamageValue(targetId, damage);
         }
         else if (damageMsgPanel.PoolManagerGet(damageMsgEffectEnum) is T item)
         {
             item.Init(targetId, damageMsgEffectEnum, damage, hitPos, isRestrict);
             damageMsgPanel.AddBaseDamageMsgItems(item);
-            multiDMIDic.Add(targetId, item);
+            itemsByTarget.Add(targetId, item);
         }
     }
 
-    public void Clear() => multiDMIDic.Clear();
+    public void Clear() => itemsByTarget.Clear();
 
     public void Destroy()
     {
         HUDEvents.NumberAddsUp.Listen(OnChangeMulti, isAdd: false);
-        multiDMIDic.Clear();
+        itemsByTarget.Clear();
     }
 
     private void OnChangeMulti(bool isMulti, BaseDamageMsgItem item)
     {
         if (!isMulti)
         {
-            multiDMIDic.Remove(item.OwnerEI);
+            itemsByTarget.Remove(item.OwnerEI);
         }
     }
 }

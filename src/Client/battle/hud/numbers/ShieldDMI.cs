@@ -16,13 +16,13 @@ public sealed class ShieldDMI : BaseDamageMsgItem
     public override float InitBaseLifeTime() => 1.8f;
 
     public override Vector3 OffsetBeginPos() =>
-        new(Scatter(-80, 80), -50 + Scatter(-20, 60), 0);
+        new(RandomBetween(-80, 80), -50 + RandomBetween(-20, 60), 0);
 
     public override Vector3 OffsetWorldPos() => Vector3.Zero;
 
-    public override void ChangeDamageValue(long ownerEI, int damageValue)
+    public override void ChangeDamageValue(long ownerId, int damageValue)
     {
-        if (ownerEI == OwnerEI)
+        if (ownerId == OwnerEI)
         {
             ChangeValue += damageValue;
             Show();
@@ -42,7 +42,7 @@ public sealed class ShieldDMI : BaseDamageMsgItem
         Show();
     }
 
-    protected override Tween? MakeMotion() => DTNode?.Transform is { } node
+    protected override Tween? CreateMotionTween() => DTNode?.Transform is { } node
         ? new Sequence().Append(node.ScaleTo(1.5f, 0.3f)).Join(node.LocalMoveYTo(50f, 1.5f))
         : null;
 

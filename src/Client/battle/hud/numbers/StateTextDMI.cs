@@ -12,17 +12,17 @@ public sealed class StateTextDMI : BaseDamageMsgItem
     private const float ClearTime = 0.4f;
 
     /// <summary>True while a new text would overlap this one.</summary>
-    public bool IsFresh => LifeTime > Duration - ClearTime;
+    public bool IsNew => LifeTime > Duration - ClearTime;
 
     protected override void Begin()
     {
-        Whiten();
+        ResetColor();
         m_textContent?.text = GetText((DamageMsgStateTextEnum)ChangeValue);
         DTNode?.AnchoredPosition = default;
         Move();
     }
 
-    protected override Tween? MakeMotion() => DTNode is { } node && m_textContent is { } text
+    protected override Tween? CreateMotionTween() => DTNode is { } node && m_textContent is { } text
         ? new Sequence().Append(node.AnchorMoveYTo(50f, 0.8f)).Join(text.FadeTo(0f, 1f))
         : null;
 

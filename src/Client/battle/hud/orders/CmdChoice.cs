@@ -7,18 +7,18 @@ internal sealed class CmdChoice
 {
     private readonly ButtonCus? button;
     private readonly Action onClick;
-    private readonly SceneObject? selected;
+    private readonly SceneObject? selectedMark;
 
     public CmdChoice(ButtonCus? button, Action onClick)
     {
         (this.button, this.onClick) = (button, onClick);
-        selected = button?.Transform.Find("Selected")?.Owner;
+        selectedMark = button?.Transform.Find("Selected")?.Owner;
         button?.Clicked += onClick;
     }
 
     public void Show(bool isShown) => button?.Owner.Active = isShown;
 
-    public void Mark(bool isSelected) => selected?.Active = isSelected;
+    public void Mark(bool isSelected) => selectedMark?.Active = isSelected;
 
     public void Destroy() => button?.Clicked -= onClick;
 }

@@ -9,7 +9,7 @@ namespace FleetClient;
 /// </summary>
 public abstract class CmdCtrlBase
 {
-    private const float foldSeconds = 0.1f;
+    private const float FoldSeconds = 0.1f;
 
     private readonly UiRect? m_rootRT;
     private readonly SceneObject? m_subGO;
@@ -17,16 +17,16 @@ public abstract class CmdCtrlBase
     private readonly Transform? m_cmdArrowTran;
     private readonly ButtonCus? m_cmdRootBtn;
     private readonly List<CmdChoice> choices;
-    private readonly int firstText;
+    private readonly int firstTextId;
     private Tween? m_dt;
 
     /// <param name="name">Prefix of the widget names.</param>
     /// <param name="rootButton">Name of the button that opens the menu.</param>
     /// <param name="count">Number of commands.</param>
-    /// <param name="firstText">Text id for "no command". The texts of the commands follow it.</param>
-    protected CmdCtrlBase(UIReference? uiRef, string name, string rootButton, int count, int firstText)
+    /// <param name="firstTextId">Text id for "no command". The texts of the commands follow it.</param>
+    protected CmdCtrlBase(UIReference? uiRef, string name, string rootButton, int count, int firstTextId)
     {
-        this.firstText = firstText;
+        this.firstTextId = firstTextId;
         m_rootRT = uiRef.Need<UiRect>($"{name}RT");
         m_subGO = uiRef.Need<UiRect>($"{name}SubRT")?.Owner;
         m_cmdText = uiRef.Need<TextCus>($"{name}Text");
@@ -34,7 +34,7 @@ public abstract class CmdCtrlBase
         m_cmdRootBtn = uiRef.Need<ButtonCus>(rootButton);
         m_cmdRootBtn?.Clicked += OnClickRootBtn;
         choices = [.. Enumerable.Range(1, count).Select(
-            order => new CmdChoice(uiRef.Need<ButtonCus>($"{name}Btn{order}"), () => Choose(order)))];
+            order => new CmdChoice(uiRef.Need<ButtonCus>($"{name}Btn{order}"), () => SelectOrder(order)))];
         BattleEvents.StateChanged.Listen(BattleStateChange);
     }
 
@@ -56,7 +56,7 @@ public abstract class CmdCtrlBase
     /// <summary>Closes the menu and switches to the currently selected ships.</summary>
     public virtual void Init()
     {
-        FreeField();
+        EnableFieldTouches();
         SetOpen(false);
         Stretch(0f);
         m_spaceShip = SPSelectManager.Instance.GetSelectedSPs().LastOrDefault();
@@ -68,7 +68,7 @@ public abstract class CmdCtrlBase
         Init();
         if (IsReplay)
         {
-            ShowCommon();
+            ShowCommonOrder();
         }
         else
         {
@@ -82,14 +82,14 @@ public abstract class CmdCtrlBase
         choices.ForEach(static choice => choice.Destroy());
         BattleEvents.StateChanged.Listen(BattleStateChange, isAdd: false);
         m_dt?.Kill();
-        FreeField();
+        EnableFieldTouches();
         m_spaceShip = null;
     }
 
     /// <summary>Current command of a ship; 0 for none.</summary>
-    protected abstract int OrderOf(Spaceship ship);
+    protected abstract int GetOrder(Spaceship ship);
 
-    protected abstract void Give(Spaceship ship, int order);
+    protected abstract void ApplyOrder(Spaceship ship, int order);
 
     protected virtual void BattleStateChange()
     {
@@ -114,20 +114,20 @@ public abstract class CmdCtrlBase
         }
 
         SetOpen(!m_isOpen);
-        m_dt = Tweens.To(() => m_rootRT?.Transform.LocalScale.Y ?? 0f, Stretch, m_isOpen ? 1f : 0f, foldSeconds);
-        ShowCommon();
-        BattleEvents.FieldBlocked.Raise(m_isOpen);
+        m_dt = Tweens.To(() => m_rootRT?.Transform.LocalScale.Y ?? 0f, Stretch, m_isOpen ? 1f : 0f, FoldSeconds);
+        ShowCommonOrder();
+        BattleEvents.BattlefieldBlocked.Raise(m_isOpen);
     }
 
     /// <summary>
     /// Allows touches on the battlefield again if the menu is closed because its ships or panel disappear.
     /// </summary>
-    private void FreeField()
+    private void EnableFieldTouches()
     {
         if (m_isOpen)
         {
             m_isOpen = false;
-            BattleEvents.FieldBlocked.Raise(false);
+            BattleEvents.BattlefieldBlocked.Raise(false);
         }
     }
 
@@ -139,23 +139,23 @@ public abstract class CmdCtrlBase
         m_dt?.Kill();
     }
 
-    private void Choose(int order)
+    private void SelectOrder(int order)
     {
-        Ships.ForEach(ship => Give(ship, order));
-        Mark(m_spaceShip is { } ship ? OrderOf(ship) : 0);
+        Ships.ForEach(ship => ApplyOrder(ship, order));
+        Mark(m_spaceShip is { } ship ? GetOrder(ship) : 0);
         OnClickRootBtn();
     }
 
-    private void ShowCommon()
+    private void ShowCommonOrder()
     {
-        var orders = Ships.ConvertAll(OrderOf);
-        var common = orders is [var first, ..] && orders.TrueForAll(order => order == first) ? first : 0;
+        var orders = Ships.ConvertAll(GetOrder);
+        var commonOrder = orders is [var first, ..] && orders.TrueForAll(order => order == first) ? first : 0;
         if (m_isOpen)
         {
-            Mark(common);
+            Mark(commonOrder);
         }
 
-        SetCmdText(m_isOpen ? 0 : common);
+        SetCmdText(m_isOpen ? 0 : commonOrder);
     }
 
     private void Mark(int order)
@@ -166,7 +166,7 @@ public abstract class CmdCtrlBase
         }
     }
 
-    private void SetCmdText(int order) => m_cmdText?.Text = LanguageManager.Instance.GetText(firstText + order);
+    private void SetCmdText(int order) => m_cmdText?.Text = LanguageManager.Instance.GetText(firstTextId + order);
 
     private void Stretch(float height) =>
         m_rootRT?.Transform.LocalScale = m_rootRT.Transform.LocalScale with { Y = height };

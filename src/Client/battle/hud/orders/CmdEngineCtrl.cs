@@ -6,9 +6,9 @@ namespace FleetClient;
 /// <summary>Menu for engine commands and retreat, with a countdown until the ships have left.</summary>
 public sealed class CmdEngineCtrl : CmdCtrlBase
 {
-    private const int retreat = (int)EngineControlStateEnum.Retreat;
-    private const float height = 300f;
-    private const float heightWithoutRetreat = 200f;
+    private const int RetreatOrder = (int)EngineControlStateEnum.Retreat;
+    private const float MenuHeight = 300f;
+    private const float ShortMenuHeight = 200f;
 
     private readonly SceneObject? m_escRunTrans;
     private readonly TextCus? m_escRunText;
@@ -44,7 +44,7 @@ public sealed class CmdEngineCtrl : CmdCtrlBase
     public void StartCountDown(int seconds)
     {
         m_escTime = seconds;
-        ShowChoice(retreat, false);
+        ShowChoice(RetreatOrder, false);
         m_escRunTrans?.Active = true;
         m_escTW.Stop();
         m_escTW.Start(false, "", seconds, 1f);
@@ -57,9 +57,9 @@ public sealed class CmdEngineCtrl : CmdCtrlBase
         base.Destroy();
     }
 
-    protected override int OrderOf(Spaceship ship) => (int)ship.GetEngineControlState();
+    protected override int GetOrder(Spaceship ship) => (int)ship.GetEngineControlState();
 
-    protected override void Give(Spaceship ship, int order) => ship.SetEngineControlState((EngineControlStateEnum)order);
+    protected override void ApplyOrder(Spaceship ship, int order) => ship.SetEngineControlState((EngineControlStateEnum)order);
 
     protected override void BattleStateChange() => EscBtnState();
 
@@ -72,8 +72,8 @@ public sealed class CmdEngineCtrl : CmdCtrlBase
     private void EscBtnState()
     {
         var isShown = m_isShowEseBtn && IsInFighting;
-        ShowChoice(retreat, isShown);
-        List?.SizeDelta = new Vector2(List.SizeDelta.X, isShown ? height : heightWithoutRetreat);
+        ShowChoice(RetreatOrder, isShown);
+        List?.SizeDelta = new Vector2(List.SizeDelta.X, isShown ? MenuHeight : ShortMenuHeight);
     }
 
     private void CountDown(bool isOver)

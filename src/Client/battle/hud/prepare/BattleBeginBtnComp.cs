@@ -9,13 +9,13 @@ public sealed class BattleBeginBtnComp
 {
     private readonly ButtonCus? btnBegin;
     private readonly TextCus? btnBeginText;
-    private readonly UITweenPosition? slide;
+    private readonly UITweenPosition? slideTween;
 
     public BattleBeginBtnComp(UIReference? uiRef)
     {
         btnBegin = uiRef.Need<ButtonCus>("BtnBegin");
         btnBeginText = uiRef.Need<TextCus>("BtnBeginText");
-        slide = uiRef?.GetComponent<UITweenPosition>();
+        slideTween = uiRef?.GetComponent<UITweenPosition>();
         btnBegin?.Clicked += ProcessorManager.Instance.PreparedEnd;
 
         // In tutorials, scripts start the fight, so the button is blocked.
@@ -27,20 +27,20 @@ public sealed class BattleBeginBtnComp
     /// </summary>
     public void SetBeginText()
     {
-        var isShared = BattleRDataManager.Instance.GetFightType() is FightType.Arena or FightType.Multiverse;
+        var isMultiplayer = BattleRDataManager.Instance.GetFightType() is FightType.Arena or FightType.Multiverse;
         btnBeginText?.Text = LanguageManager.Instance.GetText(
-            !isShared ? TextIdDefine.Id_PreparePanel_Text_1
+            !isMultiplayer ? TextIdDefine.Id_PreparePanel_Text_1
             : BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Readied) ? TextIdDefine.Id_PreparePanel_Text_0
             : TextIdDefine.Id_PreparePanel_Text_2);
     }
 
-    public bool IsPlayingBattleBeginBtnUITweenPosition() => slide?.IsPlaying == true;
+    public bool IsPlayingBattleBeginBtnUITweenPosition() => slideTween?.IsPlaying == true;
 
     public void PlayForwardBattleBeginBtnUITweenPosition()
     {
         if (!IsPlayingBattleBeginBtnUITweenPosition())
         {
-            slide?.PlayForward();
+            slideTween?.PlayForward();
         }
     }
 
@@ -48,7 +48,7 @@ public sealed class BattleBeginBtnComp
     {
         if (!IsPlayingBattleBeginBtnUITweenPosition())
         {
-            slide?.PlayReverse();
+            slideTween?.PlayReverse();
         }
     }
 

@@ -12,8 +12,8 @@ public sealed class BtnMoveComp
     private readonly Vector2 maxPos;
 
     /// <summary>Last valid position: confirmed by the server or, offline, set by the last drag.</summary>
-    private Vector3 oldSPPos;
-    private Vector3 oldTargetPos;
+    private Vector3 lastValidPosition;
+    private Vector3 lastDragPosition;
     private bool isDragging;
 
     public BtnMoveComp(EmbattleUIComp embattleUIComp, SceneObject? rootGO)
@@ -21,8 +21,8 @@ public sealed class BtnMoveComp
         (this.embattleUIComp, root) = (embattleUIComp, rootGO);
         if (BattleRDataManager.Instance.m_battleRData?.m_osEmbattleData is { } area)
         {
-            var (center, half) = (new Vector2(area.Pos.X, area.Pos.Z), new Vector2(area.Width, area.Length) / 2);
-            (minPos, maxPos) = (center - half, center + half);
+            var (center, halfSize) = (new Vector2(area.Pos.X, area.Pos.Z), new Vector2(area.Width, area.Length) / 2);
+            (minPos, maxPos) = (center - halfSize, center + halfSize);
         }
 
         if (root is not null)
@@ -32,14 +32,14 @@ public sealed class BtnMoveComp
             UIUtil.AddUIEventByET(root, PointerEventKind.EndDrag, EndDrag);
         }
 
-        BattleEvents.ShipDrawnUp.Listen(OnEmbattleRefreshSPPos);
+        BattleEvents.ShipDeployed.Listen(OnEmbattleRefreshSPPos);
     }
 
-    public void RecordOldSPPos() => oldSPPos = embattleUIComp.OwnerSP?.Position ?? default;
+    public void RecordOldSPPos() => lastValidPosition = embattleUIComp.OwnerSP?.Position ?? default;
 
     public void Destroy()
     {
-        BattleEvents.ShipDrawnUp.Listen(OnEmbattleRefreshSPPos, isAdd: false);
+        BattleEvents.ShipDeployed.Listen(OnEmbattleRefreshSPPos, isAdd: false);
         if (root is not null)
         {
             UIUtil.ClearUIEventByET(root);
@@ -47,7 +47,7 @@ public sealed class BtnMoveComp
     }
 
     /// <summary>Moves the ship back to its last valid position.</summary>
-    internal void PutBack() => embattleUIComp.OwnerSP?.SetPosOriginal(oldSPPos);
+    internal void RestorePosition() => embattleUIComp.OwnerSP?.SetPosOriginal(lastValidPosition);
 
     /// <summary>Ends the current drag and leaves the ship at its position.</summary>
     internal void Release()
@@ -59,7 +59,7 @@ public sealed class BtnMoveComp
 
         isDragging = false;
         embattleUIComp.SetAlpha(false);
-        EmbattleUIComp.SetOpering(false);
+        EmbattleUIComp.SetDeploying(false);
         if (embattleUIComp.OwnerSP is { } ship)
         {
             ship.EnableSPPartCollider(true);
@@ -79,22 +79,22 @@ public sealed class BtnMoveComp
         BattleCameraManager.Instance.SetIsFollowSP(false);
         isDragging = true;
         embattleUIComp.SetAlpha(true);
-        EmbattleUIComp.SetOpering(true);
+        EmbattleUIComp.SetDeploying(true);
         RecordOldSPPos();
         ship.ClearPathPoints();
         ship.EnableSPPartCollider(false);
-        oldTargetPos = CalcDragTargetPos(ship, pointer.Position);
+        lastDragPosition = CalcDragTargetPos(ship, pointer.Position);
     }
 
     private void OnDrag(PointerEvent pointer)
     {
         if (isDragging && embattleUIComp.OwnerSP is { } ship)
         {
-            var target = CalcDragTargetPos(ship, pointer.Position);
-            var moved = ship.Position + target - oldTargetPos;
-            oldTargetPos = target;
+            var dragPosition = CalcDragTargetPos(ship, pointer.Position);
+            var newPosition = ship.Position + dragPosition - lastDragPosition;
+            lastDragPosition = dragPosition;
             ship.Position = new Vector3(
-                BattleMathf.Clamp(moved.X, minPos.X, maxPos.X), 0, BattleMathf.Clamp(moved.Z, minPos.Y, maxPos.Y));
+                BattleMathf.Clamp(newPosition.X, minPos.X, maxPos.X), 0, BattleMathf.Clamp(newPosition.Z, minPos.Y, maxPos.Y));
             ship.m_isDrag = true;
         }
     }
@@ -109,11 +109,11 @@ public sealed class BtnMoveComp
         Release();
         if (embattleUIComp.OwnerSP is { m_isCollisionSP: true })
         {
-            PutBack();
+            RestorePosition();
             return;
         }
 
-        embattleUIComp.Report();
+        embattleUIComp.SendPosition();
         if (BattleRDataManager.Instance.m_battleRData?.m_battleNetType != BattleNetTypeEnum.OnLine)
         {
             RecordOldSPPos(); // offline no server confirms it

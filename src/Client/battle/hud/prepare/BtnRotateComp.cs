@@ -39,14 +39,14 @@ public sealed class BtnRotateComp
         {
             isHeld = false;
             embattleUIComp.SetAlpha(false);
-            EmbattleUIComp.SetOpering(false);
+            EmbattleUIComp.SetDeploying(false);
         }
     }
 
     private void OnPointerDown(PointerEvent pointer)
     {
         isHeld = true;
-        EmbattleUIComp.SetOpering(true);
+        EmbattleUIComp.SetDeploying(true);
     }
 
     private void OnBeginDrag(PointerEvent pointer)
@@ -72,7 +72,7 @@ public sealed class BtnRotateComp
         if (isHeld)
         {
             Release();
-            embattleUIComp.Report();
+            embattleUIComp.SendPosition();
         }
     }
 

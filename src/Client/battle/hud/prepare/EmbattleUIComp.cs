@@ -17,7 +17,7 @@ public sealed class EmbattleUIComp
         embattleCG = uiRef.Need<CanvasGroup>("EmbattleCG");
         btnMoveComp = new BtnMoveComp(this, uiRef?.GetSceneObject("BtnMove"));
         btnRotateComp = new BtnRotateComp(this, uiRef?.GetSceneObject("BtnRotate"));
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
         SetActive(false);
     }
 
@@ -55,24 +55,24 @@ public sealed class EmbattleUIComp
 
     public void SetActive(bool isActive) => root?.Active = isActive;
 
-    public void SetAlpha(bool isAlpha) => embattleCG?.Alpha = isAlpha ? 0 : 1;
+    public void SetAlpha(bool isTransparent) => embattleCG?.Alpha = isTransparent ? 0 : 1;
 
     public bool IsAlpha() => embattleCG?.Alpha == 0;
 
     public void Destroy()
     {
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         Leave();
         btnMoveComp.Destroy();
         btnRotateComp.Destroy();
     }
 
     /// <summary>Blocks camera movement and commands while a handle is held.</summary>
-    internal static void SetOpering(bool isOpering) =>
-        BattleRDataManager.Instance.m_battleRData?.m_isEmbattleOpering = isOpering;
+    internal static void SetDeploying(bool isDeploying) =>
+        BattleRDataManager.Instance.m_battleRData?.m_isEmbattleOpering = isDeploying;
 
     /// <summary>Sends the ship's position and heading to the game server for confirmation.</summary>
-    internal void Report()
+    internal void SendPosition()
     {
         if (OwnerSP is { } ship)
         {
@@ -80,7 +80,7 @@ public sealed class EmbattleUIComp
         }
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.SelectionChanged.Listen(OnSPSelectChange, isAdd);
         BattleEvents.ShipStateChanged.Listen(OnSPChangeState, isAdd);
@@ -113,7 +113,7 @@ public sealed class EmbattleUIComp
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
             Leave();
-            btnMoveComp.PutBack();
+            btnMoveComp.RestorePosition();
             OwnerSP = null;
             SetActive(false);
         }

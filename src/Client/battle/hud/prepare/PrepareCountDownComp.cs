@@ -11,7 +11,7 @@ public sealed class PrepareCountDownComp
     private readonly UITweenGroupController? uiTweenCtrl;
     private readonly TextCus? textCountDown;
     private bool isBeginCountDown;
-    private int shown;
+    private int shownSeconds;
 
     public PrepareCountDownComp(UIReference? rootUIRef)
     {
@@ -25,18 +25,18 @@ public sealed class PrepareCountDownComp
 
     public void Update()
     {
-        var left = BattleTimeManager.Instance.GetPrepareRemainTimeInt();
-        if (!isBeginCountDown && left is >= 0 and <= FirstNumber)
+        var remaining = BattleTimeManager.Instance.GetPrepareRemainTimeInt();
+        if (!isBeginCountDown && remaining is >= 0 and <= FirstNumber)
         {
             isBeginCountDown = true;
             SetActive(true);
         }
 
-        left = Math.Max(left, 0);
-        if (isBeginCountDown && left != shown)
+        remaining = Math.Max(remaining, 0);
+        if (isBeginCountDown && remaining != shownSeconds)
         {
-            shown = left;
-            textCountDown?.Write($"{left}");
+            shownSeconds = remaining;
+            textCountDown?.Write($"{remaining}");
             uiTweenCtrl?.PlayForward();
         }
     }

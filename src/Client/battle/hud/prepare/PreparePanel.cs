@@ -10,7 +10,7 @@ public sealed class PreparePanel
     private readonly BattleBeginBtnComp battleBeginBtnComp;
     private readonly EmbattleUIComp embattleUIComp;
     private readonly PrepareCountDownComp prepareCountDownComp;
-    private bool isUpdate;
+    private bool isShown;
 
     public PreparePanel(UIReference? uiRef)
     {
@@ -23,7 +23,7 @@ public sealed class PreparePanel
 
     public void ShowOrHide(bool isShow)
     {
-        isUpdate = isShow;
+        isShown = isShow;
         root?.Active = isShow;
     }
 
@@ -49,14 +49,14 @@ public sealed class PreparePanel
 
     public void Update()
     {
-        if (!isUpdate)
+        if (!isShown)
         {
             return;
         }
 
         embattleUIComp.Update();
         prepareCountDownComp.Update();
-        EndOverdue();
+        StartWhenTimeIsUp();
         if (FrameOptimizeManager.Instance.m_is16Frame && !battleBeginBtnComp.IsPlayingBattleBeginBtnUITweenPosition()
             && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
@@ -67,7 +67,7 @@ public sealed class PreparePanel
     /// <summary>Positions the handles again after the camera has moved.</summary>
     public void LateUpdate()
     {
-        if (isUpdate)
+        if (isShown)
         {
             embattleUIComp.Update();
         }
@@ -75,13 +75,13 @@ public sealed class PreparePanel
 
     public void Destroy()
     {
-        isUpdate = false;
+        isShown = false;
         battleBeginBtnComp.Destroy();
         embattleUIComp.Destroy();
     }
 
     /// <summary>Starts an offline fight when the preparation time is over. Online, the game server does this.</summary>
-    private static void EndOverdue()
+    private static void StartWhenTimeIsUp()
     {
         if (BattleTimeManager.Instance.GetPrepareRemainTimeInt() <= 0
             && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)

@@ -25,9 +25,9 @@ internal sealed class LaunchHint
     private readonly SceneObject? m_fingerEffGo;
     private readonly UiRect? m_lineRT;
     private readonly UiRect? m_lineFLRT;
-    private readonly UiRect? m_tempRT;
-    private readonly TimerWraper m_realBeginFingerEffectTW;
-    private readonly TimerWraper m_endFingerEffectTW;
+    private readonly UiRect? measureRect;
+    private readonly TimerWraper pressDelayTimer;
+    private readonly TimerWraper pressEndTimer;
     private Sequence? m_sequence;
     private DeviceSubTypeEnum deviceSubType;
     private bool m_isTactical;
@@ -43,9 +43,9 @@ internal sealed class LaunchHint
         icon = new LoadedSprite(m_skillImg);
         m_fingerEffGo = widgets.Need<UiRect>("Notice_Pre")?.Owner;
         (m_lineRT, m_lineFLRT) = (widgets.Need<UiRect>("Line"), widgets.Need<UiRect>("LineFL"));
-        m_tempRT = widgets.Need<UiRect>("LineTemp");
-        m_realBeginFingerEffectTW = TimerWraperPool.Instance.Get(RealBeginFingerEffect);
-        m_endFingerEffectTW = TimerWraperPool.Instance.Get(EndFingerEffect);
+        measureRect = widgets.Need<UiRect>("LineTemp");
+        pressDelayTimer = TimerWraperPool.Instance.Get(ShowPress);
+        pressEndTimer = TimerWraperPool.Instance.Get(EndPress);
     }
 
     public void Init(int deviceId)
@@ -59,11 +59,11 @@ internal sealed class LaunchHint
         }
 
         (m_isTactical, deviceSubType) = (true, (DeviceSubTypeEnum)device.subType);
-        if (DeviceShowCategory.Instance?.Get(device.deviceShowId) is { } show)
+        if (DeviceShowCategory.Instance?.Get(device.deviceShowId) is { } deviceShow)
         {
-            m_delayTime = BattleMathf.MillisecondToSecond(show.uiEffectDelay);
-            m_launchType = show.launchType;
-            m_endPos = show.targetPos is [var x, _, var z, ..] ? new Vector3(x, 0, z) : default;
+            m_delayTime = BattleMathf.MillisecondToSecond(deviceShow.uiEffectDelay);
+            m_launchType = deviceShow.launchType;
+            m_endPos = deviceShow.targetPos is [var x, _, var z, ..] ? new Vector3(x, 0, z) : default;
         }
 
         if (!string.IsNullOrEmpty(device.skillIconRN))
@@ -93,22 +93,22 @@ internal sealed class LaunchHint
 
         if (m_launchType == Line)
         {
-            LineFingerEffect();
+            ShowDragLine();
         }
         else if (m_delayTime <= 0)
         {
-            RealBeginFingerEffect(isOver: true);
+            ShowPress(isOver: true);
         }
         else
         {
-            m_realBeginFingerEffectTW.Start(false, nameof(LaunchHint), m_delayTime);
+            pressDelayTimer.Start(false, nameof(LaunchHint), m_delayTime);
         }
     }
 
     public void Stop()
     {
-        m_realBeginFingerEffectTW.Stop();
-        m_endFingerEffectTW.Stop();
+        pressDelayTimer.Stop();
+        pressEndTimer.Stop();
         m_sequence?.Kill();
         m_sequence = null;
         m_fingerEffGo?.Active = false;
@@ -118,34 +118,34 @@ internal sealed class LaunchHint
     public void Destroy()
     {
         m_sequence?.Kill();
-        TimerWraperPool.Instance.Release(m_realBeginFingerEffectTW);
-        TimerWraperPool.Instance.Release(m_endFingerEffectTW);
+        TimerWraperPool.Instance.Release(pressDelayTimer);
+        TimerWraperPool.Instance.Release(pressEndTimer);
         icon.Destroy();
     }
 
-    private void RealBeginFingerEffect(bool isOver)
+    private void ShowPress(bool isOver)
     {
         m_fingerEffGo?.Active = true;
-        m_endFingerEffectTW.Start(false, nameof(LaunchHint), PressTime);
+        pressEndTimer.Start(false, nameof(LaunchHint), PressTime);
     }
 
-    private void EndFingerEffect(bool isOver)
+    private void EndPress(bool isOver)
     {
         m_fingerEffGo?.Active = false;
         m_skillRootTGC?.PlayForward();
     }
 
-    private void LineFingerEffect()
+    private void ShowDragLine()
     {
-        if (m_lineRT is null || m_tempRT is null || m_skillBtnGO is null)
+        if (m_lineRT is null || measureRect is null || m_skillBtnGO is null)
         {
             return;
         }
 
         m_sequence?.Kill();
         m_endPos.Y = BattleDefine.BattlefieldHeight;
-        var way = WayTo(m_endPos);
-        var angle = float.RadiansToDegrees(PortableMath.Atan2(way.Y, way.X));
+        var offset = OffsetTo(m_endPos);
+        var angle = float.RadiansToDegrees(PortableMath.Atan2(offset.Y, offset.X));
         m_lineRT.Transform.LocalEuler = new Vector3(0, 0, angle);
         m_lineFLRT?.Transform.LocalEuler = new Vector3(0, 0, -angle);
         var height = m_lineRT.SizeDelta.Y;
@@ -153,22 +153,22 @@ internal sealed class LaunchHint
         m_lineRT.Owner.Active = true;
         m_sequence = new Sequence()
             .Append(Tweens.FromTo(
-                0f, LineStretch * way.Length(), LineTime, width => m_lineRT.SizeDelta = new Vector2(width, height)))
-            .AppendCallback(LineFingerEffectOver);
+                0f, LineStretch * offset.Length(), LineTime, width => m_lineRT.SizeDelta = new Vector2(width, height)))
+            .AppendCallback(OnDragLineEnd);
     }
 
     /// <summary>Converts a world position to a vector from the button to that position in the preview image.</summary>
-    private Vector2 WayTo(Vector3 place)
+    private Vector2 OffsetTo(Vector3 position)
     {
-        var home = m_tempRT!.Transform.Parent;
-        m_tempRT.AnchoredPosition = BattleMathf.WorldToScreenPointSkillPre(place);
-        m_tempRT.Transform.SetParent(m_skillBtnGO!.Transform);
-        var way = m_tempRT.Transform.LocalPosition;
-        m_tempRT.Transform.SetParent(home);
-        return new Vector2(way.X, way.Y);
+        var parent = measureRect!.Transform.Parent;
+        measureRect.AnchoredPosition = BattleMathf.WorldToScreenPointSkillPre(position);
+        measureRect.Transform.SetParent(m_skillBtnGO!.Transform);
+        var offset = measureRect.Transform.LocalPosition;
+        measureRect.Transform.SetParent(parent);
+        return new Vector2(offset.X, offset.Y);
     }
 
-    private void LineFingerEffectOver()
+    private void OnDragLineEnd()
     {
         m_lineRT?.Owner.Active = false;
         var ships = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId);

@@ -7,25 +7,25 @@ public sealed class SPBuffIconItem
 {
     private const float CheckTime = 1f;
     private const float BlinkTime = 10f;
-    private const float HurryTime = 3f;
+    private const float FastBlinkTime = 3f;
 
     private readonly SceneObject m_rootGo;
-    private readonly LoadedSprite picture;
+    private readonly LoadedSprite sprite;
     private readonly BuffBlinking blinking;
     private readonly BattleTimerWraper m_battleTimerWraper;
 
     /// <summary>End of the buff in milliseconds of battle time; below 1 if it never ends.</summary>
     private long m_endTime;
 
-    public SPBuffIconItem(SceneObject rootGo, BuffRData record)
+    public SPBuffIconItem(SceneObject rootGo, BuffRData buff)
     {
         m_rootGo = rootGo;
-        rootGo.Name = $"{record.m_id}";
+        rootGo.Name = $"{buff.m_id}";
         rootGo.Active = true;
-        var m_buffIcon = rootGo.GetComponent<ImageCus>();
-        blinking = new BuffBlinking(m_buffIcon);
-        picture = new LoadedSprite(m_buffIcon);
-        picture.Show(ResPathTypeEnum.BuffIcon, record.m_buffIconRN);
+        var buffIcon = rootGo.GetComponent<ImageCus>();
+        blinking = new BuffBlinking(buffIcon);
+        sprite = new LoadedSprite(buffIcon);
+        sprite.Show(ResPathTypeEnum.BuffIcon, buff.m_buffIconRN);
         m_battleTimerWraper = BattleTimerWraperPool.Instance.Get(Check);
         m_battleTimerWraper.StartForeverTimer(false, nameof(SPBuffIconItem), CheckTime);
     }
@@ -36,16 +36,16 @@ public sealed class SPBuffIconItem
     {
         blinking.Destroy();
         BattleTimerWraperPool.Instance.Release(m_battleTimerWraper);
-        picture.Destroy();
+        sprite.Destroy();
         EngineObject.Destroy(m_rootGo);
     }
 
     private void Check(bool isOver)
     {
-        var left = BattleMathf.MillisecondToSecond(m_endTime - BattleTimeManager.Instance.CurrentTime);
-        if (m_endTime >= 1 && left > 0)
+        var remaining = BattleMathf.MillisecondToSecond(m_endTime - BattleTimeManager.Instance.CurrentTime);
+        if (m_endTime >= 1 && remaining > 0)
         {
-            blinking.Change(left > BlinkTime ? BuffDTState.None : left > HurryTime ? BuffDTState.DT1 : BuffDTState.DT2);
+            blinking.SetBlinkState(remaining > BlinkTime ? BuffDTState.None : remaining > FastBlinkTime ? BuffDTState.DT1 : BuffDTState.DT2);
         }
     }
 }

@@ -21,21 +21,21 @@ public sealed class SPBuffInfoComp
 
     public void Refresh()
     {
-        var records = (m_ownerSP.GetBuffList() ?? []).Select(static effect => effect.GetBuffRData()).OfType<BuffRData>()
-            .Where(static record => record.m_buffIconRN.Length > 0).ToList();
+        var buffs = (m_ownerSP.GetBuffList() ?? []).Select(static effect => effect.GetBuffRData()).OfType<BuffRData>()
+            .Where(static buff => buff.m_buffIconRN.Length > 0).ToList();
         m_rootTran?.Owner.Active = m_ownerSP.GetBuffList() is { Count: > 0 };
-        foreach (var record in records)
+        foreach (var buff in buffs)
         {
-            if (!m_buffIconDic.TryGetValue(record.m_id, out var icon) && m_buffIconItem is not null)
+            if (!m_buffIconDic.TryGetValue(buff.m_id, out var icon) && m_buffIconItem is not null)
             {
-                m_buffIconDic[record.m_id] = icon =
-                    new SPBuffIconItem(SceneObject.Instantiate(m_buffIconItem, m_rootTran?.Transform), record);
+                m_buffIconDic[buff.m_id] = icon =
+                    new SPBuffIconItem(SceneObject.Instantiate(m_buffIconItem, m_rootTran?.Transform), buff);
             }
 
-            icon?.Refresh(record.m_endTime);
+            icon?.Refresh(buff.m_endTime);
         }
 
-        foreach (var id in m_buffIconDic.Keys.Where(id => !records.Exists(record => record.m_id == id)).ToList())
+        foreach (var id in m_buffIconDic.Keys.Where(id => !buffs.Exists(buff => buff.m_id == id)).ToList())
         {
             m_buffIconDic.Remove(id, out var icon);
             icon!.Destroy();

@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class SPHeadMsgItem : IShipView
 {
     private readonly Spaceship m_ownerSP;
-    private readonly int ownerEI;
+    private readonly int ownerId;
     private readonly SceneObject m_rootGO;
     private readonly UiRect m_rootRT;
     private readonly LifeComp m_lifeComp;
@@ -15,20 +15,20 @@ public sealed class SPHeadMsgItem : IShipView
 
     public SPHeadMsgItem(Spaceship ownerSP, SceneObject rootGO)
     {
-        (m_ownerSP, ownerEI) = (ownerSP, ownerSP.EntityId);
+        (m_ownerSP, ownerId) = (ownerSP, ownerSP.EntityId);
         (m_rootGO, m_rootRT) = (rootGO, UiRect.Of(rootGO));
-        rootGO.Name = $"HMI_OEI({ownerEI})";
-        var m_uiRef = rootGO.GetComponent<UIReference>();
+        rootGO.Name = $"HMI_OEI({ownerId})";
+        var uiRef = rootGO.GetComponent<UIReference>();
         m_lifeComp = new LifeComp(ownerSP, rootGO.Transform.Find("LifeComp"));
-        m_spShieldHpComp = new ShieldHpComp(ownerSP, m_uiRef.Need<UiRect>("ShiledHpComp"));
+        m_spShieldHpComp = new ShieldHpComp(ownerSP, uiRef.Need<UiRect>("ShiledHpComp"));
         m_buffInfoComp = new SPBuffInfoComp(
-            ownerSP, m_uiRef.Need<UiRect>("BuffInfoComp"), m_uiRef?.GetSceneObject("BuffIconItem"));
-        Listen(isAdd: true);
+            ownerSP, uiRef.Need<UiRect>("BuffInfoComp"), uiRef?.GetSceneObject("BuffIconItem"));
+        AddOrRemoveListeners(isAdd: true);
     }
 
-    public int GetOwnerSPEI() => ownerEI;
+    public int GetOwnerId() => ownerId;
 
-    public bool IsNeedDestroy() => !m_ownerSP.IsExist();
+    public bool ShouldDestroy() => !m_ownerSP.IsExist();
 
     public void Update()
     {
@@ -45,21 +45,21 @@ public sealed class SPHeadMsgItem : IShipView
 
     public void Destroy()
     {
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         m_spShieldHpComp.Destroy();
         m_buffInfoComp.Clear();
         EngineObject.Destroy(m_rootGO);
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.BuffsChanged.Listen(OnRefreshBuffInfo, isAdd);
-        BattleEvents.ShipRetreats.Listen(OnRetreating, isAdd);
+        BattleEvents.ShipRetreatStarted.Listen(OnRetreating, isAdd);
     }
 
     private void OnRefreshBuffInfo(int entityId)
     {
-        if (entityId == ownerEI)
+        if (entityId == ownerId)
         {
             m_buffInfoComp.Refresh();
         }
@@ -67,7 +67,7 @@ public sealed class SPHeadMsgItem : IShipView
 
     private void OnRetreating(int entityId)
     {
-        if (entityId == ownerEI)
+        if (entityId == ownerId)
         {
             m_rootGO.Active = false;
         }

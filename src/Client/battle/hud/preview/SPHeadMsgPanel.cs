@@ -21,5 +21,5 @@ public sealed class SPHeadMsgPanel(Transform? rootTran)
 
     protected override bool IsShownFor(Spaceship ship) => ship.IsExist();
 
-    protected override SPHeadMsgItem Make(Spaceship ship, SceneObject rootGO) => new(ship, rootGO);
+    protected override SPHeadMsgItem CreateItem(Spaceship ship, SceneObject rootGO) => new(ship, rootGO);
 }

@@ -30,7 +30,7 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
     public override void Init(params object?[] objects)
     {
         base.Init(objects);
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     public void Open(int deviceId, SkillPreviewEnum skillPreviewEnum)
@@ -86,17 +86,17 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
 
     public override void Destroy()
     {
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         base.Destroy();
     }
 
-    private void Place(Vector2 pos, float scale, Vector2 anchor, PanelIdEnum parent)
+    private void Place(Vector2 pos, float scale, Vector2 anchor, PanelIdEnum parentPanel)
     {
-        (m_rootPos, m_rootScale, m_parentPid) = (pos, new Vector3(scale), (int)parent);
+        (m_rootPos, m_rootScale, m_parentPid) = (pos, new Vector3(scale), (int)parentPanel);
         m_anchorMin = m_anchorMax = anchor;
     }
 
-    private void Listen(bool isAdd) =>
+    private void AddOrRemoveListeners(bool isAdd) =>
         NetworkManager.Instance.Listen<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, OnFightEnter, isAdd);
 
     /// <summary>Starts the battle, unless the panel was closed before the reply arrived.</summary>

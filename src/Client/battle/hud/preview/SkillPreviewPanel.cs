@@ -16,7 +16,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     private const float OpeningDelay = 0.2f;
 
     /// <summary>Off-screen position. The panel is hidden this way so that it keeps running.</summary>
-    private static readonly Vector2 aside = new(5000, 0);
+    private static readonly Vector2 hiddenOffset = new(5000, 0);
 
     private readonly SkillPreviewCtrl? m_ctrl;
     private readonly UiRect? m_rootRT;
@@ -55,7 +55,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         hudRoot = Find<UiRect>("HUDFollowSP")?.Owner;
         m_headMsgPanel = new SPHeadMsgPanel(Find<UiRect>("HeadMsg")?.Transform);
         m_damageMsgPanel = new DamageMsgPanel(Find<UiRect>("DamageMsg")?.Transform);
-        m_hudFollowSPPanel = new HUDFollowSPPanel(hudRoot?.Transform, BattleMathf.FollowPointSkillPre);
+        m_hudFollowSPPanel = new HUDFollowSPPanel(hudRoot?.Transform, BattleMathf.GetPreviewNumberPosition);
         launchHint = new LaunchHint(UIReference);
         OnClick("Background", BtnClose);
         OnClick("BtnOn", ShowBegin);
@@ -67,7 +67,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     public void ShowOrHide(bool isShow)
     {
         m_isShow = isShow;
-        m_rootRT?.AnchoredPosition = isShow ? Vector2.Zero : aside;
+        m_rootRT?.AnchoredPosition = isShow ? Vector2.Zero : hiddenOffset;
     }
 
     public void ShowBegin()
@@ -86,7 +86,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     {
         BattleEvents.DeviceShowLoaded.Listen(OnDeviceShowLoadFinish, isAdd);
         BattleEvents.DeviceShowEnded.Listen(ShowEnd, isAdd);
-        BattleEvents.DeviceShowHides.Listen(HidePlayTween, isAdd);
+        BattleEvents.DeviceShowHideRequested.Listen(HidePlayTween, isAdd);
     }
 
     protected override void OnInit()
@@ -144,7 +144,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     protected override void HideAnimCB()
     {
         base.HideAnimCB();
-        ForgetBattle();
+        ClearBattle();
         ShowOrHide(false);
         m_ctrl?.Hide();
     }
@@ -172,7 +172,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         ShowOrHide(true);
         if (m_panelContainer.UIState == UIState.Show)
         {
-            ForgetBattle();
+            ClearBattle();
             Place();
             m_load?.Active = true;
             m_ctrl?.EnterBattle();
@@ -191,7 +191,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     }
 
     /// <summary>Removes all elements of the previous battle, so that they don't appear in the next one.</summary>
-    private void ForgetBattle()
+    private void ClearBattle()
     {
         m_headMsgPanel.RootHideReset();
         m_damageMsgPanel.Clear();

@@ -3,7 +3,7 @@ namespace FleetClient;
 /// <summary>Playback speed of a replay. Remembers the chosen speed while the replay is paused.</summary>
 public sealed class BattleLOGCtrl : BaseCtrlSingleton<BattleLOGCtrl>
 {
-    private const float SlowestSpeed = 0.1f;
+    private const float MinSpeed = 0.1f;
 
     public float TimeScaleRecord { get; private set; }
 
@@ -27,7 +27,7 @@ public sealed class BattleLOGCtrl : BaseCtrlSingleton<BattleLOGCtrl>
     /// <summary>Sets the speed. A paused replay uses it when it continues. Ignores values below 0.1.</summary>
     public void SetTimeScale(float timeScale)
     {
-        if (timeScale < SlowestSpeed)
+        if (timeScale < MinSpeed)
         {
             return;
         }

@@ -11,7 +11,7 @@ public sealed class BattleLOGEscapeComp
     /// </summary>
     private const string Pointer = "CircleMask";
 
-    private static readonly Vector2 outOfView = new(3000, 33);
+    private static readonly Vector2 hiddenTipPosition = new(3000, 33);
 
     private readonly ButtonCus? m_btnEsc;
     private readonly ButtonCus? m_btnEscYes;
@@ -30,12 +30,12 @@ public sealed class BattleLOGEscapeComp
 
         // Always allow viewers to leave, even if the battle itself didn't allow players to retreat.
         SetEscBtnActive(true);
-        ListenAll(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
-    public void Destroy() => ListenAll(isAdd: false);
+    public void Destroy() => AddOrRemoveListeners(isAdd: false);
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.EscapeAllowed.Listen(SetEscBtnActive, isAdd);
         if (isAdd)
@@ -61,7 +61,7 @@ public sealed class BattleLOGEscapeComp
     private void OnClickBtnEsc()
     {
         m_textEscDesc?.Text = LanguageManager.Instance.GetText(TextIdDefine.Id_BattleLOGEscapeComp_Text_3, m_escText);
-        m_imgConfimTips?.UiRect.AnchoredPosition = outOfView;
+        m_imgConfimTips?.UiRect.AnchoredPosition = hiddenTipPosition;
         m_btnEsc?.Owner.Active = false;
         m_btnEscYes?.Owner.Active = true;
     }
@@ -80,8 +80,8 @@ public sealed class BattleLOGEscapeComp
     /// </summary>
     private void OnFingerTap(Finger finger)
     {
-        if (!m_isAtRetreating && m_btnEscYes?.Owner is { Active: true } yes
-            && !finger.CheckStartName(Pointer) && !finger.CheckStartObjContain(yes))
+        if (!m_isAtRetreating && m_btnEscYes?.Owner is { Active: true } confirmButton
+            && !finger.CheckStartName(Pointer) && !finger.CheckStartObjContain(confirmButton))
         {
             SetEscBtnActive(true);
         }

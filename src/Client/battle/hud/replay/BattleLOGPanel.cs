@@ -29,8 +29,8 @@ public sealed class BattleLOGPanel : BasePanelSingleton<BattleLOGPanel>
     protected override void AddListener(bool isAdd)
     {
         BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd);
-        BattleEvents.PanelShows.Listen(ShowAnim, isAdd);
-        BattleEvents.PanelHides.Listen(HideAnim, isAdd);
+        BattleEvents.PanelShowRequested.Listen(ShowAnim, isAdd);
+        BattleEvents.PanelHideRequested.Listen(HideAnim, isAdd);
     }
 
     protected override void OnUpdate()

@@ -7,13 +7,13 @@ public static class NextDevice
     /// The device that can be used first, or null if all are used up. Devices of ships whose devices are disabled count only
     /// if there are no others.
     /// </summary>
-    public static TacticalDevice? FindNext(this List<TacticalDevice> devices) =>
+    public static TacticalDevice? FindNextUsable(this List<TacticalDevice> devices) =>
         Find(devices, isDisabled: false) ?? Find(devices, isDisabled: true);
 
     /// <summary>True if devices have uses left, but none of them has enough energy.</summary>
-    public static bool LackEnergy(this List<TacticalDevice> devices)
+    public static bool AreOutOfEnergy(this List<TacticalDevice> devices)
     {
-        var lack = false;
+        var lacksEnergy = false;
         foreach (var device in devices)
         {
             if (device.HasCurAvailableNum())
@@ -23,16 +23,16 @@ public static class NextDevice
                     return false;
                 }
 
-                lack = true;
+                lacksEnergy = true;
             }
         }
 
-        return lack;
+        return lacksEnergy;
     }
 
     private static TacticalDevice? Find(List<TacticalDevice> devices, bool isDisabled)
     {
-        var (next, least) = ((TacticalDevice?)null, int.MaxValue);
+        var (nextDevice, minTime) = ((TacticalDevice?)null, int.MaxValue);
         foreach (var device in devices)
         {
             if (device.m_ownerSP.IsDisableAllDevice() != isDisabled || !device.HasCurAvailableNum())
@@ -45,12 +45,12 @@ public static class NextDevice
                 return device;
             }
 
-            if (device.GetRemainTime() is var rest && rest < least)
+            if (device.GetRemainTime() is var remaining && remaining < minTime)
             {
-                (next, least) = (device, rest);
+                (nextDevice, minTime) = (device, remaining);
             }
         }
 
-        return next;
+        return nextDevice;
     }
 }

@@ -10,7 +10,7 @@ public sealed class OCCancelSkillButton
     public const string Name = "BtnCancelSkill";
 
     private readonly SceneObject? root;
-    private bool isEnter;
+    private bool isFingerOver;
 
     public OCCancelSkillButton(ButtonCus? button)
     {
@@ -30,10 +30,10 @@ public sealed class OCCancelSkillButton
     /// </summary>
     public bool IsEnter
     {
-        get => isEnter;
+        get => isFingerOver;
         private set
         {
-            isEnter = value;
+            isFingerOver = value;
             BattleEvents.CancelButtonEntered.Raise(value);
         }
     }

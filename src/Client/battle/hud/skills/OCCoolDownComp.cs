@@ -9,8 +9,8 @@ public sealed class OCCoolDownComp(UIReference? uiRef)
     private readonly TextCus? textCoolDown = uiRef.Need<TextCus>("TextCoolDown");
     private readonly ImageCus? imgCoolDown = uiRef.Need<ImageCus>("CDImg");
     private List<TacticalDevice> devices = [];
-    private TacticalDevice? shown;
-    private int seconds;
+    private TacticalDevice? shownDevice;
+    private int shownSeconds;
 
     /// <param name="devices">The list is read every frame and never changed here, so it can be shared.</param>
     public void Init(List<TacticalDevice> devices) => this.devices = devices;
@@ -18,14 +18,14 @@ public sealed class OCCoolDownComp(UIReference? uiRef)
     /// <summary>Updates the displayed seconds, at most once per second.</summary>
     public void Update()
     {
-        var next = devices.FindNext();
-        var left = next?.IsCDFinish() == false ? next.GetRemainTime() : 0;
-        uiRef?.Owner.Active = left > 0;
-        if (left > 0 && (next, left) != (shown, seconds))
+        var nextDevice = devices.FindNextUsable();
+        var remaining = nextDevice?.IsCDFinish() == false ? nextDevice.GetRemainTime() : 0;
+        uiRef?.Owner.Active = remaining > 0;
+        if (remaining > 0 && (nextDevice, remaining) != (shownDevice, shownSeconds))
         {
-            (shown, seconds) = (next, left);
-            textCoolDown?.Write($"{left}");
-            imgCoolDown?.FillAmount = next!.GetRemainTimeFloat() / next.GetCurMaxCD();
+            (shownDevice, shownSeconds) = (nextDevice, remaining);
+            textCoolDown?.Write($"{remaining}");
+            imgCoolDown?.FillAmount = nextDevice!.GetRemainTimeFloat() / nextDevice.GetCurMaxCD();
         }
     }
 

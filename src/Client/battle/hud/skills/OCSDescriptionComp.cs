@@ -6,22 +6,22 @@ namespace FleetClient;
 /// <summary>Tooltip above a device button with the device's description. Kept within the screen.</summary>
 public sealed class OCSDescriptionComp(UIReference? uiRef)
 {
-    private const float LeastWidth = 100f;
+    private const float MinWidth = 100f;
     private const float Margin = 20f;
 
     /// <summary>Minimum distance between the tooltip and the edge of the screen.</summary>
     private const float EdgeGap = 24f;
 
     private readonly UiRect? bubble = uiRef.Need<UiRect>("SkillDescribImg");
-    private readonly UiRect? row = uiRef.Need<UiRect>("Bottom");
-    private readonly TextCus? text = uiRef.Need<TextCus>("TextSkillDescription");
+    private readonly UiRect? buttonRow = uiRef.Need<UiRect>("Bottom");
+    private readonly TextCus? descriptionText = uiRef.Need<TextCus>("TextSkillDescription");
 
     public void ShowOrHide(bool isShow) => bubble?.Owner.Active = isShow;
 
     public void SetSkillDesc(string description)
     {
-        text?.Text = description;
-        bubble?.SetWidth(MathF.Max(text?.PreferredWidth ?? 0f, LeastWidth) + Margin);
+        descriptionText?.Text = description;
+        bubble?.SetWidth(MathF.Max(descriptionText?.PreferredWidth ?? 0f, MinWidth) + Margin);
     }
 
     /// <param name="offsetY">Distance above the row of buttons.</param>
@@ -29,17 +29,17 @@ public sealed class OCSDescriptionComp(UIReference? uiRef)
     {
         if (bubble?.Transform.Parent is { } parent)
         {
-            var around = UiRect.Of(parent.Owner);
-            var screen = UIManagerBase.Instance.WorldToScreenPoint(button.Position);
-            var place = ToLocal(around, screen.X, screen.Y);
-            var (left, right) = (ToLocal(around, 0f, 0f).X, ToLocal(around, App.ScreenWidth, 0f).X);
-            var half = bubble.Width / 2 + EdgeGap;
+            var parentRect = UiRect.Of(parent.Owner);
+            var screenPosition = UIManagerBase.Instance.WorldToScreenPoint(button.Position);
+            var position = ToLocal(parentRect, screenPosition.X, screenPosition.Y);
+            var (left, right) = (ToLocal(parentRect, 0f, 0f).X, ToLocal(parentRect, App.ScreenWidth, 0f).X);
+            var halfWidth = bubble.Width / 2 + EdgeGap;
             bubble.Transform.LocalPosition = new Vector3(
-                MathF.Max(MathF.Min(place.X, right - half), left + half),
-                place.Y + (row?.Height ?? 0f) / 2 + offsetY, 0f);
+                MathF.Max(MathF.Min(position.X, right - halfWidth), left + halfWidth),
+                position.Y + (buttonRow?.Height ?? 0f) / 2 + offsetY, 0f);
         }
     }
 
-    private static Vector2 ToLocal(UiRect around, float x, float y) =>
-        UIManagerCS.Instance.ScreenPointToLocalPointInRectangle(around, new Vector2(x, y));
+    private static Vector2 ToLocal(UiRect rect, float x, float y) =>
+        UIManagerCS.Instance.ScreenPointToLocalPointInRectangle(rect, new Vector2(x, y));
 }

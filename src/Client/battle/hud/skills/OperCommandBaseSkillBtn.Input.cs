@@ -13,15 +13,15 @@ public abstract partial class OperCommandBaseSkillBtn
     /// <summary>
     /// True while range and target indicators are shown: a finger is down and one of the devices can be used.
     /// </summary>
-    private bool hasHints;
+    private bool areHintsShown;
 
     /// <summary>True if the current press was handled as a long press, so the click event at its end is ignored.</summary>
-    private bool isAnswered;
+    private bool wasLongPress;
 
     /// <summary>
     /// True if the current press has already shown why the devices can't be used. Avoids repeated messages.
     /// </summary>
-    private bool isExplained;
+    private bool hasShownReason;
 
     protected abstract DeviceSubTypeEnum DeviceSubType { get; }
 
@@ -37,9 +37,9 @@ public abstract partial class OperCommandBaseSkillBtn
     protected bool IsLongPress => m_longPressComp?.IsLongPress ?? false;
 
     /// <summary>Battlefield position under the finger. Null if the finger is not over the battlefield.</summary>
-    protected Vector3? AimedPlace =>
+    protected Vector3? AimedPosition =>
         m_isPointDown && IsSkillHintFollowFinger
-        && BattleSceneOperUtil.GetRayPointByTerrain(m_longPressComp!.LPFinger!.Position, out var place) ? place : null;
+        && BattleSceneOperUtil.GetRayPointByTerrain(m_longPressComp!.LPFinger!.Position, out var position) ? position : null;
 
     /// <summary>
     /// True if the finger has moved from the button to the battlefield. The cancel button counts as battlefield.
@@ -52,18 +52,18 @@ public abstract partial class OperCommandBaseSkillBtn
     protected abstract bool IsUsable(bool isShowMsg);
 
     /// <summary>Uses the devices, or shows above the ships why they can't be used.</summary>
-    /// <param name="place">Target position. Null to use each ship's own target.</param>
-    protected abstract void Fire(Vector3? place);
+    /// <param name="position">Target position. Null to use each ship's own target.</param>
+    protected abstract void Fire(Vector3? position);
 
     /// <summary>Shows the range and target indicators.</summary>
     protected abstract void ShowHints();
 
     protected abstract void HideHints();
 
-    protected abstract void ColorHints(bool isRed);
+    protected abstract void ColorHints(bool isWarning);
 
     /// <summary>Moves the target indicators to the current aim. Called every frame while the button is pressed.</summary>
-    protected virtual void Aim()
+    protected virtual void UpdateTargetHints()
     {
     }
 
@@ -74,13 +74,13 @@ public abstract partial class OperCommandBaseSkillBtn
     /// <summary>Hides the indicators and, after a long press, fires or cancels. Called when the finger is lifted.</summary>
     protected virtual void PointerUpCB()
     {
-        SetHints(false);
+        SetHintsVisible(false);
         if (!IsLongPress)
         {
             return;
         }
 
-        isAnswered = true;
+        wasLongPress = true;
         if (!CanTrigger())
         {
             return;
@@ -115,7 +115,7 @@ public abstract partial class OperCommandBaseSkillBtn
 
     protected virtual void OnCancelBtnStateChange(bool isEnter)
     {
-        if (hasHints)
+        if (areHintsShown)
         {
             ColorHints(isEnter);
         }
@@ -124,9 +124,9 @@ public abstract partial class OperCommandBaseSkillBtn
     /// <summary>True if one of the devices can be used now. Otherwise shows the reason to the player.</summary>
     protected bool CanTrigger()
     {
-        var can = IsUsable(isShowMsg: !isExplained);
-        isExplained |= !can;
-        return can;
+        var canTrigger = IsUsable(isShowMsg: !hasShownReason);
+        hasShownReason |= !canTrigger;
+        return canTrigger;
     }
 
     protected void ShowOrHideCSBtn(bool isShow) => m_operCommandSkillCtrlPanel?.SetCancelSkillBtnShowOrHide(isShow);
@@ -146,7 +146,7 @@ public abstract partial class OperCommandBaseSkillBtn
     {
         if (!BattleRDataManager.Instance.IsLOGMode)
         {
-            (m_isPointDown, isAnswered, isExplained) = (true, false, false);
+            (m_isPointDown, wasLongPress, hasShownReason) = (true, false, false);
             PointerDownCB();
         }
     }
@@ -157,7 +157,7 @@ public abstract partial class OperCommandBaseSkillBtn
         {
             PointerUpCB();
             m_isPointDown = false;
-            if (!isAnswered && UiEvents.FindHandler<IPointerClickHandler>(pointer.Hit) != m_btn?.Owner)
+            if (!wasLongPress && UiEvents.FindHandler<IPointerClickHandler>(pointer.Hit) != m_btn?.Owner)
             {
                 OnCancel(); // a short press that left the button: no click follows
             }
@@ -166,7 +166,7 @@ public abstract partial class OperCommandBaseSkillBtn
 
     private void OnClick()
     {
-        if (!isAnswered && !BattleRDataManager.Instance.IsLOGMode)
+        if (!wasLongPress && !BattleRDataManager.Instance.IsLOGMode)
         {
             OnClickSkillBtn();
         }
@@ -182,7 +182,7 @@ public abstract partial class OperCommandBaseSkillBtn
 
     private void OnLongPressEndCB()
     {
-        HideHelp();
+        HideDescription();
         if (m_isPointDown)
         {
             PointerUpCB();
@@ -199,22 +199,22 @@ public abstract partial class OperCommandBaseSkillBtn
                 ShowOrHideCSBtn(true);
             }
 
-            SetHints(IsUsable(isShowMsg: false));
-            if (hasHints)
+            SetHintsVisible(IsUsable(isShowMsg: false));
+            if (areHintsShown)
             {
-                Aim();
+                UpdateTargetHints();
             }
         }
     }
 
-    protected void SetHints(bool isShow)
+    protected void SetHintsVisible(bool isShow)
     {
-        if (isShow == hasHints)
+        if (isShow == areHintsShown)
         {
             return;
         }
 
-        hasHints = isShow;
+        areHintsShown = isShow;
         if (isShow)
         {
             ShowHints();
@@ -230,23 +230,23 @@ public abstract partial class OperCommandBaseSkillBtn
     {
         if (isPaused)
         {
-            LetGo();
+            CancelPress();
         }
     }
 
-    private void LetGo()
+    private void CancelPress()
     {
         if (m_isPointDown)
         {
-            HideHelp();
-            SetHints(false);
+            HideDescription();
+            SetHintsVisible(false);
             OnCancel();
             m_longPressComp?.IsLongPress = false;
-            (m_isPointDown, isAnswered) = (false, true);
+            (m_isPointDown, wasLongPress) = (false, true);
         }
     }
 
-    private void HideHelp()
+    private void HideDescription()
     {
         ShowOrHideCSBtn(false);
         m_operCommandSkillCtrlPanel?.HideSkillDesc();

@@ -8,7 +8,7 @@ namespace FleetClient;
 /// </summary>
 public abstract partial class OperCommandBaseSkillBtn
 {
-    private static readonly Color pale = Color.White with { A = 0.4f };
+    private static readonly Color disabledColor = Color.White with { A = 0.4f };
 
     private SceneObject? m_rootGO;
     private OperCommandSkillCtrlPanel? m_operCommandSkillCtrlPanel;
@@ -44,13 +44,13 @@ public abstract partial class OperCommandBaseSkillBtn
         }
 
         (m_operCommandSkillCtrlPanel, TacticalLaunchType) = (panel, tacticalLaunchType);
-        ListenAll(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     public void Update()
     {
         m_ocCoolDownComp?.Update();
-        m_noEnergy?.Active = m_shownDevices.LackEnergy();
+        m_noEnergy?.Active = m_shownDevices.AreOutOfEnergy();
         UpdateAim();
     }
 
@@ -59,7 +59,7 @@ public abstract partial class OperCommandBaseSkillBtn
     {
         if (!isShow)
         {
-            LetGo();
+            CancelPress();
         }
 
         m_rootGO?.Active = isShow;
@@ -73,7 +73,7 @@ public abstract partial class OperCommandBaseSkillBtn
     /// <summary>Removes all references to the battle when the button returns to its pool.</summary>
     public virtual void Recycle()
     {
-        ListenAll(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         m_shownDevices = [];
         m_ocCoolDownComp?.Init(m_shownDevices);
         m_operCommandSkillCtrlPanel = null;
@@ -110,11 +110,11 @@ public abstract partial class OperCommandBaseSkillBtn
     /// <summary>Shows the button at the end of the row. Name and icon come from the first device.</summary>
     protected void Show(List<TacticalDevice> devices, string name)
     {
-        var record = devices[0].m_deviceRData;
+        var deviceData = devices[0].m_deviceRData;
         m_rootGO?.Name = name;
         m_rootGO?.Transform.SetAsLastSibling();
-        m_textName?.Text = record.m_name;
-        SetSkillIcon(record.m_skillIconRN);
+        m_textName?.Text = deviceData.m_name;
+        SetSkillIcon(deviceData.m_skillIconRN);
         m_shownDevices = devices;
         m_ocCoolDownComp?.Init(devices);
     }
@@ -122,13 +122,13 @@ public abstract partial class OperCommandBaseSkillBtn
     protected void ShowUseCount(int count)
     {
         m_textUseCount?.Write($"{Math.Max(count, 0)}");
-        m_textBack?.Color = count > 0 ? Color.White : pale;
+        m_textBack?.Color = count > 0 ? Color.White : disabledColor;
         m_grayTrans?.Active = count <= 0;
     }
 
     /// <summary>Shows or hides the hint that none of the devices can be used.</summary>
     /// <param name="textId">Text that explains why none of the devices can be used.</param>
-    protected void ShowNoUse(bool isShow, int textId)
+    protected void ShowUnusable(bool isShow, int textId)
     {
         m_noCanUse?.Active = isShow;
         if (isShow)
@@ -138,10 +138,10 @@ public abstract partial class OperCommandBaseSkillBtn
     }
 
     /// <summary>Updates the button after a device was used, or its cooldown has started or ended.</summary>
-    protected abstract void OnTacticalDeviceStateChange(int deviceEI);
+    protected abstract void OnTacticalDeviceStateChange(int deviceId);
 
     /// <summary>Updates the hint that the devices are disabled. Called when the buffs of a ship have changed.</summary>
-    protected abstract void OnRefreshNoUseTip(int spEI);
+    protected abstract void OnRefreshNoUseTip(int shipId);
 
     private void SetSkillIcon(string iconName)
     {
@@ -153,7 +153,7 @@ public abstract partial class OperCommandBaseSkillBtn
         }
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.TacticalDeviceStateChanged.Listen(OnTacticalDeviceStateChange, isAdd);
         BattleEvents.BuffsChanged.Listen(OnRefreshNoUseTip, isAdd);

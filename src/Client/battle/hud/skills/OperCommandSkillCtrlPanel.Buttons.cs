@@ -24,18 +24,18 @@ public sealed partial class OperCommandSkillCtrlPanel
     ];
 
     /// <summary>Buttons in display order.</summary>
-    private readonly List<OperCommandBaseSkillBtn> row = [];
+    private readonly List<OperCommandBaseSkillBtn> buttonRow = [];
 
     /// <summary>Ships for which the row was built.</summary>
-    private readonly List<Spaceship> ships = [];
+    private readonly List<Spaceship> selectedShips = [];
 
     private int m_skillStartIndex;
 
     /// <summary>False for a single ship: all its devices are shown.</summary>
-    private bool HasPages => SPSelectState == SPSelectStateEnum.Multiple && row.Count > m_showSkillNumMax;
+    private bool HasPages => SPSelectState == SPSelectStateEnum.Multiple && buttonRow.Count > m_showSkillNumMax;
 
     /// <summary>Length of the row with its paging buttons.</summary>
-    private float Length => !HasPages ? ButtonStep * row.Count
+    private float Length => !HasPages ? ButtonStep * buttonRow.Count
         : ButtonStep * m_showSkillNumMax + MoreSkillGap + (moreSkill?.Width ?? 0f);
 
     public static DeviceSkillType GetDeviceSkillType(DeviceSubTypeEnum deviceSubType) => deviceSubType switch
@@ -51,52 +51,52 @@ public sealed partial class OperCommandSkillCtrlPanel
     /// </summary>
     private void OnSPSelectChange()
     {
-        var selection = SPSelectManager.Instance;
-        if (selection.IsMultieSelect() && IsLoss(selection.GetSelectedSPs()))
+        var selectionManager = SPSelectManager.Instance;
+        if (selectionManager.IsMultieSelect() && IsLoss(selectionManager.GetSelectedSPs()))
         {
-            row.ForEach(static button => ((OCMBaseSkillBtn)button).RefreshDevices());
+            buttonRow.ForEach(static button => ((OCMBaseSkillBtn)button).RefreshDevices());
             return;
         }
 
-        ships.Clear();
-        ships.AddRange(selection.GetSelectedSPs());
-        if (!selection.HasSelected())
+        selectedShips.Clear();
+        selectedShips.AddRange(selectionManager.GetSelectedSPs());
+        if (!selectionManager.HasSelected())
         {
             return;
         }
 
-        if (selection.GetSPSelectState() != SPSelectState)
+        if (selectionManager.GetSPSelectState() != SPSelectState)
         {
             ClearSkillButtons();
-            SPSelectState = selection.GetSPSelectState();
+            SPSelectState = selectionManager.GetSPSelectState();
         }
 
-        row.Clear();
+        buttonRow.Clear();
         m_skillStartIndex = 0;
-        if (selection.GetSingleSelectedSP() is { } ship)
+        if (selectionManager.GetSingleSelectedSP() is { } ship)
         {
-            HideAllBut([]);
+            HideOtherButtons([]);
             SPSelectSingle(ship);
         }
         else
         {
             SPSelectMultiple();
-            HideAllBut(row); // keeps shown buttons pressed: when a ship is lost, the others can still aim
+            HideOtherButtons(buttonRow); // keeps shown buttons pressed: when a ship is lost, the others can still aim
         }
 
         MoreBtnState();
     }
 
     /// <summary>True if the selection consists of those ships of the row that are left, and some were lost.</summary>
-    private bool IsLoss(List<Spaceship> selected) => ships.Exists(static ship => !ship.IsInNormalState())
-        && selected.TrueForAll(ships.Contains)
-        && ships.TrueForAll(ship => !ship.IsInNormalState() || selected.Contains(ship));
+    private bool IsLoss(List<Spaceship> selected) => selectedShips.Exists(static ship => !ship.IsInNormalState())
+        && selected.TrueForAll(selectedShips.Contains)
+        && selectedShips.TrueForAll(ship => !ship.IsInNormalState() || selected.Contains(ship));
 
-    private void HideAllBut(List<OperCommandBaseSkillBtn> shown)
+    private void HideOtherButtons(List<OperCommandBaseSkillBtn> shownButtons)
     {
         foreach (var button in m_OCBSkillBtnDic.Values)
         {
-            if (!shown.Contains(button))
+            if (!shownButtons.Contains(button))
             {
                 button.ShowOrHide(false);
             }
@@ -115,8 +115,8 @@ public sealed partial class OperCommandSkillCtrlPanel
                 var button = (OCSBaseSkillBtn)Take(device);
                 button.Init(ship, device);
                 button.ShowOrHide(true);
-                button.SetCoolDownImg(isLastOne: row.Count == 0);
-                row.Add(button);
+                button.SetCoolDownImg(isLastOne: buttonRow.Count == 0);
+                buttonRow.Add(button);
             }
         }
 
@@ -128,7 +128,7 @@ public sealed partial class OperCommandSkillCtrlPanel
     private void SPSelectMultiple()
     {
         background?.Enabled = true;
-        var groups = m_deviceSubTypes.Where(static kind => !IsHidden(kind))
+        var groups = m_deviceSubTypes.Where(static subType => !IsHidden(subType))
             .Select(SPSelectManager.Instance.GetTacticalDevicesByDeviceSubType)
             .OfType<List<TacticalDevice>>().Where(static group => group.Count > 0)
             .OrderBy(static group => GetDeviceSkillType(group[0].m_deviceRData.m_subType))
@@ -137,7 +137,7 @@ public sealed partial class OperCommandSkillCtrlPanel
         {
             var button = (OCMBaseSkillBtn)Take(group[0]);
             button.Init(group);
-            row.Add(button);
+            buttonRow.Add(button);
         }
 
         SPSkillBtnState();
@@ -145,10 +145,10 @@ public sealed partial class OperCommandSkillCtrlPanel
 
     private void SPSkillBtnState()
     {
-        for (var i = 0; i < row.Count; i++)
+        for (var i = 0; i < buttonRow.Count; i++)
         {
-            row[i].ShowOrHide(i >= m_skillStartIndex && i < m_skillStartIndex + m_showSkillNumMax);
-            row[i].SetCoolDownImg(isLastOne: i == m_skillStartIndex);
+            buttonRow[i].ShowOrHide(i >= m_skillStartIndex && i < m_skillStartIndex + m_showSkillNumMax);
+            buttonRow[i].SetCoolDownImg(isLastOne: i == m_skillStartIndex);
         }
 
         btnRight?.IsInteractable = m_skillStartIndex > 0;
@@ -158,7 +158,7 @@ public sealed partial class OperCommandSkillCtrlPanel
     private void OnClickLeft()
     {
         m_skillStartIndex += m_showSkillNumMax;
-        m_skillStartIndex = m_skillStartIndex < row.Count ? m_skillStartIndex : 0;
+        m_skillStartIndex = m_skillStartIndex < buttonRow.Count ? m_skillStartIndex : 0;
         SPSkillBtnState();
     }
 
@@ -176,8 +176,8 @@ public sealed partial class OperCommandSkillCtrlPanel
         moreSkill?.Owner.Active = HasPages && !IsPreparing;
         if (HasPages)
         {
-            var shown = Math.Min(row.Count - m_skillStartIndex, m_showSkillNumMax);
-            moreSkill?.AnchoredPosition = new Vector2(-(ButtonStep * shown + MoreSkillGap), MoreSkillHeight);
+            var shownCount = Math.Min(buttonRow.Count - m_skillStartIndex, m_showSkillNumMax);
+            moreSkill?.AnchoredPosition = new Vector2(-(ButtonStep * shownCount + MoreSkillGap), MoreSkillHeight);
         }
     }
 
@@ -192,7 +192,7 @@ public sealed partial class OperCommandSkillCtrlPanel
         }
     }
 
-    private static bool IsHidden(DeviceSubTypeEnum kind) => BattleGuideManager.Instance.IsHideTactical((int)kind);
+    private static bool IsHidden(DeviceSubTypeEnum subType) => BattleGuideManager.Instance.IsHideTactical((int)subType);
 
     /// <summary>
     /// Returns a button for a device's type that isn't in the row yet. Replaces an existing button that was made for another
@@ -203,7 +203,7 @@ public sealed partial class OperCommandSkillCtrlPanel
         var launchType = device.m_deviceRData.m_tacticalLaunchType;
         var key = (device.m_deviceRData.m_subType, Number: 0);
         OperCommandBaseSkillBtn? button;
-        while (m_OCBSkillBtnDic.TryGetValue(key, out button) && row.Contains(button))
+        while (m_OCBSkillBtnDic.TryGetValue(key, out button) && buttonRow.Contains(button))
         {
             key.Number++;
         }
@@ -230,9 +230,9 @@ public sealed partial class OperCommandSkillCtrlPanel
         {
             OCSSkillBtnFactory.Release(single);
         }
-        else if (button is OCMBaseSkillBtn several)
+        else if (button is OCMBaseSkillBtn multiButton)
         {
-            OCMSkillBtnFactory.Release(several);
+            OCMSkillBtnFactory.Release(multiButton);
         }
     }
 
@@ -245,6 +245,6 @@ public sealed partial class OperCommandSkillCtrlPanel
         }
 
         m_OCBSkillBtnDic.Clear();
-        row.Clear();
+        buttonRow.Clear();
     }
 }

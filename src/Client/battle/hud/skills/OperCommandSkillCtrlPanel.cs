@@ -20,8 +20,8 @@ public sealed partial class OperCommandSkillCtrlPanel
     private readonly ButtonCus? btnLeft;
     private readonly ButtonCus? btnRight;
     private readonly UiRect? moreSkill;
-    private readonly OCCancelSkillButton cancel;
-    private readonly OCSDescriptionComp description;
+    private readonly OCCancelSkillButton cancelButton;
+    private readonly OCSDescriptionComp descriptionBubble;
 
     public OperCommandSkillCtrlPanel(Transform? root)
     {
@@ -31,11 +31,11 @@ public sealed partial class OperCommandSkillCtrlPanel
         btnLeft = uiRef.Need<ButtonCus>("BtnLeft");
         btnRight = uiRef.Need<ButtonCus>("BtnRight");
         moreSkill = uiRef.Need<UiRect>("MoreSkill");
-        cancel = new OCCancelSkillButton(uiRef.Need<ButtonCus>(OCCancelSkillButton.Name));
-        description = new OCSDescriptionComp(uiRef);
+        cancelButton = new OCCancelSkillButton(uiRef.Need<ButtonCus>(OCCancelSkillButton.Name));
+        descriptionBubble = new OCSDescriptionComp(uiRef);
         btnLeft?.Clicked += OnClickLeft;
         btnRight?.Clicked += OnClickRight;
-        ListenAll(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
         ShowOrHide(false);
     }
 
@@ -63,19 +63,19 @@ public sealed partial class OperCommandSkillCtrlPanel
     }
 
     /// <summary>Shrinks the row if it would cover something on its left. Ships may have many devices.</summary>
-    public void KeepClearOf(UiRect left)
+    public void ShrinkToFitBeside(UiRect leftNeighbor)
     {
         if (Root?.Parent is { } parent)
         {
-            var end = parent.InverseTransformPoint(left.Transform.TransformPoint(new Vector3(left.Rect.Max, 0f)));
-            var space = Root.LocalPosition.X - end.X;
-            Root.LocalScale = Vector3.One * MathF.Min(1f, space / Length);
+            var leftEdge = parent.InverseTransformPoint(leftNeighbor.Transform.TransformPoint(new Vector3(leftNeighbor.Rect.Max, 0f)));
+            var availableWidth = Root.LocalPosition.X - leftEdge.X;
+            Root.LocalScale = Vector3.One * MathF.Min(1f, availableWidth / Length);
         }
     }
 
     public void Update()
     {
-        foreach (var button in row)
+        foreach (var button in buttonRow)
         {
             button.Update();
         }
@@ -83,10 +83,10 @@ public sealed partial class OperCommandSkillCtrlPanel
 
     public void Destroy()
     {
-        ListenAll(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         btnLeft?.Clicked -= OnClickLeft;
         btnRight?.Clicked -= OnClickRight;
-        cancel.Destroy();
+        cancelButton.Destroy();
         ClearSkillButtons();
         OCSSkillBtnPool.Instance.Destroy();
         OCMSkillBtnPool.Instance.Destroy();
@@ -94,23 +94,23 @@ public sealed partial class OperCommandSkillCtrlPanel
 
     public void ShowSkillDesc(string text, Transform button)
     {
-        description.ShowOrHide(true);
-        description.SetSkillDesc(text);
-        description.SetPosition(button, BubbleOffset);
+        descriptionBubble.ShowOrHide(true);
+        descriptionBubble.SetSkillDesc(text);
+        descriptionBubble.SetPosition(button, BubbleOffset);
     }
 
-    public void HideSkillDesc() => description.ShowOrHide(false);
+    public void HideSkillDesc() => descriptionBubble.ShowOrHide(false);
 
-    public bool IsEnterCancelSkillButton() => cancel.IsEnter;
+    public bool IsEnterCancelSkillButton() => cancelButton.IsEnter;
 
-    public void SetCancelSkillBtnShowOrHide(bool isShow) => cancel.ShowOrHide(isShow);
+    public void SetCancelSkillBtnShowOrHide(bool isShow) => cancelButton.ShowOrHide(isShow);
 
     private static bool IsPreparing =>
         IsInState(BattleManagerStateIdEnum.Prepare) || IsInState(BattleManagerStateIdEnum.Readied);
 
     private static bool IsInState(BattleManagerStateIdEnum state) => BattleManager.Instance.IsInState(state);
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.SelectionChanged.Listen(OnSPSelectChange, isAdd);
         BattleEvents.AutomaticDevicesChanged.Listen(AutoUseState, isAdd);

@@ -13,9 +13,9 @@ public abstract class SkillBtnPool<TPool, TButton> : BaseSingleton<TPool>
         if (!m_objectPoolDic.TryGetValue(tacticalLaunchType, out var pool))
         {
             m_objectPoolDic[tacticalLaunchType] = pool = new ObjectPool<TButton, TacticalLaunchTypeEnum>();
-            pool.Init(typeof(TPool).Name, CreateCB, static button => button.Recycle(), static idle =>
+            pool.Init(typeof(TPool).Name, CreateCB, static button => button.Recycle(), static idleButtons =>
             {
-                foreach (var button in idle)
+                foreach (var button in idleButtons)
                 {
                     button.Destroy();
                 }

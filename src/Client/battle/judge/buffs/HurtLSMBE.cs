@@ -5,10 +5,10 @@ namespace FleetClient;
 /// <summary>Damage over time: damages the ship at each interval. The damage is multiplied by the number of stacks.</summary>
 public sealed class HurtLSMBE : LSMBaseBuffEffect
 {
-    private static readonly ReusedMessage<S2CBuffDamage> answers = new(static () => new() { buffDamage = { new() } });
+    private static readonly ReusedMessage<S2CBuffDamage> replies = new(static () => new() { buffDamage = { new() } });
 
-    public HurtLSMBE(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)
-        : base(ownerLSMSP, buffTData, releaseEI) => StartTimer(buffTData.m_interval);
+    public HurtLSMBE(LSMSpaceship ownerShip, BuffTData buffTData, int sourceShipId)
+        : base(ownerShip, buffTData, sourceShipId) => StartTimer(buffTData.m_interval);
 
     protected override void TWCB(bool isOver)
     {
@@ -24,26 +24,26 @@ public sealed class HurtLSMBE : LSMBaseBuffEffect
             return;
         }
 
-        const AttributeTypeEnum Hull = AttributeTypeEnum.SP_StructureHp;
-        var hp = m_ownerLSMSP.GetCurAttribute(Hull);
-        var left = Math.Max(0, hp - m_buffTData.m_buffEffectValue * m_buffData.stackNum);
-        m_ownerLSMSP.SetCurAttribute(Hull, left);
-        var isDead = left < 1 && hp > 0;
-        Tell(Hull, left, hp - left, isDead);
+        const AttributeTypeEnum HullHp = AttributeTypeEnum.SP_StructureHp;
+        var hp = m_ownerLSMSP.GetCurAttribute(HullHp);
+        var remainingHp = Math.Max(0, hp - m_buffTData.m_buffEffectValue * m_buffData.stackNum);
+        m_ownerLSMSP.SetCurAttribute(HullHp, remainingHp);
+        var isDead = remainingHp < 1 && hp > 0;
+        RaiseDamage(HullHp, remainingHp, hp - remainingHp, isDead);
         if (isDead)
         {
             m_ownerLSMSP.SpaceshipStateId = SpaceshipStateIdEnum.Dead;
         }
     }
 
-    private void Tell(AttributeTypeEnum type, int left, int damage, bool isDead)
+    private void RaiseDamage(AttributeTypeEnum type, int remainingHp, int damage, bool isDead)
     {
-        var answer = answers.Take();
-        var hurt = answer.buffDamage[0];
-        (hurt.attackerId, hurt.targetId) = (m_releaseEI, m_ownerLSMSP.m_entityId);
-        (hurt.buffId, hurt.attrId, hurt.attrValue) = (m_buffTData.m_buffId, (int)type, left);
-        (hurt.damage, hurt.isDead) = (damage, isDead);
-        JudgeEvents.HurtByBuff.Raise(answer);
-        answers.GiveBack(answer);
+        var reply = replies.Take();
+        var damageData = reply.buffDamage[0];
+        (damageData.attackerId, damageData.targetId) = (m_releaseEI, m_ownerLSMSP.m_entityId);
+        (damageData.buffId, damageData.attrId, damageData.attrValue) = (m_buffTData.m_buffId, (int)type, remainingHp);
+        (damageData.damage, damageData.isDead) = (damage, isDead);
+        JudgeEvents.DamagedByBuff.Raise(reply);
+        replies.Release(reply);
     }
 }

@@ -5,15 +5,15 @@ namespace FleetClient;
 /// <summary>Base class for effects of buffs on a ship.</summary>
 public abstract class LSMBaseBuffEffect
 {
-    private const int HasEnded = 0;
+    private const int EndedStackCount = 0;
 
     private BattleTimerWraper? timer;
 
-    /// <param name="releaseEI">Entity id of the ship that caused the buff, or -1.</param>
-    protected LSMBaseBuffEffect(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)
+    /// <param name="sourceShipId">Entity id of the ship that caused the buff, or -1.</param>
+    protected LSMBaseBuffEffect(LSMSpaceship ownerShip, BuffTData buffTData, int sourceShipId)
     {
-        (m_ownerLSMSP, m_buffTData, m_releaseEI) = (ownerLSMSP, buffTData, releaseEI);
-        m_buffData = new BuffData { id = buffTData.m_buffId, stackNum = 1, releaseShipId = releaseEI };
+        (m_ownerLSMSP, m_buffTData, m_releaseEI) = (ownerShip, buffTData, sourceShipId);
+        m_buffData = new BuffData { id = buffTData.m_buffId, stackNum = 1, releaseShipId = sourceShipId };
         SetExpires();
     }
 
@@ -83,7 +83,7 @@ public abstract class LSMBaseBuffEffect
 
     protected void End()
     {
-        m_buffData.stackNum = HasEnded;
+        m_buffData.stackNum = EndedStackCount;
         m_ownerLSMSP.OnBuffEnd();
     }
 

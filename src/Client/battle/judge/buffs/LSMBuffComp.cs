@@ -5,37 +5,37 @@ namespace FleetClient;
 /// <summary>
 /// Buffs of a ship, at most one per buff id. Every change sends all current attributes and buffs to the client.
 /// </summary>
-public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
+public sealed class LSMBuffComp(LSMSpaceship ownerShip)
 {
     private readonly List<LSMBaseBuffEffect> effects = [];
-    private readonly ReusedMessage<S2CFightUpdateEntities> answers =
-        new(() => new() { entityData = { new EntityData { entityId = ownerLSMSP.m_entityId } } });
+    private readonly ReusedMessage<S2CFightUpdateEntities> replies =
+        new(() => new() { entityData = { new EntityData { entityId = ownerShip.m_entityId } } });
 
     /// <summary>True if a buff may have ended. Avoids searching in every frame.</summary>
-    private bool hasEnded;
+    private bool hasEndedBuffs;
 
     /// <summary>Adds a buff or, if the ship already has it, another stack.</summary>
     /// <param name="buffTData">Table row of the buff.</param>
-    /// <param name="releaseEI">Entity id of the ship that caused the buff, or -1.</param>
-    public void Trigger(BuffTData buffTData, int releaseEI)
+    /// <param name="sourceShipId">Entity id of the ship that caused the buff, or -1.</param>
+    public void Trigger(BuffTData buffTData, int sourceShipId)
     {
         // Remove buffs that have just ended first, so that the buff is added again and not stacked.
-        RemoveFinished();
-        if (Find(buffTData.m_buffId) is { } present)
+        RemoveFinishedBuffs();
+        if (Find(buffTData.m_buffId) is { } existing)
         {
-            present.AddStackNum();
-            if (present is RidiculeLSMBE)
+            existing.AddStackNum();
+            if (existing is RidiculeLSMBE)
             {
-                present.GetBuffData().releaseShipId = releaseEI; // the ship must attack the last one that taunted it
+                existing.GetBuffData().releaseShipId = sourceShipId; // the ship must attack the last one that taunted it
             }
         }
         else
         {
             effects.Add((BuffEffectTypeEnum)buffTData.m_buffEffectType switch
             {
-                BuffEffectTypeEnum.HurtValue => new HurtLSMBE(ownerLSMSP, buffTData, releaseEI),
-                BuffEffectTypeEnum.Ridicule => new RidiculeLSMBE(ownerLSMSP, buffTData, releaseEI),
-                _ => new NormalLSMBE(ownerLSMSP, buffTData, releaseEI),
+                BuffEffectTypeEnum.HurtValue => new HurtLSMBE(ownerShip, buffTData, sourceShipId),
+                BuffEffectTypeEnum.Ridicule => new RidiculeLSMBE(ownerShip, buffTData, sourceShipId),
+                _ => new NormalLSMBE(ownerShip, buffTData, sourceShipId),
             });
         }
 
@@ -45,12 +45,12 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
     public IEnumerable<BuffData> GetBuffs() => effects.Select(static effect => effect.GetBuffData());
 
     /// <summary>Makes the next update remove ended buffs. Called when a buff has ended.</summary>
-    public void OnEnd() => hasEnded = true;
+    public void OnEnd() => hasEndedBuffs = true;
 
     /// <summary>Removes ended buffs.</summary>
     public void Update()
     {
-        if (hasEnded && RemoveFinished())
+        if (hasEndedBuffs && RemoveFinishedBuffs())
         {
             S2CFightUpdateEntities();
         }
@@ -74,11 +74,11 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
         effects.Clear();
     }
 
-    private bool RemoveFinished()
+    private bool RemoveFinishedBuffs()
     {
-        hasEnded = false;
-        var count = effects.Count;
-        for (var i = count - 1; i >= 0; i--)
+        hasEndedBuffs = false;
+        var previousCount = effects.Count;
+        for (var i = previousCount - 1; i >= 0; i--)
         {
             if (effects[i].IsFinish())
             {
@@ -87,7 +87,7 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
             }
         }
 
-        return effects.Count < count;
+        return effects.Count < previousCount;
     }
 
     private LSMBaseBuffEffect? Find(int buffId)
@@ -106,38 +106,38 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
     private void S2CFightUpdateEntities()
     {
         // The client replaces all attributes, so first copy the current energy, which only the ship itself tracks.
-        var ship = EntityManager.Instance.Get(ownerLSMSP.m_entityId) as Spaceship;
+        var ship = EntityManager.Instance.Get(ownerShip.m_entityId) as Spaceship;
         if (ship is not null)
         {
-            ownerLSMSP.SetCurAttribute(AttributeTypeEnum.SP_Energy, ship.GetCurEnergy());
+            ownerShip.SetCurAttribute(AttributeTypeEnum.SP_Energy, ship.GetCurEnergy());
         }
 
-        var answer = answers.Take();
-        var data = answer.entityData[0];
-        data.attrs.Clear();
-        foreach (var attribute in ownerLSMSP.GetCurAttributes())
+        var reply = replies.Take();
+        var entityData = reply.entityData[0];
+        entityData.attrs.Clear();
+        foreach (var attribute in ownerShip.GetCurAttributes())
         {
-            if (!IsGone(ship, attribute))
+            if (!IsOfDestroyedPart(ship, attribute))
             {
-                data.attrs.Add(attribute);
+                entityData.attrs.Add(attribute);
             }
         }
 
-        data.buffs.Clear();
+        entityData.buffs.Clear();
         foreach (var effect in effects)
         {
-            data.buffs.Add(effect.GetBuffData());
+            entityData.buffs.Add(effect.GetBuffData());
         }
 
-        JudgeEvents.EntitiesUpdated.Raise(answer);
-        answers.GiveBack(answer);
+        JudgeEvents.EntitiesUpdated.Raise(reply);
+        replies.Release(reply);
     }
 
     /// <summary>
     /// True for attributes of destroyed parts, which must not be sent: the client would show the destruction again. The
     /// destruction of the ship itself is sent with the hit, which names the attacker.
     /// </summary>
-    private static bool IsGone(Spaceship? ship, PB.Attribute attribute) => attribute is
+    private static bool IsOfDestroyedPart(Spaceship? ship, PB.Attribute attribute) => attribute is
     {
         value: < 1,
         id: (>= (int)SPHpTypeEnum.StructureHp and <= (int)SPHpTypeEnum.ArmorHpRight) or (int)SPHpTypeEnum.Shield,

@@ -9,10 +9,10 @@ public sealed class NormalLSMBE : LSMBaseBuffEffect
     private const float TenThousand = 10000f;
 
     /// <summary>Current change of the attribute.</summary>
-    private int change;
+    private int currentChange;
 
-    public NormalLSMBE(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)
-        : base(ownerLSMSP, buffTData, releaseEI)
+    public NormalLSMBE(LSMSpaceship ownerShip, BuffTData buffTData, int sourceShipId)
+        : base(ownerShip, buffTData, sourceShipId)
     {
         ChangeAttribute();
         if (buffTData.m_time > 0)
@@ -40,11 +40,11 @@ public sealed class NormalLSMBE : LSMBaseBuffEffect
     {
         if (Attribute is not AttributeTypeEnum.None and var type)
         {
-            Change(Measure(m_ownerLSMSP.GetInitAttribute(type)));
+            Change(CalculateChange(m_ownerLSMSP.GetInitAttribute(type)));
         }
         else if (!Enum.IsDefined((BuffEffectTypeEnum)m_buffTData.m_buffEffectType))
         {
-            JudgeLog.Report(
+            JudgeLog.LogErrorOnce(
                 $"LS BuffEffect Attribute : can not find data : m_buffId({m_buffTData.m_buffId}) : "
                 + $"m_buffEffectType({m_buffTData.m_buffEffectType})");
         }
@@ -52,18 +52,18 @@ public sealed class NormalLSMBE : LSMBaseBuffEffect
 
     private void Change(int value)
     {
-        if (value != change)
+        if (value != currentChange)
         {
-            m_ownerLSMSP.SetCurAttribute(Attribute, m_ownerLSMSP.GetCurAttribute(Attribute) + value - change);
-            change = value;
+            m_ownerLSMSP.SetCurAttribute(Attribute, m_ownerLSMSP.GetCurAttribute(Attribute) + value - currentChange);
+            currentChange = value;
         }
     }
 
-    private int Measure(int initial) => m_buffTData.m_buffId switch
+    private int CalculateChange(int initialValue) => m_buffTData.m_buffId switch
     {
-        BattleDefine.BuffId_ShieldBreak_01 => -initial,
+        BattleDefine.BuffId_ShieldBreak_01 => -initialValue,
         BattleDefine.BuffId_SPPart_BackBreak_01 =>
-            (int)((1 - MathF.Abs(m_buffTData.m_buffEffectValue) / TenThousand) * initial) - initial,
+            (int)((1 - MathF.Abs(m_buffTData.m_buffEffectValue) / TenThousand) * initialValue) - initialValue,
         _ => m_buffTData.m_buffEffectValue,
     };
 }

@@ -3,8 +3,8 @@ namespace FleetClient;
 /// <summary>Taunt: forces the ship to attack. The client handles the effect.</summary>
 public sealed class RidiculeLSMBE : LSMBaseBuffEffect
 {
-    public RidiculeLSMBE(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)
-        : base(ownerLSMSP, buffTData, releaseEI)
+    public RidiculeLSMBE(LSMSpaceship ownerShip, BuffTData buffTData, int sourceShipId)
+        : base(ownerShip, buffTData, sourceShipId)
     {
         if (buffTData.m_time > 0)
         {

@@ -12,20 +12,20 @@ internal static class LaunchedDevices
 
     /// <summary>Creates the data of a drone. Its device is null if the tables contain none.</summary>
     /// <param name="launcherId">Id of the device that launches the drone.</param>
-    /// <param name="ownerEI">Entity id of the ship.</param>
+    /// <param name="ownerId">Entity id of the ship.</param>
     /// <param name="droneId">Id of the drone's table row.</param>
     /// <param name="parentBaseDevice">Device whose rates the drone's weapon gets. May be null.</param>
-    public static FightDrone CreateDrone(int launcherId, int ownerEI, int droneId, BaseDevice? parentBaseDevice)
+    public static FightDrone CreateDrone(int launcherId, int ownerId, int droneId, BaseDevice? parentBaseDevice)
     {
         var entityId = EntityIdManager.Instance.GetEntityId();
         return new FightDrone
         {
             @base = new FightObject
             {
-                entityId = entityId, defineId = launcherId, ownerId = ownerEI, campId = FindCamp(ownerEI),
+                entityId = entityId, defineId = launcherId, ownerId = ownerId, campId = GetCampCode(ownerId),
                 attrs = ReadAttributes(launcherId),
             },
-            device = CreateForDrone(droneId, entityId, parentBaseDevice),
+            device = CreateDroneDevice(droneId, entityId, parentBaseDevice),
             deviceId = launcherId,
         };
     }
@@ -33,81 +33,81 @@ internal static class LaunchedDevices
     /// <summary>
     /// Side code of a ship as used in messages. A drone without a side would attack everybody, including its own ship.
     /// </summary>
-    public static int FindCamp(int shipEI) =>
-        (EntityManager.Instance.Get(shipEI) as Spaceship)?.SpaceshipRData.m_campIdS ?? 0;
+    public static int GetCampCode(int shipId) =>
+        (EntityManager.Instance.Get(shipId) as Spaceship)?.SpaceshipRData.m_campIdS ?? 0;
 
     /// <summary>Creates the data of the device that a drone or satellite carries.</summary>
-    public static FightDevice? CreateForDrone(int droneId, int ownerEI, BaseDevice? parentBaseDevice)
+    public static FightDevice? CreateDroneDevice(int droneId, int ownerId, BaseDevice? parentBaseDevice)
     {
         if (DroneCategory.Instance?.Get(droneId) is { } drone)
         {
-            return Create(drone.device, ownerEI, parentBaseDevice);
+            return Create(drone.device, ownerId, parentBaseDevice);
         }
 
-        JudgeLog.Report($"LS Launched Device : can not find data : droneId({droneId})");
+        JudgeLog.LogErrorOnce($"LS Launched Device : can not find data : droneId({droneId})");
         return null;
     }
 
     /// <summary>Creates the data of a device from its table rows. Null, with a logged error, if the device is unknown.</summary>
-    public static FightDevice? Create(int deviceId, int ownerEI, BaseDevice? parentBaseDevice)
+    public static FightDevice? Create(int deviceId, int ownerId, BaseDevice? parentBaseDevice)
     {
-        if (DeviceCategory.Instance?.Get(deviceId) is not { } row)
+        if (DeviceCategory.Instance?.Get(deviceId) is not { } deviceRow)
         {
-            JudgeLog.Report($"LS Launched Device : can not find data : deviceId({deviceId})");
+            JudgeLog.LogErrorOnce($"LS Launched Device : can not find data : deviceId({deviceId})");
             return null;
         }
 
         var attributes = new List<PB.Attribute>();
-        Add(Device_UseNum, row.availableNum);
-        Add(Device_PreCoolDown, row.preCoolDown);
-        Add(Device_CoolDown, row.coolDown);
-        var weapon = row.mainType == Weapon ? DeviceTypeWeaponCategory.Instance?.Get(deviceId) : null;
+        AddAttribute(Device_UseNum, deviceRow.availableNum);
+        AddAttribute(Device_PreCoolDown, deviceRow.preCoolDown);
+        AddAttribute(Device_CoolDown, deviceRow.coolDown);
+        var weapon = deviceRow.mainType == Weapon ? DeviceTypeWeaponCategory.Instance?.Get(deviceId) : null;
         if (weapon is not null)
         {
-            Add(Device_MinShootRange, weapon.minShootRange);
-            Add(Device_MaxShootRange, weapon.maxShootRange);
+            AddAttribute(Device_MinShootRange, weapon.minShootRange);
+            AddAttribute(Device_MaxShootRange, weapon.maxShootRange);
         }
 
         if (parentBaseDevice is not null)
         {
             for (var type = Device_HitRate; type <= Device_BufferDurationTime; type++)
             {
-                Add(type, parentBaseDevice.GetAttribute(type));
+                AddAttribute(type, parentBaseDevice.GetAttribute(type));
             }
         }
         else if (weapon is not null)
         {
-            Add(Device_MinDamage, weapon.damage1);
-            Add(Device_MaxDamage, weapon.damage2);
+            AddAttribute(Device_MinDamage, weapon.damage1);
+            AddAttribute(Device_MaxDamage, weapon.damage2);
         }
 
         return new FightDevice
         {
             @base = new FightObject
             {
-                ownerId = ownerEI, entityId = EntityIdManager.Instance.GetEntityId(), defineId = row.deviceId,
+                ownerId = ownerId, entityId = EntityIdManager.Instance.GetEntityId(), defineId = deviceRow.deviceId,
                 attrs = attributes,
             },
         };
 
-        void Add(AttributeTypeEnum type, int value) =>
+        void AddAttribute(AttributeTypeEnum type, int value) =>
             attributes.Add(new PB.Attribute { id = (int)type, value = value });
     }
 
     /// <summary>Attributes of all drones that a weapon launches.</summary>
     private static List<PB.Attribute> ReadAttributes(int launcherId)
     {
-        var text = DeviceCategory.Instance?.Get(launcherId) is { mainType: Weapon }
+        var attributesJson = DeviceCategory.Instance?.Get(launcherId) is { mainType: Weapon }
             ? DeviceTypeWeaponCategory.Instance?.Get(launcherId)?.otherAttr : null;
         try
         {
-            return string.IsNullOrEmpty(text) ? [] : [.. (Orv.JsonHelper.FromJson<int[][]>(text) ?? [])
+            return string.IsNullOrEmpty(attributesJson) ? [] : [.. (Orv.JsonHelper.FromJson<int[][]>(attributesJson) ?? [])
                 .Where(static pair => pair.Length > 1)
                 .Select(static pair => new PB.Attribute { id = pair[0], value = pair[1] })];
         }
         catch (JsonException error)
         {
-            JudgeLog.Report($"LS Launched Device : deviceId({launcherId}) : otherAttr({text}) : {error.Message}");
+            JudgeLog.LogErrorOnce($"LS Launched Device : deviceId({launcherId}) : otherAttr({attributesJson}) : {error.Message}");
             return [];
         }
     }

@@ -9,23 +9,23 @@ namespace FleetClient;
 /// </summary>
 internal sealed class SkillBullets
 {
-    private readonly Stack<FightBullet> idle = [];
+    private readonly Stack<FightBullet> idleBullets = [];
 
     /// <summary>Idle data of projectiles that can be shot down.</summary>
-    private readonly Stack<FightBullet> idleTargets = [];
+    private readonly Stack<FightBullet> idleDestructibles = [];
 
     public void Add(BaseDevice device, List<FightBullet> bullets)
     {
         Add(device, device.GetSkillNum(), bullets);
-        AddRelays(device, bullets);
+        AddFollowUpBullets(device, bullets);
     }
 
-    public void TakeBack(List<FightBullet> bullets)
+    public void Release(List<FightBullet> bullets)
     {
         foreach (var bullet in bullets)
         {
-            TakeBack(bullet.child);
-            (bullet.@base!.attrs.Count > 0 ? idleTargets : idle).Push(bullet);
+            Release(bullet.child);
+            (bullet.@base!.attrs.Count > 0 ? idleDestructibles : idleBullets).Push(bullet);
         }
 
         bullets.Clear();
@@ -34,7 +34,7 @@ internal sealed class SkillBullets
     /// <summary>
     /// Adds the projectiles of follow-up emitters as children of the first projectile. There are at most two levels.
     /// </summary>
-    private void AddRelays(BaseDevice device, List<FightBullet> bullets)
+    private void AddFollowUpBullets(BaseDevice device, List<FightBullet> bullets)
     {
         var skillId = device.m_deviceRData.m_deviceSkillRenderRData?.m_skillRenderId ?? 0;
         var emitter = XPlayUtility.GetEmitterDataBySkillId(skillId);
@@ -54,22 +54,22 @@ internal sealed class SkillBullets
         var maxHp = device.GetAttribute(AttributeTypeEnum.Device_BulleMaxHp);
         for (var i = 0; i < count; i++)
         {
-            var bullet = (maxHp > 0 ? idleTargets : idle).TryPop(out var used) ? used : Create(isTarget: maxHp > 0);
+            var bullet = (maxHp > 0 ? idleDestructibles : idleBullets).TryPop(out var idleBullet) ? idleBullet : Create(isDestructible: maxHp > 0);
             bullet.@base!.entityId = EntityIdManager.Instance.GetEntityId();
-            foreach (var points in bullet.@base.attrs)
+            foreach (var hitPoints in bullet.@base.attrs)
             {
-                points.value = maxHp; // starts with full hit points
+                hitPoints.value = maxHp; // starts with full hit points
             }
 
             bullets.Add(bullet);
         }
     }
 
-    private static FightBullet Create(bool isTarget) => new()
+    private static FightBullet Create(bool isDestructible) => new()
     {
         @base = new FightObject
         {
-            attrs = isTarget
+            attrs = isDestructible
                 ? [
                     new() { id = (int)AttributeTypeEnum.Device_BulleMaxHp },
                     new() { id = (int)AttributeTypeEnum.SP_StructureHp },

@@ -5,10 +5,10 @@ namespace FleetClient;
 /// <summary>Calculates collisions with asteroids.</summary>
 public sealed class LSMFECComp
 {
-    private const int AmongThemselves = 3;
-    private const float FullF = 10000f;
+    private const int AsteroidCollisionFactor = 3;
+    private const float RateScale = 10000f;
 
-    private readonly ReusedMessage<S2CFightElementCollide> answers = new(static () => new() { result = { new() } });
+    private readonly ReusedMessage<S2CFightElementCollide> replies = new(static () => new() { result = { new() } });
 
     /// <summary>Handles only the first collision of a request. Ignores it if the target has retreated.</summary>
     public void C2SFightElementCollide(C2SFightElementCollide c2sFightElementCollide)
@@ -21,40 +21,40 @@ public sealed class LSMFECComp
             return;
         }
 
-        var answer = answers.Take();
-        var result = answer.result[0];
+        var reply = replies.Take();
+        var result = reply.result[0];
         (result.iEntityId, result.pEntityId, result.pIsDead) = (request.iEntityId, request.pEntityId, false);
         (result.pCollisionType, result.pShipPart) = (request.pCollisionType, request.pShipPart);
-        CollisionLosses.Clear(result.pDamage);
+        CollisionDamage.Clear(result.pDamage);
         var damage = CalInitDamage(initiator, target, request.pCollisionType);
         switch (request.pCollisionType, target)
         {
             case (CollisionType.CT_ShipPart, Spaceship ship):
-                result.pIsDead = CollisionLosses.TakeFromPart(ship, request.pShipPart, damage, result.pDamage);
+                result.pIsDead = CollisionDamage.DamagePart(ship, request.pShipPart, damage, result.pDamage);
                 break;
             case (CollisionType.CT_Shield, Spaceship ship):
-                CollisionLosses.TakeFromShield(ship, damage, result.pDamage);
+                CollisionDamage.DamageShield(ship, damage, result.pDamage);
                 break;
             case (CollisionType.CT_Element, Element element):
-                var left = Math.Max(element.GetAttribute(AttributeTypeEnum.ElementHp) - damage, 0);
-                CollisionLosses.Add(result.pDamage, AttributeTypeEnum.ElementHp, left, damage);
-                result.pIsDead = left < 1;
+                var remainingHp = Math.Max(element.GetAttribute(AttributeTypeEnum.ElementHp) - damage, 0);
+                CollisionDamage.AddLoss(result.pDamage, AttributeTypeEnum.ElementHp, remainingHp, damage);
+                result.pIsDead = remainingHp < 1;
                 break;
             default:
-                JudgeLog.Report(
+                JudgeLog.LogErrorOnce(
                     $"Processor Element Collide : can not find data : collisionType({request.pCollisionType}) : "
                     + $"entityType({target.EntityType})");
-                answers.GiveBack(answer);
+                replies.Release(reply);
                 return;
         }
 
         if (target is Spaceship)
         {
-            CollisionLosses.Remember(request.pEntityId, result.pDamage, request.iEntityId);
+            CollisionDamage.ApplyLosses(request.pEntityId, result.pDamage, request.iEntityId);
         }
 
-        JudgeEvents.ElementCollided.Raise(answer);
-        answers.GiveBack(answer);
+        JudgeEvents.ElementCollided.Raise(reply);
+        replies.Release(reply);
     }
 
     /// <summary>
@@ -65,12 +65,12 @@ public sealed class LSMFECComp
             ? target.GetAttribute(AttributeTypeEnum.ElementHp)
             : collisionType switch
             {
-                CollisionType.CT_Element => percent * AmongThemselves,
+                CollisionType.CT_Element => percent * AsteroidCollisionFactor,
                 CollisionType.CT_Shield => Part(target, SPHpTypeEnum.Shield, percent),
                 CollisionType.CT_ShipPart => Part(target, SPHpTypeEnum.StructureHp, percent),
                 _ => 0,
             };
 
     private static int Part(CombatUnit target, SPHpTypeEnum type, int percent) =>
-        (int)(((target as Spaceship)?.GetMaxHp(type) ?? 0) * (long)percent / FullF);
+        (int)(((target as Spaceship)?.GetMaxHp(type) ?? 0) * (long)percent / RateScale);
 }

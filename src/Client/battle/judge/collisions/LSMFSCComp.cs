@@ -6,49 +6,49 @@ namespace FleetClient;
 /// <summary>Calculates collisions between ships.</summary>
 public sealed class LSMFSCComp
 {
-    private readonly ReusedMessage<S2CFightShipCollide> answers = new(static () => new() { result = { new() } });
+    private readonly ReusedMessage<S2CFightShipCollide> replies = new(static () => new() { result = { new() } });
 
     /// <summary>Ignores collisions with ships that have retreated.</summary>
     public void C2SFightShipCollide(C2SFightShipCollide c2sFightShipCollide)
     {
         foreach (var request in c2sFightShipCollide.request)
         {
-            if (EntityManager.Instance.Get(request.iShipId) is Spaceship active
-                && EntityManager.Instance.Get(request.pShipId) is Spaceship passive
-                && !passive.IsInState(SpaceshipStateIdEnum.RetreatSuccess)
+            if (EntityManager.Instance.Get(request.iShipId) is Spaceship rammingShip
+                && EntityManager.Instance.Get(request.pShipId) is Spaceship rammedShip
+                && !rammedShip.IsInState(SpaceshipStateIdEnum.RetreatSuccess)
                 && request.pCollisionType is CollisionType.CT_ShipPart or CollisionType.CT_Shield)
             {
-                Judge(request, active, passive);
+                HandleCollision(request, rammingShip, rammedShip);
             }
         }
     }
 
-    private void Judge(ShipCollideRequest request, Spaceship active, Spaceship passive)
+    private void HandleCollision(ShipCollideRequest request, Spaceship rammingShip, Spaceship rammedShip)
     {
-        var damage = Ram(
-            new Rammer(
-                Flat(request.iPoint), Flat(request.iDirection), request.iSpeed,
-                GetCollideFactor(active, request.iCollisionType, request.iShipPart), MaxHull(active)),
-            new Rammer(
-                Flat(request.pPoint), Flat(request.pDirection), request.pSpeed,
-                GetCollideFactor(passive, request.pCollisionType, request.pShipPart), MaxHull(passive)),
-            active.GetAttribute(AttributeTypeEnum.Mass), active.m_campId == passive.m_campId);
-        var answer = answers.Take();
-        var result = answer.result[0];
+        var damage = RamDamage(
+            new CollidingShip(
+                ToHorizontal(request.iPoint), ToHorizontal(request.iDirection), request.iSpeed,
+                GetCollideFactor(rammingShip, request.iCollisionType, request.iShipPart), GetMaxHull(rammingShip)),
+            new CollidingShip(
+                ToHorizontal(request.pPoint), ToHorizontal(request.pDirection), request.pSpeed,
+                GetCollideFactor(rammedShip, request.pCollisionType, request.pShipPart), GetMaxHull(rammedShip)),
+            rammingShip.GetAttribute(AttributeTypeEnum.Mass), rammingShip.m_campId == rammedShip.m_campId);
+        var reply = replies.Take();
+        var result = reply.result[0];
         (result.iShipId, result.pShipId, result.pIsDead) = (request.iShipId, request.pShipId, false);
-        CollisionLosses.Clear(result.pDamage);
+        CollisionDamage.Clear(result.pDamage);
         if (request.pCollisionType == CollisionType.CT_Shield)
         {
-            CollisionLosses.TakeFromShield(passive, damage, result.pDamage);
+            CollisionDamage.DamageShield(rammedShip, damage, result.pDamage);
         }
         else
         {
-            result.pIsDead = CollisionLosses.TakeFromPart(passive, request.pShipPart, damage, result.pDamage);
+            result.pIsDead = CollisionDamage.DamagePart(rammedShip, request.pShipPart, damage, result.pDamage);
         }
 
-        CollisionLosses.Remember(request.pShipId, result.pDamage, request.iShipId);
-        JudgeEvents.ShipsCollided.Raise(answer);
-        answers.GiveBack(answer);
+        CollisionDamage.ApplyLosses(request.pShipId, result.pDamage, request.iShipId);
+        JudgeEvents.ShipsCollided.Raise(reply);
+        replies.Release(reply);
     }
 
     private static float GetCollideFactor(Spaceship ship, CollisionType collisionType, ShipPart part) =>
@@ -60,8 +60,8 @@ public sealed class LSMFSCComp
             _ => AttributeTypeEnum.SP_CollisionFactorSide,
         });
 
-    private static int MaxHull(Spaceship ship) => ship.GetMaxHp(SPHpTypeEnum.StructureHp);
+    private static int GetMaxHull(Spaceship ship) => ship.GetMaxHp(SPHpTypeEnum.StructureHp);
 
-    private static System.Numerics.Vector2 Flat(XYZPos pos) =>
+    private static System.Numerics.Vector2 ToHorizontal(XYZPos pos) =>
         PositionHelper.IgnoreYAxis(PositionHelper.ToVector3(pos));
 }

@@ -6,90 +6,90 @@ namespace FleetClient;
 /// </summary>
 public static class DamageRules
 {
-    private const int Full = 10000;
-    private const float FullF = 10000f;
+    private const int RateScale = 10000;
+    private const float RateScaleF = 10000f;
 
     /// <summary>Minimum rate of critical damage.</summary>
-    private const int LeastCritDamage = 12000;
+    private const int MinCritDamage = 12000;
 
     /// <summary>Minimum fraction of damage that passes through armour.</summary>
-    private const float LeastShare = 0.15f;
+    private const float MinDamageFraction = 0.15f;
 
     private const float ArmorWeight = 0.5f;
-    private const float NoRange = 0.0001f;
+    private const float MinRange = 0.0001f;
 
     /// <summary>Probability that a shot hits.</summary>
     /// <param name="hitRate">Sum of the device's and its ship's hit rates.</param>
-    /// <param name="missRate">Evasion rate of the target.</param>
-    /// <param name="maxMissRate">Maximum evasion rate of the target.</param>
+    /// <param name="evasionRate">Evasion rate of the target.</param>
+    /// <param name="maxEvasionRate">Maximum evasion rate of the target.</param>
     /// <returns>Probability from 0 to 1.</returns>
-    public static float HitChance(long hitRate, int missRate, int maxMissRate) =>
-        Math.Min(Math.Max(hitRate - missRate, Full - (long)maxMissRate), Full) / FullF;
+    public static float HitChance(long hitRate, int evasionRate, int maxEvasionRate) =>
+        Math.Min(Math.Max(hitRate - evasionRate, RateScale - (long)maxEvasionRate), RateScale) / RateScaleF;
 
     /// <summary>Probability that a hit is critical.</summary>
     /// <param name="crit">Sum of the device's and its ship's critical rates.</param>
-    /// <param name="critDef">Critical defence of the target.</param>
+    /// <param name="critDefense">Critical defence of the target.</param>
     /// <param name="maxCrit">Maximum critical rate of the attacker.</param>
     /// <returns>Probability from 0 to 1.</returns>
-    public static float CritChance(long crit, int critDef, int maxCrit) =>
-        Math.Max(Math.Min(crit - critDef, maxCrit), 0) / FullF;
+    public static float CritChance(long crit, int critDefense, int maxCrit) =>
+        Math.Max(Math.Min(crit - critDefense, maxCrit), 0) / RateScaleF;
 
     /// <summary>Interpolates from the maximum value at the start of the range to the minimum at its end.</summary>
-    public static int LinearDesc(float cur, float minR, float maxR, int minV, int maxV) =>
-        maxR < NoRange ? Average(minV, maxV)
-        : cur <= minR ? maxV
-        : cur >= maxR ? minV
-        : BattleMathf.Clamp(maxV - Change(cur, minR, maxR, minV, maxV), minV, maxV);
+    public static int InterpolateDescending(float current, float minRange, float maxRange, int minValue, int maxValue) =>
+        maxRange < MinRange ? Average(minValue, maxValue)
+        : current <= minRange ? maxValue
+        : current >= maxRange ? minValue
+        : BattleMathf.Clamp(maxValue - ScaledOffset(current, minRange, maxRange, minValue, maxValue), minValue, maxValue);
 
     /// <summary>Interpolates from the minimum value at the start of the range to the maximum at its end.</summary>
-    public static int LinearAsc(float cur, float minR, float maxR, int minV, int maxV) =>
-        maxR < NoRange ? Average(minV, maxV)
-        : cur <= minR ? minV
-        : cur >= maxR ? maxV
-        : BattleMathf.Clamp(minV + Change(cur, minR, maxR, minV, maxV), minV, maxV);
+    public static int InterpolateAscending(float current, float minRange, float maxRange, int minValue, int maxValue) =>
+        maxRange < MinRange ? Average(minValue, maxValue)
+        : current <= minRange ? minValue
+        : current >= maxRange ? maxValue
+        : BattleMathf.Clamp(minValue + ScaledOffset(current, minRange, maxRange, minValue, maxValue), minValue, maxValue);
 
     /// <summary>Damage of one projectile when several are fired at once.</summary>
-    public static int Share(int damage, int shots) =>
-        shots < 1 ? damage : BattleMathf.CeilToInt(damage / (float)shots);
+    public static int DamagePerShot(int damage, int shotCount) =>
+        shotCount < 1 ? damage : BattleMathf.CeilToInt(damage / (float)shotCount);
 
     /// <summary>Damage of a weapon, before shield and armour.</summary>
     /// <param name="damage">Damage of the device.</param>
     /// <param name="rate">Sum of the damage rates of attacker and target. May be negative.</param>
-    /// <param name="maxFree">Maximum damage reduction of the target.</param>
-    public static int Normal(int damage, long rate, int maxFree) =>
-        BattleMathf.CeilToInt(damage * Math.Max(Full + rate, Full - (long)maxFree) / FullF);
+    /// <param name="maxReduction">Maximum damage reduction of the target.</param>
+    public static int Normal(int damage, long rate, int maxReduction) =>
+        BattleMathf.CeilToInt(damage * Math.Max(RateScale + rate, RateScale - (long)maxReduction) / RateScaleF);
 
     /// <inheritdoc cref="Normal"/>
     /// <param name="tacticsRate">Sum of the tactical damage rates of attacker and target.</param>
-    public static int Tactical(int damage, long rate, long tacticsRate, int maxFree) => BattleMathf.CeilToInt(
-        MathF.Max((Full + rate) * (Full + tacticsRate) / FullF, Full - (long)maxFree) * damage / FullF);
+    public static int Tactical(int damage, long rate, long tacticsRate, int maxReduction) => BattleMathf.CeilToInt(
+        MathF.Max((RateScale + rate) * (RateScale + tacticsRate) / RateScaleF, RateScale - (long)maxReduction) * damage / RateScaleF);
 
     /// <summary>Damage of a critical hit.</summary>
     /// <param name="critDamage">
     /// Sum of the device's and its ship's critical damage, minus the target's defence against it.
     /// </param>
-    public static int Critical(int damage, long critDamage) =>
-        BattleMathf.CeilToInt(Math.Max(critDamage, LeastCritDamage) * damage / FullF);
+    public static int CriticalDamage(int damage, long critDamage) =>
+        BattleMathf.CeilToInt(Math.Max(critDamage, MinCritDamage) * damage / RateScaleF);
 
     public static int Shield(int damage, int shieldPercent) =>
-        BattleMathf.CeilToInt((long)damage * shieldPercent / FullF);
+        BattleMathf.CeilToInt((long)damage * shieldPercent / RateScaleF);
 
     /// <summary>Damage rate of a part of the hull.</summary>
-    public static long PartRate(int beHurtRate, int maxFree) => Math.Max(Full + (long)beHurtRate, Full - (long)maxFree);
+    public static long PartRate(int damageRate, int maxReduction) => Math.Max(RateScale + (long)damageRate, RateScale - (long)maxReduction);
 
-    public static int Armor(int damage, int armorPercent, long partRate) =>
-        BattleMathf.CeilToInt(armorPercent / FullF * damage * partRate / FullF);
+    public static int ArmorDamage(int damage, int armorPercent, long partRate) =>
+        BattleMathf.CeilToInt(armorPercent / RateScaleF * damage * partRate / RateScaleF);
 
     /// <summary>Damage to a part of the hull, reduced by its armour.</summary>
-    public static int Structure(int damage, int armor, long partRate) => BattleMathf.CeilToInt(
-        armor < 1 ? partRate * damage / FullF
-        : MathF.Max(damage / (armor * ArmorWeight + damage), LeastShare) * (partRate * damage) / FullF);
+    public static int StructureDamage(int damage, int armor, long partRate) => BattleMathf.CeilToInt(
+        armor < 1 ? partRate * damage / RateScaleF
+        : MathF.Max(damage / (armor * ArmorWeight + damage), MinDamageFraction) * (partRate * damage) / RateScaleF);
 
     public static int Hull(int structureDamage, int structurePercent) =>
-        BattleMathf.CeilToInt((long)structureDamage * structurePercent / FullF);
+        BattleMathf.CeilToInt((long)structureDamage * structurePercent / RateScaleF);
 
-    private static int Average(int minV, int maxV) => BattleMathf.CeilToInt((minV + maxV) * 0.5f);
+    private static int Average(int minValue, int maxValue) => BattleMathf.CeilToInt((minValue + maxValue) * 0.5f);
 
-    private static int Change(float cur, float minR, float maxR, int minV, int maxV) =>
-        BattleMathf.CeilToInt((cur - minR) * (maxV - minV) / (maxR - minR));
+    private static int ScaledOffset(float current, float minRange, float maxRange, int minValue, int maxValue) =>
+        BattleMathf.CeilToInt((current - minRange) * (maxValue - minValue) / (maxRange - minRange));
 }

@@ -6,19 +6,19 @@ namespace FleetClient;
 /// <summary>Some drones release further drones whenever they are hit. Those can't split again.</summary>
 internal static class DroneSplit
 {
-    public static void Add(Drone drone, List<FightDrone> parts)
+    public static void AddSplitDrones(Drone drone, List<FightDrone> splitDrones)
     {
-        var record = drone.m_droneRData;
-        if (record.m_fightDrone is not { isDivide: false, @base: { } thing }
-            || DroneCategory.Instance?.Get(record.droneTData?.m_droneId ?? 0)?.destroySplit is not [var droneId, var count, ..])
+        var droneData = drone.m_droneRData;
+        if (droneData.m_fightDrone is not { isDivide: false, @base: { } fightObject }
+            || DroneCategory.Instance?.Get(droneData.droneTData?.m_droneId ?? 0)?.destroySplit is not [var droneId, var count, ..])
         {
             return;
         }
 
         for (var i = 0; i < count; i++)
         {
-            parts.Add(LaunchedDevices.CreateDrone(
-                thing.defineId, drone.m_parentEI, droneId, drone.GetDroneNormalDevice()));
+            splitDrones.Add(LaunchedDevices.CreateDrone(
+                fightObject.defineId, drone.m_parentEI, droneId, drone.GetDroneNormalDevice()));
         }
     }
 }

@@ -6,79 +6,79 @@ namespace FleetClient;
 public sealed partial class LSMDamageComp
 {
     /// <summary>Base damage according to the device's damage type.</summary>
-    private static int DevicePanelDamage(in Strike strike, CombatUnit target)
+    private static int DevicePanelDamage(in Strike attack, CombatUnit target)
     {
-        var (least, most) = (strike.Weapon.m_damage1, strike.Weapon.m_damage2);
-        switch (strike.Weapon.m_damageCalType)
+        var (minDamage, maxDamage) = (attack.Weapon.m_damage1, attack.Weapon.m_damage2);
+        switch (attack.Weapon.m_damageCalType)
         {
             case DamageCalTypeEnum.Constant:
-                return most;
+                return maxDamage;
             case DamageCalTypeEnum.Random:
-                return BattleMathf.RandomRange(Math.Min(least, most), Math.Max(least, most));
+                return BattleMathf.RandomRange(Math.Min(minDamage, maxDamage), Math.Max(minDamage, maxDamage));
             case var type and (DamageCalTypeEnum.DisDesc or DamageCalTypeEnum.DisAsc):
-                var from = (EntityManager.Instance.Get(strike.Request.atkShipId) as CombatUnit)?.Position ?? default;
-                var to = target is Element element ? element.GetPos() : target.Position;
-                return Linear(
-                    type == DamageCalTypeEnum.DisDesc, (to - from).Length(),
-                    strike.Device.GetAttribute(Device_MinShootRange),
-                    strike.Device.GetAttribute(Device_MaxShootRange));
+                var attackerPosition = (EntityManager.Instance.Get(attack.Request.atkShipId) as CombatUnit)?.Position ?? default;
+                var targetPosition = target is Element element ? element.GetPos() : target.Position;
+                return Interpolate(
+                    type == DamageCalTypeEnum.DisDesc, (targetPosition - attackerPosition).Length(),
+                    attack.Device.GetAttribute(Device_MinShootRange),
+                    attack.Device.GetAttribute(Device_MaxShootRange));
             case var type and (DamageCalTypeEnum.EnergyDesc or DamageCalTypeEnum.EnergyAsc):
                 var ship = target as Spaceship;
-                return Linear(
+                return Interpolate(
                     type == DamageCalTypeEnum.EnergyDesc, ship?.GetCurEnergy() ?? 0, 0, ship?.GetMaxEnergy() ?? 0);
             case var type and (DamageCalTypeEnum.HpDesc or DamageCalTypeEnum.HpAsc):
                 var (hp, maxHp) = target switch
                 {
-                    Spaceship one => (one.GetCurHp(SPHpTypeEnum.StructureHp), one.GetMaxHp(SPHpTypeEnum.StructureHp)),
-                    BaseSkillEntity shot => (shot.GetCurHp(), shot.GetMaxHp()),
+                    Spaceship targetShip => (targetShip.GetCurHp(SPHpTypeEnum.StructureHp), targetShip.GetMaxHp(SPHpTypeEnum.StructureHp)),
+                    BaseSkillEntity projectile => (projectile.GetCurHp(), projectile.GetMaxHp()),
                     _ => default,
                 };
-                return Linear(type == DamageCalTypeEnum.HpDesc, hp, 0, maxHp);
+                return Interpolate(type == DamageCalTypeEnum.HpDesc, hp, 0, maxHp);
             case var type:
-                JudgeLog.Report(
+                JudgeLog.LogErrorOnce(
                     $"LS Device Panel Damage : can not find data : damageCalType({type}) : result(0) : "
-                    + $"deviceId({strike.Weapon.m_deviceId})");
+                    + $"deviceId({attack.Weapon.m_deviceId})");
                 return 0;
         }
 
-        int Linear(bool isDescending, float value, float minR, float maxR) => isDescending
-            ? DamageRules.LinearDesc(value, minR, maxR, least, most)
-            : DamageRules.LinearAsc(value, minR, maxR, least, most);
+        int Interpolate(bool isDescending, float value, float minRange, float maxRange) => isDescending
+            ? DamageRules.InterpolateDescending(value, minRange, maxRange, minDamage, maxDamage)
+            : DamageRules.InterpolateAscending(value, minRange, maxRange, minDamage, maxDamage);
     }
 
     /// <summary>Divides the damage among the projectiles of a shot.</summary>
-    private static int CalInitialDamage(in Strike strike, int damage)
+    private static int CalInitialDamage(in Strike attack, int damage)
     {
-        switch (strike.SkillType)
+        switch (attack.SkillType)
         {
             case >= SkillTypeEnum.Bullet and <= SkillTypeEnum.MainArtillery or SkillTypeEnum.SweepLaser
                 or SkillTypeEnum.Spray:
-                damage = DamageRules.Share(damage, strike.Device.GetSkillNum());
+                damage = DamageRules.DamagePerShot(damage, attack.Device.GetSkillNum());
                 break;
             case SkillTypeEnum.EMP or SkillTypeEnum.ForceField or SkillTypeEnum.Satellite or SkillTypeEnum.Mine:
                 break;
             case var type:
-                JudgeLog.Report($"LS Damage : skillType({type}) : deviceId({strike.Weapon.m_deviceId})");
+                JudgeLog.LogErrorOnce($"LS Damage : skillType({type}) : deviceId({attack.Weapon.m_deviceId})");
                 break;
         }
 
-        return damage / Math.Max(strike.Request.childFightBulletNum, 1);
+        return damage / Math.Max(attack.Request.childFightBulletNum, 1);
     }
 
-    private static int CalActualDamage(in Strike strike, LSMSpaceship? target, int damage)
+    private static int CalActualDamage(in Strike attack, LSMSpaceship? target, int damage)
     {
-        var rate = Rate(strike.Ship, SP_DamagePromoteRate) + (long)Rate(target, SP_BeHurtRate);
-        var maxFree = Rate(target, SP_MaxFreeDamageRate);
-        switch (strike.Weapon.m_deviceType)
+        var rate = Rate(attack.Ship, SP_DamagePromoteRate) + (long)Rate(target, SP_BeHurtRate);
+        var maxReduction = Rate(target, SP_MaxFreeDamageRate);
+        switch (attack.Weapon.m_deviceType)
         {
             case DeviceTypeEnum.Normal:
-                return DamageRules.Normal(damage, rate, maxFree);
+                return DamageRules.Normal(damage, rate, maxReduction);
             case DeviceTypeEnum.Tactical:
-                var tactics = Rate(strike.Ship, SP_TacticsDamageRate) + (long)Rate(target, SP_GetTacticsDamageRate);
-                return DamageRules.Tactical(damage, rate, tactics, maxFree);
+                var tacticalRate = Rate(attack.Ship, SP_TacticsDamageRate) + (long)Rate(target, SP_GetTacticsDamageRate);
+                return DamageRules.Tactical(damage, rate, tacticalRate, maxReduction);
             case var type:
-                JudgeLog.Report(
-                    $"LS Actual Damage : can not find data : deviceType({type}) : deviceId({strike.Weapon.m_deviceId})");
+                JudgeLog.LogErrorOnce(
+                    $"LS Actual Damage : can not find data : deviceType({type}) : deviceId({attack.Weapon.m_deviceId})");
                 return 0;
         }
     }

@@ -5,116 +5,116 @@ namespace FleetClient;
 // Effect of a hit on each type of target.
 public sealed partial class LSMDamageComp
 {
-    private const int Usual = 10000;
+    private const int DefaultRate = 10000;
 
     /// <summary>Calculates what the target loses. Returns false if no reply is needed.</summary>
     private static bool CalFinalDamage(
-        in Strike strike, CombatUnit target, LSMSpaceship? mirror, int damage, HitAnswer answer)
+        in Strike attack, CombatUnit target, LSMSpaceship? judgeShip, int damage, HitReply reply)
     {
-        var result = answer.Result;
+        var result = reply.Result;
         switch (result.collisionType, target)
         {
             case (CollisionType.CT_ShipPart, Spaceship ship):
-                return CalSPPartDamage(strike, ship, mirror, damage, answer);
+                return CalSPPartDamage(attack, ship, judgeShip, damage, reply);
             case (CollisionType.CT_Shield, ShieldComp shield):
-                return CalShieldDamage(strike, shield, damage, answer);
-            case (CollisionType.CT_Bullet, BaseSkillEntity shot):
-                Take(AttributeTypeEnum.SP_StructureHp, shot.GetCurHp());
+                return CalShieldDamage(attack, shield, damage, reply);
+            case (CollisionType.CT_Bullet, BaseSkillEntity projectile):
+                ApplyLoss(AttributeTypeEnum.SP_StructureHp, projectile.GetCurHp());
                 result.isDead = true; // the client that reported the hit has already removed the projectile; others must too
                 return true;
             case (CollisionType.CT_Drone, Drone drone):
-                Take(AttributeTypeEnum.SP_StructureHp, drone.GetCurHp());
-                DroneSplit.Add(drone, result.dividedDrone);
+                ApplyLoss(AttributeTypeEnum.SP_StructureHp, drone.GetCurHp());
+                DroneSplit.AddSplitDrones(drone, result.dividedDrone);
                 return true;
             case (CollisionType.CT_Element, Element element):
-                Take(AttributeTypeEnum.ElementHp, element.GetAttribute(AttributeTypeEnum.ElementHp));
+                ApplyLoss(AttributeTypeEnum.ElementHp, element.GetAttribute(AttributeTypeEnum.ElementHp));
                 return true;
             default:
-                JudgeLog.Report(
+                JudgeLog.LogErrorOnce(
                     $"LS Final Damage : 找不到类型 : collisionType({result.collisionType}) : "
                     + $"entityType({target.EntityType})");
                 return false;
         }
 
-        void Take(AttributeTypeEnum type, int hp)
+        void ApplyLoss(AttributeTypeEnum type, int hp)
         {
-            result.isDead = answer.Lose(type, hp, damage) < 1;
+            result.isDead = reply.AddLoss(type, hp, damage) < 1;
             result.damageMsgType = DamageMsgType.DMT_Normal;
         }
     }
 
     private static bool CalSPPartDamage(
-        in Strike strike, Spaceship target, LSMSpaceship? mirror, int damage, HitAnswer answer)
+        in Strike attack, Spaceship target, LSMSpaceship? judgeShip, int damage, HitReply reply)
     {
-        const AttributeTypeEnum Hull = AttributeTypeEnum.SP_StructureHp;
-        var hull = CurHp(target, Hull);
-        if (hull < 1)
+        const AttributeTypeEnum HullHp = AttributeTypeEnum.SP_StructureHp;
+        var currentHull = CurHp(target, HullHp);
+        if (currentHull < 1)
         {
             return false;
         }
 
-        var weapon = strike.Weapon;
-        var part = HullPart.Find(strike.Request.hitPart);
-        var rate = Losses.PartRate(mirror, part);
+        var weapon = attack.Weapon;
+        var part = HullPart.Find(attack.Request.hitPart);
+        var rate = LossHandler.GetPartRate(judgeShip, part);
         var armor = part is null ? 0 : CurHp(target, part.Armor);
-        var structureDamage = DamageRules.Structure(damage, armor, rate);
+        var structureDamage = DamageRules.StructureDamage(damage, armor, rate);
         if (part is not null)
         {
-            answer.Lose(part.Armor, armor, armor < 1 ? 0 : DamageRules.Armor(damage, weapon.m_armorDamagePercent, rate));
-            answer.Lose(part.Structure, CurHp(target, part.Structure), structureDamage);
+            reply.AddLoss(part.Armor, armor, armor < 1 ? 0 : DamageRules.ArmorDamage(damage, weapon.m_armorDamagePercent, rate));
+            reply.AddLoss(part.Structure, CurHp(target, part.Structure), structureDamage);
         }
         else
         {
-            JudgeLog.Report($"LS SPPart Damage : can not find data : spaceshipPartType({strike.Request.hitPart})");
+            JudgeLog.LogErrorOnce($"LS SPPart Damage : can not find data : spaceshipPartType({attack.Request.hitPart})");
         }
 
-        var left = answer.Lose(Hull, hull, DamageRules.Hull(structureDamage, weapon.m_structureDamagePercent));
-        answer.Result.isDead = left < 1;
-        answer.Result.isRestrict =
-            weapon.m_structureDamagePercent > Usual || (armor >= 1 && weapon.m_armorDamagePercent > Usual);
-        TakeLosses(mirror, answer);
+        var remainingHp = reply.AddLoss(HullHp, currentHull, DamageRules.Hull(structureDamage, weapon.m_structureDamagePercent));
+        reply.Result.isDead = remainingHp < 1;
+        reply.Result.isRestrict =
+            weapon.m_structureDamagePercent > DefaultRate || (armor >= 1 && weapon.m_armorDamagePercent > DefaultRate);
+        ApplyLosses(judgeShip, reply);
         return true;
     }
 
     /// <summary>Damages a shield. The reply contains the id of the shield, but the hit points belong to its ship.</summary>
-    private static bool CalShieldDamage(in Strike strike, ShieldComp target, int damage, HitAnswer answer)
+    private static bool CalShieldDamage(in Strike attack, ShieldComp target, int damage, HitReply reply)
     {
         if (EntityManager.Instance.Get(target.m_parentEI) is not Spaceship ship)
         {
             return false;
         }
 
-        var percent = strike.Weapon.m_shieldDamagePercent;
-        var shield = CurHp(ship, AttributeTypeEnum.SP_ShieldHp);
+        var percent = attack.Weapon.m_shieldDamagePercent;
+        var shieldHp = CurHp(ship, AttributeTypeEnum.SP_ShieldHp);
         var loss = DamageRules.Shield(damage, percent);
-        answer.Add(AttributeTypeEnum.SP_ShieldHp, Math.Max(shield - loss, 0), loss);
-        answer.Result.isDead = true;
-        answer.Result.isRestrict = percent > Usual;
-        TakeLosses(LocalServerManager.Instance.GetShip(ship.EntityId), answer);
+        reply.Add(AttributeTypeEnum.SP_ShieldHp, Math.Max(shieldHp - loss, 0), loss);
+        reply.Result.isDead = true;
+        reply.Result.isRestrict = percent > DefaultRate;
+        ApplyLosses(LocalServerManager.Instance.GetShip(ship.EntityId), reply);
         return true;
     }
 
-    private static void TakeLosses(LSMSpaceship? mirror, HitAnswer answer)
+    private static void ApplyLosses(LSMSpaceship? judgeShip, HitReply reply)
     {
-        if (mirror is null)
+        if (judgeShip is null)
         {
             return;
         }
 
-        foreach (var item in answer.Losses)
+        foreach (var item in reply.Losses)
         {
-            mirror.SetCurAttribute((AttributeTypeEnum)item.id, item.value);
+            judgeShip.SetCurAttribute((AttributeTypeEnum)item.id, item.value);
         }
 
-        foreach (var item in answer.Losses)
+        foreach (var item in reply.Losses)
         {
-            Losses.Break(mirror.m_entityId, item.id, item.value, item.damage, answer.Result.atkShipId);
+            LossHandler.ApplyBreakBuffs(judgeShip.m_entityId, item.id, item.value, item.damage, reply.Result.atkShipId);
         }
 
-        if (answer.Result is { isDead: true, collisionType: CollisionType.CT_ShipPart }
-            && mirror.SpaceshipStateId != SpaceshipStateIdEnum.Dead)
+        if (reply.Result is { isDead: true, collisionType: CollisionType.CT_ShipPart }
+            && judgeShip.SpaceshipStateId != SpaceshipStateIdEnum.Dead)
         {
-            mirror.SpaceshipStateId = SpaceshipStateIdEnum.Dead;
+            judgeShip.SpaceshipStateId = SpaceshipStateIdEnum.Dead;
         }
     }
 

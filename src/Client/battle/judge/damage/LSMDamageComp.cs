@@ -10,11 +10,11 @@ namespace FleetClient;
 public sealed partial class LSMDamageComp
 {
     /// <summary>Maximum random number for probability tests. Higher probabilities always succeed.</summary>
-    private const float HighestDraw = 0.99f;
+    private const float MaxRandomValue = 0.99f;
 
-    private static readonly XYZPos nowhere = PositionHelper.ToXYZPos(default);
+    private static readonly XYZPos zeroPosition = PositionHelper.ToXYZPos(default);
 
-    private readonly ReusedMessage<HitAnswer> answers = new(static () => new HitAnswer());
+    private readonly ReusedMessage<HitReply> replies = new(static () => new HitReply());
 
     /// <summary>
     /// Calculates a hit. Does nothing if the weapon no longer exists with its owner, if it is a force field, or if the target
@@ -30,24 +30,24 @@ public sealed partial class LSMDamageComp
         }
 
         var judge = LocalServerManager.Instance;
-        var strike = new Strike(weapon, judge.GetShip(request.atkShipId), request);
-        var mirror = judge.GetShip(request.targetId);
-        if (!JudgeHit(strike, mirror))
+        var attack = new Strike(weapon, judge.GetShip(request.atkShipId), request);
+        var judgeShip = judge.GetShip(request.targetId);
+        if (!JudgeHit(attack, judgeShip))
         {
-            Miss(strike, target);
+            SendMiss(attack, target);
         }
-        else if (request.collisionType == CollisionType.CT_ShipPart && strike.SkillType != SkillTypeEnum.MainArtillery
+        else if (request.collisionType == CollisionType.CT_ShipPart && attack.SkillType != SkillTypeEnum.MainArtillery
             && target is Spaceship ship && ship.IsOpenningShield() && ship.GetShieldComp() is { } shield)
         {
-            CalDamage(strike, shield, null, CollisionType.CT_Shield);
-            if (strike.Weapon.m_deviceSkillRenderRData?.m_penetrationType > 0)
+            CalDamage(attack, shield, null, CollisionType.CT_Shield);
+            if (attack.Weapon.m_deviceSkillRenderRData?.m_penetrationType > 0)
             {
-                CalDamage(strike, ship, mirror, CollisionType.CT_ShipPart);
+                CalDamage(attack, ship, judgeShip, CollisionType.CT_ShipPart);
             }
         }
         else
         {
-            CalDamage(strike, target, mirror, request.collisionType);
+            CalDamage(attack, target, judgeShip, request.collisionType);
         }
     }
 
@@ -55,53 +55,53 @@ public sealed partial class LSMDamageComp
     private static int Rate(LSMSpaceship? ship, AttributeTypeEnum type) => ship?.GetCurAttribute(type) ?? 0;
 
     /// <summary>Decides whether a shot hits. Only ships can evade.</summary>
-    private static bool JudgeHit(in Strike strike, LSMSpaceship? ship) =>
-        ship is null || Draw(DamageRules.HitChance(
-            strike.Weapon.m_hitRate + (long)Rate(strike.Ship, SP_HitRate), Rate(ship, SP_MissRate),
+    private static bool JudgeHit(in Strike attack, LSMSpaceship? ship) =>
+        ship is null || IsRandomSuccess(DamageRules.HitChance(
+            attack.Weapon.m_hitRate + (long)Rate(attack.Ship, SP_HitRate), Rate(ship, SP_MissRate),
             Rate(ship, SP_MaxMissRate)));
 
-    private static bool JudgeCrit(in Strike strike, LSMSpaceship? target) => Draw(DamageRules.CritChance(
-        strike.Weapon.m_crit + (long)Rate(strike.Ship, SP_Crit), Rate(target, SP_CritDef),
-        Rate(strike.Ship, SP_MaxCritRate)));
+    private static bool JudgeCrit(in Strike attack, LSMSpaceship? target) => IsRandomSuccess(DamageRules.CritChance(
+        attack.Weapon.m_crit + (long)Rate(attack.Ship, SP_Crit), Rate(target, SP_CritDef),
+        Rate(attack.Ship, SP_MaxCritRate)));
 
-    private static bool Draw(float chance) => BattleMathf.RandomRange(0f, HighestDraw) < chance;
+    private static bool IsRandomSuccess(float chance) => BattleMathf.RandomRange(0f, MaxRandomValue) < chance;
 
-    private void Miss(in Strike strike, CombatUnit target)
+    private void SendMiss(in Strike attack, CombatUnit target)
     {
-        var answer = answers.Take();
-        answer.Begin(strike.Request, target.EntityId, strike.Request.collisionType, DamageMsgType.DMT_StateText);
-        answer.Result.hitPos = nowhere;
-        answer.Add(SP_StructureHp, 0, 1);
-        Raise(answer);
+        var reply = replies.Take();
+        reply.Begin(attack.Request, target.EntityId, attack.Request.collisionType, DamageMsgType.DMT_StateText);
+        reply.Result.hitPos = zeroPosition;
+        reply.Add(SP_StructureHp, 0, 1);
+        SendReply(reply);
     }
 
     /// <param name="ship">The target's data in the judge. Null for targets that aren't ships.</param>
-    private void CalDamage(in Strike strike, CombatUnit target, LSMSpaceship? ship, CollisionType collisionType)
+    private void CalDamage(in Strike attack, CombatUnit target, LSMSpaceship? ship, CollisionType collisionType)
     {
-        var damage = CalActualDamage(strike, ship, CalInitialDamage(strike, DevicePanelDamage(strike, target)));
-        var isCrit = JudgeCrit(strike, ship);
+        var damage = CalActualDamage(attack, ship, CalInitialDamage(attack, DevicePanelDamage(attack, target)));
+        var isCrit = JudgeCrit(attack, ship);
         if (isCrit)
         {
-            damage = DamageRules.Critical(damage, strike.Weapon.m_critDamage + (long)Rate(strike.Ship, SP_CritDamage)
+            damage = DamageRules.CriticalDamage(damage, attack.Weapon.m_critDamage + (long)Rate(attack.Ship, SP_CritDamage)
                 - Rate(ship, SP_CritDamageDef));
         }
 
-        var answer = answers.Take();
-        answer.Begin(
-            strike.Request, target.EntityId, collisionType, isCrit ? DamageMsgType.DMT_Critical : DamageMsgType.DMT_Normal);
-        if (CalFinalDamage(strike, target, ship, damage, answer))
+        var reply = replies.Take();
+        reply.Begin(
+            attack.Request, target.EntityId, collisionType, isCrit ? DamageMsgType.DMT_Critical : DamageMsgType.DMT_Normal);
+        if (CalFinalDamage(attack, target, ship, damage, reply))
         {
-            Raise(answer);
+            SendReply(reply);
         }
         else
         {
-            answers.GiveBack(answer);
+            replies.Release(reply);
         }
     }
 
-    private void Raise(HitAnswer answer)
+    private void SendReply(HitReply reply)
     {
-        JudgeEvents.TargetHit.Raise(answer.Message);
-        answers.GiveBack(answer);
+        JudgeEvents.TargetHit.Raise(reply.Message);
+        replies.Release(reply);
     }
 }

@@ -7,10 +7,10 @@ namespace FleetClient;
 public sealed class BattleMissionCombineLS
 {
     private readonly BMFinishTypeEnum finishType;
-    private readonly List<BattleMissionLS> successes;
-    private readonly List<BattleMissionLS> failures;
+    private readonly List<BattleMissionLS> victoryMissions;
+    private readonly List<BattleMissionLS> failureMissions;
     private BattleResultTypeEnum result = BattleResultTypeEnum.None;
-    private BattleMissionLS? current;
+    private BattleMissionLS? currentMission;
 
     public BattleMissionCombineLS(BattleRData battle)
         : this(battle.m_missionFinishType, battle.m_targetMissionParams, battle.m_endMissionParams,
@@ -24,14 +24,14 @@ public sealed class BattleMissionCombineLS
     public BattleMissionCombineLS(BMFinishTypeEnum finishType, int[][] targets, int[][] ends, string[] texts)
     {
         this.finishType = finishType;
-        successes = [.. targets.Select((row, i) => new BattleMissionLS(
+        victoryMissions = [.. targets.Select((row, i) => new BattleMissionLS(
             i, texts.ElementAtOrDefault(finishType == BMFinishTypeEnum.Sequence ? i : 0) ?? "", row))];
-        failures = [.. ends.Where(static row => row.Length > 0).Select(static row => new BattleMissionLS(0, "", row))];
+        failureMissions = [.. ends.Where(static row => row.Length > 0).Select(static row => new BattleMissionLS(0, "", row))];
     }
 
     /// <summary>True if reinforcements can't prevent the victory. The decision may follow one frame later.</summary>
     public bool IsWon => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
-        && successes.Count > 0 && successes.TrueForAll(static mission => mission.IsCertain);
+        && victoryMissions.Count > 0 && victoryMissions.TrueForAll(static mission => mission.IsCertain);
 
     public void Update()
     {
@@ -43,32 +43,32 @@ public sealed class BattleMissionCombineLS
 
     public void UpdateTask()
     {
-        if (successes.Count == 0 || result != BattleResultTypeEnum.None)
+        if (victoryMissions.Count == 0 || result != BattleResultTypeEnum.None)
         {
             return;
         }
 
         if (UpdateSuccesses(out var mission))
         {
-            Decide(BattleResultTypeEnum.Victory, mission);
+            SetResult(BattleResultTypeEnum.Victory, mission);
         }
-        else if (FindFirstOver(failures) is { } failure)
+        else if (FindFirstCompleted(failureMissions) is { } failure)
         {
-            Decide(BattleResultTypeEnum.Failure, failure);
+            SetResult(BattleResultTypeEnum.Failure, failure);
         }
     }
 
     public void Destroy()
     {
-        successes.ForEach(static mission => mission.Destroy());
-        failures.ForEach(static mission => mission.Destroy());
-        successes.Clear();
-        failures.Clear();
-        (current, result) = (null, BattleResultTypeEnum.None);
+        victoryMissions.ForEach(static mission => mission.Destroy());
+        failureMissions.ForEach(static mission => mission.Destroy());
+        victoryMissions.Clear();
+        failureMissions.Clear();
+        (currentMission, result) = (null, BattleResultTypeEnum.None);
     }
 
     /// <summary>Finds the first completed mission. Later ones aren't updated.</summary>
-    private static BattleMissionLS? FindFirstOver(List<BattleMissionLS> missions)
+    private static BattleMissionLS? FindFirstCompleted(List<BattleMissionLS> missions)
     {
         foreach (var mission in missions)
         {
@@ -93,7 +93,7 @@ public sealed class BattleMissionCombineLS
             case BMFinishTypeEnum.Sequence:
                 return UpdateSequence(out mission);
             case BMFinishTypeEnum.Any:
-                mission = FindFirstOver(successes);
+                mission = FindFirstCompleted(victoryMissions);
                 return mission is not null;
             default:
                 mission = null;
@@ -104,56 +104,56 @@ public sealed class BattleMissionCombineLS
     private bool UpdateAll(out BattleMissionLS? mission)
     {
         mission = null;
-        var areAllOver = true;
-        foreach (var one in successes)
+        var areAllCompleted = true;
+        foreach (var victoryMission in victoryMissions)
         {
             // Only missions completed in an earlier frame can be the deciding one.
-            if (one.IsOver)
+            if (victoryMission.IsOver)
             {
-                mission = one;
+                mission = victoryMission;
                 continue;
             }
 
-            one.Update();
-            areAllOver &= one.IsOver;
+            victoryMission.Update();
+            areAllCompleted &= victoryMission.IsOver;
         }
 
-        return areAllOver;
+        return areAllCompleted;
     }
 
     private bool UpdateSequence(out BattleMissionLS? mission)
     {
-        mission = successes.Find(static one =>
+        mission = victoryMissions.Find(static candidate =>
         {
-            one.Update();
-            return !one.IsOver;
+            candidate.Update();
+            return !candidate.IsOver;
         });
-        var areAllOver = mission is null;
-        mission ??= successes[^1];
-        if (mission != current)
+        var areAllCompleted = mission is null;
+        mission ??= victoryMissions[^1];
+        if (mission != currentMission)
         {
-            current = mission;
-            JudgeEvents.MissionBegun.Raise([mission]);
+            currentMission = mission;
+            JudgeEvents.MissionStarted.Raise([mission]);
         }
 
-        return areAllOver;
+        return areAllCompleted;
     }
 
-    private void Decide(BattleResultTypeEnum decision, BattleMissionLS? mission)
+    private void SetResult(BattleResultTypeEnum decision, BattleMissionLS? mission)
     {
         if (mission is null)
         {
             return;
         }
 
-        var records = BattleRDataManager.Instance;
+        var battleData = BattleRDataManager.Instance;
 
         // If ships have retreated, the player's fleet isn't destroyed.
         var hasLeft = mission.m_bmType == BMTypeEnum.PlayerAllDead
-            && (SPManager.Instance.GetSPs(records.m_ownSideCampId)?.Exists(static ship =>
+            && (SPManager.Instance.GetSPs(battleData.m_ownSideCampId)?.Exists(static ship =>
                 ship.GetCurHp(SPHpTypeEnum.StructureHp) > 0) ?? false);
-        records.BMType = hasLeft ? BMTypeEnum.None : mission.m_bmType;
-        records.BattleResultType = result = decision;
-        BattleEvents.Decided.Raise();
+        battleData.BMType = hasLeft ? BMTypeEnum.None : mission.m_bmType;
+        battleData.BattleResultType = result = decision;
+        BattleEvents.BattleDecided.Raise();
     }
 }

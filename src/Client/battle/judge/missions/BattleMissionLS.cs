@@ -6,14 +6,14 @@ namespace FleetClient;
 public sealed class BattleMissionLS
 {
     /// <summary>Factor from the diameter of an area, which table rows contain, to its radius.</summary>
-    private const float HalfOfWidth = 0.5f;
+    private const float DiameterToRadius = 0.5f;
 
     private readonly List<int> targetSPIds = [];
     private readonly Area area;
 
     // Created once, as they are used in every frame.
     private readonly Predicate<Spaceship> isTarget;
-    private readonly Predicate<Spaceship> isLivingTarget;
+    private readonly Predicate<Spaceship> isAliveTarget;
     private readonly Predicate<Spaceship> hasArrived;
 
     /// <param name="index">Index in the battle's list of missions.</param>
@@ -23,8 +23,8 @@ public sealed class BattleMissionLS
     {
         (m_index, m_description) = (index, missionDescription);
         isTarget = ship => targetSPIds.Contains(ship.SpaceshipRData.m_spaceShipId);
-        isLivingTarget = ship => ship.IsExist() && isTarget(ship);
-        hasArrived = ship => (targetSPIds.Count == 0 || isTarget(ship)) && area.Holds(ship);
+        isAliveTarget = ship => ship.IsExist() && isTarget(ship);
+        hasArrived = ship => (targetSPIds.Count == 0 || isTarget(ship)) && area.Contains(ship);
         m_bmType = missionDetail is [var type, ..] ? (BMTypeEnum)type : BMTypeEnum.None;
         var details = missionDetail.AsSpan(Math.Min(1, missionDetail.Length));
         switch (m_bmType)
@@ -36,16 +36,16 @@ public sealed class BattleMissionLS
                 break;
             case BMTypeEnum.SPArriveArea or BMTypeEnum.KillSpecificSPBeforeArriveArea when details.Length > 0:
                 targetSPIds.Add(details[0]);
-                area = Area.Read(details[1..], HalfOfWidth);
+                area = Area.Read(details[1..], DiameterToRadius);
                 break;
             case BMTypeEnum.PlayerSPArriveArea:
-                area = Area.Read(details, HalfOfWidth);
+                area = Area.Read(details, DiameterToRadius);
                 break;
             case BMTypeEnum.KillSpecificSPFriend when details.Length > 0:
                 targetSPIds.Add(details[0]);
                 break;
             default:
-                JudgeLog.Report($"Battle Task can not find data : m_battleTaskType({m_bmType})");
+                JudgeLog.LogErrorOnce($"Battle Task can not find data : m_battleTaskType({m_bmType})");
                 m_bmType = BMTypeEnum.None;
                 break;
         }
@@ -105,16 +105,16 @@ public sealed class BattleMissionLS
         BMTypeEnum.KillSpecificSP or BMTypeEnum.KillSpecificSPBeforeArriveArea => !HasTarget(EnemyCamp),
         BMTypeEnum.SaveSpecificSP => IsTimeOver && HasTarget(OwnCamp),
         BMTypeEnum.KillSpecificSPFriend => HasLostTarget(Ships.GetSPs(OwnCamp, RoleTypeEnum.Cpu)),
-        BMTypeEnum.SPArriveArea => Has(Ships.GetSPs(OwnCamp), hasArrived),
-        BMTypeEnum.PlayerSPArriveArea => Has(Ships.GetSPs(OwnCamp, RoleTypeEnum.MainViewRole), hasArrived),
+        BMTypeEnum.SPArriveArea => HasAny(Ships.GetSPs(OwnCamp), hasArrived),
+        BMTypeEnum.PlayerSPArriveArea => HasAny(Ships.GetSPs(OwnCamp, RoleTypeEnum.MainViewRole), hasArrived),
         _ => false,
     };
 
-    private static bool Has(List<Spaceship>? ships, Predicate<Spaceship> which) => ships?.Exists(which) ?? false;
+    private static bool HasAny(List<Spaceship>? ships, Predicate<Spaceship> condition) => ships?.Exists(condition) ?? false;
 
-    private bool HasTarget(int campId) => Has(Ships.GetSPs(campId), isLivingTarget);
+    private bool HasTarget(int campId) => HasAny(Ships.GetSPs(campId), isAliveTarget);
 
     /// <summary>True if all target ships are destroyed. False if there never were any.</summary>
     private bool HasLostTarget(List<Spaceship>? ships) =>
-        Has(ships, isTarget) && !Has(ships, isLivingTarget);
+        HasAny(ships, isTarget) && !HasAny(ships, isAliveTarget);
 }

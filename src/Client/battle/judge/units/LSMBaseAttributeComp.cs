@@ -4,7 +4,7 @@ namespace FleetClient;
 public class LSMBaseAttributeComp
 {
     /// <summary>Attributes by id. Faster than a search: a hit reads more than ten attributes.</summary>
-    private readonly PB.Attribute?[] named = new PB.Attribute?[(int)AttributeTypeEnum.ElementSpeed + 1];
+    private readonly PB.Attribute?[] attributesById = new PB.Attribute?[(int)AttributeTypeEnum.ElementSpeed + 1];
 
     private readonly List<PB.Attribute> attributes = [];
 
@@ -23,7 +23,7 @@ public class LSMBaseAttributeComp
 
     public virtual void Destroy()
     {
-        Array.Clear(named);
+        Array.Clear(attributesById);
         attributes.Clear();
     }
 
@@ -36,27 +36,27 @@ public class LSMBaseAttributeComp
 
     public void Set(int type, int value)
     {
-        if (Find(type) is { } known)
+        if (Find(type) is { } existing)
         {
-            known.value = value;
+            existing.value = value;
             return;
         }
 
         var attribute = new PB.Attribute { id = type, value = value };
         attributes.Add(attribute);
-        if (IsNamed(type))
+        if (IsKnownId(type))
         {
-            named[type] = attribute;
+            attributesById[type] = attribute;
         }
     }
 
     /// <summary>All attributes. This is the internal list: don't change it.</summary>
     public List<PB.Attribute> GetAttributes() => attributes;
 
-    private PB.Attribute? Find(int type) => IsNamed(type) ? named[type] : FindUnnamed(type);
+    private PB.Attribute? Find(int type) => IsKnownId(type) ? attributesById[type] : FindOther(type);
 
     /// <summary>True if the id is within the range of <see cref="AttributeTypeEnum"/>. Servers also send others.</summary>
-    private bool IsNamed(int type) => (uint)type < (uint)named.Length;
+    private bool IsKnownId(int type) => (uint)type < (uint)attributesById.Length;
 
-    private PB.Attribute? FindUnnamed(int type) => attributes.Find(attribute => attribute.id == type);
+    private PB.Attribute? FindOther(int type) => attributes.Find(attribute => attribute.id == type);
 }

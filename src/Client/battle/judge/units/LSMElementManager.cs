@@ -6,14 +6,14 @@ namespace FleetClient;
 public sealed class LSMElementManager
 {
     private readonly List<ElementRData> elements = BattleRDataManager.Instance.m_battleRData?.m_elementRDatas ?? [];
-    private int next;
+    private int nextIndex;
 
     public void Update()
     {
-        var now = BattleTimeManager.Instance.GetFightingCumulativeTime();
-        while (next < elements.Count && elements[next].m_generateTime <= now)
+        var fightTime = BattleTimeManager.Instance.GetFightingCumulativeTime();
+        while (nextIndex < elements.Count && elements[nextIndex].m_generateTime <= fightTime)
         {
-            S2CFightShowEntities(elements[next++]);
+            S2CFightShowEntities(elements[nextIndex++]);
         }
     }
 

@@ -4,22 +4,22 @@ namespace FleetClient;
 public sealed class LSMEntityManager
 {
     private readonly List<LSMBaseEntity> entities = new(100);
-    private readonly Dictionary<int, LSMBaseEntity> byId = new(100);
+    private readonly Dictionary<int, LSMBaseEntity> entitiesById = new(100);
 
     /// <summary>Adds a unit. Ignores a second unit with the same id and logs an error.</summary>
     public void Add(LSMBaseEntity lsmBaseEntity)
     {
-        if (byId.TryAdd(lsmBaseEntity.m_entityId, lsmBaseEntity))
+        if (entitiesById.TryAdd(lsmBaseEntity.m_entityId, lsmBaseEntity))
         {
             entities.Add(lsmBaseEntity);
         }
         else
         {
-            JudgeLog.Report($"LS Entity : entityId({lsmBaseEntity.m_entityId}) already exists");
+            JudgeLog.LogErrorOnce($"LS Entity : entityId({lsmBaseEntity.m_entityId}) already exists");
         }
     }
 
-    public LSMBaseEntity? Get(int entityId) => byId.TryGetValue(entityId, out var entity) ? entity : null;
+    public LSMBaseEntity? Get(int entityId) => entitiesById.TryGetValue(entityId, out var entity) ? entity : null;
 
     public void Update()
     {
@@ -36,6 +36,6 @@ public sealed class LSMEntityManager
     {
         entities.ForEach(static entity => entity.Destroy());
         entities.Clear();
-        byId.Clear();
+        entitiesById.Clear();
     }
 }

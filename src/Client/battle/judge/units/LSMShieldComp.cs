@@ -10,16 +10,16 @@ public sealed class LSMShieldComp(LSMSpaceship owner, FightShield? fightShield)
     {
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare))
         {
-            TurnOn(owner.m_entityId);
+            ActivateShield(owner.m_entityId);
         }
     }
 
     /// <summary>Activates the shield when a ship has arrived.</summary>
-    public void OnSPStateEntranceEnd(int ownerEI) => TurnOn(ownerEI);
+    public void OnSPStateEntranceEnd(int ownerId) => ActivateShield(ownerId);
 
-    private void TurnOn(int shipEI)
+    private void ActivateShield(int shipId)
     {
-        if (fightShield is not null && EntityManager.Instance.Get(shipEI) is Spaceship)
+        if (fightShield is not null && EntityManager.Instance.Get(shipId) is Spaceship)
         {
             JudgeEvents.ShieldOpened.Raise(new S2CTurnOnShield { shield = { fightShield } });
         }

@@ -55,8 +55,8 @@ public sealed class LSMSpaceship : LSMCombatUnit
 
     public LSMShieldComp GetShieldComp() => shieldComp;
 
-    /// <param name="releaseEI">Entity id of the ship that caused the buff, or -1.</param>
-    public void TriggerBuff(BuffTData buffTData, int releaseEI) => buffComp.Trigger(buffTData, releaseEI);
+    /// <param name="sourceShipId">Entity id of the ship that caused the buff, or -1.</param>
+    public void TriggerBuff(BuffTData buffTData, int sourceShipId) => buffComp.Trigger(buffTData, sourceShipId);
 
     /// <summary>Makes the next update remove ended buffs. Called when a buff has ended.</summary>
     internal void OnBuffEnd() => buffComp.OnEnd();

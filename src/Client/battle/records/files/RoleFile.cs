@@ -10,26 +10,26 @@ internal static class RoleFile
     /// Reads the data of a model. If the file is missing or invalid, logs an error and returns a model without colliders and
     /// firing points.
     /// </summary>
-    public static RoleData Read(string modelRN)
+    public static RoleData Read(string modelName)
     {
-        var path = ResHelper.GetResPath(ResPathTypeEnum.RoleData, modelRN);
-        var handle = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(TextAsset)) : null;
+        var path = ResHelper.GetResPath(ResPathTypeEnum.RoleData, modelName);
+        var roleAsset = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(TextAsset)) : null;
         try
         {
-            if (handle?.asset is TextAsset file && Orv.JsonHelper.FromJson<RoleData>(file.Text) is { } role && IsWhole(role))
+            if (roleAsset?.asset is TextAsset textAsset && Orv.JsonHelper.FromJson<RoleData>(textAsset.Text) is { } role && IsWhole(role))
             {
                 return role;
             }
 
-            Logger.LogErrorUnlimited($"Role data : can not find data : modelRN({modelRN})");
+            Logger.LogErrorUnlimited($"Role data : can not find data : modelRN({modelName})");
         }
         catch (JsonException error)
         {
-            Logger.LogErrorUnlimited($"Role data : modelRN({modelRN}) : {error.Message}");
+            Logger.LogErrorUnlimited($"Role data : modelRN({modelName}) : {error.Message}");
         }
         finally
         {
-            handle?.Release();
+            roleAsset?.Release();
         }
 
         return new RoleData();

@@ -8,27 +8,27 @@ namespace FleetClient;
 public abstract class SpaceshipTask : BehaviorTask
 {
     private Spaceship? ownerSP;
-    private bool isReported;
+    private bool hasReportedError;
 
     protected override void OnStart() =>
         ownerSP = Tree.GetVariable<SharedSpaceship>(AIDefine.OwnerSpaceship)?.Value;
 
     protected sealed override BehaviorResult OnUpdate() =>
-        ownerSP is { IsDestroy: false } && Decide(ownerSP) ? BehaviorResult.Success : BehaviorResult.Failure;
+        ownerSP is { IsDestroy: false } && Execute(ownerSP) ? BehaviorResult.Success : BehaviorResult.Failure;
 
     protected override void OnEnd() => ownerSP = null;
 
     /// <summary>Runs the task for a ship.</summary>
     /// <returns>True for success.</returns>
-    protected abstract bool Decide(Spaceship ownerSP);
+    protected abstract bool Execute(Spaceship ownerSP);
 
     /// <summary>Logs an error in the tree's settings once, as tasks run in every frame.</summary>
-    protected void Report(string mistake)
+    protected void LogErrorOnce(string error)
     {
-        if (!isReported)
+        if (!hasReportedError)
         {
-            isReported = true;
-            Logger.LogErrorUnlimited(mistake);
+            hasReportedError = true;
+            Logger.LogErrorUnlimited(error);
         }
     }
 }

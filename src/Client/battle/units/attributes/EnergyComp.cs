@@ -22,16 +22,16 @@ public sealed class EnergyComp
     public void SetCurEnergy(int value) => m_curEnergy = BattleMathf.Clamp(value, 0, m_maxEnergy);
 
     /// <summary>Consumes energy. Does nothing if there isn't enough.</summary>
-    public void CostEnergy(int num)
+    public void CostEnergy(int amount)
     {
-        if (IsEnoughEnergy(num))
+        if (IsEnoughEnergy(amount))
         {
-            m_curEnergy = Math.Min(m_maxEnergy, m_curEnergy - num);
-            Fights.StatisticsManager.Instance.UpdateEnergyCost(ownerSP.EntityId, num);
+            m_curEnergy = Math.Min(m_maxEnergy, m_curEnergy - amount);
+            Fights.StatisticsManager.Instance.UpdateEnergyCost(ownerSP.EntityId, amount);
         }
     }
 
-    public bool IsEnoughEnergy(int num) => m_curEnergy >= num;
+    public bool IsEnoughEnergy(int amount) => m_curEnergy >= amount;
 
     /// <summary>Remaining energy as a fraction of the maximum, from 0 to 1.</summary>
     public float GetCurEnergyPercentFloat() => m_maxEnergy > 0 ? m_curEnergy / (float)m_maxEnergy : 0;

@@ -6,18 +6,18 @@ namespace FleetClient;
 public sealed class SPAttributeComp(Spaceship ownerSP) : BaseAttributeComp
 {
     /// <summary>Default cooldown between two mines, in milliseconds.</summary>
-    private const int UsualAirMineCD = 4000;
+    private const int DefaultAirMineCD = 4000;
 
     private float airMineCD;
 
     public override void Init(List<PB.Attribute> attributes)
     {
-        base.Init(attributes.FindAll(static one => one.id is < (int)SP_StructureHp or > (int)SP_Energy));
+        base.Init(attributes.FindAll(static attribute => attribute.id is < (int)SP_StructureHp or > (int)SP_Energy));
         InitAirMineCD();
     }
 
     public void InitAirMineCD() =>
-        airMineCD = BattleMathf.MillisecondToSecond(Math.Max(0, UsualAirMineCD - Get(SP_MinusMineBuiltinCd)));
+        airMineCD = BattleMathf.MillisecondToSecond(Math.Max(0, DefaultAirMineCD - Get(SP_MinusMineBuiltinCd)));
 
     /// <summary>Cooldown between two mines, in seconds.</summary>
     public float GetAirMineCD() => airMineCD;
@@ -27,7 +27,7 @@ public sealed class SPAttributeComp(Spaceship ownerSP) : BaseAttributeComp
         m_attributeDic.Clear();
         foreach (var attribute in attributes)
         {
-            if (!PassOn((AttributeTypeEnum)attribute.id, attribute.value))
+            if (!TryApplyToShip((AttributeTypeEnum)attribute.id, attribute.value))
             {
                 m_attributeDic[attribute.id] = attribute.value;
             }
@@ -37,7 +37,7 @@ public sealed class SPAttributeComp(Spaceship ownerSP) : BaseAttributeComp
         BattleEvents.AttributesChanged.Raise(ownerSP.EntityId);
     }
 
-    private bool PassOn(AttributeTypeEnum type, int value)
+    private bool TryApplyToShip(AttributeTypeEnum type, int value)
     {
         switch (type)
         {

@@ -10,22 +10,22 @@ public sealed class SPHpComp
     private readonly Spaceship ownerSP;
 
     /// <summary>Hit points by type, starting at StructureHp. An array for speed, as each hit reads several.</summary>
-    private readonly SPHpCompItem?[] items = new SPHpCompItem?[Shield - StructureHp + 1];
+    private readonly SPHpCompItem?[] hitPointItems = new SPHpCompItem?[Shield - StructureHp + 1];
 
     public SPHpComp(Spaceship ownerSP)
     {
         this.ownerSP = ownerSP;
-        var record = ownerSP.SpaceshipRData;
-        Add(StructureHp, record.m_structureMaxHp, record.m_structureCurHp);
-        Add(StructureHpHead, record.m_structureMaxHpHead, record.m_structureCurHpHead);
-        Add(StructureHpTail, record.m_structureMaxHpTail, record.m_structureCurHpTail);
-        Add(StructureHpLeft, record.m_structureMaxHpLeft, record.m_structureCurHpLeft);
-        Add(StructureHpRight, record.m_structureMaxHpRight, record.m_structureCurHpRight);
-        Add(ArmorHpHead, record.m_armorMaxHpHead, record.m_armorCurHpHead);
-        Add(ArmorHpTail, record.m_armorMaxHpTail, record.m_armorCurHpTail);
-        Add(ArmorHpLeft, record.m_armorMaxHpLeft, record.m_armorCurHpLeft);
-        Add(ArmorHpRight, record.m_armorMaxHpRight, record.m_armorCurHpRight);
-        Add(Shield, record.m_shieldMaxHp, record.m_shieldCurHp);
+        var shipData = ownerSP.SpaceshipRData;
+        Add(StructureHp, shipData.m_structureMaxHp, shipData.m_structureCurHp);
+        Add(StructureHpHead, shipData.m_structureMaxHpHead, shipData.m_structureCurHpHead);
+        Add(StructureHpTail, shipData.m_structureMaxHpTail, shipData.m_structureCurHpTail);
+        Add(StructureHpLeft, shipData.m_structureMaxHpLeft, shipData.m_structureCurHpLeft);
+        Add(StructureHpRight, shipData.m_structureMaxHpRight, shipData.m_structureCurHpRight);
+        Add(ArmorHpHead, shipData.m_armorMaxHpHead, shipData.m_armorCurHpHead);
+        Add(ArmorHpTail, shipData.m_armorMaxHpTail, shipData.m_armorCurHpTail);
+        Add(ArmorHpLeft, shipData.m_armorMaxHpLeft, shipData.m_armorCurHpLeft);
+        Add(ArmorHpRight, shipData.m_armorMaxHpRight, shipData.m_armorCurHpRight);
+        Add(Shield, shipData.m_shieldMaxHp, shipData.m_shieldCurHp);
 
         // A stern that is destroyed from the start must show its effects too.
         if (GetCurHp(StructureHpTail) <= 0)
@@ -61,7 +61,7 @@ public sealed class SPHpComp
 
         if (curHp < 1)
         {
-            Lose(type);
+            HandleDepleted(type);
         }
     }
 
@@ -70,18 +70,18 @@ public sealed class SPHpComp
 
     public void Reset()
     {
-        foreach (var item in items)
+        foreach (var item in hitPointItems)
         {
             item?.Reset();
         }
     }
 
-    private void Add(SPHpTypeEnum type, int maxHp, int curHp) => items[type - StructureHp] = new(maxHp, curHp);
+    private void Add(SPHpTypeEnum type, int maxHp, int curHp) => hitPointItems[type - StructureHp] = new(maxHp, curHp);
 
     private SPHpCompItem? Find(SPHpTypeEnum type) =>
-        type is >= StructureHp and <= Shield ? items[type - StructureHp] : null;
+        type is >= StructureHp and <= Shield ? hitPointItems[type - StructureHp] : null;
 
-    private void Lose(SPHpTypeEnum type)
+    private void HandleDepleted(SPHpTypeEnum type)
     {
         if (type == StructureHp)
         {
@@ -91,11 +91,11 @@ public sealed class SPHpComp
         {
             ownerSP.BreakShield();
         }
-        else if (BattleDefine.SPHpNameDic.TryGetValue((int)type, out var name))
+        else if (BattleDefine.SPHpNameDic.TryGetValue((int)type, out var partName))
         {
             BattleEvents.PartBroken.Raise(ownerSP.EntityId, type);
-            BattleEvents.HeadMessage.Raise(
-                ownerSP.EntityId, LanguageManager.Instance.GetText(TextIdDefine.Id_SPHpComp_Text_0, Sentences.Translate(name)));
+            BattleEvents.HeadMessageAdded.Raise(
+                ownerSP.EntityId, LanguageManager.Instance.GetText(TextIdDefine.Id_SPHpComp_Text_0, Sentences.Translate(partName)));
         }
     }
 }

@@ -7,36 +7,36 @@ namespace FleetClient;
 /// </summary>
 public class BaseBuffEffect
 {
-    private readonly List<BuffCountData> buffCountDatas = [];
-    private readonly List<ParticleEffectComp> pecs = [];
-    private ParticleEffectComp? pec;
+    private readonly List<BuffCountData> stackRanges = [];
+    private readonly List<ParticleEffectComp> particleEffects = [];
+    private ParticleEffectComp? activeEffect;
 
     protected CombatUnit? m_ownerCU { get; private set; }
 
     protected BuffRData? m_buffRData { get; private set; }
 
     /// <summary>Name of the visual effect in the buff's table row, or an empty string.</summary>
-    protected string EffectRN => m_buffRData?.m_buffVisualEffectValue is [[var name, ..], ..] ? name : "";
+    protected string EffectName => m_buffRData?.m_buffVisualEffectValue is [[var name, ..], ..] ? name : "";
 
-    public virtual void Init(CombatUnit ownerCU, BuffRData buffRData)
+    public virtual void Init(CombatUnit ownerUnit, BuffRData buffRData)
     {
-        (m_ownerCU, m_buffRData) = (ownerCU, buffRData);
+        (m_ownerCU, m_buffRData) = (ownerUnit, buffRData);
         if (buffRData.m_buffVisualEffectType == BuffVisualEffectTypeEnum.BuffCount)
         {
             foreach (var row in buffRData.m_buffVisualEffectValue)
             {
-                var band = BuffCountData.Read(row);
-                buffCountDatas.Add(band);
-                pecs.Add(CreateEffect(band.m_effectRN));
+                var stackRange = BuffCountData.Read(row);
+                stackRanges.Add(stackRange);
+                particleEffects.Add(CreateEffect(stackRange.m_effectRN));
             }
 
             RefreshBuffCount();
         }
-        else if (buffRData.m_buffVisualEffectType == BuffVisualEffectTypeEnum.Normal && EffectRN.Length > 0
+        else if (buffRData.m_buffVisualEffectType == BuffVisualEffectTypeEnum.Normal && EffectName.Length > 0
             && buffRData.m_buffEffectAttribute != AttributeTypeEnum.SP_Propulsion)
         {
-            pecs.Add(pec = CreateEffect(EffectRN));
-            pec.Play();
+            particleEffects.Add(activeEffect = CreateEffect(EffectName));
+            activeEffect.Play();
         }
     }
 
@@ -45,27 +45,27 @@ public class BaseBuffEffect
     /// <summary>Reverts the effect of the buff. May be called twice when the pool is destroyed.</summary>
     public virtual void Destroy()
     {
-        if (m_buffRData is { } record)
+        if (m_buffRData is { } buff)
         {
-            BuffRDataPool.Instance.Release(record);
+            BuffRDataPool.Instance.Release(buff);
         }
 
-        (m_ownerCU, m_buffRData, pec) = (null, null, null);
-        foreach (var effect in pecs)
+        (m_ownerCU, m_buffRData, activeEffect) = (null, null, null);
+        foreach (var effect in particleEffects)
         {
             ParticleEffectPool.Instance.Release(effect);
         }
 
-        pecs.Clear();
-        buffCountDatas.Clear();
+        particleEffects.Clear();
+        stackRanges.Clear();
     }
 
     /// <summary>Updates the number of stacks and the end time.</summary>
     public virtual void Refresh(BuffData buffData)
     {
-        if (m_buffRData is { } record)
+        if (m_buffRData is { } buff)
         {
-            (record.m_stackNum, record.m_endTime) = (buffData.stackNum, buffData.expires);
+            (buff.m_stackNum, buff.m_endTime) = (buffData.stackNum, buffData.expires);
             RefreshBuffCount();
         }
     }
@@ -75,23 +75,23 @@ public class BaseBuffEffect
     /// </summary>
     public void RefreshBuffCount()
     {
-        var count = m_buffRData?.m_stackNum ?? 0;
-        for (var i = 0; i < buffCountDatas.Count; i++)
+        var stackCount = m_buffRData?.m_stackNum ?? 0;
+        for (var i = 0; i < stackRanges.Count; i++)
         {
-            if (buffCountDatas[i].m_min <= count && count <= buffCountDatas[i].m_max)
+            if (stackRanges[i].m_minStacks <= stackCount && stackCount <= stackRanges[i].m_maxStacks)
             {
-                pec?.Stop();
-                pec = pecs[i];
-                pec.Play();
+                activeEffect?.Stop();
+                activeEffect = particleEffects[i];
+                activeEffect.Play();
                 return;
             }
         }
     }
 
     /// <summary>Hides the visual effect. The buff remains active.</summary>
-    public void Hide() => pec?.Stop();
+    public void Hide() => activeEffect?.Stop();
 
-    public void Show() => pec?.Play();
+    public void Show() => activeEffect?.Play();
 
     public BuffEffectTypeEnum GetBuffEffectType() => m_buffRData?.m_buffEffectType ?? BuffEffectTypeEnum.None;
 
@@ -101,8 +101,8 @@ public class BaseBuffEffect
 
     public BuffSubTypeEnum GetBuffSubType() => m_buffRData?.m_subType ?? BuffSubTypeEnum.Other;
 
-    private ParticleEffectComp CreateEffect(string effectRN) => ParticleEffectPool.Instance.Get(
-        m_ownerCU!.RootTran, effectRN, ResPathTypeEnum.BattleBuff,
+    private ParticleEffectComp CreateEffect(string effectName) => ParticleEffectPool.Instance.Get(
+        m_ownerCU!.RootTran, effectName, ResPathTypeEnum.BattleBuff,
         m_buffRData!.m_buffVisualEffectDiameter is > 0 and var diameter
             ? diameter : BattleUtil.GetEffectScaleParamBySPType(m_ownerCU.EntityType));
 }

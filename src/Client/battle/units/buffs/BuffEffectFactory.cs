@@ -6,20 +6,20 @@ namespace FleetClient;
 public static class BuffEffectFactory
 {
     /// <summary>Gets the effect of a buff on a unit. Null if the buff is unknown or has no effect on the client.</summary>
-    public static BaseBuffEffect? GetBuffEffect(CombatUnit ownerCU, BuffData buffData)
+    public static BaseBuffEffect? GetBuffEffect(CombatUnit ownerUnit, BuffData buffData)
     {
-        if (BuffRDataPool.Instance.Get(buffData) is not { } record)
+        if (BuffRDataPool.Instance.Get(buffData) is not { } buff)
         {
             return null;
         }
 
-        var effect = BuffEffectPool.Instance.Get(record);
+        var effect = BuffEffectPool.Instance.Get(buff);
         if (effect is null)
         {
-            BuffRDataPool.Instance.Release(record);
+            BuffRDataPool.Instance.Release(buff);
         }
 
-        effect?.Init(ownerCU, record);
+        effect?.Init(ownerUnit, buff);
         return effect;
     }
 

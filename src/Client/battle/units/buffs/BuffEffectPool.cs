@@ -3,35 +3,35 @@ namespace FleetClient;
 /// <summary>Object pools of buff effects by effect type.</summary>
 public sealed class BuffEffectPool : BaseSingleton<BuffEffectPool>
 {
-    private readonly Dictionary<(BuffEffectTypeEnum, AttributeTypeEnum), ObjectPool<BaseBuffEffect, BuffRData>> pools = [];
+    private readonly Dictionary<(BuffEffectTypeEnum, AttributeTypeEnum), ObjectPool<BaseBuffEffect, BuffRData>> effectPools = [];
 
     /// <summary>Takes an effect of the buff's type from its pool. Null for a type without an effect on the client.</summary>
-    public BaseBuffEffect? Get(BuffRData record)
+    public BaseBuffEffect? Get(BuffRData buff)
     {
-        if (record.m_buffEffectType == BuffEffectTypeEnum.None || !Enum.IsDefined(record.m_buffEffectType))
+        if (buff.m_buffEffectType == BuffEffectTypeEnum.None || !Enum.IsDefined(buff.m_buffEffectType))
         {
             return null;
         }
 
-        var key = KeyOf(record);
-        if (!pools.TryGetValue(key, out var pool))
+        var key = KeyOf(buff);
+        if (!effectPools.TryGetValue(key, out var pool))
         {
-            pools[key] = pool = new ObjectPool<BaseBuffEffect, BuffRData>();
-            pool.Init(nameof(BuffEffectPool), Create, static effect => effect.Recycle(), static idle =>
+            effectPools[key] = pool = new ObjectPool<BaseBuffEffect, BuffRData>();
+            pool.Init(nameof(BuffEffectPool), Create, static effect => effect.Recycle(), static idleEffects =>
             {
-                foreach (var effect in idle)
+                foreach (var effect in idleEffects)
                 {
                     effect.Destroy();
                 }
             });
         }
 
-        return pool.Get(record);
+        return pool.Get(buff);
     }
 
     public void Release(BaseBuffEffect effect)
     {
-        if (effect.GetBuffRData() is { } record && pools.TryGetValue(KeyOf(record), out var pool))
+        if (effect.GetBuffRData() is { } buff && effectPools.TryGetValue(KeyOf(buff), out var pool))
         {
             pool.Release(effect);
         }
@@ -39,21 +39,21 @@ public sealed class BuffEffectPool : BaseSingleton<BuffEffectPool>
 
     public override void Destroy()
     {
-        foreach (var pool in pools.Values)
+        foreach (var pool in effectPools.Values)
         {
             pool.Destroy();
         }
 
-        pools.Clear();
+        effectPools.Clear();
     }
 
-    private static (BuffEffectTypeEnum, AttributeTypeEnum) KeyOf(BuffRData record) => (
-        record.m_buffEffectType,
-        record.m_buffEffectType == BuffEffectTypeEnum.Attribute ? record.m_buffEffectAttribute : AttributeTypeEnum.None);
+    private static (BuffEffectTypeEnum, AttributeTypeEnum) KeyOf(BuffRData buff) => (
+        buff.m_buffEffectType,
+        buff.m_buffEffectType == BuffEffectTypeEnum.Attribute ? buff.m_buffEffectAttribute : AttributeTypeEnum.None);
 
-    private static BaseBuffEffect Create(BuffRData record) => record.m_buffEffectType switch
+    private static BaseBuffEffect Create(BuffRData buff) => buff.m_buffEffectType switch
     {
-        BuffEffectTypeEnum.Attribute when record.m_buffEffectAttribute == AttributeTypeEnum.SP_Propulsion =>
+        BuffEffectTypeEnum.Attribute when buff.m_buffEffectAttribute == AttributeTypeEnum.SP_Propulsion =>
             new SPSpeedUpBE(),
         BuffEffectTypeEnum.Invisibility => new InvisibilityBE(),
         BuffEffectTypeEnum.Ridicule => new RidiculeBE(),

@@ -3,10 +3,10 @@ namespace FleetClient;
 /// <summary>Makes a ship invisible, so that it can't be targeted.</summary>
 public sealed class InvisibilityBE : BaseBuffEffect
 {
-    public override void Init(CombatUnit ownerCU, BuffRData buffRData)
+    public override void Init(CombatUnit ownerUnit, BuffRData buffRData)
     {
-        base.Init(ownerCU, buffRData);
-        (ownerCU as Spaceship)?.SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Hide);
+        base.Init(ownerUnit, buffRData);
+        (ownerUnit as Spaceship)?.SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Hide);
     }
 
     public override void Destroy()

@@ -7,28 +7,28 @@ namespace FleetClient;
 /// </summary>
 public sealed class RidiculeBE : BaseBuffEffect
 {
-    public override void Init(CombatUnit ownerCU, BuffRData buffRData)
+    public override void Init(CombatUnit ownerUnit, BuffRData buffRData)
     {
-        base.Init(ownerCU, buffRData);
-        LockSource();
+        base.Init(ownerUnit, buffRData);
+        TargetTaunter();
     }
 
     /// <summary>Changes the target if another ship has taunted this one since.</summary>
     public override void Refresh(BuffData buffData)
     {
         base.Refresh(buffData);
-        if (m_buffRData is { } record && record.m_releaseShipId != buffData.releaseShipId)
+        if (m_buffRData is { } buff && buff.m_releaseShipId != buffData.releaseShipId)
         {
-            record.m_releaseShipId = buffData.releaseShipId;
-            LockSource();
+            buff.m_releaseShipId = buffData.releaseShipId;
+            TargetTaunter();
         }
     }
 
-    private void LockSource()
+    private void TargetTaunter()
     {
-        if (m_ownerCU is Spaceship ship && EntityManager.Instance.Get(m_buffRData!.m_releaseShipId) is Spaceship source)
+        if (m_ownerCU is Spaceship ship && EntityManager.Instance.Get(m_buffRData!.m_releaseShipId) is Spaceship taunter)
         {
-            ProcessorManager.Instance.C2SFightLockTarget(ship.EntityId, source.EntityId, isForce: true);
+            ProcessorManager.Instance.C2SFightLockTarget(ship.EntityId, taunter.EntityId, isForce: true);
         }
     }
 }

@@ -9,13 +9,13 @@ namespace FleetClient;
 public sealed class SPBuffComp(Spaceship ownerSP)
 {
     /// <summary>End time of unlimited buffs.</summary>
-    private const long Endless = -1;
+    private const long NoEndTime = -1;
 
-    private readonly Dictionary<int, BuffData> listed = new(30);
+    private readonly Dictionary<int, BuffData> pendingBuffs = new(30);
     private readonly List<BaseBuffEffect> baseBuffEffects = [];
 
     /// <summary>Unknown buffs already logged, as the judge sends them repeatedly.</summary>
-    private readonly HashSet<int> unknown = [];
+    private readonly HashSet<int> reportedBuffs = [];
     private bool isHidden;
 
     public bool IsDisableNormalDevice { get; private set; }
@@ -50,19 +50,19 @@ public sealed class SPBuffComp(Spaceship ownerSP)
     /// <param name="buffDatas">All current buffs of the ship.</param>
     public void RecoverBuffEffect(List<BuffData> buffDatas)
     {
-        listed.Clear();
+        pendingBuffs.Clear();
         foreach (var buff in buffDatas)
         {
-            if (!listed.TryAdd(buff.id, buff))
+            if (!pendingBuffs.TryAdd(buff.id, buff))
             {
-                JudgeLog.Report($"sp buff : already have data : buffId({buff.id})");
+                JudgeLog.LogErrorOnce($"sp buff : already have data : buffId({buff.id})");
             }
         }
 
         for (var i = baseBuffEffects.Count - 1; i >= 0; i--)
         {
             // Remove known buffs, so that only new ones remain in the list.
-            if (listed.Remove(IdOf(baseBuffEffects[i]), out var buff))
+            if (pendingBuffs.Remove(IdOf(baseBuffEffects[i]), out var buff))
             {
                 baseBuffEffects[i].Refresh(buff);
             }
@@ -74,9 +74,9 @@ public sealed class SPBuffComp(Spaceship ownerSP)
 
         foreach (var buff in buffDatas)
         {
-            if (listed.Remove(buff.id, out var first))
+            if (pendingBuffs.Remove(buff.id, out var newBuff))
             {
-                Add(first);
+                Add(newBuff);
             }
         }
 
@@ -85,7 +85,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
             baseBuffEffects.ForEach(static effect => effect.Hide());
         }
 
-        RefreshShown();
+        RefreshShownEffects();
         RefreshState();
         BattleEvents.BuffsChanged.Raise(ownerSP.EntityId);
     }
@@ -104,7 +104,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         var isChanged = false;
         for (var i = baseBuffEffects.Count - 1; i >= 0; i--)
         {
-            if (baseBuffEffects[i].GetBuffRData() is { m_endTime: not Endless and var end } && now >= end)
+            if (baseBuffEffects[i].GetBuffRData() is { m_endTime: not NoEndTime and var endTime } && now >= endTime)
             {
                 Remove(i);
                 isChanged = true;
@@ -140,9 +140,9 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         {
             baseBuffEffects.Add(effect);
         }
-        else if (unknown.Add(buff.id))
+        else if (reportedBuffs.Add(buff.id))
         {
-            JudgeLog.Report($"sp buff : can not find data : spEI({ownerSP.EntityId}) : buffId({buff.id})");
+            JudgeLog.LogErrorOnce($"sp buff : can not find data : spEI({ownerSP.EntityId}) : buffId({buff.id})");
         }
     }
 
@@ -154,7 +154,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         BuffEffectFactory.Release(effect);
     }
 
-    private void RefreshShown()
+    private void RefreshShownEffects()
     {
         ShowBaseBuffEffects.Clear();
         foreach (var effect in baseBuffEffects)
@@ -165,24 +165,24 @@ public sealed class SPBuffComp(Spaceship ownerSP)
             }
         }
 
-        ShowBaseBuffEffects.Sort(static (one, other) =>
-            (other.GetBuffSubType(), IdOf(other)).CompareTo((one.GetBuffSubType(), IdOf(one))));
+        ShowBaseBuffEffects.Sort(static (first, second) =>
+            (second.GetBuffSubType(), IdOf(second)).CompareTo((first.GetBuffSubType(), IdOf(first))));
     }
 
     private void RefreshState()
     {
         var wasInvisible = IsInvisibility;
-        IsDisableNormalDevice = Has(BuffEffectTypeEnum.DisableNormalDevice);
-        IsDisableAllDevice = Has(BuffEffectTypeEnum.DisableAllDevice);
-        IsInvisibility = Has(BuffEffectTypeEnum.Invisibility);
-        IsRidicule = Has(BuffEffectTypeEnum.Ridicule);
+        IsDisableNormalDevice = HasEffect(BuffEffectTypeEnum.DisableNormalDevice);
+        IsDisableAllDevice = HasEffect(BuffEffectTypeEnum.DisableAllDevice);
+        IsInvisibility = HasEffect(BuffEffectTypeEnum.Invisibility);
+        IsRidicule = HasEffect(BuffEffectTypeEnum.Ridicule);
         if (IsInvisibility != wasInvisible)
         {
             BattleEvents.InvisibilityChanged.Raise(ownerSP.EntityId);
         }
     }
 
-    private bool Has(BuffEffectTypeEnum type)
+    private bool HasEffect(BuffEffectTypeEnum type)
     {
         foreach (var effect in baseBuffEffects)
         {

@@ -5,23 +5,23 @@ namespace FleetClient;
 /// <summary>Prevents the ship from jumping, which also blocks its retreat.</summary>
 public sealed class SPForbiddenTransitionBE : BaseBuffEffect
 {
-    public override void Init(CombatUnit ownerCU, BuffRData buffRData)
+    public override void Init(CombatUnit ownerUnit, BuffRData buffRData)
     {
-        base.Init(ownerCU, buffRData);
-        Forbid(true);
+        base.Init(ownerUnit, buffRData);
+        SetJumpForbidden(true);
     }
 
     public override void Destroy()
     {
         if (!App.IsQuitting)
         {
-            Forbid(false);
+            SetJumpForbidden(false);
         }
 
         base.Destroy();
     }
 
-    private void Forbid(bool isForbidden)
+    private void SetJumpForbidden(bool isForbidden)
     {
         if (m_ownerCU is Spaceship ship)
         {

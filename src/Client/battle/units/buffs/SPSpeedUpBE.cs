@@ -3,18 +3,18 @@ namespace FleetClient;
 /// <summary>Speed buff: shows the thruster effect named in its table row.</summary>
 public sealed class SPSpeedUpBE : BaseBuffEffect
 {
-    public override void Init(CombatUnit ownerCU, BuffRData buffRData)
+    public override void Init(CombatUnit ownerUnit, BuffRData buffRData)
     {
-        base.Init(ownerCU, buffRData);
-        if (EffectRN.Length > 0)
+        base.Init(ownerUnit, buffRData);
+        if (EffectName.Length > 0)
         {
-            (ownerCU as Spaceship)?.ShowOrHideThrusterEffect(true, EffectRN);
+            (ownerUnit as Spaceship)?.ShowOrHideThrusterEffect(true, EffectName);
         }
     }
 
     public override void Destroy()
     {
-        if (EffectRN.Length > 0)
+        if (EffectName.Length > 0)
         {
             (m_ownerCU as Spaceship)?.ShowOrHideThrusterEffect(false, "");
         }

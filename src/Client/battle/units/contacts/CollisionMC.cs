@@ -11,13 +11,13 @@ public sealed class CollisionMC : Component, ITriggerEvents
     private const float RippleRange = 200f;
 
     private Collider? collider;
-    private TriggerAction? otEnterAction;
-    private TriggerAction? otStayAction;
-    private TriggerAction? otExitAction;
+    private TriggerAction? onTriggerEnter;
+    private TriggerAction? onTriggerStay;
+    private TriggerAction? onTriggerExit;
     private bool isInit;
 
     /// <summary>Handles a contact between two colliders. Called with the components of both and the other collider.</summary>
-    public delegate void TriggerAction(CollisionMC own, CollisionMC other, Collider otherCollider);
+    public delegate void TriggerAction(CollisionMC self, CollisionMC other, Collider otherCollider);
 
     [Authored]
     public int m_campId { get; set; }
@@ -37,20 +37,20 @@ public sealed class CollisionMC : Component, ITriggerEvents
     public bool m_isAvoidCollider { get; private set; }
 
     /// <summary>Finds the component of a collider. Null for colliders that don't belong to the battle.</summary>
-    public static CollisionMC? Of(Collider collider) => collider.Owner.GetComponentInChildren<CollisionMC>();
+    public static CollisionMC? FindOn(Collider collider) => collider.Owner.GetComponentInChildren<CollisionMC>();
 
     /// <summary>Sets the owner. Further calls do nothing.</summary>
     public void Init(
-        int parentEI, int entityId, bool isTrigger, bool isAvoidCollider, TriggerAction? otEnterAction,
-        TriggerAction? otStayAction, TriggerAction? otExitAction)
+        int parentId, int entityId, bool isTrigger, bool isAvoidCollider, TriggerAction? onTriggerEnter,
+        TriggerAction? onTriggerStay, TriggerAction? onTriggerExit)
     {
         if (isInit)
         {
             return;
         }
 
-        (m_parentEI, m_entityId, m_isAvoidCollider) = (parentEI, entityId, isAvoidCollider);
-        (this.otEnterAction, this.otStayAction, this.otExitAction) = (otEnterAction, otStayAction, otExitAction);
+        (m_parentEI, m_entityId, m_isAvoidCollider) = (parentId, entityId, isAvoidCollider);
+        (this.onTriggerEnter, this.onTriggerStay, this.onTriggerExit) = (onTriggerEnter, onTriggerStay, onTriggerExit);
         collider = GetComponent<Collider>();
         collider?.IsTrigger = isTrigger;
         isInit = true;
@@ -70,7 +70,7 @@ public sealed class CollisionMC : Component, ITriggerEvents
         if (isInit)
         {
             (m_parentEI, m_entityId) = (0, 0);
-            (otEnterAction, otStayAction, otExitAction) = (null, null, null);
+            (onTriggerEnter, onTriggerStay, onTriggerExit) = (null, null, null);
             isInit = false;
         }
     }
@@ -79,17 +79,17 @@ public sealed class CollisionMC : Component, ITriggerEvents
     public Vector3 GetRandomClosestPoint() =>
         collider?.ClosestPoint(RandomSource.Effects.NextPointInSphere() * RippleRange) ?? default;
 
-    void ITriggerEvents.OnTriggerEntered(Collider other) => Tell(otEnterAction, other);
+    void ITriggerEvents.OnTriggerEntered(Collider other) => Invoke(onTriggerEnter, other);
 
-    void ITriggerEvents.OnTriggerStays(Collider other) => Tell(otStayAction, other);
+    void ITriggerEvents.OnTriggerStays(Collider other) => Invoke(onTriggerStay, other);
 
-    void ITriggerEvents.OnTriggerLeft(Collider other) => Tell(otExitAction, other);
+    void ITriggerEvents.OnTriggerLeft(Collider other) => Invoke(onTriggerExit, other);
 
-    private void Tell(TriggerAction? action, Collider collider)
+    private void Invoke(TriggerAction? action, Collider collider)
     {
         if (isInit && action is not null && EngineObject.Exists(collider)
             && (m_collisionType != CollisionTypeEnum.AvoidCollider || m_isAvoidCollider)
-            && Of(collider) is { } other
+            && FindOn(collider) is { } other
             && (m_collisionType == CollisionTypeEnum.Aerolite || !IsOfSameShip(other)))
         {
             action(this, other, collider);

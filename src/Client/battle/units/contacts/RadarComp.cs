@@ -10,86 +10,86 @@ namespace FleetClient;
 public sealed class RadarComp(Spaceship ownerSP)
 {
     /// <summary>Maximum number of objects of each type.</summary>
-    public const int MostSeen = ScanMaxCount + 1;
+    public const int MaxContacts = ScanMaxCount + 1;
 
     private const int ScanMaxCount = 20;
     private const float ScanIntervalTime = 0.25f;
 
-    private readonly BattleTimerWraper scanIntervalTW = BattleTimerWraperPool.Instance.Get(null);
-    private readonly float radius = ownerSP.GetRadarRadius();
+    private readonly BattleTimerWraper scanTimer = BattleTimerWraperPool.Instance.Get(null);
+    private readonly float radarRadius = ownerSP.GetRadarRadius();
 
-    public List<RadarScanInfo<Spaceship>> EnemySPRSIs { get; } = new(MostSeen);
+    public List<RadarScanInfo<Spaceship>> ShipContacts { get; } = new(MaxContacts);
 
-    public List<RadarScanInfo<BaseSkillEntity>> EnemyBSERSIs { get; } = new(MostSeen);
+    public List<RadarScanInfo<BaseSkillEntity>> ProjectileContacts { get; } = new(MaxContacts);
 
-    public List<RadarScanInfo<Drone>> EnemyDroneRSIs { get; } = new(MostSeen);
+    public List<RadarScanInfo<Drone>> DroneContacts { get; } = new(MaxContacts);
 
-    public List<RadarScanInfo<Aerolite>> AeroliteRSIs { get; } = new(MostSeen);
+    public List<RadarScanInfo<Aerolite>> AeroliteContacts { get; } = new(MaxContacts);
 
     /// <summary>Searches for objects in range if the last search is long enough ago. Call every frame.</summary>
     public void Scan()
     {
-        if (!scanIntervalTW.Finish)
+        if (!scanTimer.Finish)
         {
             return;
         }
 
-        scanIntervalTW.Start(false, "", ScanIntervalTime);
+        scanTimer.Start(false, "", ScanIntervalTime);
         Clear();
-        var (records, origin) = (BattleRDataManager.Instance, ownerSP.Position);
-        See(EnemySPRSIs, SPManager.Instance.GetSPs(records.m_ownSideCampId), origin);
-        See(EnemySPRSIs, SPManager.Instance.GetSPs(records.m_enemyCampId), origin);
-        See(EnemyBSERSIs, SkillEntityManager.Instance.Entities, origin);
-        See(EnemyDroneRSIs, DroneManager.Instance.GetEnemyDrones(ownerSP.m_campId), origin);
-        See(AeroliteRSIs, ElementManager.Instance.GetAllElement(), origin);
+        var (battleData, origin) = (BattleRDataManager.Instance, ownerSP.Position);
+        AddContacts(ShipContacts, SPManager.Instance.GetSPs(battleData.m_ownSideCampId), origin);
+        AddContacts(ShipContacts, SPManager.Instance.GetSPs(battleData.m_enemyCampId), origin);
+        AddContacts(ProjectileContacts, SkillEntityManager.Instance.Projectiles, origin);
+        AddContacts(DroneContacts, DroneManager.Instance.GetEnemyDrones(ownerSP.m_campId), origin);
+        AddContacts(AeroliteContacts, ElementManager.Instance.GetAllElement(), origin);
     }
 
-    public bool IsHaveSPBySPId(int spId) =>
-        EnemySPRSIs.Exists(seen => seen.Owner.SpaceshipRData.m_spaceShipId == spId);
+    public bool IsHaveSPBySPId(int shipClassId) =>
+        ShipContacts.Exists(contact => contact.Owner.SpaceshipRData.m_spaceShipId == shipClassId);
 
     public void Reset()
     {
-        scanIntervalTW.Stop();
+        scanTimer.Stop();
         Clear();
     }
 
     public void Destroy()
     {
         Clear();
-        BattleTimerWraperPool.Instance.Release(scanIntervalTW);
+        BattleTimerWraperPool.Instance.Release(scanTimer);
     }
 
     private void Clear()
     {
-        EnemySPRSIs.Clear();
-        EnemyBSERSIs.Clear();
-        EnemyDroneRSIs.Clear();
-        AeroliteRSIs.Clear();
+        ShipContacts.Clear();
+        ProjectileContacts.Clear();
+        DroneContacts.Clear();
+        AeroliteContacts.Clear();
     }
 
     /// <summary>
     /// Adds the first objects in range, up to the maximum. To save time, doesn't check whether others are nearer.
     /// </summary>
-    private void See<TSeen, TSource>(List<RadarScanInfo<TSeen>> found, IReadOnlyList<TSource>? source, Vector3 origin)
+    private void AddContacts<TSeen, TSource>(List<RadarScanInfo<TSeen>> results, IReadOnlyList<TSource>? source, Vector3 origin)
         where TSeen : CombatUnit
         where TSource : CombatUnit
     {
-        for (var i = 0; i < source?.Count && found.Count <= ScanMaxCount; i++)
+        for (var i = 0; i < source?.Count && results.Count <= ScanMaxCount; i++)
         {
-            if (source[i] is TSeen unit && IsSeen(unit))
+            if (source[i] is TSeen unit && IsVisible(unit))
             {
-                var way = PositionOf(unit) - origin;
-                if (way.LengthSquared() is var distance && distance < radius * radius)
+                var offset = PositionOf(unit) - origin;
+                if (offset.LengthSquared() is var distance && distance < radarRadius * radarRadius)
                 {
-                    found.Add(new RadarScanInfo<TSeen>(unit, distance, way));
+                    results.Add(new RadarScanInfo<TSeen>(unit, distance, offset));
                 }
             }
         }
 
-        found.Sort(static (one, other) => one.DisSqr.CompareTo(other.DisSqr));
+        results.Sort(static (first, second) => first.DistanceSquared.CompareTo(second.DistanceSquared));
     }
 
-    private bool IsSeen(CombatUnit unit) => unit switch
+    private bool IsVisible(CombatUnit unit) => unit switch
     {
         Spaceship ship => ship.IsExist(),
         BaseSkillEntity shot => shot.IsFlying && shot.m_campId != ownerSP.m_campId,

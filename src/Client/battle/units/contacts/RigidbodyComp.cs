@@ -10,17 +10,17 @@ namespace FleetClient;
 public sealed class RigidbodyComp
 {
     private const float BodyDrag = 12f;
-    private const int MostContacts = 20;
+    private const int MaxContacts = 20;
     private const float RollPerPropulsion = 1.2f;
-    private const float MostRoll = 75f;
-    private const float RollLostPerClass = 3f;
-    private const float RollLostWithoutBow = 5f;
-    private const float LeastRoll = 20f;
+    private const float MaxRoll = 75f;
+    private const float RollReductionPerClass = 3f;
+    private const float RollReductionWithoutBow = 5f;
+    private const float MinRoll = 20f;
 
     private readonly Spaceship ownerSP;
     private readonly RigidbodyMC rigidbodyMC;
-    private readonly RigidbodyRepeatDamageComp rigidbodyRepeatDamageComp;
-    private readonly ContactPoint[] contactPoints = new ContactPoint[MostContacts];
+    private readonly RigidbodyRepeatDamageComp shipContacts;
+    private readonly ContactPoint[] contactPoints = new ContactPoint[MaxContacts];
 
     public RigidbodyComp(Spaceship ownerSP)
     {
@@ -33,19 +33,19 @@ public sealed class RigidbodyComp
             | BodyConstraints.FreezeRotationZ;
         rigidbodyMC = root.GetComponent<RigidbodyMC>() ?? root.AddComponent<RigidbodyMC>();
         rigidbodyMC.Init(ownerSP.EntityId, this);
-        rigidbodyRepeatDamageComp = new RigidbodyRepeatDamageComp(ownerSP);
+        shipContacts = new RigidbodyRepeatDamageComp(ownerSP);
     }
 
     /// <summary>
     /// Updates the contacts with other ships, which cause repeated damage. Call every frame while the battle is running.
     /// </summary>
-    public void Update() => rigidbodyRepeatDamageComp.Update();
+    public void Update() => shipContacts.Update();
 
     /// <summary>True while the ship touches another one.</summary>
-    public bool IsCollisionSP() => rigidbodyRepeatDamageComp.HasContact();
+    public bool IsCollisionSP() => shipContacts.HasContact();
 
     /// <summary>Clears all contacts.</summary>
-    public void Clear() => rigidbodyRepeatDamageComp.Clear();
+    public void Clear() => shipContacts.Clear();
 
     public void Destroy()
     {
@@ -69,16 +69,16 @@ public sealed class RigidbodyComp
             return;
         }
 
-        var hit = new SideHit();
+        var sideHit = new SideHit();
         foreach (ref readonly var contact in contactPoints.AsSpan(0, collision.GetContacts(contactPoints)))
         {
-            if (CollisionMC.Of(contact.Own) is not { } own || CollisionMC.Of(contact.Other) is not { } other)
+            if (CollisionMC.FindOn(contact.Own) is not { } ownCollider || CollisionMC.FindOn(contact.Other) is not { } other)
             {
                 continue;
             }
 
-            hit.Note(own, other);
-            rigidbodyRepeatDamageComp.Add(own, other, contact.Point);
+            sideHit.RecordContact(ownCollider, other);
+            shipContacts.Add(ownCollider, other, contact.Point);
             if (EntityManager.Instance.Get(other.m_parentEI) is Spaceship ship && ship.EntityType >= ownerSP.EntityType)
             {
                 ownerSP.AvoidAll();
@@ -86,7 +86,7 @@ public sealed class RigidbodyComp
             }
         }
 
-        if (hit.FindRollAngle() is { } angle)
+        if (sideHit.GetRollAngle() is { } angle)
         {
             ownerSP.ApplyCollisionRollAngle(angle);
         }
@@ -101,68 +101,68 @@ public sealed class RigidbodyComp
 
         foreach (ref readonly var contact in contactPoints.AsSpan(0, collision.GetContacts(contactPoints)))
         {
-            if (CollisionMC.Of(contact.Other) is { } other)
+            if (CollisionMC.FindOn(contact.Other) is { } other)
             {
-                rigidbodyRepeatDamageComp.Find(other)?.SetCollisionPos(contact.Point);
+                shipContacts.Find(other)?.SetCollisionPos(contact.Point);
             }
         }
     }
 
     internal void OnCollisionExit(Collision collision)
     {
-        if (ownerSP.IsInNormalState() && CollisionMC.Of(collision.Other) is { } other)
+        if (ownerSP.IsInNormalState() && CollisionMC.FindOn(collision.Other) is { } other)
         {
-            rigidbodyRepeatDamageComp.Find(other)?.IsEnable = false;
+            shipContacts.Find(other)?.IsEnable = false;
         }
     }
 
     /// <summary>Side on which a ship was hit, and by which ship. A ship hit on both sides doesn't roll.</summary>
     private struct SideHit
     {
-        private bool isLeft;
-        private bool isRight;
-        private bool isByBow;
-        private int otherSPEI;
+        private bool isHitLeft;
+        private bool isHitRight;
+        private bool isHitByBow;
+        private int otherShipId;
 
-        public void Note(CollisionMC own, CollisionMC other)
+        public void RecordContact(CollisionMC ownCollider, CollisionMC other)
         {
-            if (own.m_collisionType != CollisionTypeEnum.SPPart)
+            if (ownCollider.m_collisionType != CollisionTypeEnum.SPPart)
             {
                 return;
             }
 
-            if (!isLeft && own.m_spaceshipPartType == SpaceshipPartTypeEnum.Left)
+            if (!isHitLeft && ownCollider.m_spaceshipPartType == SpaceshipPartTypeEnum.Left)
             {
-                isLeft = true;
+                isHitLeft = true;
             }
-            else if (!isRight && own.m_spaceshipPartType == SpaceshipPartTypeEnum.Right)
+            else if (!isHitRight && ownCollider.m_spaceshipPartType == SpaceshipPartTypeEnum.Right)
             {
-                isRight = true;
+                isHitRight = true;
             }
             else
             {
                 return;
             }
 
-            otherSPEI = other.m_parentEI;
-            isByBow = other is
+            otherShipId = other.m_parentEI;
+            isHitByBow = other is
             {
                 m_collisionType: CollisionTypeEnum.SPPart, m_spaceshipPartType: SpaceshipPartTypeEnum.Forward,
             };
         }
 
         /// <summary>Roll angle in degrees. Null if the ship doesn't roll.</summary>
-        public readonly float? FindRollAngle()
+        public readonly float? GetRollAngle()
         {
-            if (isLeft == isRight || EntityManager.Instance.Get(otherSPEI) is not Spaceship other)
+            if (isHitLeft == isHitRight || EntityManager.Instance.Get(otherShipId) is not Spaceship otherShip)
             {
                 return null;
             }
 
-            var force = MathF.Min(MathF.Sqrt(MathF.Max(other.GetPropulsion(), 0f)) * RollPerPropulsion, MostRoll)
-                - RollLostPerClass * (int)other.EntityType;
-            var angle = MathF.Max(isByBow ? force : force - RollLostWithoutBow, LeastRoll);
-            return isLeft ? -angle : angle;
+            var rollDegrees = MathF.Min(MathF.Sqrt(MathF.Max(otherShip.GetPropulsion(), 0f)) * RollPerPropulsion, MaxRoll)
+                - RollReductionPerClass * (int)otherShip.EntityType;
+            var angle = MathF.Max(isHitByBow ? rollDegrees : rollDegrees - RollReductionWithoutBow, MinRoll);
+            return isHitLeft ? -angle : angle;
         }
     }
 }

@@ -27,7 +27,7 @@ public sealed class RigidbodyMC : Component, ICollisionEvents, ITriggerEvents
 
     void ITriggerEvents.OnTriggerEntered(Collider collider)
     {
-        if (body is not null && CollisionMC.Of(collider) is { } other
+        if (body is not null && CollisionMC.FindOn(collider) is { } other
             && other.m_parentEI != entityId && other.m_entityId != entityId)
         {
             body.OnTriggerEnter(other);

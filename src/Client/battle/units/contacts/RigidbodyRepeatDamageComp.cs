@@ -9,23 +9,23 @@ namespace FleetClient;
 /// </summary>
 public sealed class RigidbodyRepeatDamageComp(Spaceship ownerSP)
 {
-    private const float ScratchScale = 2f;
+    private const float ScratchEffectScale = 2f;
 
-    private readonly List<RigidbodyRepeatDamageItem> items = new(10);
-    private readonly Dictionary<int, RigidbodyRepeatDamageItem> itemDic = [];
+    private readonly List<RigidbodyRepeatDamageItem> contacts = new(10);
+    private readonly Dictionary<int, RigidbodyRepeatDamageItem> contactsByEntityId = [];
 
-    public void Add(CollisionMC own, CollisionMC other, Vector3 pos)
+    public void Add(CollisionMC ownCollider, CollisionMC other, Vector3 pos)
     {
-        if (!itemDic.TryGetValue(other.m_entityId, out var item))
+        if (!contactsByEntityId.TryGetValue(other.m_entityId, out var contact))
         {
-            item = new RigidbodyRepeatDamageItem(ownerSP, own, other, pos);
-            items.Add(item);
-            itemDic.Add(other.m_entityId, item);
+            contact = new RigidbodyRepeatDamageItem(ownerSP, ownCollider, other, pos);
+            contacts.Add(contact);
+            contactsByEntityId.Add(other.m_entityId, contact);
         }
-        else if (!item.IsEnable)
+        else if (!contact.IsEnable)
         {
-            item.IsEnable = true;
-            item.SetCollisionPos(pos);
+            contact.IsEnable = true;
+            contact.SetCollisionPos(pos);
         }
         else
         {
@@ -35,17 +35,17 @@ public sealed class RigidbodyRepeatDamageComp(Spaceship ownerSP)
         if (ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId)
         {
             WorldCoordPECManager.Instance.Play(
-                true, ResDefine.RN_SP_Collision_ShipScratch_01_Pre, BattleMisc, ScratchScale, "", true, false, pos);
+                true, ResDefine.RN_SP_Collision_ShipScratch_01_Pre, BattleMisc, ScratchEffectScale, "", true, false, pos);
         }
     }
 
-    public RigidbodyRepeatDamageItem? Find(CollisionMC other) => itemDic.GetValueOrDefault(other.m_entityId);
+    public RigidbodyRepeatDamageItem? Find(CollisionMC other) => contactsByEntityId.GetValueOrDefault(other.m_entityId);
 
     public bool HasContact()
     {
-        foreach (var item in items)
+        foreach (var contact in contacts)
         {
-            if (item.IsEnable)
+            if (contact.IsEnable)
             {
                 return true;
             }
@@ -56,16 +56,16 @@ public sealed class RigidbodyRepeatDamageComp(Spaceship ownerSP)
 
     public void Update()
     {
-        foreach (var item in items)
+        foreach (var contact in contacts)
         {
-            item.Update();
+            contact.Update();
         }
     }
 
     public void Clear()
     {
-        items.ForEach(static item => item.Destroy());
-        items.Clear();
-        itemDic.Clear();
+        contacts.ForEach(static contact => contact.Destroy());
+        contacts.Clear();
+        contactsByEntityId.Clear();
     }
 }

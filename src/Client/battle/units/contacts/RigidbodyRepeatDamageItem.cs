@@ -19,26 +19,26 @@ public sealed class RigidbodyRepeatDamageItem
     private readonly Spaceship? targetSP;
     private readonly CollisionMC attackerCollisionMC;
     private readonly CollisionMC targetCollisionMC;
-    private readonly BattleTimerWraper damageTW;
-    private readonly BattleTimerWraper effectTW;
+    private readonly BattleTimerWraper damageTimer;
+    private readonly BattleTimerWraper sparkTimer;
 
     /// <summary>True for ships on the player's side. Others show no sparks.</summary>
-    private readonly bool throwsSparks;
+    private readonly bool showsSparks;
 
     /// <summary>Effect that shows the sparks. Null while there are none.</summary>
-    private ParticleEffectComp? sparkPEC;
+    private ParticleEffectComp? sparkEffect;
     private Vector3 hitPos;
 
     public RigidbodyRepeatDamageItem(Spaceship ownerSP, CollisionMC own, CollisionMC other, Vector3 pos)
     {
         (this.ownerSP, attackerCollisionMC, targetCollisionMC, hitPos) = (ownerSP, own, other, pos);
         targetSP = EntityManager.Instance.Get(other.m_parentEI) as Spaceship;
-        damageTW = BattleTimerWraperPool.Instance.Get(_ => Report());
-        effectTW = BattleTimerWraperPool.Instance.Get(null);
-        damageTW.StartForeverTimer(false, "", DamageInterval);
-        throwsSparks = ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId;
-        Spark();
-        Report();
+        damageTimer = BattleTimerWraperPool.Instance.Get(_ => ReportCollision());
+        sparkTimer = BattleTimerWraperPool.Instance.Get(null);
+        damageTimer.StartForeverTimer(false, "", DamageInterval);
+        showsSparks = ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId;
+        ShowSparks();
+        ReportCollision();
     }
 
     /// <summary>True while the two colliders touch.</summary>
@@ -49,7 +49,7 @@ public sealed class RigidbodyRepeatDamageItem
         {
             if (value && !field)
             {
-                Spark();
+                ShowSparks();
             }
 
             field = value;
@@ -59,79 +59,79 @@ public sealed class RigidbodyRepeatDamageItem
     public void SetCollisionPos(Vector3 pos)
     {
         hitPos = pos;
-        if (throwsSparks)
+        if (showsSparks)
         {
-            effectTW.Stop();
-            effectTW.Start(false, "", EffectDuration);
-            sparkPEC?.Position = pos;
+            sparkTimer.Stop();
+            sparkTimer.Start(false, "", EffectDuration);
+            sparkEffect?.Position = pos;
         }
     }
 
     public void Update()
     {
         var isTargetFighting = targetSP is { IsDestroy: false } && targetSP.IsInNormalState();
-        if (IsGone(attackerCollisionMC, ownerSP, ownerSP.IsInNormalState())
-            || IsGone(targetCollisionMC, targetSP, isTargetFighting))
+        if (IsCollisionOver(attackerCollisionMC, ownerSP, ownerSP.IsInNormalState())
+            || IsCollisionOver(targetCollisionMC, targetSP, isTargetFighting))
         {
             IsEnable = false;
         }
 
-        if (sparkPEC is not null && !IsEnable && (effectTW.Finish || !isTargetFighting))
+        if (sparkEffect is not null && !IsEnable && (sparkTimer.Finish || !isTargetFighting))
         {
-            effectTW.Stop();
-            EndSparks();
+            sparkTimer.Stop();
+            StopSparks();
         }
     }
 
     public void Destroy()
     {
         IsEnable = false;
-        BattleTimerWraperPool.Instance.Release(damageTW);
-        BattleTimerWraperPool.Instance.Release(effectTW);
-        EndSparks();
+        BattleTimerWraperPool.Instance.Release(damageTimer);
+        BattleTimerWraperPool.Instance.Release(sparkTimer);
+        StopSparks();
     }
 
-    private static bool IsGone(CollisionMC collider, Spaceship? ship, bool isFighting) =>
+    private static bool IsCollisionOver(CollisionMC collider, Spaceship? ship, bool isFighting) =>
         !isFighting || (collider.m_collisionType == CollisionTypeEnum.Shield && ship?.IsOpenningShield() != true);
 
-    private void Report()
+    private void ReportCollision()
     {
         if (!IsEnable)
         {
             return;
         }
 
-        var (own, other) = (attackerCollisionMC, targetCollisionMC);
+        var (attacker, target) = (attackerCollisionMC, targetCollisionMC);
         ProcessorManager.Instance.C2SFightShipCollide(
-            own.m_parentEI, (CollisionType)own.m_collisionType, (ShipPart)own.m_spaceshipPartType, other.m_parentEI,
-            (CollisionType)other.m_collisionType, (ShipPart)other.m_spaceshipPartType, hitPos);
-        targetSP?.CollisionDeceleration(ownerSP.EntityType, other.m_collisionType, other.m_spaceshipPartType);
+            attacker.m_parentEI, (CollisionType)attacker.m_collisionType, (ShipPart)attacker.m_spaceshipPartType, target.m_parentEI,
+            (CollisionType)target.m_collisionType, (ShipPart)target.m_spaceshipPartType, hitPos);
+        targetSP?.CollisionDeceleration(ownerSP.EntityType, target.m_collisionType, target.m_spaceshipPartType);
     }
 
-    private void Spark()
+    private void ShowSparks()
     {
-        if (!throwsSparks || !effectTW.Finish)
+        if (!showsSparks || !sparkTimer.Finish)
         {
             return;
         }
 
-        effectTW.Start(false, "", EffectDuration);
-        if (sparkPEC is null)
+        sparkTimer.Start(false, "", EffectDuration);
+        if (sparkEffect is null)
         {
-            sparkPEC = ParticleEffectPool.Instance.Get(
-                ownerSP.RootTran, ResDefine.RN_Hit_0009_Pre, ResPathTypeEnum.BattleMisc, SparkScale, isOverHide: false);
-            sparkPEC.Play();
+            sparkEffect = ParticleEffectPool.Instance.Get(
+                ownerSP.RootTran, ResDefine.RN_Hit_0009_Pre, ResPathTypeEnum.BattleMisc, SparkScale, hidesAtEnd: false);
+            sparkEffect.Play();
         }
 
-        sparkPEC.Position = hitPos;
+        sparkEffect.Position = hitPos;
     }
 
-    private void EndSparks()
+    private void StopSparks()
     {
-        if (sparkPEC is not null)
+        if (sparkEffect is not null)
         {
-            ParticleEffectPool.Instance.Release(sparkPEC);
-            sparkPEC = null;
+            ParticleEffectPool.Instance.Release(sparkEffect);
+            sparkEffect = null;
         }
     }
 }

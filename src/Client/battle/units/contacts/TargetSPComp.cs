@@ -18,20 +18,20 @@ public sealed class TargetSPComp
     /// <param name="isForce">True to set the target even if it is invisible or the ship is taunted.</param>
     public void SetTargetSP(Spaceship? targetSP, bool isForce)
     {
-        var old = GetTargetSP();
-        var isRefused = !isForce && (ownerSP.IsRidicule() && old is not null || targetSP?.IsInvisibility() == true);
-        if (isRefused || targetSP == old)
+        var previous = GetTargetSP();
+        var isRejected = !isForce && (ownerSP.IsRidicule() && previous is not null || targetSP?.IsInvisibility() == true);
+        if (isRejected || targetSP == previous)
         {
             return;
         }
 
-        if (old?.GetSPAuxiliaryHintState() == SPAuxiliaryHintStateEnum.SelectedTargetSP)
+        if (previous?.GetSPAuxiliaryHintState() == SPAuxiliaryHintStateEnum.SelectedTargetSP)
         {
-            old.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.None, ownerSP.EntityId);
+            previous.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.None, ownerSP.EntityId);
         }
 
         target = targetSP;
-        BattleEvents.TargetChanged.Raise(ownerSP.EntityId, old?.EntityId ?? -1, targetSP?.EntityId ?? -1);
+        BattleEvents.TargetChanged.Raise(ownerSP.EntityId, previous?.EntityId ?? -1, targetSP?.EntityId ?? -1);
     }
 
     public void Destroy()
@@ -40,9 +40,9 @@ public sealed class TargetSPComp
         BattleEvents.InvisibilityChanged.Listen(OnSPInvisibilityChange, isAdd: false);
     }
 
-    private void OnSPInvisibilityChange(int spEI)
+    private void OnSPInvisibilityChange(int shipId)
     {
-        if (GetTargetSP() is { } ship && ship.EntityId == spEI && ship.IsInvisibility())
+        if (GetTargetSP() is { } ship && ship.EntityId == shipId && ship.IsInvisibility())
         {
             SetTargetSP(null, isForce: false);
         }

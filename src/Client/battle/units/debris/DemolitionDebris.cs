@@ -6,13 +6,13 @@ namespace FleetClient;
 /// <summary>Debris particles of a destroyed object.</summary>
 public sealed class DemolitionDebris : DemolitionEmitter
 {
-    private const float AnyTurn = 3.1f;
+    private const float MaxStartRotation = 3.1f;
 
     /// <summary>Maximum number of different debris shapes.</summary>
-    private const int MostShapes = 4;
+    private const int MaxShapes = 4;
 
     /// <summary>Meshes with fewer vertices are ignored, as they have no volume.</summary>
-    private const int LeastVertices = 4;
+    private const int MinVertices = 4;
 
     private readonly List<Mesh> debrisMeshList = [];
 
@@ -54,7 +54,7 @@ public sealed class DemolitionDebris : DemolitionEmitter
         MeshFilter[] shapes = debrisReference is null ? [] :
         [
             .. debrisReference.GetComponentsInChildren<MeshFilter>(includeInactive: true)
-                .Where(static shape => shape.SharedMesh is { VertexCount: >= LeastVertices }),
+                .Where(static shape => shape.SharedMesh is { VertexCount: >= MinVertices }),
         ];
         initialized = shapes.Length > 0;
         if (!initialized)
@@ -91,24 +91,24 @@ public sealed class DemolitionDebris : DemolitionEmitter
 
     /// <param name="settings">Settings of the debris.</param>
     /// <param name="emitter">Mesh from which the debris is emitted. Null for a point.</param>
-    /// <param name="emitMatIndex">Index of the emitting submesh.</param>
-    public void CreateDebris(DemolitionDebris settings, MeshFilter? emitter, int emitMatIndex, ParticleSystem ps)
+    /// <param name="submeshIndex">Index of the emitting submesh.</param>
+    public void CreateDebris(DemolitionDebris settings, MeshFilter? emitter, int submeshIndex, ParticleSystem particleSystem)
     {
-        ps.Stop();
-        var (born, moves) = (settings.emission, settings.dynamic);
+        particleSystem.Stop();
+        var (emission, motion) = (settings.emission, settings.dynamic);
         Particles.SetMain(
-            ps.Main, born.lifeMin, born.lifeMax, born.sizeMin * scaleRatio, born.sizeMax * scaleRatio, moves.gravityMin,
-            moves.gravityMax, moves.speedMin * scaleRatio, moves.speedMax * scaleRatio, AnyTurn,
-            settings.limitations.maxParticles, born.duration);
-        SetSource(ps, born.distanceRate, emitter, emitMatIndex);
-        Particles.SetVelocity(ps.InheritedVelocity, moves);
-        Particles.SetSizeOverLifeTime(ps.SizeOverLife, settings.refScale);
-        Particles.SetRotationBySpeed(ps.RotationBySpeed, moves.rotationSpeed);
-        Particles.SetNoise(ps.Noise, settings.noise);
-        Particles.SetCollisionDebris(ps.Collision, settings.collision);
-        Particles.SetRenderer(ps.Renderer, settings.rendering, settings.debrisMaterial);
-        (ps.Renderer.Alignment, ps.Renderer.Meshes) = (ParticleAlignment.World, settings.PickShapes());
-        ps.Play();
+            particleSystem.Main, emission.lifeMin, emission.lifeMax, emission.sizeMin * scaleRatio, emission.sizeMax * scaleRatio, motion.gravityMin,
+            motion.gravityMax, motion.speedMin * scaleRatio, motion.speedMax * scaleRatio, MaxStartRotation,
+            settings.limitations.maxParticles, emission.duration);
+        SetEmissionSource(particleSystem, emission.distanceRate, emitter, submeshIndex);
+        Particles.SetVelocity(particleSystem.InheritedVelocity, motion);
+        Particles.SetSizeOverLifeTime(particleSystem.SizeOverLife, settings.refScale);
+        Particles.SetRotationBySpeed(particleSystem.RotationBySpeed, motion.rotationSpeed);
+        Particles.SetNoise(particleSystem.Noise, settings.noise);
+        Particles.SetCollisionDebris(particleSystem.Collision, settings.collision);
+        Particles.SetRenderer(particleSystem.Renderer, settings.rendering, settings.debrisMaterial);
+        (particleSystem.Renderer.Alignment, particleSystem.Renderer.Meshes) = (ParticleAlignment.World, settings.PickDebrisMeshes());
+        particleSystem.Play();
     }
 
     public void CopyFrom(DemolitionDebris other)
@@ -121,9 +121,9 @@ public sealed class DemolitionDebris : DemolitionEmitter
         collision.CopyFrom(other.collision);
     }
 
-    private List<Mesh> PickShapes() => debrisMeshList.Count <= MostShapes ? [.. debrisMeshList] :
+    private List<Mesh> PickDebrisMeshes() => debrisMeshList.Count <= MaxShapes ? [.. debrisMeshList] :
     [
-        .. Enumerable.Range(0, MostShapes).Select(
+        .. Enumerable.Range(0, MaxShapes).Select(
             _ => debrisMeshList[RandomSource.Effects.Range(0, debrisMeshList.Count)]),
     ];
 }

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Dust cloud around a destroyed object, emitted from its mesh.</summary>
 public sealed class DemolitionDust : DemolitionEmitter
 {
-    private const float AnyTurn = 6f;
+    private const float MaxStartRotation = 6f;
 
     [Authored]
     public float opacity { get; set; } = 0.25f;
@@ -62,22 +62,22 @@ public sealed class DemolitionDust : DemolitionEmitter
     }
 
     /// <param name="settings">Settings of the dust.</param>
-    /// <param name="emitMatIndex">Index of the emitting submesh.</param>
-    public void CreateDust(DemolitionDust settings, MeshFilter? emitter, int emitMatIndex, ParticleSystem ps)
+    /// <param name="submeshIndex">Index of the emitting submesh.</param>
+    public void CreateDust(DemolitionDust settings, MeshFilter? emitter, int submeshIndex, ParticleSystem particleSystem)
     {
-        ps.Stop();
-        var (born, moves) = (settings.emission, settings.dynamic);
+        particleSystem.Stop();
+        var (emission, motion) = (settings.emission, settings.dynamic);
         Particles.SetMain(
-            ps.Main, born.lifeMin, born.lifeMax, born.sizeMin * scaleRatio, born.sizeMax * scaleRatio, moves.gravityMin,
-            moves.gravityMax, moves.speedMin, moves.speedMax, AnyTurn, settings.limitations.maxParticles, born.duration);
-        SetSource(ps, born.distanceRate, emitter, emitMatIndex);
-        Particles.SetCollisionDust(ps.Collision, settings.collision);
-        Particles.SetColorOverLife(ps.ColorOverLife, settings.opacity);
-        Particles.SetRotationOverLifeTime(ps.RotationOverLife, moves);
-        Particles.SetNoise(ps.Noise, settings.noise);
-        Particles.SetRenderer(ps.Renderer, settings.rendering, PickMaterial(settings));
-        (ps.Renderer.Alignment, ps.Renderer.Order) = (ParticleAlignment.Facing, ParticleSortMode.OldestInFront);
-        ps.Play();
+            particleSystem.Main, emission.lifeMin, emission.lifeMax, emission.sizeMin * scaleRatio, emission.sizeMax * scaleRatio, motion.gravityMin,
+            motion.gravityMax, motion.speedMin, motion.speedMax, MaxStartRotation, settings.limitations.maxParticles, emission.duration);
+        SetEmissionSource(particleSystem, emission.distanceRate, emitter, submeshIndex);
+        Particles.SetCollisionDust(particleSystem.Collision, settings.collision);
+        Particles.SetColorOverLife(particleSystem.ColorOverLife, settings.opacity);
+        Particles.SetRotationOverLifeTime(particleSystem.RotationOverLife, motion);
+        Particles.SetNoise(particleSystem.Noise, settings.noise);
+        Particles.SetRenderer(particleSystem.Renderer, settings.rendering, PickMaterial(settings));
+        (particleSystem.Renderer.Alignment, particleSystem.Renderer.Order) = (ParticleAlignment.Facing, ParticleSortMode.OldestInFront);
+        particleSystem.Play();
     }
 
     public void Disappear()
@@ -98,6 +98,6 @@ public sealed class DemolitionDust : DemolitionEmitter
         collision.CopyFrom(other.collision);
     }
 
-    private static Material? PickMaterial(DemolitionDust settings) => settings.dustMaterials is { Length: > 0 } choice
-        ? choice[RandomSource.Effects.Range(0, choice.Length)] : settings.dustMaterial;
+    private static Material? PickMaterial(DemolitionDust settings) => settings.dustMaterials is { Length: > 0 } materials
+        ? materials[RandomSource.Effects.Range(0, materials.Length)] : settings.dustMaterial;
 }

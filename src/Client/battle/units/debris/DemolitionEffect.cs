@@ -9,22 +9,22 @@ namespace FleetClient;
 /// </summary>
 public sealed class DemolitionEffect : Component, IPhysicsUpdate
 {
-    private const float HeatAtFirst = 2f;
+    private const float InitialHeat = 2f;
 
     /// <summary>Time in seconds after which the heat has fallen to about 37 %.</summary>
     private const float CoolingTime = 1.6f;
 
     private readonly List<FragmentData> fragmentDatas = [];
-    private readonly List<Vector3> rotates = [];
+    private readonly List<Vector3> fragmentRotations = [];
 
     /// <summary>Own random numbers, so that visual effects don't affect the course of the battle.</summary>
     private readonly RandomSource random = new(0);
     private DemolitionMC? demolitionMC;
     private DemolitionDust? dust;
-    private float time;
-    private float dissolveTotalTime = 3f;
+    private float elapsedTime;
+    private float dissolveDuration = 3f;
     private bool isInit;
-    private bool inExplosion;
+    private bool isExploding;
 
     [Authored]
     public int explosionStrength { get; set; } = 10;
@@ -67,10 +67,10 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
     {
         random.Seed((int)Clock.RealNow);
         CollectFragments();
-        rotates.Clear();
+        fragmentRotations.Clear();
         foreach (var _ in fragmentDatas)
         {
-            rotates.Add(new Vector3(random.Range(-10, 10) / 50f * rotateSpeed));
+            fragmentRotations.Add(new Vector3(random.Range(-10, 10) / 50f * rotateSpeed));
         }
 
         (dust, demolitionMC, isInit) = (GetComponent<DemolitionDust>(), demoMC, true);
@@ -90,8 +90,8 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
             dust?.SetScaleRatio(demoMC.scale);
         }
 
-        time = 0f;
-        dissolveTotalTime = random.Range(dissolveRangeTime.X, dissolveRangeTime.Y);
+        elapsedTime = 0f;
+        dissolveDuration = random.Range(dissolveRangeTime.X, dissolveRangeTime.Y);
         var center = (explosionTran ?? Transform).Position;
         foreach (var fragment in fragmentDatas)
         {
@@ -101,7 +101,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
             body.AddExplosionForce(2 * explosionStrength, center, 5 * explosionStrength);
         }
 
-        inExplosion = true;
+        isExploding = true;
         if (enableDust)
         {
             dust?.Emit();
@@ -110,7 +110,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
 
     public void PhysicsUpdate()
     {
-        if (!inExplosion)
+        if (!isExploding)
         {
             return;
         }
@@ -127,27 +127,27 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
             return;
         }
 
-        time += Clock.PhysicsStep;
-        if (time > disappearTime)
+        elapsedTime += Clock.PhysicsStep;
+        if (elapsedTime > disappearTime)
         {
             Disappear();
             return;
         }
 
-        var heat = HeatAtFirst * PortableMath.Exp(-time / CoolingTime);
+        var heat = InitialHeat * PortableMath.Exp(-elapsedTime / CoolingTime);
         for (var i = 0; i < fragmentDatas.Count; i++)
         {
             var fragment = fragmentDatas[i];
             fragment.dissolve?.SetHeat(heat);
             if (enableRotate)
             {
-                fragment.body.Transform.Rotate(i < rotates.Count ? rotates[i] : Vector3.One);
+                fragment.body.Transform.Rotate(i < fragmentRotations.Count ? fragmentRotations[i] : Vector3.One);
             }
 
-            if (!fragment.startDissolve && time > fragment.delayDissolve)
+            if (!fragment.startDissolve && elapsedTime > fragment.delayDissolve)
             {
                 fragment.startDissolve = true;
-                fragment.dissolve?.StartDissolve(dissolveColor, dissolveEdge, tileFactor, dissolveTotalTime);
+                fragment.dissolve?.StartDissolve(dissolveColor, dissolveEdge, tileFactor, dissolveDuration);
             }
         }
     }
@@ -155,13 +155,13 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
     /// <summary>Resets the fragments and returns them to the pool.</summary>
     public void Disappear()
     {
-        inExplosion = false;
+        isExploding = false;
         dust?.Disappear();
         fragmentDatas.ForEach(static fragment => fragment.Reset());
         isInit = false;
-        var placedBy = demolitionMC;
+        var fragmentOwner = demolitionMC;
         demolitionMC = null;
-        placedBy?.RecycleFragment();
+        fragmentOwner?.RecycleFragment();
     }
 
     public void ResetFragments() => Disappear();

@@ -44,17 +44,17 @@ public abstract class DemolitionEmitter : Component
     public void SetScaleRatio(float scale) => scaleRatio = scale;
 
     /// <summary>Sets the source of the particles: a mesh, or a point if there is none.</summary>
-    /// <param name="emitMatIndex">Index of the emitting submesh.</param>
-    protected void SetSource(ParticleSystem ps, float distanceRate, MeshFilter? emitter, int emitMatIndex)
+    /// <param name="submeshIndex">Index of the emitting submesh.</param>
+    protected void SetEmissionSource(ParticleSystem particleSystem, float distanceRate, MeshFilter? emitter, int submeshIndex)
     {
-        Particles.SetEmission(ps.Emission, distanceRate, amountFinal);
+        Particles.SetEmission(particleSystem.Emission, distanceRate, amountFinal);
         if (emitter?.SharedMesh is { } mesh)
         {
-            Particles.SetShapeMesh(ps.Shape, mesh, emitMatIndex, emitter.Transform.LocalScale);
+            Particles.SetShapeMesh(particleSystem.Shape, mesh, submeshIndex, emitter.Transform.LocalScale);
         }
         else
         {
-            Particles.SetShapeObject(ps.Shape);
+            Particles.SetShapeObject(particleSystem.Shape);
         }
     }
 

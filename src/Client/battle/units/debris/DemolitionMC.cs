@@ -22,13 +22,13 @@ public abstract class DemolitionMC : Component
     public bool isDemolition { get; private set; }
 
     /// <summary>True if models break into fragments. At the lowest quality level they have none.</summary>
-    public static bool CanAnyBreak => Player.Instance.QualityLevel != EQualityLevel.Low;
+    public static bool HasFragments => Player.Instance.QualityLevel != EQualityLevel.Low;
 
-    private bool CanBreak => CanAnyBreak && demos.Count > 0 && demoName.Length > 0;
+    private bool CanBreak => HasFragments && demos.Count > 0 && demoName.Length > 0;
 
     /// <summary>Name of the fragments' template for a model at the current quality level.</summary>
-    public static string NameOf(string model) =>
-        $"{model}_Demo{Player.Instance.GetSuffixByQuality(isContainMid: false)}";
+    public static string FragmentNameOf(string modelName) =>
+        $"{modelName}_Demo{Player.Instance.GetSuffixByQuality(isContainMid: false)}";
 
     public virtual void Init(object? owner)
     {
@@ -84,9 +84,9 @@ public abstract class DemolitionMC : Component
 
     public void RecycleFragment()
     {
-        if (objFrags is { } pieces)
+        if (objFrags is { } fragments)
         {
-            DemolitionPool.Instance.RecycleDemolition(pieces, demoName);
+            DemolitionPool.Instance.RecycleDemolition(fragments, demoName);
         }
 
         (objFrags, isDemolition) = (null, false);

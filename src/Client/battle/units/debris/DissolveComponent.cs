@@ -6,47 +6,47 @@ namespace FleetClient;
 public sealed class DissolveComponent : Component, IFrameUpdate
 {
     /// <summary>Slightly above 1, so that no pixel remains visible.</summary>
-    private const float Gone = 1.01f;
+    private const float FullyDissolved = 1.01f;
 
     private static readonly PropertyId heatId = PropertyId.FromName("_Heat");
-    private static readonly PropertyId disintegrateFactor = PropertyId.FromName("_DisintegrateFactor");
+    private static readonly PropertyId disintegrateFactorId = PropertyId.FromName("_DisintegrateFactor");
     private static readonly PropertyId dissolveEdgeId = PropertyId.FromName("_DissolveEdge");
     private static readonly PropertyId dissolveColorId = PropertyId.FromName("_DissolveColor");
 
     private readonly PropertyBlock materialPropertyBlock = new();
     private MeshRenderer[] meshRenderers = [];
     private float dissolveTime;
-    private float perDissolve;
-    private float curTime;
+    private float dissolvePerFrame;
+    private float elapsedTime;
     private float curDissolveFactor;
-    private bool inDissolve;
+    private bool isDissolving;
 
     /// <param name="colour">Colour of the dissolving edge.</param>
-    /// <param name="edge">Width of the dissolving edge.</param>
+    /// <param name="edgeWidth">Width of the dissolving edge.</param>
     /// <param name="factor">Unused: the shader determines the pattern. Exists because templates set it.</param>
-    /// <param name="time">Duration in seconds.</param>
-    public void StartDissolve(Color colour, float edge, float factor, float time)
+    /// <param name="duration">Duration in seconds.</param>
+    public void StartDissolve(Color colour, float edgeWidth, float factor, float duration)
     {
         RecoverDissolve();
         materialPropertyBlock.SetColor(dissolveColorId, colour);
-        materialPropertyBlock.SetFloat(dissolveEdgeId, edge);
-        (curTime, curDissolveFactor, inDissolve, dissolveTime) = (0f, 0f, true, time);
+        materialPropertyBlock.SetFloat(dissolveEdgeId, edgeWidth);
+        (elapsedTime, curDissolveFactor, isDissolving, dissolveTime) = (0f, 0f, true, duration);
 
         // Constant steps look smoother than steps that depend on each frame's duration.
-        perDissolve = Gone / time / MathF.Max(Clock.MeasuredFrameRate, 1f);
+        dissolvePerFrame = FullyDissolved / duration / MathF.Max(Clock.MeasuredFrameRate, 1f);
     }
 
     public void FrameUpdate()
     {
-        if (!inDissolve || Clock.EffectDelta == 0f)
+        if (!isDissolving || Clock.EffectDelta == 0f)
         {
             return;
         }
 
         // At a falling frame rate the steps aren't enough, so the fragment is hidden when the time is over.
-        inDissolve = curTime <= dissolveTime;
-        curTime += Clock.Delta;
-        curDissolveFactor = inDissolve ? curDissolveFactor + perDissolve : Gone;
+        isDissolving = elapsedTime <= dissolveTime;
+        elapsedTime += Clock.Delta;
+        curDissolveFactor = isDissolving ? curDissolveFactor + dissolvePerFrame : FullyDissolved;
         Show(curDissolveFactor);
     }
 
@@ -60,7 +60,7 @@ public sealed class DissolveComponent : Component, IFrameUpdate
     /// <summary>Makes the fragment fully visible again.</summary>
     public void RecoverDissolve()
     {
-        inDissolve = false;
+        isDissolving = false;
         Show(0f);
     }
 
@@ -68,7 +68,7 @@ public sealed class DissolveComponent : Component, IFrameUpdate
 
     private void Show(float factor)
     {
-        materialPropertyBlock.SetFloat(disintegrateFactor, factor);
+        materialPropertyBlock.SetFloat(disintegrateFactorId, factor);
         Apply();
     }
 

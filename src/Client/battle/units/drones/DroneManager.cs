@@ -8,7 +8,7 @@ namespace FleetClient;
 /// <summary>Drones of both sides.</summary>
 public sealed class DroneManager : BaseManager<DroneManager>
 {
-    private readonly List<Drone> mainViewRoleDrones = [];
+    private readonly List<Drone> ownSideDrones = [];
     private readonly List<Drone> enemyDrones = [];
 
     public void Init(Transform? parent)
@@ -43,15 +43,15 @@ public sealed class DroneManager : BaseManager<DroneManager>
         EntityManager.Instance.Add(drone);
     }
 
-    public Drone? GetDroneByEI(int droneEI) =>
-        mainViewRoleDrones.Find(drone => drone.EntityId == droneEI)
-        ?? enemyDrones.Find(drone => drone.EntityId == droneEI);
+    public Drone? GetDroneByEI(int droneId) =>
+        ownSideDrones.Find(drone => drone.EntityId == droneId)
+        ?? enemyDrones.Find(drone => drone.EntityId == droneId);
 
-    public void DestroyDrone(int droneEI)
+    public void DestroyDrone(int droneId)
     {
-        if (GetDroneByEI(droneEI) is { } drone)
+        if (GetDroneByEI(droneId) is { } drone)
         {
-            mainViewRoleDrones.Remove(drone);
+            ownSideDrones.Remove(drone);
             enemyDrones.Remove(drone);
             Remove(drone);
             drone.Destroy();
@@ -68,19 +68,19 @@ public sealed class DroneManager : BaseManager<DroneManager>
     }
 
     /// <summary>Destroys the drones of a ship that was destroyed or has left.</summary>
-    public void ExplodeDroneBySPEI(int spEI)
+    public void ExplodeDroneBySPEI(int shipId)
     {
-        Explode(mainViewRoleDrones, spEI);
-        Explode(enemyDrones, spEI);
+        DestroyDrones(ownSideDrones, shipId);
+        DestroyDrones(enemyDrones, shipId);
     }
 
     /// <summary>Drones of the side's enemies. Null for an unknown side.</summary>
     public List<Drone>? GetEnemyDrones(int campId)
     {
-        var records = BattleRDataManager.Instance;
+        var battleData = BattleRDataManager.Instance;
         return !m_isInit ? null
-            : campId == records.m_ownSideCampId ? enemyDrones
-            : campId == records.m_enemyCampId ? mainViewRoleDrones : null;
+            : campId == battleData.m_ownSideCampId ? enemyDrones
+            : campId == battleData.m_enemyCampId ? ownSideDrones : null;
     }
 
     /// <summary>Clears the lists. <see cref="EntityManager"/> destroys the drones themselves.</summary>
@@ -89,7 +89,7 @@ public sealed class DroneManager : BaseManager<DroneManager>
         if (m_isInit)
         {
             BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
-            mainViewRoleDrones.Clear();
+            ownSideDrones.Clear();
             enemyDrones.Clear();
             DestroyRootGO();
             m_isInit = false;
@@ -97,25 +97,25 @@ public sealed class DroneManager : BaseManager<DroneManager>
     }
 
     private List<Drone>? DronesOf(int campId) =>
-        campId == BattleRDataManager.Instance.m_ownSideCampId ? mainViewRoleDrones
+        campId == BattleRDataManager.Instance.m_ownSideCampId ? ownSideDrones
         : campId == BattleRDataManager.Instance.m_enemyCampId ? enemyDrones : null;
 
     private void OnBattleStateChange()
     {
         if (BattleManager.Instance.IsBattleEnd())
         {
-            Explode(mainViewRoleDrones, spEI: null);
-            Explode(enemyDrones, spEI: null);
+            DestroyDrones(ownSideDrones, shipId: null);
+            DestroyDrones(enemyDrones, shipId: null);
         }
     }
 
     /// <summary>Destroys drones. Iterates backwards, as each may be removed from the list at once.</summary>
-    /// <param name="spEI">Entity id of their ship. Null for all drones.</param>
-    private static void Explode(List<Drone> drones, int? spEI)
+    /// <param name="shipId">Entity id of their ship. Null for all drones.</param>
+    private static void DestroyDrones(List<Drone> drones, int? shipId)
     {
         for (var i = drones.Count - 1; i >= 0; i--)
         {
-            if (i < drones.Count && (spEI is null || drones[i].m_ownerSP?.EntityId == spEI))
+            if (i < drones.Count && (shipId is null || drones[i].m_ownerSP?.EntityId == shipId))
             {
                 MonoBridge.Instance.SetDroneCurHp(drones[i].EntityId, 0, isDestroy: true);
             }

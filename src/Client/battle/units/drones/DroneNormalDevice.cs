@@ -14,11 +14,11 @@ public sealed class DroneNormalDevice(int entityId, Drone ownerDrone, DeviceRDat
             return;
         }
 
-        var render = m_deviceRData.m_deviceSkillRenderRData;
+        var renderData = m_deviceRData.m_deviceSkillRenderRData;
         SkillEntityManager.Instance.Add(
-            operateResult.bullets, ownerDrone, EntityId, m_deviceRData.m_skillEntityType, render);
+            operateResult.bullets, ownerDrone, EntityId, m_deviceRData.m_skillEntityType, renderData);
         MonoBridge.Instance.TriggerSkill(
-            ownerDrone.EntityId, operateResult.tId, default, m_deviceRData.m_deviceId, render?.m_skillRenderId ?? 0,
+            ownerDrone.EntityId, operateResult.tId, default, m_deviceRData.m_deviceId, renderData?.m_skillRenderId ?? 0,
             operateResult.muzzleId, operateResult.bullets, operateResult.satellite, operateResult.drone);
     }
 }

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Light of a hit, which flashes and fades.</summary>
 public sealed class HitPointLightMC : Component, IFrameUpdate
 {
-    private float curTime;
+    private float elapsedTime;
     private Light? light;
 
     /// <summary>Duration of the flash, in seconds.</summary>
@@ -24,7 +24,7 @@ public sealed class HitPointLightMC : Component, IFrameUpdate
     /// <summary>Restarts the light.</summary>
     public void Init()
     {
-        (curTime, isEnd) = (0, false);
+        (elapsedTime, isEnd) = (0, false);
         Owner.Active = true;
     }
 
@@ -35,15 +35,15 @@ public sealed class HitPointLightMC : Component, IFrameUpdate
             return;
         }
 
-        curTime += Clock.EffectDelta;
-        if (curTime > m_duration)
+        elapsedTime += Clock.EffectDelta;
+        if (elapsedTime > m_duration)
         {
             isEnd = true;
             Owner.Active = false;
         }
 
         light ??= GetComponent<Light>();
-        light?.Range = m_rangeAC?.Evaluate(curTime / m_duration) ?? light.Range;
-        light?.Intensity = m_intensityAC?.Evaluate(curTime / m_duration) ?? light.Intensity;
+        light?.Range = m_rangeAC?.Evaluate(elapsedTime / m_duration) ?? light.Range;
+        light?.Intensity = m_intensityAC?.Evaluate(elapsedTime / m_duration) ?? light.Intensity;
     }
 }

@@ -9,36 +9,36 @@ namespace FleetClient;
 /// </summary>
 public sealed class ParticleEffectComp
 {
-    private const float ShortestAuthored = 0.0001f;
-    private const float ShortestPlayed = 0.001f;
+    private const float MinAuthoredDuration = 0.0001f;
+    private const float MinPlayedDuration = 0.001f;
 
-    private readonly ParticleParamMC? param;
-    private readonly ParticleSystem[] systems = [];
+    private readonly ParticleParamMC? settings;
+    private readonly ParticleSystem[] particleSystems = [];
 
     /// <summary>Trails with their original widths.</summary>
     private readonly (TrailRenderer Trail, float Start, float End)[] trails = [];
 
     private readonly float duration;
-    private readonly Action<bool> onTimeOver;
-    private bool isOverHide;
+    private readonly Action<bool> onTimerFinished;
+    private bool hidesAtEnd;
     private BaseTimerWraper? timer;
     private SceneObject? rootGO;
     private SceneObject? light;
-    private Action? endPlayCallBack;
+    private Action? onPlayEnd;
 
-    /// <param name="isBattleTimerWraper">True to use battle time, so that the effect follows the battle's speed.</param>
+    /// <param name="usesBattleTime">True to use battle time, so that the effect follows the battle's speed.</param>
     /// <param name="audioRN">Unused: the caller plays the sound.</param>
-    /// <param name="isOverHide">True to hide the effect at its end.</param>
+    /// <param name="hidesAtEnd">True to hide the effect at its end.</param>
     /// <param name="isShowPointLight">Unused: the template determines the light.</param>
     /// <param name="isFoe">True for the enemy's variant.</param>
     /// <param name="duration">Duration in seconds. Below 0 to use that of the template.</param>
     public ParticleEffectComp(
-        Transform? parentTran, bool isBattleTimerWraper, string effectRN, ResPathTypeEnum resPathType,
-        float scalingFactor = 1f, string audioRN = "", bool isOverHide = true, bool isShowPointLight = false,
+        Transform? parentTran, bool usesBattleTime, string effectName, ResPathTypeEnum resPathType,
+        float scalingFactor = 1f, string audioRN = "", bool hidesAtEnd = true, bool isShowPointLight = false,
         bool isFoe = false, float duration = -1f)
         : this(
-            BattleResManager.Instance.GetResGOInstanceByRN(effectRN, resPathType, isFoe),
-            parentTran, isBattleTimerWraper, scalingFactor, isOverHide, duration)
+            BattleResManager.Instance.GetResGOInstanceByRN(effectName, resPathType, isFoe),
+            parentTran, usesBattleTime, scalingFactor, hidesAtEnd, duration)
     {
     }
 
@@ -46,28 +46,28 @@ public sealed class ParticleEffectComp
     /// <param name="rootGO">Instance of the template. The effect destroys it.</param>
     /// <inheritdoc cref="ParticleEffectComp(Transform, bool, string, ResPathTypeEnum, float, string, bool, bool, bool, float)"/>
     public ParticleEffectComp(
-        SceneObject? rootGO, Transform? parentTran, bool isBattleTimerWraper,
-        float scalingFactor = 1f, bool isOverHide = true, float duration = -1f)
+        SceneObject? rootGO, Transform? parentTran, bool usesBattleTime,
+        float scalingFactor = 1f, bool hidesAtEnd = true, float duration = -1f)
     {
-        onTimeOver = OnTimeOver;
+        onTimerFinished = OnTimerFinished;
         this.rootGO = rootGO;
         if (rootGO is not null)
         {
-            param = rootGO.GetComponentInChildren<ParticleParamMC>(includeInactive: true);
-            if (param is null)
+            settings = rootGO.GetComponentInChildren<ParticleParamMC>(includeInactive: true);
+            if (settings is null)
             {
                 Logger.LogErrorUnlimited(
                     $"ParticleEffectComp.ParticleEffectComp : m_particleParamMC is null : name({rootGO.Name})");
             }
 
             this.duration = duration > -1f ? duration
-                : param is { m_duration: >= ShortestAuthored and var usual } ? usual : -1f;
-            systems = [.. rootGO.GetComponentsInChildren<ParticleSystem>(includeInactive: true)];
+                : settings is { m_duration: >= MinAuthoredDuration and var authoredDuration } ? authoredDuration : -1f;
+            particleSystems = [.. rootGO.GetComponentsInChildren<ParticleSystem>(includeInactive: true)];
             trails = [.. rootGO.GetComponentsInChildren<TrailRenderer>(includeInactive: true)
                 .Select(static trail => (trail, trail.StartWidth, trail.EndWidth))];
         }
 
-        Begin(parentTran, isBattleTimerWraper, scalingFactor, isOverHide);
+        Begin(parentTran, usesBattleTime, scalingFactor, hidesAtEnd);
     }
 
     /// <summary>Duration of the effect in seconds. Below 0 if it never ends.</summary>
@@ -92,9 +92,9 @@ public sealed class ParticleEffectComp
     /// Plays the effect from the start and returns its duration. An endless effect calls back at once. Returns 0, without a
     /// callback, if the effect's object no longer exists.
     /// </summary>
-    public float Play(Action? endPlayCallBack = null)
+    public float Play(Action? onPlayEnd = null)
     {
-        this.endPlayCallBack = endPlayCallBack;
+        this.onPlayEnd = onPlayEnd;
         timer?.Stop();
         if (!EngineObject.Exists(rootGO))
         {
@@ -102,7 +102,7 @@ public sealed class ParticleEffectComp
         }
 
         rootGO.Active = true;
-        foreach (var system in systems)
+        foreach (var system in particleSystems)
         {
             system.Play(withChildren: false);
         }
@@ -112,13 +112,13 @@ public sealed class ParticleEffectComp
             trail.Clear();
         }
 
-        if (duration > ShortestPlayed)
+        if (duration > MinPlayedDuration)
         {
             timer?.Start(false, "", duration);
         }
         else
         {
-            endPlayCallBack?.Invoke();
+            onPlayEnd?.Invoke();
         }
 
         ShowLight();
@@ -126,11 +126,11 @@ public sealed class ParticleEffectComp
     }
 
     /// <summary>Like <see cref="Play"/>, but also calls back if the effect's object no longer exists.</summary>
-    public void PlayToEnd(Action endPlayCallBack)
+    public void PlayWithCallback(Action onPlayEnd)
     {
-        if (Play(endPlayCallBack) == 0)
+        if (Play(onPlayEnd) == 0)
         {
-            endPlayCallBack();
+            onPlayEnd();
         }
     }
 
@@ -154,19 +154,19 @@ public sealed class ParticleEffectComp
     }
 
     /// <summary>Prepares the effect for a new user.</summary>
-    internal void Begin(Transform? parentTran, bool isBattleTimerWraper, float scalingFactor, bool isOverHide)
+    internal void Begin(Transform? parentTran, bool usesBattleTime, float scalingFactor, bool hidesAtEnd)
     {
-        this.isOverHide = isOverHide;
-        timer = isBattleTimerWraper
-            ? BattleTimerWraperPool.Instance.Get(onTimeOver) : TimerWraperPool.Instance.Get(onTimeOver);
+        this.hidesAtEnd = hidesAtEnd;
+        timer = usesBattleTime
+            ? BattleTimerWraperPool.Instance.Get(onTimerFinished) : TimerWraperPool.Instance.Get(onTimerFinished);
         if (rootGO is not null)
         {
             rootGO.Active = false;
             rootGO.Transform.SetParentAndReset(parentTran);
             rootGO.Transform.LocalScale = new Vector3(scalingFactor);
-            foreach (var (trail, start, end) in trails)
+            foreach (var (trail, startWidth, endWidth) in trails)
             {
-                (trail.StartWidth, trail.EndWidth) = (start * scalingFactor, end * scalingFactor);
+                (trail.StartWidth, trail.EndWidth) = (startWidth * scalingFactor, endWidth * scalingFactor);
             }
         }
     }
@@ -189,41 +189,41 @@ public sealed class ParticleEffectComp
 
     private void End()
     {
-        endPlayCallBack = null;
-        if (timer is BattleTimerWraper onBattle)
+        onPlayEnd = null;
+        if (timer is BattleTimerWraper battleTimer)
         {
-            BattleTimerWraperPool.Instance.Release(onBattle);
+            BattleTimerWraperPool.Instance.Release(battleTimer);
         }
-        else if (timer is TimerWraper onClient)
+        else if (timer is TimerWraper clientTimer)
         {
-            TimerWraperPool.Instance.Release(onClient);
+            TimerWraperPool.Instance.Release(clientTimer);
         }
 
         timer = null;
         ReleaseLight();
     }
 
-    private void OnTimeOver(bool isOver)
+    private void OnTimerFinished(bool isOver)
     {
-        if (isOverHide)
+        if (hidesAtEnd)
         {
             rootGO?.Active = false;
         }
 
         ReleaseLight();
-        endPlayCallBack?.Invoke(); // the callback may play the effect again
+        onPlayEnd?.Invoke(); // the callback may play the effect again
     }
 
     private void ShowLight()
     {
         ReleaseLight();
-        if (PointLightManager.Instance.IsInit && param is { m_pointLightRN.Length: > 0 })
+        if (PointLightManager.Instance.IsInit && settings is { m_pointLightRN.Length: > 0 })
         {
-            light = PointLightPool.Instance.Get(param.m_pointLightRN);
+            light = PointLightPool.Instance.Get(settings.m_pointLightRN);
             if (light is not null)
             {
                 PointLightManager.Instance.Add(light);
-                light.Transform.Position = Position + Forward * param.m_pointLightOffset;
+                light.Transform.Position = Position + Forward * settings.m_pointLightOffset;
                 light.GetComponent<HitPointLightMC>()?.Init();
             }
         }

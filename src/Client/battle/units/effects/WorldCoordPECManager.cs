@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Plays effects at fixed battlefield positions that belong to no unit.</summary>
 public sealed class WorldCoordPECManager : BaseManager<WorldCoordPECManager>
 {
-    private readonly List<ParticleEffectComp> pecs = [];
+    private readonly List<ParticleEffectComp> playingEffects = [];
 
     public void Init(Transform? parentTran)
     {
@@ -20,27 +20,27 @@ public sealed class WorldCoordPECManager : BaseManager<WorldCoordPECManager>
     /// <inheritdoc cref="ParticleEffectPool.Get"/>
     /// <param name="audioRN">Unused: the caller plays the sound.</param>
     public void Play(
-        bool isBattleTimerWraper, string effectRN, ResPathTypeEnum resPathType, float scalingFactor, string audioRN,
-        bool isOverHide, bool isFoe, Vector3 pos)
+        bool usesBattleTime, string effectName, ResPathTypeEnum resPathType, float scalingFactor, string audioRN,
+        bool hidesAtEnd, bool isFoe, Vector3 pos)
     {
         if (m_isInit)
         {
             var effect = ParticleEffectPool.Instance.Get(
-                m_rootTran, effectRN, resPathType, scalingFactor, isBattleTimerWraper, isOverHide, isFoe);
+                m_rootTran, effectName, resPathType, scalingFactor, usesBattleTime, hidesAtEnd, isFoe);
             effect.Position = pos;
             effect.Play();
-            pecs.Add(effect);
+            playingEffects.Add(effect);
         }
     }
 
     public override void Update()
     {
-        for (var i = pecs.Count - 1; i >= 0; i--)
+        for (var i = playingEffects.Count - 1; i >= 0; i--)
         {
-            if (!pecs[i].IsPlaying())
+            if (!playingEffects[i].IsPlaying())
             {
-                ParticleEffectPool.Instance.Release(pecs[i]);
-                pecs.RemoveAt(i);
+                ParticleEffectPool.Instance.Release(playingEffects[i]);
+                playingEffects.RemoveAt(i);
             }
         }
     }
@@ -49,8 +49,8 @@ public sealed class WorldCoordPECManager : BaseManager<WorldCoordPECManager>
     {
         if (m_isInit)
         {
-            pecs.ForEach(ParticleEffectPool.Instance.Release);
-            pecs.Clear();
+            playingEffects.ForEach(ParticleEffectPool.Instance.Release);
+            playingEffects.Clear();
             DestroyRootGO();
             m_isInit = false;
         }

@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed class ElementManager : BaseManager<ElementManager>
 {
     private readonly List<Element> elements = [];
-    private readonly Dictionary<int, Element> byId = [];
+    private readonly Dictionary<int, Element> elementsById = [];
 
     /// <summary>True from the start of the fight on.</summary>
     public bool m_isRunning { get; private set; }
@@ -25,10 +25,10 @@ public sealed class ElementManager : BaseManager<ElementManager>
     /// <summary>Adds an object from the battle's data. Ignores unknown ids.</summary>
     public void Add(int entityId)
     {
-        if (!byId.ContainsKey(entityId)
-            && BattleRDataManager.Instance.m_battleRData?.m_elementRDataDic.GetValueOrDefault(entityId) is { } record)
+        if (!elementsById.ContainsKey(entityId)
+            && BattleRDataManager.Instance.m_battleRData?.m_elementRDataDic.GetValueOrDefault(entityId) is { } elementData)
         {
-            Add(record);
+            Add(elementData);
         }
     }
 
@@ -43,13 +43,13 @@ public sealed class ElementManager : BaseManager<ElementManager>
     public void Add(Element element)
     {
         elements.Add(element);
-        byId[element.EntityId] = element;
+        elementsById[element.EntityId] = element;
         EntityManager.Instance.Add(element);
     }
 
     public void Remove(int entityId)
     {
-        if (byId.Remove(entityId, out var element))
+        if (elementsById.Remove(entityId, out var element))
         {
             elements.Remove(element);
             EntityManager.Instance.Remove(element);
@@ -74,7 +74,7 @@ public sealed class ElementManager : BaseManager<ElementManager>
         }
 
         elements.Clear();
-        byId.Clear();
+        elementsById.Clear();
         DestroyRootGO();
         (m_isInit, m_isRunning) = (false, false);
     }

@@ -8,12 +8,12 @@ public sealed class Satellite : CombatUnit
     public Satellite(FightSatellite fightSatellite)
         : base(-1, -1, RoleTypeEnum.None, -1, fightSatellite.@base!.entityId, EntityType.Orv_Satellite)
     {
-        if (fightSatellite.device is { @base: { } thing } device
-            && DeviceStorage.Instance.GetDataByDeviceId(thing.defineId) is { } row)
+        if (fightSatellite.device is { @base: { } fightObject } device
+            && DeviceStorage.Instance.GetDataByDeviceId(fightObject.defineId) is { } deviceRow)
         {
-            var record = new DeviceRData(row);
-            record.SetServerData(device);
-            BaseDevice = new BaseDevice(record.m_entityId, this, record);
+            var deviceData = new DeviceRData(deviceRow);
+            deviceData.SetServerData(device);
+            BaseDevice = new BaseDevice(deviceData.m_entityId, this, deviceData);
             EntityManager.Instance.Add(BaseDevice);
         }
     }

@@ -6,5 +6,5 @@ namespace FleetClient;
 public sealed class AppearanceBrokenComp : AppearanceBase
 {
     public AppearanceBrokenComp(Spaceship ownerSP, Transform[] engineEffectTrans) : base(ownerSP, engineEffectTrans) =>
-        Make(ResDefine.RN_EngineBrokenEffect, ResPathTypeEnum.BattleMisc, BattleDefine.BFSCParam);
+        CreateEffects(ResDefine.RN_EngineBrokenEffect, ResPathTypeEnum.BattleMisc, BattleDefine.BFSCParam);
 }

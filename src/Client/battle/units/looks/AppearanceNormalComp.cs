@@ -5,28 +5,28 @@ namespace FleetClient;
 /// <summary>Engine trails of a moving ship.</summary>
 public sealed class AppearanceNormalComp : AppearanceBase
 {
-    private const float LeastPower = 0.05f;
+    private const float MinSpeedFraction = 0.05f;
 
     /// <summary>True if the ship is fast enough for trails. They may still be hidden for other reasons.</summary>
-    private bool isShow;
+    private bool isFastEnough;
 
     public AppearanceNormalComp(Spaceship ownerSP, Transform[] engineEffectTrans) : base(ownerSP, engineEffectTrans)
     {
         if (ownerSP.SpaceshipRData.m_roleData.trailEffect is { Length: > 0 } trail)
         {
-            Make(trail, ResPathTypeEnum.BattleMisc, 1f);
+            CreateEffects(trail, ResPathTypeEnum.BattleMisc, 1f);
         }
     }
 
     /// <summary>Shows the trails again, if the ship is fast enough.</summary>
-    public void Recover() => ShowOrHide(isShow);
+    public void RestoreTrails() => ShowOrHide(isFastEnough);
 
-    public override void UpdatePower(float power)
+    public override void UpdatePower(float speedFraction)
     {
-        var isFast = power > LeastPower;
-        if (isFast != isShow)
+        var isFast = speedFraction > MinSpeedFraction;
+        if (isFast != isFastEnough)
         {
-            isShow = isFast;
+            isFastEnough = isFast;
             ShowOrHide(isFast);
         }
     }

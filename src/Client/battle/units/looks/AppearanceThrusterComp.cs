@@ -10,9 +10,9 @@ public sealed class AppearanceThrusterComp(Spaceship ownerSP, Transform[] engine
 
     public override void ShowOrHide(bool isShow, string resName = "")
     {
-        if (resName.Length > 0 && !HasObjects)
+        if (resName.Length > 0 && !HasEffects)
         {
-            Make(resName, ResPathTypeEnum.BattleBuff, Scale * BattleDefine.BFSCParam);
+            CreateEffects(resName, ResPathTypeEnum.BattleBuff, Scale * BattleDefine.BFSCParam);
         }
 
         base.ShowOrHide(isShow);

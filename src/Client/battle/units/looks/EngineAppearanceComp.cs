@@ -6,29 +6,29 @@ namespace FleetClient;
 /// <summary>Engine effects of a ship. Shows nothing if the model has no engine anchors.</summary>
 public sealed class EngineAppearanceComp
 {
-    private const string Anchors = "GO_2";
+    private const string AnchorParentName = "GO_2";
 
     private readonly Spaceship ownerSP;
-    private readonly AppearanceNormalComp? normal;
-    private readonly AppearanceThrusterComp? thruster;
-    private readonly AppearanceBrokenComp? broken;
-    private float lastCurSpeed;
+    private readonly AppearanceNormalComp? engineTrails;
+    private readonly AppearanceThrusterComp? thrusterEffect;
+    private readonly AppearanceBrokenComp? engineSmoke;
+    private float lastSpeed;
 
     public EngineAppearanceComp(Spaceship ownerSP)
     {
         this.ownerSP = ownerSP;
-        if (TransformUtil.FindChildTran(ownerSP.RootTran, Anchors) is not { } root)
+        if (TransformUtil.FindChildTran(ownerSP.RootTran, AnchorParentName) is not { } root)
         {
             return;
         }
 
         Transform[] anchors = [.. Enumerable.Range(0, root.ChildCount).Select(root.GetChild)];
-        normal = new AppearanceNormalComp(ownerSP, anchors);
-        thruster = new AppearanceThrusterComp(ownerSP, anchors);
-        broken = new AppearanceBrokenComp(ownerSP, anchors);
+        engineTrails = new AppearanceNormalComp(ownerSP, anchors);
+        thrusterEffect = new AppearanceThrusterComp(ownerSP, anchors);
+        engineSmoke = new AppearanceBrokenComp(ownerSP, anchors);
         if (Game.IsReplayMode)
         {
-            normal.UpdatePower(1);
+            engineTrails.UpdatePower(1);
         }
 
         BattleEvents.PartBroken.Listen(OnPartBroken);
@@ -37,18 +37,18 @@ public sealed class EngineAppearanceComp
     public void Update()
     {
         var speed = ownerSP.GetCurSpeed();
-        if (normal is not null && speed != lastCurSpeed && !Game.IsReplayMode)
+        if (engineTrails is not null && speed != lastSpeed && !Game.IsReplayMode)
         {
-            lastCurSpeed = speed;
-            var most = ownerSP.GetMaxSpeed();
-            normal.UpdatePower(most > 0 ? speed / most : 0);
+            lastSpeed = speed;
+            var maxSpeed = ownerSP.GetMaxSpeed();
+            engineTrails.UpdatePower(maxSpeed > 0 ? speed / maxSpeed : 0);
         }
     }
 
     /// <summary>Shows the thruster effect instead of the engine trails.</summary>
     public void ShowOrHideThrusterEffect(bool isShow, string resName)
     {
-        thruster?.ShowOrHide(isShow, resName);
+        thrusterEffect?.ShowOrHide(isShow, resName);
         ShowOrHide(!isShow);
     }
 
@@ -57,45 +57,45 @@ public sealed class EngineAppearanceComp
     {
         if (!isShow || !ownerSP.IsInState(SpaceshipStateIdEnum.Retreating))
         {
-            normal?.ShowOrHide(isShow);
+            engineTrails?.ShowOrHide(isShow);
         }
     }
 
     public void ShowOrHideEngineAppearance(bool isShow)
     {
-        normal?.ShowOrHide(isShow);
-        thruster?.ShowOrHide(isShow);
-        broken?.ShowOrHide(isShow);
+        engineTrails?.ShowOrHide(isShow);
+        thrusterEffect?.ShowOrHide(isShow);
+        engineSmoke?.ShowOrHide(isShow);
     }
 
     /// <summary>Restores the effects when a retreat was interrupted.</summary>
-    public void Recover()
+    public void RestoreEffects()
     {
         if (ownerSP.IsSPPartDestroy(SpaceshipPartTypeEnum.Back))
         {
-            broken?.ShowOrHide(true);
+            engineSmoke?.ShowOrHide(true);
         }
         else
         {
-            normal?.Recover();
+            engineTrails?.RestoreTrails();
         }
     }
 
     public void Reset()
     {
-        normal?.Reset();
-        thruster?.Reset();
-        broken?.ShowOrHide(false);
+        engineTrails?.Reset();
+        thrusterEffect?.Reset();
+        engineSmoke?.ShowOrHide(false);
     }
 
     public void Destroy()
     {
-        if (normal is not null)
+        if (engineTrails is not null)
         {
             BattleEvents.PartBroken.Listen(OnPartBroken, isAdd: false);
-            normal.Destroy();
-            thruster?.Destroy();
-            broken?.Destroy();
+            engineTrails.Destroy();
+            thrusterEffect?.Destroy();
+            engineSmoke?.Destroy();
         }
     }
 
@@ -103,8 +103,8 @@ public sealed class EngineAppearanceComp
     {
         if (entityId == ownerSP.EntityId && part == SPHpTypeEnum.StructureHpTail)
         {
-            normal?.ShowOrHide(false);
-            broken?.ShowOrHide(true);
+            engineTrails?.ShowOrHide(false);
+            engineSmoke?.ShowOrHide(true);
         }
     }
 }

@@ -7,13 +7,13 @@ public sealed class SPPart : CombatUnit
 {
     private readonly CollisionMC collisionMC;
 
-    public SPPart(Spaceship ownerSP, long roleId, int parentEI, int entityId, CollisionMC collisionMC)
-        : base(roleId, ownerSP.m_campId, ownerSP.m_roleType, parentEI, entityId, EntityType.Orv_ShipPart)
+    public SPPart(Spaceship ownerSP, long roleId, int parentId, int entityId, CollisionMC collisionMC)
+        : base(roleId, ownerSP.m_campId, ownerSP.m_roleType, parentId, entityId, EntityType.Orv_ShipPart)
     {
         this.collisionMC = collisionMC;
         collisionMC.Init(
-            parentEI, entityId, isTrigger: false, isAvoidCollider: false, otEnterAction: null, otStayAction: null,
-            otExitAction: null);
+            parentId, entityId, isTrigger: false, isAvoidCollider: false, onTriggerEnter: null, onTriggerStay: null,
+            onTriggerExit: null);
     }
 
     public void EnableCollider(bool isEnable) => collisionMC.EnableCollider(isEnable);

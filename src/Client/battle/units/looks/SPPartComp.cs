@@ -10,19 +10,19 @@ public sealed class SPPartComp
 
     public SPPartComp(Spaceship ownerSP)
     {
-        var sections = ownerSP.RootGO?.GetComponentsInChildren<CollisionMC>(includeInactive: true) ?? [];
-        foreach (var section in sections)
+        var partColliders = ownerSP.RootGO?.GetComponentsInChildren<CollisionMC>(includeInactive: true) ?? [];
+        foreach (var partCollider in partColliders)
         {
-            var known = ownerSP.SpaceshipRData.m_fightShipParts.Find(
-                part => (int)part.part == (int)section.m_spaceshipPartType);
-            if (known is null)
+            var partData = ownerSP.SpaceshipRData.m_fightShipParts.Find(
+                part => (int)part.part == (int)partCollider.m_spaceshipPartType);
+            if (partData is null)
             {
                 Logger.LogErrorUnlimited(
-                    $"SPPart : not in the fight : {ownerSP.EntityId} : {section.m_spaceshipPartType}");
+                    $"SPPart : not in the fight : {ownerSP.EntityId} : {partCollider.m_spaceshipPartType}");
                 continue;
             }
 
-            var part = new SPPart(ownerSP, ownerSP.m_roleId, ownerSP.EntityId, known.entityId, section);
+            var part = new SPPart(ownerSP, ownerSP.m_roleId, ownerSP.EntityId, partData.entityId, partCollider);
             spParts.Add(part);
             EntityManager.Instance.Add(part);
         }

@@ -9,19 +9,19 @@ namespace FleetClient;
 public sealed class SPShaderComp
 {
     /// <summary>Shader of selected ships.</summary>
-    public const string Outlined = "Spaceship/Spaceship_Blinnphong_Fight_Check";
+    public const string OutlineShaderName = "Spaceship/Spaceship_Blinnphong_Fight_Check";
 
     private const string Plain = "Spaceship/Spaceship_Blinnphong_Fight";
 
-    private static readonly PropertyId teamColor = PropertyId.FromName("_TeamColor");
-    private static readonly PropertyId tintColor = PropertyId.FromName("_TintColor");
-    private static readonly PropertyId outlineColor = PropertyId.FromName("_OutlineColor");
-    private static readonly PropertyId outline = PropertyId.FromName("_Outline");
-    private static readonly PropertyId outlineState = PropertyId.FromName("_OutlineState");
-    private static readonly PropertyId rimState = PropertyId.FromName("_RimState");
-    private static readonly PropertyId rimPower = PropertyId.FromName("_RimPower");
-    private static readonly PropertyId rimColor = PropertyId.FromName("_RimColor");
-    private static readonly PropertyId disintegrateAmount = PropertyId.FromName("_DisintegrateAmount");
+    private static readonly PropertyId teamColorId = PropertyId.FromName("_TeamColor");
+    private static readonly PropertyId tintColorId = PropertyId.FromName("_TintColor");
+    private static readonly PropertyId outlineColorId = PropertyId.FromName("_OutlineColor");
+    private static readonly PropertyId outlineWidthId = PropertyId.FromName("_Outline");
+    private static readonly PropertyId outlineStateId = PropertyId.FromName("_OutlineState");
+    private static readonly PropertyId rimStateId = PropertyId.FromName("_RimState");
+    private static readonly PropertyId rimPowerId = PropertyId.FromName("_RimPower");
+    private static readonly PropertyId rimColorId = PropertyId.FromName("_RimColor");
+    private static readonly PropertyId disintegrateAmountId = PropertyId.FromName("_DisintegrateAmount");
 
     private readonly Renderer[] renderers;
     private readonly PropertyBlock materialPropertyBlock = MaterialPropertyPool.Instance.Get();
@@ -31,33 +31,33 @@ public sealed class SPShaderComp
     {
         renderers = ownerSP.RootGO?.GetComponentsInChildren<Renderer>() ?? [];
         materialPropertyBlock.Clear();
-        var (paint, tint) = ownerSP.IsOwnSide()
+        var (hullColor, tint) = ownerSP.IsOwnSide()
             ? (BattleDefine.HullColorOwnerSide, BattleDefine.HullTintOwnerSide)
             : (BattleDefine.HullColorEnemy, BattleDefine.HullTintEnemy);
-        materialPropertyBlock.SetColor(teamColor, paint);
-        materialPropertyBlock.SetColor(tintColor, tint);
+        materialPropertyBlock.SetColor(teamColorId, hullColor);
+        materialPropertyBlock.SetColor(tintColorId, tint);
         Apply();
     }
 
     public void SetOutline(Color color, float fineness, float glowStrength, Color glowColor)
     {
-        materialPropertyBlock.SetColor(outlineColor, color);
-        materialPropertyBlock.SetFloat(outline, fineness);
-        materialPropertyBlock.SetFloat(rimPower, glowStrength);
-        materialPropertyBlock.SetColor(rimColor, glowColor);
-        SwitchOutline(1, Outlined);
+        materialPropertyBlock.SetColor(outlineColorId, color);
+        materialPropertyBlock.SetFloat(outlineWidthId, fineness);
+        materialPropertyBlock.SetFloat(rimPowerId, glowStrength);
+        materialPropertyBlock.SetColor(rimColorId, glowColor);
+        SwitchOutline(1, OutlineShaderName);
     }
 
     public void RecoverOutline()
     {
-        materialPropertyBlock.SetColor(outlineColor, Color.White);
-        materialPropertyBlock.SetColor(rimColor, Color.White);
+        materialPropertyBlock.SetColor(outlineColorId, Color.White);
+        materialPropertyBlock.SetColor(rimColorId, Color.White);
         SwitchOutline(0, Plain);
     }
 
     public void SetMatDisintegValue(float value)
     {
-        materialPropertyBlock.SetFloat(disintegrateAmount, value);
+        materialPropertyBlock.SetFloat(disintegrateAmountId, value);
         Apply();
     }
 
@@ -65,8 +65,8 @@ public sealed class SPShaderComp
 
     private void SwitchOutline(float state, string shaderName)
     {
-        materialPropertyBlock.SetFloat(outlineState, state);
-        materialPropertyBlock.SetFloat(rimState, state);
+        materialPropertyBlock.SetFloat(outlineStateId, state);
+        materialPropertyBlock.SetFloat(rimStateId, state);
         shader = Shader.Find(shaderName);
         Apply();
     }

@@ -8,18 +8,18 @@ namespace FleetClient;
 /// </summary>
 public sealed class AssignLongitudeComp
 {
-    private const float RenewTime = 10f;
-    private const float SideDis = 100f;
+    private const float UpdateInterval = 10f;
+    private const float SideDistance = 100f;
 
     private readonly Spaceship ownerSP;
-    private readonly List<int> longitudes = new(BattleDefine.SPLongitudeDirDicCount);
-    private readonly BattleTimerWraper tw;
+    private readonly List<int> attackerIds = new(BattleDefine.SPLongitudeDirDicCount);
+    private readonly BattleTimerWraper updateTimer;
 
     public AssignLongitudeComp(Spaceship ownerSP)
     {
         this.ownerSP = ownerSP;
-        tw = BattleTimerWraperPool.Instance.Get(_ => CalLongitude());
-        tw.StartForeverTimer(false, "", RenewTime);
+        updateTimer = BattleTimerWraperPool.Instance.Get(_ => CalLongitude());
+        updateTimer.StartForeverTimer(false, "", UpdateInterval);
         BattleEvents.TargetChanged.Listen(OnTargetChange);
     }
 
@@ -29,51 +29,51 @@ public sealed class AssignLongitudeComp
 
     public void CalLongitude()
     {
-        longitudes.RemoveAll(static attacker =>
-            EntityManager.Instance.Get(attacker) is not Spaceship ship || !ship.IsInNormalState());
-        var taken = 0;
-        foreach (var attacker in longitudes)
+        attackerIds.RemoveAll(static attackerId =>
+            EntityManager.Instance.Get(attackerId) is not Spaceship ship || !ship.IsInNormalState());
+        var usedMask = 0;
+        foreach (var attackerId in attackerIds)
         {
-            var ship = (Spaceship)EntityManager.Instance.Get(attacker)!;
-            ship.LongitudeIndex = FindNearest(ship.Position, taken) ?? ship.LongitudeIndex;
-            taken |= 1 << ship.LongitudeIndex;
+            var ship = (Spaceship)EntityManager.Instance.Get(attackerId)!;
+            ship.LongitudeIndex = FindNearestDirection(ship.Position, usedMask) ?? ship.LongitudeIndex;
+            usedMask |= 1 << ship.LongitudeIndex;
         }
     }
 
     public void Destroy()
     {
         BattleEvents.TargetChanged.Listen(OnTargetChange, isAdd: false);
-        BattleTimerWraperPool.Instance.Release(tw);
-        longitudes.Clear();
+        BattleTimerWraperPool.Instance.Release(updateTimer);
+        attackerIds.Clear();
     }
 
     /// <summary>Index of the free direction that is nearest to a position. Null if all directions are in use.</summary>
-    private int? FindNearest(Vector3 pos, int taken)
+    private int? FindNearestDirection(Vector3 pos, int usedMask)
     {
-        var (nearest, least) = ((int?)null, float.MaxValue);
+        var (nearestIndex, minDistance) = ((int?)null, float.MaxValue);
         for (var i = 0; i < BattleDefine.SPLongitudeDirDicCount; i++)
         {
             var distance = Vector3.DistanceSquared(
-                ownerSP.Position + Directions[i] * SideDis, pos);
-            if ((taken & 1 << i) == 0 && distance < least)
+                ownerSP.Position + Directions[i] * SideDistance, pos);
+            if ((usedMask & 1 << i) == 0 && distance < minDistance)
             {
-                (nearest, least) = (i, distance);
+                (nearestIndex, minDistance) = (i, distance);
             }
         }
 
-        return nearest;
+        return nearestIndex;
     }
 
-    private void OnTargetChange(int hostSPEI, int oldTargetSPEI, int newTargetSPEI)
+    private void OnTargetChange(int shipId, int oldTargetId, int newTargetId)
     {
-        var isListed = longitudes.Contains(hostSPEI);
-        if (oldTargetSPEI == ownerSP.EntityId && isListed)
+        var isAttacker = attackerIds.Contains(shipId);
+        if (oldTargetId == ownerSP.EntityId && isAttacker)
         {
-            longitudes.Remove(hostSPEI);
+            attackerIds.Remove(shipId);
         }
-        else if (newTargetSPEI == ownerSP.EntityId && !isListed)
+        else if (newTargetId == ownerSP.EntityId && !isAttacker)
         {
-            longitudes.Add(hostSPEI);
+            attackerIds.Add(shipId);
         }
         else
         {

@@ -7,13 +7,13 @@ namespace FleetClient;
 public sealed class AssignOrbitComp
 {
     private const float OrbitStep = 50f;
-    private const float LeastOrbit = 100f;
+    private const float MinOrbitRadius = 100f;
 
     private readonly Spaceship ownerSP;
 
     /// <summary>Preferred radius by entity id of the attacker. The enumeration order matters for the result.</summary>
-    private readonly Dictionary<int, float> normalOrbitDic = new(8);
-    private readonly HashSet<float> moveAroundRadiusDic = new(8);
+    private readonly Dictionary<int, float> preferredRadii = new(8);
+    private readonly HashSet<float> usedRadii = new(8);
 
     public AssignOrbitComp(Spaceship ownerSP)
     {
@@ -21,42 +21,42 @@ public sealed class AssignOrbitComp
         BattleEvents.TargetChanged.Listen(OnTargetChange);
     }
 
-    public bool IsContainOrbit(int spEI) => normalOrbitDic.ContainsKey(spEI);
+    public bool IsContainOrbit(int shipId) => preferredRadii.ContainsKey(shipId);
 
-    public void AddOrbit(int spEI)
+    public void AddOrbit(int shipId)
     {
-        if (EntityManager.Instance.Get(spEI) is Spaceship attacker)
+        if (EntityManager.Instance.Get(shipId) is Spaceship attacker)
         {
-            normalOrbitDic[spEI] = attacker.GetNormalMoveAroundRadius();
+            preferredRadii[shipId] = attacker.GetNormalMoveAroundRadius();
         }
     }
 
-    public void RemoveOrbit(int spEI) => normalOrbitDic.Remove(spEI);
+    public void RemoveOrbit(int shipId) => preferredRadii.Remove(shipId);
 
-    public void SetSPOrbit(int spEI, float moveAroundRadius)
+    public void SetSPOrbit(int shipId, float moveAroundRadius)
     {
-        if (EntityManager.Instance.Get(spEI) is Spaceship attacker)
+        if (EntityManager.Instance.Get(shipId) is Spaceship attacker)
         {
             attacker.SetActualMoveAroundRadius(moveAroundRadius);
-            BattleEvents.OrbitChanged.Raise(spEI);
+            BattleEvents.OrbitChanged.Raise(shipId);
         }
     }
 
     public void Destroy()
     {
         BattleEvents.TargetChanged.Listen(OnTargetChange, isAdd: false);
-        normalOrbitDic.Clear();
+        preferredRadii.Clear();
     }
 
-    private void OnTargetChange(int hostSPEI, int oldTargetSPEI, int newTargetSPEI)
+    private void OnTargetChange(int shipId, int oldTargetId, int newTargetId)
     {
-        if (oldTargetSPEI == ownerSP.EntityId && IsContainOrbit(hostSPEI))
+        if (oldTargetId == ownerSP.EntityId && IsContainOrbit(shipId))
         {
-            RemoveOrbit(hostSPEI);
+            RemoveOrbit(shipId);
         }
-        else if (newTargetSPEI == ownerSP.EntityId && !IsContainOrbit(hostSPEI))
+        else if (newTargetId == ownerSP.EntityId && !IsContainOrbit(shipId))
         {
-            AddOrbit(hostSPEI);
+            AddOrbit(shipId);
         }
         else
         {
@@ -68,20 +68,20 @@ public sealed class AssignOrbitComp
 
     private void AssignOrbits()
     {
-        foreach (var attacker in normalOrbitDic.Keys)
+        foreach (var attackerId in preferredRadii.Keys)
         {
-            if (EntityManager.Instance.Get(attacker) is not Spaceship ship || !ship.IsExist())
+            if (EntityManager.Instance.Get(attackerId) is not Spaceship ship || !ship.IsExist())
             {
-                normalOrbitDic.Remove(attacker); // destroyed ships never change their target
+                preferredRadii.Remove(attackerId); // destroyed ships never change their target
             }
         }
 
-        moveAroundRadiusDic.Clear();
+        usedRadii.Clear();
         var radius = 0f;
-        foreach (var (attacker, preferred) in normalOrbitDic)
+        foreach (var (attackerId, preferredRadius) in preferredRadii)
         {
-            radius = moveAroundRadiusDic.Add(preferred) ? preferred : MathF.Max(radius - OrbitStep, LeastOrbit);
-            SetSPOrbit(attacker, radius);
+            radius = usedRadii.Add(preferredRadius) ? preferredRadius : MathF.Max(radius - OrbitStep, MinOrbitRadius);
+            SetSPOrbit(attackerId, radius);
         }
     }
 }

@@ -26,18 +26,18 @@ public sealed partial class Engine
     public void CollisionDeceleration(
         EntityType entityType, CollisionTypeEnum collisionType, SpaceshipPartTypeEnum spaceshipPartType)
     {
-        var held = MathF.Sqrt(MathF.Max(MotionData.m_propulsion, 0f)) / 6f + 5f - (int)entityType;
+        var slowedSpeed = MathF.Sqrt(MathF.Max(MotionData.m_propulsion, 0f)) / 6f + 5f - (int)entityType;
         var speed = MotionData.m_curSpeed;
         var isHull = collisionType == CollisionTypeEnum.SPPart;
         if (isHull && spaceshipPartType == SpaceshipPartTypeEnum.Forward)
         {
-            speed = MathF.Min(0.33f * speed + 0.67f * held, held);
+            speed = MathF.Min(0.33f * speed + 0.67f * slowedSpeed, slowedSpeed);
         }
         else if (collisionType == CollisionTypeEnum.Shield
             || (isHull && spaceshipPartType is SpaceshipPartTypeEnum.Left or SpaceshipPartTypeEnum.Right))
         {
-            held += 5f;
-            speed = MathF.Min(0.5f * speed + 0.5f * held, held);
+            slowedSpeed += 5f;
+            speed = MathF.Min(0.5f * speed + 0.5f * slowedSpeed, slowedSpeed);
         }
 
         MotionData.m_curSpeed = Math.Clamp(speed, 0f, MathF.Max(MotionData.m_curSpeed, 0f));

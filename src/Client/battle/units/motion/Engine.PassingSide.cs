@@ -6,7 +6,7 @@ public sealed partial class Engine
     /// <summary>Minimum time in seconds between two changes of the side.</summary>
     private const float SideLockTime = 5f;
 
-    private readonly BattleTimerWraper battleTimerWraper;
+    private readonly BattleTimerWraper sideLockTimer;
 
     public MeetEnemyTypeEnum MeetEnemyType { get; set; } = MeetEnemyTypeEnum.Forward;
 
@@ -18,9 +18,9 @@ public sealed partial class Engine
     /// </summary>
     public void ChangeMeetEnemyType()
     {
-        if (IsInState(MotionIdEnum.MoveAround) && battleTimerWraper.Finish)
+        if (IsInState(MotionIdEnum.MoveAround) && sideLockTimer.Finish)
         {
-            battleTimerWraper.Start(false, "", SideLockTime);
+            sideLockTimer.Start(false, "", SideLockTime);
             MeetEnemyType = MeetEnemyType == MeetEnemyTypeEnum.Left ? MeetEnemyTypeEnum.Right : MeetEnemyTypeEnum.Left;
         }
     }
@@ -43,14 +43,14 @@ public sealed partial class Engine
             return MeetEnemyTypeEnum.Right;
         }
 
-        var side = BattleMathf.DirJudge(target.Position, OwnerSP.Position, OwnerSP.RootTran!.Forward, 0);
-        return side is DirTypeEnum.ForwardLeft or DirTypeEnum.BackLeft
+        var direction = BattleMathf.DirJudge(target.Position, OwnerSP.Position, OwnerSP.RootTran!.Forward, 0);
+        return direction is DirTypeEnum.ForwardLeft or DirTypeEnum.BackLeft
             ? MeetEnemyTypeEnum.Left : MeetEnemyTypeEnum.Right;
     }
 
-    private void OnTargetChange(int hostSPEI, int oldTargetSPEI, int newTargetSPEI)
+    private void OnTargetChange(int shipId, int oldTargetId, int newTargetId)
     {
-        if (hostSPEI == OwnerSP.EntityId)
+        if (shipId == OwnerSP.EntityId)
         {
             CalLRMeetEnemyType();
         }

@@ -9,12 +9,12 @@ public sealed partial class Engine
     /// </summary>
     public bool IsLaunch => !IsInState(MotionIdEnum.ShutdownEngine)
         && !((IsInState(MotionIdEnum.ImmobileLookAt) || IsInState(MotionIdEnum.BorderBack))
-            && ReturnsTo(MotionIdEnum.ShutdownEngine));
+            && RollsBackTo(MotionIdEnum.ShutdownEngine));
 
     public bool IsInState(MotionIdEnum motionId) => motionSM.IsInState(motionId);
 
     /// <summary>True if <see cref="Rollback"/> leads to this state.</summary>
-    public bool ReturnsTo(MotionIdEnum motionId) => motionSM.LastStateIs(motionId);
+    public bool RollsBackTo(MotionIdEnum motionId) => motionSM.LastStateIs(motionId);
 
     public void Launch()
     {

@@ -18,7 +18,7 @@ public sealed partial class Engine
     public Engine(Spaceship ownerSP)
     {
         OwnerSP = ownerSP;
-        battleTimerWraper = BattleTimerWraperPool.Instance.Get(null);
+        sideLockTimer = BattleTimerWraperPool.Instance.Get(null);
         motionSM = new MotionSM(this);
         MotionState[] states =
         [
@@ -42,9 +42,9 @@ public sealed partial class Engine
     /// <summary>Moves the ship. Call every frame while the battle is running and the ship takes part in it.</summary>
     public void Update()
     {
-        LimitToField();
+        KeepInsideBattlefield();
         motionSM.Update();
-        if (MovePath.HandBack())
+        if (MovePath.ReturnControl())
         {
             OwnerSP.CalLRMeetEnemyType();
         }
@@ -61,7 +61,7 @@ public sealed partial class Engine
     public void Destroy()
     {
         BattleEvents.TargetChanged.Listen(OnTargetChange, isAdd: false);
-        BattleTimerWraperPool.Instance.Release(battleTimerWraper);
+        BattleTimerWraperPool.Instance.Release(sideLockTimer);
         MotionData.Destroy();
         motionSM.Destroy();
         MovePath.ClearPathPoints();
@@ -72,17 +72,17 @@ public sealed partial class Engine
     /// Sends the ship back if it has left the battlefield. Ignores ships that are moved by something else, such as a
     /// retreat, as they would turn round in their jump gate.
     /// </summary>
-    private void LimitToField()
+    private void KeepInsideBattlefield()
     {
-        var records = BattleRDataManager.Instance;
-        if (records.IsLOGMode || motionSM.CurState?.StateId is MotionIdEnum.BorderBack or MotionIdEnum.ImmobileLookAt
+        var battleData = BattleRDataManager.Instance;
+        if (battleData.IsLOGMode || motionSM.CurState?.StateId is MotionIdEnum.BorderBack or MotionIdEnum.ImmobileLookAt
             or MotionIdEnum.Sync or MotionIdEnum.Retreat or MotionIdEnum.None)
         {
             return;
         }
 
         var pos = OwnerSP.Position;
-        if (records.IsOverBFBorder(pos, out var correctionPos))
+        if (battleData.IsOverBFBorder(pos, out var correctionPos))
         {
             MotionData.m_targetPos = pos + Maths.Normalize(correctionPos - pos) * BorderBackDis;
             motionSM.ChangeState(MotionIdEnum.BorderBack, true);

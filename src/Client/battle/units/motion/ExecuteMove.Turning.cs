@@ -7,21 +7,21 @@ namespace FleetClient;
 public sealed partial class ExecuteMove
 {
     /// <summary>Fraction of the rotation speed that is used for large turns.</summary>
-    public const float LargeTurnShare = 0.5f;
+    public const float LargeTurnFraction = 0.5f;
 
     /// <summary>Seconds for which a ship keeps the side on which it has started to avoid an obstacle.</summary>
-    private const float ShakeTime = 3f;
+    private const float SideChoiceTime = 3f;
 
     /// <summary>Angle above which a turn is slow and steady. Smaller turns ease into the new direction.</summary>
-    private const float LargeTurn = 20f;
-    private const float SmallTurnShare = 20f;
+    private const float LargeTurnAngle = 20f;
+    private const float SmallTurnFactor = 20f;
 
     /// <summary>Roll angle after a collision below which the ship leans into its turns again.</summary>
-    private const float LeastCollisionRoll = 0.1f;
+    private const float MinCollisionRoll = 0.1f;
 
-    private readonly BattleTimerWraper checkShakeTW;
-    private Vector3 csSPForward;
-    private float csLeftOrRight;
+    private readonly BattleTimerWraper sideChoiceTimer;
+    private Vector3 sideChoiceForward;
+    private float chosenSide;
 
     /// <summary>Positive if the direction points to the right.</summary>
     public static float SideOf(Vector3 dir, Vector3 forward) => dir.X * forward.Z - dir.Z * forward.X;
@@ -32,75 +32,75 @@ public sealed partial class ExecuteMove
     /// </summary>
     private bool CheckShake(Vector3 dir)
     {
-        if (checkShakeTW.Finish)
+        if (sideChoiceTimer.Finish)
         {
-            checkShakeTW.Start(false, "", ShakeTime);
-            csSPForward = ownerSP.RootTran!.Forward;
-            csLeftOrRight = SideOf(dir, csSPForward);
+            sideChoiceTimer.Start(false, "", SideChoiceTime);
+            sideChoiceForward = ownerSP.RootTran!.Forward;
+            chosenSide = SideOf(dir, sideChoiceForward);
             return true;
         }
 
-        var side = SideOf(dir, csSPForward);
-        if (side * csLeftOrRight <= 0f || MathF.Abs(side) < MathF.Abs(csLeftOrRight))
+        var side = SideOf(dir, sideChoiceForward);
+        if (side * chosenSide <= 0f || MathF.Abs(side) < MathF.Abs(chosenSide))
         {
             return false;
         }
 
-        csLeftOrRight = side;
+        chosenSide = side;
         return true;
     }
 
-    private void Rotate(float time, bool isCanRotate)
+    private void Rotate(float deltaTime, bool isCanRotate)
     {
         var rotation = ownerSP.Rotation;
-        var angles = Maths.ToEuler(rotation);
+        var eulerAngles = Maths.ToEuler(rotation);
         if (!RotateSwitch || !isCanRotate)
         {
-            ownerSP.Rotation = Maths.Slerp(rotation, Maths.Euler(0, angles.Y, 0), time);
+            ownerSP.Rotation = Maths.Slerp(rotation, Maths.Euler(0, eulerAngles.Y, 0), deltaTime);
             return;
         }
 
         var dir = motionData.m_desireDir;
-        var yaw = dir.LengthSquared() < ZeroSqr ? 0f : Maths.ToEuler(Maths.LookRotation(dir)).Y;
-        var roll = FindRoll(time);
-        var speed = MathF.Max(motionData.m_maxAngularSpeed, 0f);
-        var turn = yaw - angles.Y;
+        var yaw = dir.LengthSquared() < ZeroLengthSquared ? 0f : Maths.ToEuler(Maths.LookRotation(dir)).Y;
+        var roll = UpdateRoll(deltaTime);
+        var turnSpeed = MathF.Max(motionData.m_maxAngularSpeed, 0f);
+        var turnAngle = yaw - eulerAngles.Y;
         if (BattlePlayerManager.Instance.TreatsSidesAlike)
         {
             // Otherwise turns across north count as large, and only one side would make them when the fleets meet.
-            turn = Maths.WrapDegrees(turn + 180) - 180;
+            turnAngle = Maths.WrapDegrees(turnAngle + 180) - 180;
         }
 
-        if (MathF.Abs(turn) > LargeTurn)
+        if (MathF.Abs(turnAngle) > LargeTurnAngle)
         {
-            var step = speed * LargeTurnShare * time;
+            var step = turnSpeed * LargeTurnFraction * deltaTime;
             ownerSP.Rotation = Maths.Euler(
-                0, BattleMathf.MoveTowardsAngle(angles.Y, yaw, step), BattleMathf.MoveTowardsAngle(angles.Z, roll, step));
+                0, BattleMathf.MoveTowardsAngle(eulerAngles.Y, yaw, step), BattleMathf.MoveTowardsAngle(eulerAngles.Z, roll, step));
         }
         else
         {
-            yaw = BattleMathf.MoveTowardsAngle(angles.Y, yaw, speed * SmallTurnShare * time);
-            ownerSP.Rotation = Maths.Slerp(rotation, Maths.Euler(0, yaw, roll), time);
+            yaw = BattleMathf.MoveTowardsAngle(eulerAngles.Y, yaw, turnSpeed * SmallTurnFactor * deltaTime);
+            ownerSP.Rotation = Maths.Slerp(rotation, Maths.Euler(0, yaw, roll), deltaTime);
         }
     }
 
-    private float FindRoll(float time)
+    private float UpdateRoll(float deltaTime)
     {
         if (!RollSwitch)
         {
             return 0f;
         }
 
-        if (motionData.m_collisionRollAngle is not 0f and var tilt)
+        if (motionData.m_collisionRollAngle is not 0f and var collisionRoll)
         {
-            var left = tilt * (1f - Maths.Clamp01(time));
-            motionData.m_collisionRollAngle = MathF.Abs(left) < LeastCollisionRoll ? 0f : left;
-            return tilt;
+            var remaining = collisionRoll * (1f - Maths.Clamp01(deltaTime));
+            motionData.m_collisionRollAngle = MathF.Abs(remaining) < MinCollisionRoll ? 0f : remaining;
+            return collisionRoll;
         }
 
-        var speed = motionData.m_maxAngularSpeed;
-        var share = speed > 0f ? Maths.Clamp01(motionData.m_desireAngle / speed) : 0f;
+        var maxTurnSpeed = motionData.m_maxAngularSpeed;
+        var fraction = maxTurnSpeed > 0f ? Maths.Clamp01(motionData.m_desireAngle / maxTurnSpeed) : 0f;
         var isRight = SideOf(motionData.m_desireDir, ownerSP.RootTran!.Forward) > 0f;
-        return (isRight ? -share : share) * motionData.m_maxRollAngle;
+        return (isRight ? -fraction : fraction) * motionData.m_maxRollAngle;
     }
 }

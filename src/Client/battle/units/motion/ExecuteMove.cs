@@ -10,16 +10,16 @@ namespace FleetClient;
 public sealed partial class ExecuteMove
 {
     /// <summary>Squared length below which a vector counts as zero.</summary>
-    public const float ZeroSqr = 1e-10f;
+    public const float ZeroLengthSquared = 1e-10f;
 
     private const float SpeedPerPropulsion = 80f;
 
     /// <summary>If avoidance shortens the movement to less than this fraction, the ship must avoid an obstacle.</summary>
-    private const float FreeShare = 0.98f;
+    private const float FreeMovementFraction = 0.98f;
 
-    private const float LeastSpeedShare = 0.2f;
-    private const float SpeedingUp = 0.4f;
-    private const float SlowingDown = -0.33f;
+    private const float MinSpeedFraction = 0.2f;
+    private const float Acceleration = 0.4f;
+    private const float Deceleration = -0.33f;
 
     private readonly Engine engine;
     private readonly Spaceship ownerSP;
@@ -28,13 +28,13 @@ public sealed partial class ExecuteMove
     /// <summary>Initial maximum speed. Never exceeded, even if the attribute increases later.</summary>
     private readonly float maxMoveSpeed;
 
-    private bool isLetFriendSPGo;
+    private bool isWaitingForAlly;
 
     public ExecuteMove(Engine engine)
     {
         (this.engine, ownerSP, motionData) = (engine, engine.OwnerSP, engine.MotionData);
         maxMoveSpeed = ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxMoveSpeed);
-        checkShakeTW = BattleTimerWraperPool.Instance.Get(null);
+        sideChoiceTimer = BattleTimerWraperPool.Instance.Get(null);
         Init();
     }
 
@@ -48,34 +48,34 @@ public sealed partial class ExecuteMove
     /// <summary>True to head directly for the end of the path.</summary>
     public bool IsPointToTheEnd { get; set; }
 
-    private bool CanFly => MoveSwitch && !isLetFriendSPGo
+    private bool CanMove => MoveSwitch && !isWaitingForAlly
         && motionData.m_curPathPoint is { PathPointType: not PathPointTypeEnum.Rotate };
 
     /// <summary>Starts with the ship's current direction.</summary>
     public void Init() =>
         motionData.m_desireDir = ownerSP.RootTran!.Forward with { Y = 0f };
 
-    public void Destory() => BattleTimerWraperPool.Instance.Release(checkShakeTW);
+    public void Destory() => BattleTimerWraperPool.Instance.Release(sideChoiceTimer);
 
     public void UpdateMoveRVO2()
     {
-        var time = BattleTimeManager.Instance.m_deltaTime;
-        if (time <= 0f)
+        var deltaTime = BattleTimeManager.Instance.m_deltaTime;
+        if (deltaTime <= 0f)
         {
             return;
         }
 
         var pos = ownerSP.Position;
-        var limit = FindSpeedLimit();
-        if (engine.MovePath.GetPathPoint(IsPointToTheEnd, limit, pos) is not { } point)
+        var maxSpeed = UpdateMaxSpeed();
+        if (engine.MovePath.GetPathPoint(IsPointToTheEnd, maxSpeed, pos) is not { } pathPoint)
         {
-            Rotate(time, ownerSP.GetTargetSP() is not null);
+            Rotate(deltaTime, ownerSP.GetTargetSP() is not null);
             return;
         }
 
-        motionData.m_curPathPoint = point;
-        isLetFriendSPGo = engine.IsLetFriendSPGo(point.Pos);
-        var (dir, length) = FindWay(pos, point.Pos, limit, time);
+        motionData.m_curPathPoint = pathPoint;
+        isWaitingForAlly = engine.IsLetFriendSPGo(pathPoint.Pos);
+        var (dir, distance) = CalculateMovement(pos, pathPoint.Pos, maxSpeed, deltaTime);
         if (dir == Vector3.Zero)
         {
             // There is no direction to turn to, so keep the current one.
@@ -83,45 +83,45 @@ public sealed partial class ExecuteMove
         }
 
         motionData.m_maxAngularSpeed = ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxRoteSpeed);
-        if (length < FreeShare * time * limit)
+        if (distance < FreeMovementFraction * deltaTime * maxSpeed)
         {
             if (CheckShake(dir))
             {
                 motionData.m_desireDir = dir;
             }
 
-            motionData.m_desiredSpeed = length;
-            Rotate(time, true);
-            FlyAvoiding(time);
+            motionData.m_desiredSpeed = distance;
+            Rotate(deltaTime, true);
+            FlyAroundObstacle(deltaTime);
         }
         else
         {
             var forward = ownerSP.RootTran!.Forward;
             motionData.m_desireDir = dir;
             motionData.m_desireAngle = Maths.Angle(dir, forward);
-            motionData.m_desiredSpeed = limit * MathF.Max(LeastSpeedShare, Vector3.Dot(dir, forward));
-            Rotate(time, true);
-            FlyFreely(time);
+            motionData.m_desiredSpeed = maxSpeed * MathF.Max(MinSpeedFraction, Vector3.Dot(dir, forward));
+            Rotate(deltaTime, true);
+            FlyUnobstructed(deltaTime);
         }
     }
 
     /// <summary>Maximum speed, calculated from propulsion and mass. Returns 0 without propulsion.</summary>
-    private float FindSpeedLimit()
+    private float UpdateMaxSpeed()
     {
         var propulsion = MathF.Max(ownerSP.GetAttribute(AttributeTypeEnum.SP_Propulsion), 0f);
-        var limit = MathF.Max(ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxMoveSpeed), 0f);
+        var maxSpeed = MathF.Max(ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxMoveSpeed), 0f);
         var mass = ownerSP.GetTotalMass();
         if (propulsion == 0f || mass > 0f)
         {
-            limit = MathF.Min(limit, propulsion == 0f ? 0f : propulsion * SpeedPerPropulsion / mass);
+            maxSpeed = MathF.Min(maxSpeed, propulsion == 0f ? 0f : propulsion * SpeedPerPropulsion / mass);
         }
 
-        (motionData.m_propulsion, motionData.m_maxSpeed) = (propulsion, limit);
-        return limit;
+        (motionData.m_propulsion, motionData.m_maxSpeed) = (propulsion, maxSpeed);
+        return maxSpeed;
     }
 
     /// <summary>Movement for this frame. On a path set by the player, the ship avoids only friendly ships.</summary>
-    private (Vector3 Dir, float Length) FindWay(Vector3 pos, Vector3 target, float speed, float time)
+    private (Vector3 Dir, float Length) CalculateMovement(Vector3 pos, Vector3 target, float speed, float deltaTime)
     {
         if (engine.MovePath.MovePathType == MovePathTypeEnum.SetByMotionSM)
         {
@@ -137,55 +137,55 @@ public sealed partial class ExecuteMove
             || engine.IsInState(MotionIdEnum.MoveOnStandby) || engine.IsInState(MotionIdEnum.Retreat);
         if (isStraight)
         {
-            return (Maths.Normalize(target - pos), speed * time);
+            return (Maths.Normalize(target - pos), speed * deltaTime);
         }
 
-        var way = engine.CalculateMovementDelta(pos, target, speed, speed, time);
-        return (Maths.Normalize(way), way.Length());
+        var movement = engine.CalculateMovementDelta(pos, target, speed, speed, deltaTime);
+        return (Maths.Normalize(movement), movement.Length());
     }
 
-    private void FlyAvoiding(float time)
+    private void FlyAroundObstacle(float deltaTime)
     {
         var speed = motionData.m_curSpeed;
-        if (CanFly)
+        if (CanMove)
         {
-            var cap = 10f * motionData.m_desiredSpeed / time;
-            speed = MathF.Max(speed > cap ? Maths.Lerp(speed, cap, time) : speed, 1f);
+            var maxSpeed = 10f * motionData.m_desiredSpeed / deltaTime;
+            speed = MathF.Max(speed > maxSpeed ? Maths.Lerp(speed, maxSpeed, deltaTime) : speed, 1f);
         }
         else
         {
-            speed = Decay(speed, time);
+            speed = Decay(speed, deltaTime);
         }
 
-        Fly(speed, time);
+        Fly(speed, deltaTime);
     }
 
-    private void FlyFreely(float time)
+    private void FlyUnobstructed(float deltaTime)
     {
         var speed = motionData.m_curSpeed;
-        if (CanFly)
+        if (CanMove)
         {
-            speed += maxMoveSpeed * (speed < motionData.m_desiredSpeed ? SpeedingUp : SlowingDown) * time;
+            speed += maxMoveSpeed * (speed < motionData.m_desiredSpeed ? Acceleration : Deceleration) * deltaTime;
             speed = Math.Clamp(speed, 0f, MathF.Max(maxMoveSpeed, 0f));
         }
         else
         {
-            speed = Decay(speed, time);
+            speed = Decay(speed, deltaTime);
         }
 
-        Fly(speed, time);
+        Fly(speed, deltaTime);
     }
 
-    private static float Decay(float speed, float time) => speed * (1f - Maths.Clamp01(time));
+    private static float Decay(float speed, float deltaTime) => speed * (1f - Maths.Clamp01(deltaTime));
 
-    private void Fly(float speed, float time)
+    private void Fly(float speed, float deltaTime)
     {
         motionData.m_curSpeed = speed;
         if (speed > 0f)
         {
             // Rotation may lift the bow slightly, so move only horizontally.
-            var (pos, way) = (ownerSP.Position, ownerSP.RootTran!.Forward * (speed * time));
-            ownerSP.SetPosOriginal(pos + way with { Y = 0f });
+            var (pos, movement) = (ownerSP.Position, ownerSP.RootTran!.Forward * (speed * deltaTime));
+            ownerSP.SetPosOriginal(pos + movement with { Y = 0f });
         }
     }
 }

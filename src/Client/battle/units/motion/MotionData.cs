@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Current and desired movement of a ship. Speeds are in units per second, angles in degrees.</summary>
 public sealed class MotionData
 {
-    private const float UsualRollAngle = 20f;
+    private const float DefaultRollAngle = 20f;
 
     /// <summary>True if another client or a replay has sent the ship's position.</summary>
     public bool m_isSetData { get; private set; }
@@ -36,7 +36,7 @@ public sealed class MotionData
     public float m_collisionRollAngle { get; set; }
 
     /// <summary>Maximum roll angle in turns.</summary>
-    public float m_maxRollAngle { get; private set; } = UsualRollAngle;
+    public float m_maxRollAngle { get; private set; } = DefaultRollAngle;
 
     public Vector3 m_syncPos { get; private set; }
 
@@ -54,7 +54,7 @@ public sealed class MotionData
     public void Reset()
     {
         (m_propulsion, m_curSpeed, m_maxSpeed, m_desiredSpeed) = (0, 0, 0, 0);
-        (m_desireAngle, m_collisionRollAngle, m_maxRollAngle) = (0, 0, UsualRollAngle);
+        (m_desireAngle, m_collisionRollAngle, m_maxRollAngle) = (0, 0, DefaultRollAngle);
         m_desireDir = default;
     }
 

@@ -13,19 +13,19 @@ public sealed class MotionSM(Engine owner) : StateMachine<Engine, MotionIdEnum>(
     public override void ChangeState(MotionIdEnum stateId, bool isRunLastStateExit)
     {
         base.ChangeState(stateId, isRunLastStateExit);
-        Tell();
+        RaiseChanged();
     }
 
     public override bool Rollback(bool isRunLastStateExit)
     {
-        var isDone = base.Rollback(isRunLastStateExit);
-        if (!isDone)
+        var hasRolledBack = base.Rollback(isRunLastStateExit);
+        if (!hasRolledBack)
         {
-            Tell();
+            RaiseChanged();
         }
 
-        return isDone;
+        return hasRolledBack;
     }
 
-    private void Tell() => BattleEvents.MotionChanged.Raise(engine.OwnerSP.EntityId);
+    private void RaiseChanged() => BattleEvents.MotionChanged.Raise(engine.OwnerSP.EntityId);
 }

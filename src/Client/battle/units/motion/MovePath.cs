@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed class MovePath
 {
     /// <summary>Angle in degrees from which the ship may skip a point.</summary>
-    private const float CurAngleThreshold = 25f;
+    private const float SkipPointAngle = 25f;
 
     private readonly List<PathPoint> pathPoints = [];
     private int curIndex = -1;
@@ -22,7 +22,7 @@ public sealed class MovePath
     }
 
     /// <summary>Point to which the ship is flying. Null before the start and after the end of the path.</summary>
-    public PathPoint? CurExePathPoint { get; private set; }
+    public PathPoint? CurrentPathPoint { get; private set; }
 
     private int Room => BattleDefine.MaxPathPointCount - pathPoints.Count;
 
@@ -34,7 +34,7 @@ public sealed class MovePath
         }
 
         pathPoints.Clear();
-        (CurIndex, CurExePathPoint) = (-1, null);
+        (CurIndex, CurrentPathPoint) = (-1, null);
     }
 
     /// <summary>Adds a point at the height of the battlefield. Ignored if the path is full.</summary>
@@ -66,9 +66,9 @@ public sealed class MovePath
     /// </summary>
     public List<PathPoint> GetRemainPathPoints()
     {
-        var isWhole = CurIndex < 0 || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
+        var isWholePath = CurIndex < 0 || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
         var remaining = ObjectPoolManager.Instance.GetPathPointList(pathPoints.Count);
-        for (var i = isWhole ? 0 : CurIndex; i < pathPoints.Count; i++)
+        for (var i = isWholePath ? 0 : CurIndex; i < pathPoints.Count; i++)
         {
             remaining.Add(pathPoints[i]);
         }
@@ -77,12 +77,12 @@ public sealed class MovePath
     }
 
     /// <summary>Returns to the point that was being flown to, after the ship has aimed at the end of the path.</summary>
-    public void Resume() => CurExePathPoint = pathPoints.ElementAtOrDefault(CurIndex);
+    public void Resume() => CurrentPathPoint = pathPoints.ElementAtOrDefault(CurIndex);
 
     /// <summary>Returns control to the movement state after a given path has ended. True if that has happened now.</summary>
-    public bool HandBack()
+    public bool ReturnControl()
     {
-        if (MovePathType == MovePathTypeEnum.SetByMotionSM || CurExePathPoint is not null)
+        if (MovePathType == MovePathTypeEnum.SetByMotionSM || CurrentPathPoint is not null)
         {
             return false;
         }
@@ -106,20 +106,20 @@ public sealed class MovePath
         if (isPointToTheEnd)
         {
             CurIndex = Math.Max(CurIndex, 0);
-            return CurExePathPoint = pathPoints[^1];
+            return CurrentPathPoint = pathPoints[^1];
         }
 
-        if (CurExePathPoint is null || Vector3.Distance(curPos, CurExePathPoint.Pos) < curSpeed || CanCut(curPos))
+        if (CurrentPathPoint is null || Vector3.Distance(curPos, CurrentPathPoint.Pos) < curSpeed || CanSkipPoint(curPos))
         {
             CurIndex++;
-            CurExePathPoint = CurIndex < pathPoints.Count ? pathPoints[CurIndex] : null;
+            CurrentPathPoint = CurIndex < pathPoints.Count ? pathPoints[CurIndex] : null;
         }
 
-        return CurExePathPoint;
+        return CurrentPathPoint;
     }
 
     /// <summary>True if the ship has drifted off its path and can head for the next point instead.</summary>
-    private bool CanCut(Vector3 curPos)
+    private bool CanSkipPoint(Vector3 curPos)
     {
         if (CurIndex < 1 || CurIndex + 1 >= pathPoints.Count)
         {
@@ -129,6 +129,6 @@ public sealed class MovePath
         var (previous, current, next) =
             (pathPoints[CurIndex - 1].Pos, pathPoints[CurIndex].Pos, pathPoints[CurIndex + 1].Pos);
         var angle = Maths.Angle(current - curPos, current - previous);
-        return angle > CurAngleThreshold && Maths.Angle(next - curPos, next - current) < angle;
+        return angle > SkipPointAngle && Maths.Angle(next - curPos, next - current) < angle;
     }
 }

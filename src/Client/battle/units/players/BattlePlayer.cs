@@ -18,10 +18,10 @@ public sealed class BattlePlayer(FightPlayer fightPlayer)
         set
         {
             isOffline = value;
-            var isOurs = BattlePlayerManager.Instance.IsTrustLocal(roleId);
+            var isLocallyControlled = BattlePlayerManager.Instance.IsTrustLocal(roleId);
             foreach (var ship in SPManager.Instance.GetSPs(roleId) ?? [])
             {
-                if (isOurs)
+                if (isLocallyControlled)
                 {
                     var style = ship.GetBattleStyleType();
                     ship.MobilityMS(MeetEnemyTypeEnum.None);

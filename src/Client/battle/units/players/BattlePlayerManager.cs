@@ -42,10 +42,10 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
     /// <summary>Updates which client is the master and which players are disconnected.</summary>
     public void UpdateMasterData(Master? master)
     {
-        var records = BattleRDataManager.Instance;
+        var battleData = BattleRDataManager.Instance;
         if (master is null)
         {
-            if (!records.IsLOGMode)
+            if (!battleData.IsLOGMode)
             {
                 Logger.LogErrorUnlimited("BattlePlayer Master : master == null");
             }
@@ -53,7 +53,7 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
             return;
         }
 
-        IsMaster = records.IsMainViwe(master.masterId);
+        IsMaster = battleData.IsMainViwe(master.masterId);
         var isAlone = !IsMaster && IsLessThanTwoRealPlayer();
         if (isAlone)
         {
@@ -65,7 +65,7 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
 
         foreach (var (roleId, player) in players)
         {
-            player.IsOffline = isAlone ? !records.IsMainViwe(roleId) : master.offlineId.Contains(roleId);
+            player.IsOffline = isAlone ? !battleData.IsMainViwe(roleId) : master.offlineId.Contains(roleId);
         }
     }
 
@@ -83,11 +83,11 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
     /// <summary>
     /// True if an opponent or ally has left an online battle. Always false in replays; the computer is ignored.
     /// </summary>
-    public bool HasRivalLeft() => BattleRDataManager.Instance is
+    public bool HasPlayerLeft() => BattleRDataManager.Instance is
         {
             IsLOGMode: false, m_battleRData.m_battleNetType: BattleNetTypeEnum.OnLine,
-        } records
-        && players.Any(player => player.Key > 0 && !records.IsMainViwe(player.Key) && player.Value.IsOffline);
+        } battleData
+        && players.Any(player => player.Key > 0 && !battleData.IsMainViwe(player.Key) && player.Value.IsOffline);
 
     /// <summary>True if there are fewer than two human players. The computer has no player id.</summary>
     public bool IsLessThanTwoRealPlayer() => players.Keys.Count(static roleId => roleId > 0) < 2;

@@ -9,8 +9,8 @@ namespace FleetClient;
 public sealed class BattleResManager : BaseManager<BattleResManager>
 {
     /// <summary>Loaded templates by name, or by path if they were loaded by path.</summary>
-    private readonly Dictionary<string, vorpack.Asset> handles = [];
-    private readonly Dictionary<(ResPathTypeEnum Kind, string Name), vorpack.Asset?> pictures = [];
+    private readonly Dictionary<string, vorpack.Asset> templateAssets = [];
+    private readonly Dictionary<(ResPathTypeEnum Kind, string Name), vorpack.Asset?> sprites = [];
 
     /// <param name="parent">Unused, as the objects are children of their users' objects.</param>
     public void Init(Transform? parent)
@@ -23,7 +23,7 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
     {
         if (resNameFull.Length > 0)
         {
-            FindByPath(resNameFull);
+            LoadByPath(resNameFull);
         }
     }
 
@@ -47,7 +47,7 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
     /// Creates an object from the template with this path. Null, with a logged error, if there is no such template.
     /// </summary>
     public SceneObject? GetResGOInstanceByRNF(string resNameFull, Transform? parent = null) =>
-        Make(FindByPath(resNameFull), parent);
+        CreateInstance(LoadByPath(resNameFull), parent);
 
     /// <summary>
     /// Gets a pooled object in the state in which it was stored, or creates one. Null if there is no template.
@@ -55,21 +55,21 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
     public SceneObject? GetResGOInstanceByRN(string resourceName, ResPathTypeEnum resPathType, bool isFoe = false) =>
         (isFoe ? Take(GetResNameFoe(resourceName), resPathType) : null)
         ?? Take(resourceName, resPathType)
-        ?? Make(Load(resourceName, ResHelper.GetResPath(resPathType, resourceName)), null);
+        ?? CreateInstance(Load(resourceName, ResHelper.GetResPath(resPathType, resourceName)), null);
 
     /// <summary>
     /// Loads a frequently used sprite, such as a buff icon, and keeps it until the end of the battle. Null if there is none.
     /// </summary>
     public Sprite? GetSprite(string resourceName, ResPathTypeEnum resPathType)
     {
-        if (m_isInit && !pictures.ContainsKey((resPathType, resourceName)))
+        if (m_isInit && !sprites.ContainsKey((resPathType, resourceName)))
         {
             var path = ResHelper.GetResPath(resPathType, resourceName);
-            pictures[(resPathType, resourceName)] =
+            sprites[(resPathType, resourceName)] =
                 vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, ResDefine.RT_Sprite) : null;
         }
 
-        return pictures.GetValueOrDefault((resPathType, resourceName))?.asset as Sprite;
+        return sprites.GetValueOrDefault((resPathType, resourceName))?.asset as Sprite;
     }
 
     public override void Destroy()
@@ -80,39 +80,39 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
         }
 
         m_isInit = false;
-        foreach (var handle in handles.Values.Concat(pictures.Values))
+        foreach (var templateAsset in templateAssets.Values.Concat(sprites.Values))
         {
-            handle?.Release();
+            templateAsset?.Release();
         }
 
-        handles.Clear();
-        pictures.Clear();
+        templateAssets.Clear();
+        sprites.Clear();
         SceneObjectPool.Instance.Destroy();
     }
 
     private void PreLoad(string name, ResPathTypeEnum resPathType, int count)
     {
         var path = ResHelper.GetResPath(resPathType, name);
-        if (handles.ContainsKey(name) || Load(name, path) is not { } handle)
+        if (templateAssets.ContainsKey(name) || Load(name, path) is not { } templateAsset)
         {
             return;
         }
 
-        for (var i = 0; i < count && Make(handle, null) is { } go; i++)
+        for (var i = 0; i < count && CreateInstance(templateAsset, null) is { } instance; i++)
         {
-            SceneObjectPool.Instance.Recycle(path, go);
+            SceneObjectPool.Instance.Recycle(path, instance);
         }
     }
 
-    private vorpack.Asset? FindByPath(string path)
+    private vorpack.Asset? LoadByPath(string path)
     {
-        var handle = handles.GetValueOrDefault(path) ?? Load(path, path);
-        if (handle is null)
+        var templateAsset = templateAssets.GetValueOrDefault(path) ?? Load(path, path);
+        if (templateAsset is null)
         {
             Logger.LogErrorUnlimited($"Battle Res : load fail : resNameFull({path})");
         }
 
-        return handle;
+        return templateAsset;
     }
 
     /// <summary>Gets an object from the pool or from a loaded template. Loads nothing.</summary>
@@ -120,36 +120,36 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
     {
         var path = ResHelper.GetResPath(resPathType, name);
         return (path.Length > 0 ? SceneObjectPool.Instance.Get(path) : null)
-            ?? Make(handles.GetValueOrDefault(name), null);
+            ?? CreateInstance(templateAssets.GetValueOrDefault(name), null);
     }
 
     /// <summary>Loads a template until the end of the battle. Null outside battles.</summary>
     private vorpack.Asset? Load(string key, string path)
     {
         if (!m_isInit || path.Length == 0 || !vorpack.Asset.IsAssetExist(path)
-            || ResManager.Instance.LoadAsset(path, ResDefine.RT_GameObject) is not { } handle)
+            || ResManager.Instance.LoadAsset(path, ResDefine.RT_GameObject) is not { } templateAsset)
         {
             return null;
         }
 
-        if (handle.asset is null)
+        if (templateAsset.asset is null)
         {
-            handle.Release();
+            templateAsset.Release();
             return null;
         }
 
-        return handles[key] = handle;
+        return templateAssets[key] = templateAsset;
     }
 
-    private static SceneObject? Make(vorpack.Asset? handle, Transform? parent)
+    private static SceneObject? CreateInstance(vorpack.Asset? templateAsset, Transform? parent)
     {
-        if (handle?.asset is not SceneObject template)
+        if (templateAsset?.asset is not SceneObject template)
         {
             return null;
         }
 
-        var go = SceneObject.Instantiate(template, parent);
-        go.Name = template.Name;
-        return go;
+        var instance = SceneObject.Instantiate(template, parent);
+        instance.Name = template.Name;
+        return instance;
     }
 }

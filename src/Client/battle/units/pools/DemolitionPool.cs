@@ -7,8 +7,8 @@ namespace FleetClient;
 /// </summary>
 public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
 {
-    private readonly Queue<ParticleSystem> particles = [];
-    private readonly Dictionary<string, Queue<SceneObject>> demoObjs = [];
+    private readonly Queue<ParticleSystem> idleParticles = [];
+    private readonly Dictionary<string, Queue<SceneObject>> idleFragments = [];
     private Transform? demolitionRoot;
 
     private Transform Root => demolitionRoot ??= RootObject.Create(nameof(DemolitionPool), null).Transform;
@@ -18,9 +18,9 @@ public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
     /// <summary>Returns an inactive, stopped particle system.</summary>
     public ParticleSystem GetParticleSystem()
     {
-        if (particles.TryDequeue(out var idle))
+        if (idleParticles.TryDequeue(out var pooledSystem))
         {
-            return idle;
+            return pooledSystem;
         }
 
         var go = new SceneObject("Instance", Root) { Active = false, Layer = Define.LayerIntFragment };
@@ -29,24 +29,24 @@ public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
         return system;
     }
 
-    public void RecycleParticle(ParticleSystem ps)
+    public void RecycleParticle(ParticleSystem particleSystem)
     {
-        ps.Stop();
-        ps.Transform.SetParent(Root);
-        ps.Owner.Active = false;
+        particleSystem.Stop();
+        particleSystem.Transform.SetParent(Root);
+        particleSystem.Owner.Active = false;
 
         // Reset the settings that only dust uses, as debris may use the system next.
-        (ps.ColorOverLife, ps.RotationOverLife, ps.Collision) = (new(), new(), new());
-        ps.Renderer.Order = default;
-        particles.Enqueue(ps);
+        (particleSystem.ColorOverLife, particleSystem.RotationOverLife, particleSystem.Collision) = (new(), new(), new());
+        particleSystem.Renderer.Order = default;
+        idleParticles.Enqueue(particleSystem);
     }
 
     /// <summary>Takes fragments from the pool, or creates them. Null if there is no such template.</summary>
     public SceneObject? GetDemolition(string demoName, ResPathTypeEnum resType)
     {
-        if (demoObjs.GetValueOrDefault(demoName)?.TryDequeue(out var idle) == true)
+        if (idleFragments.GetValueOrDefault(demoName)?.TryDequeue(out var pooledFragments) == true)
         {
-            return idle;
+            return pooledFragments;
         }
 
         var go = BattleResManager.Instance.GetResGOInstanceByRN(demoName, resType);
@@ -55,15 +55,15 @@ public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
         return go;
     }
 
-    public void RecycleDemolition(SceneObject objFrag, string demoName)
+    public void RecycleDemolition(SceneObject fragments, string demoName)
     {
-        if (!demoObjs.TryGetValue(demoName, out var idle))
+        if (!idleFragments.TryGetValue(demoName, out var idleQueue))
         {
-            demoObjs[demoName] = idle = new Queue<SceneObject>();
+            idleFragments[demoName] = idleQueue = new Queue<SceneObject>();
         }
 
-        idle.Enqueue(objFrag);
-        objFrag.Active = false;
+        idleQueue.Enqueue(fragments);
+        fragments.Active = false;
     }
 
     /// <summary>Destroys the pool. The next access creates a new one.</summary>

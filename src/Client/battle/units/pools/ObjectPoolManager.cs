@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Initializes and destroys the pools of a battle in a fixed order. Also pools lists for paths.</summary>
 public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
 {
-    private static readonly Vector3 outOfSight = new(0, 10000, 0);
+    private static readonly Vector3 hiddenPosition = new(0, 10000, 0);
 
     private CusListPool<PathPoint> pathPointListPool = new();
 
@@ -14,7 +14,7 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
     public void Init(Transform? parent, bool isRecycle)
     {
         CreateRootGO(nameof(ObjectPoolManager), parent);
-        m_rootTran!.LocalPosition = outOfSight;
+        m_rootTran!.LocalPosition = hiddenPosition;
         RaycastHitsPool.Instance.Init();
         CollidersPool.Instance.Init();
         PathPointPool.Instance.Init();

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Object pools of short-lived effects by template.</summary>
 public sealed class ParticleEffectPool : BaseSingleton<ParticleEffectPool>
 {
-    private readonly Dictionary<(string, ResPathTypeEnum, bool), Stack<ParticleEffectComp>> idle = [];
+    private readonly Dictionary<(string, ResPathTypeEnum, bool), Stack<ParticleEffectComp>> unusedEffects = [];
 
     private Transform? rootTran;
 
@@ -13,26 +13,26 @@ public sealed class ParticleEffectPool : BaseSingleton<ParticleEffectPool>
 
     /// <inheritdoc cref="ParticleEffectComp(Transform, bool, string, ResPathTypeEnum, float, string, bool, bool, bool, float)"/>
     public ParticleEffectComp Get(
-        Transform? parentTran, string effectRN, ResPathTypeEnum resPathType, float scalingFactor,
-        bool isBattleTimerWraper = true, bool isOverHide = true, bool isFoe = false)
+        Transform? parentTran, string effectName, ResPathTypeEnum resPathType, float scalingFactor,
+        bool usesBattleTime = true, bool hidesAtEnd = true, bool isFoe = false)
     {
-        var key = (effectRN, resPathType, isFoe);
-        if (!idle.TryGetValue(key, out var waiting))
+        var key = (effectName, resPathType, isFoe);
+        if (!unusedEffects.TryGetValue(key, out var idlePool))
         {
-            idle[key] = waiting = new Stack<ParticleEffectComp>();
+            unusedEffects[key] = idlePool = new Stack<ParticleEffectComp>();
         }
 
-        if (waiting.TryPop(out var effect))
+        if (idlePool.TryPop(out var effect))
         {
-            effect.Begin(parentTran, isBattleTimerWraper, scalingFactor, isOverHide);
+            effect.Begin(parentTran, usesBattleTime, scalingFactor, hidesAtEnd);
         }
         else
         {
             effect = new ParticleEffectComp(
-                parentTran, isBattleTimerWraper, effectRN, resPathType, scalingFactor, isOverHide: isOverHide, isFoe: isFoe);
+                parentTran, usesBattleTime, effectName, resPathType, scalingFactor, hidesAtEnd: hidesAtEnd, isFoe: isFoe);
         }
 
-        effect.Home = waiting;
+        effect.Home = idlePool;
         return effect;
     }
 
@@ -41,9 +41,9 @@ public sealed class ParticleEffectPool : BaseSingleton<ParticleEffectPool>
     /// </summary>
     public void Release(ParticleEffectComp effect)
     {
-        if (rootTran is not null && effect.Home is { } home && effect.Rest(rootTran))
+        if (rootTran is not null && effect.Home is { } pool && effect.Rest(rootTran))
         {
-            home.Push(effect);
+            pool.Push(effect);
         }
         else
         {
@@ -54,7 +54,7 @@ public sealed class ParticleEffectPool : BaseSingleton<ParticleEffectPool>
     /// <summary>Destroys idle effects. Those in use belong to their users.</summary>
     public override void Destroy()
     {
-        idle.Clear();
+        unusedEffects.Clear();
         EngineObject.Destroy(rootTran?.Owner);
         rootTran = null;
     }

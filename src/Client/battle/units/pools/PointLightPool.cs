@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Object pools of lights for hits, by template name, which is also the name of the objects.</summary>
 public sealed class PointLightPool : BaseSingleton<PointLightPool>
 {
-    private readonly Dictionary<string, Stack<SceneObject>> idle = [];
+    private readonly Dictionary<string, Stack<SceneObject>> unusedLights = [];
     private Transform? rootTran;
 
     public void Init(Transform? root) => rootTran ??= RootObject.Create(nameof(PointLightPool), root).Transform;
@@ -18,9 +18,9 @@ public sealed class PointLightPool : BaseSingleton<PointLightPool>
             return null;
         }
 
-        if (!idle.TryGetValue(resName, out var lights))
+        if (!unusedLights.TryGetValue(resName, out var lights))
         {
-            idle[resName] = lights = new Stack<SceneObject>();
+            unusedLights[resName] = lights = new Stack<SceneObject>();
         }
 
         return lights.TryPop(out var light) ? light
@@ -29,7 +29,7 @@ public sealed class PointLightPool : BaseSingleton<PointLightPool>
 
     public void Release(SceneObject go)
     {
-        if (idle.TryGetValue(go.Name, out var lights))
+        if (unusedLights.TryGetValue(go.Name, out var lights))
         {
             go.Active = false;
             go.Transform.SetParent(rootTran);
@@ -39,7 +39,7 @@ public sealed class PointLightPool : BaseSingleton<PointLightPool>
 
     public override void Destroy()
     {
-        idle.Clear();
+        unusedLights.Clear();
         EngineObject.Destroy(rootTran?.Owner);
         rootTran = null;
     }

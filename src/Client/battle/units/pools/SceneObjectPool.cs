@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Object pools of scene objects by template path. The oldest object is reused first.</summary>
 public sealed class SceneObjectPool : BaseSingleton<SceneObjectPool>
 {
-    private readonly Dictionary<string, Queue<SceneObject>> idle = [];
+    private readonly Dictionary<string, Queue<SceneObject>> unusedObjects = [];
     private Transform? rootTran;
 
     public void Init() => rootTran ??= new SceneObject(nameof(SceneObjectPool)).Transform;
@@ -19,19 +19,19 @@ public sealed class SceneObjectPool : BaseSingleton<SceneObjectPool>
 
         go.Active = false;
         go.Transform.SetParent(rootTran);
-        if (!idle.TryGetValue(resPath, out var waiting))
+        if (!unusedObjects.TryGetValue(resPath, out var idleQueue))
         {
-            idle[resPath] = waiting = new Queue<SceneObject>();
+            unusedObjects[resPath] = idleQueue = new Queue<SceneObject>();
         }
 
-        waiting.Enqueue(go);
+        idleQueue.Enqueue(go);
     }
 
     /// <summary>Returns an inactive object that is still a child of the pool. Null if there is none.</summary>
     public SceneObject? Get(string resPath)
     {
-        var waiting = idle.GetValueOrDefault(resPath);
-        while (waiting?.TryDequeue(out var go) == true)
+        var idleQueue = unusedObjects.GetValueOrDefault(resPath);
+        while (idleQueue?.TryDequeue(out var go) == true)
         {
             if (EngineObject.Exists(go))
             {
@@ -45,7 +45,7 @@ public sealed class SceneObjectPool : BaseSingleton<SceneObjectPool>
     /// <summary>Destroys the pooled objects explicitly, as not every battle has its own scene that would do it.</summary>
     public override void Destroy()
     {
-        idle.Clear();
+        unusedObjects.Clear();
         EngineObject.Destroy(rootTran?.Owner);
         rootTran = null;
     }

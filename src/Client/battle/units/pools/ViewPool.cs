@@ -13,9 +13,9 @@ public abstract class ViewPool<T> where T : class, IPooledView, new()
         this.template = template;
         objectPool.Init(
             GetType().Name, _ => new T { RootGO = SceneObject.Instantiate(this.template!, this.template!.Transform.Parent) },
-            static view => view.RootGO?.Active = false, static idle =>
+            static view => view.RootGO?.Active = false, static idleViews =>
             {
-                foreach (var view in idle)
+                foreach (var view in idleViews)
                 {
                     view.Destroy();
                 }

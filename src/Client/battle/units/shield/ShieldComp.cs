@@ -10,31 +10,31 @@ namespace FleetClient;
 /// </summary>
 public sealed class ShieldComp : CombatUnit
 {
-    internal const string BrokenEffect = "Shield_Broken_Pre";
+    internal const string BrokenEffectName = "Shield_Broken_Pre";
 
-    private const float AppearTime = 10f;
+    private const float FadeTime = 10f;
     private const float ExpiryTime = 5f;
 
     private readonly Spaceship ownerSP;
     private readonly ShieldMC? shieldMC;
     private readonly CollisionMC? collisionMC;
     private readonly float radius;
-    private BattleTimerWraper? timer;
-    private Tween? openTween;
+    private BattleTimerWraper? closeTimer;
+    private Tween? fadeTween;
     private bool isOpen = true;
 
-    public ShieldComp(Spaceship ownerSP, long roleId, int parentEI, int entityId)
-        : base(roleId, ownerSP.m_campId, ownerSP.m_roleType, parentEI, entityId, EntityType.Orv_Shield)
+    public ShieldComp(Spaceship ownerSP, long roleId, int parentId, int entityId)
+        : base(roleId, ownerSP.m_campId, ownerSP.m_roleType, parentId, entityId, EntityType.Orv_Shield)
     {
         this.ownerSP = ownerSP;
-        var record = ownerSP.SpaceshipRData;
+        var shipData = ownerSP.SpaceshipRData;
         var isFoe = ownerSP.m_campId == BattleRDataManager.Instance.m_enemyCampId;
         RootGO = BattleResManager.Instance.GetResGOInstanceByRN(
-            FindTemplate(record.m_shieldShapeType), ResPathTypeEnum.BattleMisc, isFoe);
+            GetTemplateName(shipData.m_shieldShapeType), ResPathTypeEnum.BattleMisc, isFoe);
         RootTran = RootGO?.Transform;
         RootTran?.SetParentAndReset(ownerSP.RootTran);
         collisionMC = RootGO?.GetComponentInChildren<CollisionMC>(includeInactive: true);
-        collisionMC?.Init(parentEI, entityId, false, false, null, null, null);
+        collisionMC?.Init(parentId, entityId, false, false, null, null, null);
         shieldMC = RootGO?.GetComponentInChildren<ShieldMC>(includeInactive: true);
         if (RootGO is not null && shieldMC is null)
         {
@@ -42,8 +42,8 @@ public sealed class ShieldComp : CombatUnit
         }
 
         shieldMC?.Init();
-        radius = ownerSP.GetSizeMaxValue() * record.m_shieldScaleParam / 2f;
-        timer = BattleTimerWraperPool.Instance.Get(_ =>
+        radius = ownerSP.GetSizeMaxValue() * shipData.m_shieldScaleParam / 2f;
+        closeTimer = BattleTimerWraperPool.Instance.Get(_ =>
         {
             ownerSP.SetMaxHp(SPHpTypeEnum.Shield, 0);
             OpenOrClose(false, true);
@@ -60,7 +60,7 @@ public sealed class ShieldComp : CombatUnit
         }
 
         this.isOpen = isOpen && ownerSP.GetCurHp(SPHpTypeEnum.Shield) > 0;
-        openTween?.Kill();
+        fadeTween?.Kill();
         if (this.isOpen)
         {
             shieldMC?.OpenOrClose(true);
@@ -75,7 +75,7 @@ public sealed class ShieldComp : CombatUnit
             shieldMC?.OpenOrClose(false);
         }
 
-        Announce();
+        NotifyOpenChanged();
     }
 
     /// <summary>Closes the shield and shows it breaking. Called when it has no hit points left.</summary>
@@ -84,10 +84,10 @@ public sealed class ShieldComp : CombatUnit
         if (isOpen && !IsDestroy)
         {
             isOpen = false;
-            openTween?.Kill();
+            fadeTween?.Kill();
             shieldMC?.OpenOrClose(false);
             ShowBroken();
-            Announce();
+            NotifyOpenChanged();
         }
     }
 
@@ -119,8 +119,8 @@ public sealed class ShieldComp : CombatUnit
     /// <param name="expires">Time at which the shield closes, in milliseconds of battle time.</param>
     public void StartTW(long expires)
     {
-        timer?.Start(false, nameof(ShieldComp), ExpiryTime);
-        timer?.SyncServerEndTime(expires);
+        closeTimer?.Start(false, nameof(ShieldComp), ExpiryTime);
+        closeTimer?.SyncServerEndTime(expires);
     }
 
     public void ForceOpenShield(FightShield fightShield) => OpenOrClose(true, true);
@@ -132,26 +132,26 @@ public sealed class ShieldComp : CombatUnit
             return;
         }
 
-        openTween?.Kill();
+        fadeTween?.Kill();
         collisionMC?.Destroy();
-        BattleTimerWraperPool.Instance.Release(timer);
-        timer = null;
+        BattleTimerWraperPool.Instance.Release(closeTimer);
+        closeTimer = null;
         base.Destroy();
     }
 
     /// <summary>Shows the effect of a destroyed shield at its current position.</summary>
     private void ShowBroken()
     {
-        if (RootTran is { } bubble)
+        if (RootTran is { } shieldTransform)
         {
-            var isLong = ownerSP.SpaceshipRData.m_shieldShapeType != ShieldShapeTypeEnum.Sphere;
+            var isElongated = ownerSP.SpaceshipRData.m_shieldShapeType != ShieldShapeTypeEnum.Sphere;
             WorldCoordPECManager.Instance.Play(
-                true, BrokenEffect, ResPathTypeEnum.BattleMisc, bubble.LocalScale.X * (isLong ? 1.6f : 1f), "", true,
-                ownerSP.m_campId == BattleRDataManager.Instance.m_enemyCampId, bubble.Position);
+                true, BrokenEffectName, ResPathTypeEnum.BattleMisc, shieldTransform.LocalScale.X * (isElongated ? 1.6f : 1f), "", true,
+                ownerSP.m_campId == BattleRDataManager.Instance.m_enemyCampId, shieldTransform.Position);
         }
     }
 
-    private static string FindTemplate(ShieldShapeTypeEnum shape)
+    private static string GetTemplateName(ShieldShapeTypeEnum shape)
     {
         switch (shape)
         {
@@ -168,7 +168,7 @@ public sealed class ShieldComp : CombatUnit
     }
 
     /// <summary>Makes the shield solid again when its ship returns to the battle world.</summary>
-    internal void ComeBack()
+    internal void Restore()
     {
         Fit();
         MonoBridge.Instance.SetShieldEnable(ownerSP.EntityId, isOpen);
@@ -178,25 +178,25 @@ public sealed class ShieldComp : CombatUnit
     private void Fit()
     {
         var isSphere = ownerSP.SpaceshipRData.m_shieldShapeType == ShieldShapeTypeEnum.Sphere;
-        if (MonoBridge.Instance.InitShield(ownerSP.EntityId, isSphere) is { } shape && RootTran is not null)
+        if (MonoBridge.Instance.InitShield(ownerSP.EntityId, isSphere) is { } collisionShape && RootTran is not null)
         {
-            RootTran.LocalScale = new Vector3(isSphere ? 2f * shape.size.X : shape.size.X);
-            RootTran.LocalPosition = shape.offset;
+            RootTran.LocalScale = new Vector3(isSphere ? 2f * collisionShape.size.X : collisionShape.size.X);
+            RootTran.LocalPosition = collisionShape.offset;
         }
     }
 
     /// <summary>Fades the shield in or out in battle time, and hides it after fading out.</summary>
     private void Appear(bool isShown)
     {
-        if (shieldMC is { } bubble)
+        if (shieldMC is { } shieldView)
         {
             var (from, to) = isShown ? (0f, 1f) : (1f, 0f);
-            openTween = Tweens.FromTo(from, to, AppearTime, bubble.SetAppear).SetClock(TweenClock.Manual)
-                .SetOwner(bubble.Owner).OnComplete(() => bubble.OpenOrClose(isShown));
+            fadeTween = Tweens.FromTo(from, to, FadeTime, shieldView.SetAppear).SetClock(TweenClock.Manual)
+                .SetOwner(shieldView.Owner).OnComplete(() => shieldView.OpenOrClose(isShown));
         }
     }
 
-    private void Announce()
+    private void NotifyOpenChanged()
     {
         MonoBridge.Instance.SetShieldEnable(ownerSP.EntityId, isOpen);
         BattleEvents.ShieldOpened.Raise(ownerSP.EntityId, isOpen);

@@ -11,17 +11,17 @@ public sealed class ShieldMC : Component, IFrameUpdate
     private const int MaxRipples = 5;
     private const float RippleTime = 0.5f;
     private const float RippleSize = 0.5f;
-    private const float RestingSize = 0.01f;
+    private const float HiddenSize = 0.01f;
 
     private static readonly PropertyId sizeId = PropertyId.FromName("_Size");
-    private static readonly PropertyId[] posIds = Slots("_Pos");
-    private static readonly PropertyId[] timeIds = Slots("_mTime");
+    private static readonly PropertyId[] posIds = CreateSlotIds("_Pos");
+    private static readonly PropertyId[] timeIds = CreateSlotIds("_mTime");
 
-    private readonly PropertyBlock block = new();
+    private readonly PropertyBlock propertyBlock = new();
     private readonly Ripple[] ripples = new Ripple[MaxRipples];
     private Renderer? renderer;
-    private int first;
-    private int count;
+    private int firstRipple;
+    private int rippleCount;
 
     public void Init()
     {
@@ -31,8 +31,8 @@ public sealed class ShieldMC : Component, IFrameUpdate
         }
 
         renderer = Owner.GetComponentInChildren<Renderer>(includeInactive: true);
-        Array.ForEach(timeIds, id => block.SetFloat(id, 0f));
-        block.SetFloat(sizeId, RestingSize);
+        Array.ForEach(timeIds, id => propertyBlock.SetFloat(id, 0f));
+        propertyBlock.SetFloat(sizeId, HiddenSize);
         SetAppear(0f);
     }
 
@@ -45,12 +45,12 @@ public sealed class ShieldMC : Component, IFrameUpdate
     /// <summary>Starts a ripple at a scene position.</summary>
     public void Trigger(Vector3 pos)
     {
-        if (count == MaxRipples)
+        if (rippleCount == MaxRipples)
         {
             RemoveOldest();
         }
 
-        var slot = (first + count++) % MaxRipples;
+        var slot = (firstRipple + rippleCount++) % MaxRipples;
         ripples[slot] = new Ripple(pos - Transform.Position, RippleTime);
         Draw(slot);
         Apply();
@@ -58,19 +58,19 @@ public sealed class ShieldMC : Component, IFrameUpdate
 
     void IFrameUpdate.FrameUpdate()
     {
-        if (count == 0)
+        if (rippleCount == 0)
         {
             return;
         }
 
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < rippleCount; i++)
         {
-            var slot = (first + i) % MaxRipples;
-            ripples[slot].Time = MathF.Max(0f, ripples[slot].Time - Clock.EffectDelta);
+            var slot = (firstRipple + i) % MaxRipples;
+            ripples[slot].RemainingTime = MathF.Max(0f, ripples[slot].RemainingTime - Clock.EffectDelta);
             Draw(slot);
         }
 
-        while (count > 0 && ripples[first].Time <= 0f)
+        while (rippleCount > 0 && ripples[firstRipple].RemainingTime <= 0f)
         {
             RemoveOldest();
         }
@@ -78,27 +78,27 @@ public sealed class ShieldMC : Component, IFrameUpdate
         Apply();
     }
 
-    private static PropertyId[] Slots(string name) =>
+    private static PropertyId[] CreateSlotIds(string name) =>
         [.. Enumerable.Range(0, MaxRipples).Select(slot => PropertyId.FromName($"{name}{slot}"))];
 
-    private void RemoveOldest() => (first, count) = ((first + 1) % MaxRipples, count - 1);
+    private void RemoveOldest() => (firstRipple, rippleCount) = ((firstRipple + 1) % MaxRipples, rippleCount - 1);
 
     /// <summary>Draws a ripple at its position, which moves with the ship.</summary>
     private void Draw(int slot)
     {
-        block.SetVector(posIds[slot], new Vector4(Transform.Position + ripples[slot].Offset, 0f));
-        block.SetFloat(timeIds[slot], ripples[slot].Time);
-        block.SetFloat(sizeId, RippleSize);
-        block.SetFloat(Define.ShaderPropertyId_Appear, 1f);
+        propertyBlock.SetVector(posIds[slot], new Vector4(Transform.Position + ripples[slot].Offset, 0f));
+        propertyBlock.SetFloat(timeIds[slot], ripples[slot].RemainingTime);
+        propertyBlock.SetFloat(sizeId, RippleSize);
+        propertyBlock.SetFloat(Define.ShaderPropertyId_Appear, 1f);
     }
 
     private void Set(PropertyId id, float value)
     {
-        block.SetFloat(id, value);
+        propertyBlock.SetFloat(id, value);
         Apply();
     }
 
-    private void Apply() => renderer?.SetPropertyBlock(block);
+    private void Apply() => renderer?.SetPropertyBlock(propertyBlock);
 
-    private record struct Ripple(Vector3 Offset, float Time);
+    private record struct Ripple(Vector3 Offset, float RemainingTime);
 }

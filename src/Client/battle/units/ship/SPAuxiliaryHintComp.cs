@@ -28,7 +28,7 @@ public sealed class SPAuxiliaryHintComp
         explosionComp = new SPExplosionComp(rootGO.Transform, ownerSP);
         Outline = new SPOutlineComp(ownerSP);
         BattleEvents.StateChanged.Listen(OnBattleStateChange);
-        BattleEvents.ShootRangeShown.Listen(OnShootRangeShown);
+        BattleEvents.ShootRangeVisibilityChanged.Listen(OnShootRangeShown);
     }
 
     public SPOutlineComp Outline { get; }
@@ -40,15 +40,15 @@ public sealed class SPAuxiliaryHintComp
     private static bool IsPreparing => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
 
     /// <summary>Shows the indicators for a state, such as selected or targeted.</summary>
-    /// <param name="spEI">Entity id of the ship that starts or stops aiming at this one; negative for none.</param>
-    public void SetState(SPAuxiliaryHintStateEnum state, int spEI)
+    /// <param name="attackerId">Entity id of the ship that starts or stops aiming at this one; negative for none.</param>
+    public void SetState(SPAuxiliaryHintStateEnum state, int attackerId)
     {
-        var isAimedAt = state == SPAuxiliaryHintStateEnum.SelectedTargetSP && spEI >= 0;
+        var isAimedAt = state == SPAuxiliaryHintStateEnum.SelectedTargetSP && attackerId >= 0;
         if (state == SPAuxiliaryHintState)
         {
-            if (spEI >= 0)
+            if (attackerId >= 0)
             {
-                targetHint.ShowOrHideST(isAimedAt, spEI);
+                targetHint.ShowOrHideST(isAimedAt, attackerId);
             }
 
             return;
@@ -56,13 +56,13 @@ public sealed class SPAuxiliaryHintComp
 
         selectedHint.ShowOrHide(false);
         shootRange.ShowOrHide(false, false);
-        if (spEI < 0)
+        if (attackerId < 0)
         {
             targetHint.ShowOrHideDragSPST(false);
         }
         else
         {
-            targetHint.ShowOrHideST(false, spEI);
+            targetHint.ShowOrHideST(false, attackerId);
         }
 
         Outline.RecoverOutline();
@@ -71,7 +71,7 @@ public sealed class SPAuxiliaryHintComp
         SPAuxiliaryHintState = isStillAimedAt ? SPAuxiliaryHintStateEnum.SelectedTargetSP : state;
         if (isAimedAt)
         {
-            targetHint.ShowOrHideST(true, spEI);
+            targetHint.ShowOrHideST(true, attackerId);
         }
 
         Show();
@@ -84,7 +84,7 @@ public sealed class SPAuxiliaryHintComp
             return;
         }
 
-        Follow();
+        UpdateTransform();
         if (IsPreparing || IsFighting && SPAuxiliaryHintState == SPAuxiliaryHintStateEnum.SelectSelfSP)
         {
             targetArrow.Update();
@@ -98,7 +98,7 @@ public sealed class SPAuxiliaryHintComp
     {
         if (rootGO is not null)
         {
-            Follow();
+            UpdateTransform();
             explosionComp.Explosion();
         }
     }
@@ -108,7 +108,7 @@ public sealed class SPAuxiliaryHintComp
     public void Destroy()
     {
         BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
-        BattleEvents.ShootRangeShown.Listen(OnShootRangeShown, isAdd: false);
+        BattleEvents.ShootRangeVisibilityChanged.Listen(OnShootRangeShown, isAdd: false);
         selectedHint.Destroy();
         shootRange.Destroy();
         targetArrow.Destroy();
@@ -138,13 +138,13 @@ public sealed class SPAuxiliaryHintComp
                 break;
         }
 
-        Follow();
+        UpdateTransform();
     }
 
     /// <summary>
     /// Follows the ship's position and heading but not its roll, so that circles stay flat while the ship leans into a turn.
     /// </summary>
-    private void Follow() =>
+    private void UpdateTransform() =>
         rootGO?.Transform.SetPositionAndRotation(ownerSP.Position, Maths.LookRotation(ownerSP.Forward));
 
     private void OnBattleStateChange()

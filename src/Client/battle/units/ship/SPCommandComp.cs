@@ -16,12 +16,12 @@ public sealed class SPCommandComp
     public SPCommandComp(Spaceship ownerSP)
     {
         this.ownerSP = ownerSP;
-        var record = ownerSP.SpaceshipRData;
+        var shipData = ownerSP.SpaceshipRData;
         // Ships of other players may have the same unique ids as the player's, so don't use the saved style for them.
-        SetBattleStyleType(ownerSP.IsBelongToMainViewRole() || record.m_uid < 1
-            ? BattleUtil.GetMoveModule(record.m_uid, record.m_battleMode) : record.m_battleMode);
+        SetBattleStyleType(ownerSP.IsBelongToMainViewRole() || shipData.m_uid < 1
+            ? BattleUtil.GetMoveModule(shipData.m_uid, shipData.m_battleMode) : shipData.m_battleMode);
         SetEngineControlState(EngineControlStateEnum.StartEngine);
-        ListenAll(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     public BattleStyleTypeEnum BattleStyleType
@@ -37,7 +37,7 @@ public sealed class SPCommandComp
             }
 
             battleStyleType = value;
-            Announce(isStyle: true);
+            RaiseCommandChanged(isStyle: true);
         }
     }
 
@@ -47,7 +47,7 @@ public sealed class SPCommandComp
         private set
         {
             engineControlState = value;
-            Announce(isStyle: false);
+            RaiseCommandChanged(isStyle: false);
         }
     }
 
@@ -100,15 +100,15 @@ public sealed class SPCommandComp
 
     public void Destroy()
     {
-        ListenAll(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         ownerSP = null;
         (battleStyleType, engineControlState) = (BattleStyleTypeEnum.None, EngineControlStateEnum.None);
     }
 
     private static void Retreat(Spaceship ship)
     {
-        var battle = BattleManager.Instance;
-        if (battle.IsInState(BattleManagerStateIdEnum.Prepare) || battle.IsInState(BattleManagerStateIdEnum.Readied)
+        var battleManager = BattleManager.Instance;
+        if (battleManager.IsInState(BattleManagerStateIdEnum.Prepare) || battleManager.IsInState(BattleManagerStateIdEnum.Readied)
             || ship.IsInState(SpaceshipStateIdEnum.Prepare)) // ships start fighting one after another
         {
             ProcessorManager.Instance.C2SRetreat(ship.EntityId, OperateType.ForceRetreat);
@@ -119,7 +119,7 @@ public sealed class SPCommandComp
         }
         else if (ship.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) == 1)
         {
-            BattleEvents.HeadMessage.Raise(
+            BattleEvents.HeadMessageAdded.Raise(
                 ship.EntityId, LanguageManager.Instance.GetText(TextIdDefine.Id_SPCommandComp_Text_0));
         }
         else
@@ -144,7 +144,7 @@ public sealed class SPCommandComp
         }
     }
 
-    private void Announce(bool isStyle)
+    private void RaiseCommandChanged(bool isStyle)
     {
         if (ownerSP is not null)
         {
@@ -152,24 +152,24 @@ public sealed class SPCommandComp
         }
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.TargetChanged.Listen(OnSPTargetSPChange, isAdd);
         BattleEvents.MotionChanged.Listen(OnEngineStateChange, isAdd);
     }
 
-    private void OnSPTargetSPChange(int hostSPEI, int oldTargetSPEI, int newTargetSPEI)
+    private void OnSPTargetSPChange(int shipId, int oldTargetId, int newTargetId)
     {
-        if (hostSPEI == ownerSP?.EntityId && battleStyleType == BattleStyleTypeEnum.Intelligent
+        if (shipId == ownerSP?.EntityId && battleStyleType == BattleStyleTypeEnum.Intelligent
             && !ownerSP.IsInState(SpaceshipStateIdEnum.FightMainArtillery))
         {
             RefreshIntelligent();
         }
     }
 
-    private void OnEngineStateChange(long hostSPEI)
+    private void OnEngineStateChange(long shipId)
     {
-        if (ownerSP is null || hostSPEI != ownerSP.EntityId || ownerSP.EngineInState(MotionIdEnum.ImmobileLookAt))
+        if (ownerSP is null || shipId != ownerSP.EntityId || ownerSP.EngineInState(MotionIdEnum.ImmobileLookAt))
         {
             return;
         }
@@ -185,13 +185,13 @@ public sealed class SPCommandComp
         else
         {
             EngineControlState = EngineControlStateEnum.StartEngine;
-            Follow(MotionIdEnum.FrontKeepDis, BattleStyleTypeEnum.FrontKeepDis);
-            Follow(MotionIdEnum.MoveAround, BattleStyleTypeEnum.MoveAround);
-            Follow(MotionIdEnum.MoveOnStandby, BattleStyleTypeEnum.MoveOnStandby);
+            UpdateStyle(MotionIdEnum.FrontKeepDis, BattleStyleTypeEnum.FrontKeepDis);
+            UpdateStyle(MotionIdEnum.MoveAround, BattleStyleTypeEnum.MoveAround);
+            UpdateStyle(MotionIdEnum.MoveOnStandby, BattleStyleTypeEnum.MoveOnStandby);
         }
     }
 
-    private void Follow(MotionIdEnum motion, BattleStyleTypeEnum type)
+    private void UpdateStyle(MotionIdEnum motion, BattleStyleTypeEnum type)
     {
         if (ownerSP?.EngineInState(motion) == true)
         {

@@ -11,45 +11,45 @@ namespace FleetClient;
 public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
 {
     /// <summary>Alarm for the loss of one of the player's ships, in replays as well.</summary>
-    private const int OwnLossSound = 1100;
+    private const int OwnLossSoundId = 1100;
 
     private readonly SPDemolitionComp spDemolitionComp = new(ownerSP);
-    private ParticleEffectComp? pec01;
-    private ParticleEffectComp? pec02;
+    private ParticleEffectComp? firstEffect;
+    private ParticleEffectComp? secondEffect;
 
     public void Explosion()
     {
         DestroyEffects();
-        var (first, second, sound, scale) = Find(ownerSP.EntityType);
-        AudioManager.Instance.PlayAudio(sound, false, ownerSP.RootTran);
+        var (firstEffectName, secondEffectName, soundId, scale) = Find(ownerSP.EntityType);
+        AudioManager.Instance.PlayAudio(soundId, false, ownerSP.RootTran);
         if (ownerSP.IsBelongToMainViewRole())
         {
-            AudioManager.Instance.PlayAudio(OwnLossSound);
+            AudioManager.Instance.PlayAudio(OwnLossSoundId);
         }
 
-        pec01 = Create(first, scale);
-        pec02 = Create(second, scale);
-        pec01.PlayToEnd(() =>
+        firstEffect = Create(firstEffectName, scale);
+        secondEffect = Create(secondEffectName, scale);
+        firstEffect.PlayWithCallback(() =>
         {
             ownerSP.Show(false);
             spDemolitionComp.OnDemolition();
-            var isShow = BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow);
-            if (!isShow)
+            var isDeviceShow = BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow);
+            if (!isDeviceShow)
             {
-                BattleEvents.CameraShakes.Raise();
+                BattleEvents.CameraShakeRequested.Raise();
             }
 
             // End the first sound, because a ship plays each sound only once at a time.
             AudioManager.Instance.RemoveByTargetTran(ownerSP.RootTran);
-            AudioManager.Instance.PlayAudio(sound, false, ownerSP.RootTran);
-            pec02.PlayToEnd(() => ownerSP.ChangeState(SpaceshipStateIdEnum.Dead, false));
+            AudioManager.Instance.PlayAudio(soundId, false, ownerSP.RootTran);
+            secondEffect.PlayWithCallback(() => ownerSP.ChangeState(SpaceshipStateIdEnum.Dead, false));
         });
     }
 
     public void Reset()
     {
-        pec01?.Stop();
-        pec02?.Stop();
+        firstEffect?.Stop();
+        secondEffect?.Stop();
         spDemolitionComp.Reset();
     }
 
@@ -69,12 +69,12 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
         _ => (ResDefine.RN_SPExplosionEffect_Mediium_01, ResDefine.RN_SPExplosionEffect_Mediium_02, 1105, 1f),
     };
 
-    private ParticleEffectComp Create(string effectRN, float scale) =>
-        ParticleEffectPool.Instance.Get(parentTran, effectRN, ResPathTypeEnum.BattleMisc, scale);
+    private ParticleEffectComp Create(string effectName, float scale) =>
+        ParticleEffectPool.Instance.Get(parentTran, effectName, ResPathTypeEnum.BattleMisc, scale);
 
     private void DestroyEffects()
     {
-        foreach (var effect in (ReadOnlySpan<ParticleEffectComp?>)[pec01, pec02])
+        foreach (var effect in (ReadOnlySpan<ParticleEffectComp?>)[firstEffect, secondEffect])
         {
             if (effect is not null)
             {
@@ -82,6 +82,6 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
             }
         }
 
-        (pec01, pec02) = (null, null);
+        (firstEffect, secondEffect) = (null, null);
     }
 }

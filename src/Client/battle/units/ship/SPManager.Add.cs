@@ -14,28 +14,28 @@ public sealed partial class SPManager
     /// <summary>
     /// Value of <c>DeviceShow.launchType</c> for devices that ships don't use by themselves in a device preview battle.
     /// </summary>
-    private const int LaunchedByHand = 2;
+    private const int ManualLaunchType = 2;
 
     /// <summary>Adds a ship that the battle's data contains, unless it has been added already.</summary>
     public void AddSP(int entityId)
     {
         if (EntityManager.Instance.Get(entityId) is null
-            && BattleRDataManager.Instance.GetSPRData(entityId) is { } record)
+            && BattleRDataManager.Instance.GetSPRData(entityId) is { } shipData)
         {
-            AddSP(record, record.m_initPos, record.m_initDir);
+            AddSP(shipData, shipData.m_initPos, shipData.m_initDir);
         }
     }
 
-    public Spaceship AddSP(SpaceshipRData record, Vector3 pos, Vector3 dir)
+    public Spaceship AddSP(SpaceshipRData shipData, Vector3 pos, Vector3 dir)
     {
-        var model = BattleResManager.Instance.GetResGOInstanceByRN(record.m_modelRN, ResPathTypeEnum.None);
+        var model = BattleResManager.Instance.GetResGOInstanceByRN(shipData.m_modelRN, ResPathTypeEnum.None);
         if (model is null)
         {
-            Logger.LogErrorUnlimited($"SP Manager : can not find model : {record.m_entityId} : {record.m_modelRN}");
-            model = StandInModel.Make(record.m_mainType);
+            Logger.LogErrorUnlimited($"SP Manager : can not find model : {shipData.m_entityId} : {shipData.m_modelRN}");
+            model = PlaceholderModel.Create(shipData.m_mainType);
         }
 
-        var ship = new Spaceship(record.m_entityId, record, model);
+        var ship = new Spaceship(shipData.m_entityId, shipData, model);
         Add(ship, pos, dir);
         return ship;
     }
@@ -43,41 +43,41 @@ public sealed partial class SPManager
     /// <summary>Registers a ship that has been created, and places it on the battlefield.</summary>
     public void Add(Spaceship ship, Vector3 pos, Vector3 dir)
     {
-        var record = ship.SpaceshipRData;
-        ship.SetRootGOName($"{record.m_entityId}_{record.m_spaceShipId}");
+        var shipData = ship.SpaceshipRData;
+        ship.SetRootGOName($"{shipData.m_entityId}_{shipData.m_spaceShipId}");
         ship.RootTran!.SetParent(m_rootTran);
         ship.Position = pos;
         ship.RootTran.Forward = dir;
         ship.LocalScale *= BattleDefine.BFSCParam;
-        Enlist(ship);
+        AddToSide(ship);
         EntityManager.Instance.Add(ship);
-        if (record.m_campId == BattleRDataManager.Instance.m_ownSideCampId)
+        if (shipData.m_campId == BattleRDataManager.Instance.m_ownSideCampId)
         {
             SetOwnSideSP(ship);
         }
-        else if (record.m_campId == BattleRDataManager.Instance.m_enemyCampId)
+        else if (shipData.m_campId == BattleRDataManager.Instance.m_enemyCampId)
         {
             SetEnemySP(ship);
         }
 
         if (!Game.IsReplayMode)
         {
-            foreach (var drone in record.m_fightShip.drone.Where(static drone => drone.autoAttack == 1))
+            foreach (var drone in shipData.m_fightShip.drone.Where(static drone => drone.autoAttack == 1))
             {
                 MonoBridge.Instance.CreateDrone(drone);
             }
         }
 
-        BattleEvents.ShipAdded.Raise(record.m_entityId);
+        BattleEvents.ShipAdded.Raise(shipData.m_entityId);
     }
 
-    private void Enlist(Spaceship ship)
+    private void AddToSide(Spaceship ship)
     {
         GetSPs(ship.m_campId)?.Add(ship);
-        var place = (ship.m_campId, ship.m_roleType);
-        if (!spDicByCampId.TryGetValue(place, out var ships))
+        var sideKey = (ship.m_campId, ship.m_roleType);
+        if (!shipsBySide.TryGetValue(sideKey, out var ships))
         {
-            spDicByCampId[place] = ships = [];
+            shipsBySide[sideKey] = ships = [];
         }
 
         ships.Add(ship);
@@ -90,7 +90,7 @@ public sealed partial class SPManager
             case FightType.Test:
                 break;
             case FightType.DeviceShow:
-                ship.SetIsAutoTriggerTacticalDevice(!IsLaunchedByHand(ship.GetDeviceShowDeviceId()));
+                ship.SetIsAutoTriggerTacticalDevice(!IsLaunchedManually(ship.GetDeviceShowDeviceId()));
                 break;
             default:
                 Enter(ship, OwnEntranceTime);
@@ -133,12 +133,12 @@ public sealed partial class SPManager
     {
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
-            var isLate = BattleTimeManager.Instance.GetFightingCumulativeTime() > entranceTime;
-            ship.ChangeState(isLate ? SpaceshipStateIdEnum.Entrance : SpaceshipStateIdEnum.FightNormal, true);
+            var isReinforcement = BattleTimeManager.Instance.GetFightingCumulativeTime() > entranceTime;
+            ship.ChangeState(isReinforcement ? SpaceshipStateIdEnum.Entrance : SpaceshipStateIdEnum.FightNormal, true);
         }
     }
 
-    private static bool IsLaunchedByHand(int deviceId) =>
+    private static bool IsLaunchedManually(int deviceId) =>
         DeviceCategory.Instance?.Get(deviceId) is { deviceShowId: var showId }
-        && DeviceShowCategory.Instance?.Get(showId)?.launchType == LaunchedByHand;
+        && DeviceShowCategory.Instance?.Get(showId)?.launchType == ManualLaunchType;
 }

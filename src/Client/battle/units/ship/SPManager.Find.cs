@@ -4,14 +4,14 @@ namespace FleetClient;
 // ship id (spId) identifies a ship class, not a single ship.
 public sealed partial class SPManager
 {
-    private List<Spaceship> All => [.. mainViewRoleSPs, .. enemySPs];
+    private List<Spaceship> All => [.. ownSideShips, .. enemyShips];
 
-    public Spaceship? GetSP(int spId) => All.Find(ship => IsOfClass(ship, spId));
+    public Spaceship? GetSP(int shipClassId) => All.Find(ship => IsOfClass(ship, shipClassId));
 
-    public Spaceship? GetSP(int campId, int spId) => GetSPs(campId)?.Find(ship => IsOfClass(ship, spId));
+    public Spaceship? GetSP(int campId, int shipClassId) => GetSPs(campId)?.Find(ship => IsOfClass(ship, shipClassId));
 
-    public Spaceship? GetSP(int campId, RoleTypeEnum roleType, int spId) =>
-        GetSPs(campId, roleType)?.Find(ship => IsOfClass(ship, spId));
+    public Spaceship? GetSP(int campId, RoleTypeEnum roleType, int shipClassId) =>
+        GetSPs(campId, roleType)?.Find(ship => IsOfClass(ship, shipClassId));
 
     /// <summary>The ships of a player; null outside battles.</summary>
     public List<Spaceship>? GetSPs(long roleId) => m_isInit ? All.FindAll(ship => ship.m_roleId == roleId) : null;
@@ -21,44 +21,44 @@ public sealed partial class SPManager
     /// </summary>
     public List<Spaceship>? GetSPs(int campId) =>
         !m_isInit ? null
-        : campId == BattleRDataManager.Instance.m_ownSideCampId ? mainViewRoleSPs
-        : campId == BattleRDataManager.Instance.m_enemyCampId ? enemySPs : null;
+        : campId == BattleRDataManager.Instance.m_ownSideCampId ? ownSideShips
+        : campId == BattleRDataManager.Instance.m_enemyCampId ? enemyShips : null;
 
     public List<Spaceship>? GetSPs(int campId, RoleTypeEnum roleType) =>
-        spDicByCampId.GetValueOrDefault((campId, roleType));
+        shipsBySide.GetValueOrDefault((campId, roleType));
 
-    public List<Spaceship> GetSPs(int campId, int spId) =>
-        GetSPs(campId)?.FindAll(ship => IsOfClass(ship, spId)) ?? [];
+    public List<Spaceship> GetSPs(int campId, int shipClassId) =>
+        GetSPs(campId)?.FindAll(ship => IsOfClass(ship, shipClassId)) ?? [];
 
-    /// <summary>Ships of the given classes, grouped by class in the order of <paramref name="spIds"/>.</summary>
-    public List<Spaceship> GetSPs(int campId, IEnumerable<int> spIds) =>
-        [.. spIds.SelectMany(spId => GetSPs(campId, spId))];
+    /// <summary>Ships of the given classes, grouped by class in the order of <paramref name="shipClassIds"/>.</summary>
+    public List<Spaceship> GetSPs(int campId, IEnumerable<int> shipClassIds) =>
+        [.. shipClassIds.SelectMany(shipClassId => GetSPs(campId, shipClassId))];
 
     /// <summary>Ships of the given classes, in the order in which they joined the battle.</summary>
-    public List<Spaceship>? GetSPs(int campId, RoleTypeEnum roleType, IReadOnlyCollection<int> spIds) =>
-        GetSPs(campId, roleType)?.FindAll(ship => spIds.Contains(ship.SpaceshipRData.m_spaceShipId));
+    public List<Spaceship>? GetSPs(int campId, RoleTypeEnum roleType, IReadOnlyCollection<int> shipClassIds) =>
+        GetSPs(campId, roleType)?.FindAll(ship => shipClassIds.Contains(ship.SpaceshipRData.m_spaceShipId));
 
     /// <summary>Returns the opposing side; 0 if <paramref name="campId"/> is neither side of the battle.</summary>
     public int GetRivalryCampId(int campId)
     {
-        var records = BattleRDataManager.Instance;
-        return campId == records.m_ownSideCampId ? records.m_enemyCampId
-            : campId == records.m_enemyCampId ? records.m_ownSideCampId : 0;
+        var battleData = BattleRDataManager.Instance;
+        return campId == battleData.m_ownSideCampId ? battleData.m_enemyCampId
+            : campId == battleData.m_enemyCampId ? battleData.m_ownSideCampId : 0;
     }
 
     public List<Spaceship>? GetRivalrySPs(int campId) => GetSPs(GetRivalryCampId(campId));
 
-    public Spaceship? GetRivalrySP(int campId, int spId) => GetSP(GetRivalryCampId(campId), spId);
+    public Spaceship? GetRivalrySP(int campId, int shipClassId) => GetSP(GetRivalryCampId(campId), shipClassId);
 
-    public List<Spaceship> GetRivalrySPs(int campId, int spId) => GetSPs(GetRivalryCampId(campId), spId);
+    public List<Spaceship> GetRivalrySPs(int campId, int shipClassId) => GetSPs(GetRivalryCampId(campId), shipClassId);
 
     /// <summary>Ships of the opposing side.</summary>
     /// <param name="isExcludeCpu">True to return only the ships of players.</param>
     public List<Spaceship>? GetRivalrySPs(int campId, bool isExcludeCpu)
     {
-        var rival = GetRivalryCampId(campId);
-        return !isExcludeCpu ? GetSPs(rival)
-            : [.. GetSPs(rival, RoleTypeEnum.MainViewRole) ?? [], .. GetSPs(rival, RoleTypeEnum.OtherPlayer) ?? []];
+        var opponentCampId = GetRivalryCampId(campId);
+        return !isExcludeCpu ? GetSPs(opponentCampId)
+            : [.. GetSPs(opponentCampId, RoleTypeEnum.MainViewRole) ?? [], .. GetSPs(opponentCampId, RoleTypeEnum.OtherPlayer) ?? []];
     }
 
     /// <summary>All ships that are still in the battle; null outside battles.</summary>
@@ -72,5 +72,5 @@ public sealed partial class SPManager
         GetSPs(campId, roleType)?.Exists(static ship =>
             ship.IsExist() && ship.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) == 1) ?? false;
 
-    private static bool IsOfClass(Spaceship ship, int spId) => ship.SpaceshipRData.m_spaceShipId == spId;
+    private static bool IsOfClass(Spaceship ship, int shipClassId) => ship.SpaceshipRData.m_spaceShipId == shipClassId;
 }

@@ -12,7 +12,7 @@ public sealed partial class SPManager
     /// </summary>
     public async OrvTask ChangeAllSPState(SpaceshipStateIdEnum state)
     {
-        foreach (var ships in new[] { mainViewRoleSPs, enemySPs })
+        foreach (var ships in new[] { ownSideShips, enemyShips })
         {
             var count = ships.Count;
             for (var i = 0; i < count && i < ships.Count; i++)
@@ -46,11 +46,11 @@ public sealed partial class SPManager
             return;
         }
 
-        var battle = BattleManager.Instance;
-        var isBefore = battle.IsInState(BattleManagerStateIdEnum.Prepare)
-            || battle.IsInState(BattleManagerStateIdEnum.Readied);
+        var battleManager = BattleManager.Instance;
+        var isBeforeFight = battleManager.IsInState(BattleManagerStateIdEnum.Prepare)
+            || battleManager.IsInState(BattleManagerStateIdEnum.Readied);
         var ships = GetSPs(campId, RoleTypeEnum.MainViewRole)
-            ?.FindAll(ship => isBefore || ship.IsInNormalState() || ship.IsInState(SpaceshipStateIdEnum.Prepare)) ?? [];
+            ?.FindAll(ship => isBeforeFight || ship.IsInNormalState() || ship.IsInState(SpaceshipStateIdEnum.Prepare)) ?? [];
         ships.ForEach(static ship => ship.SetEngineControlState(EngineControlStateEnum.Retreat));
         if (ships.Count == 0)
         {
@@ -76,9 +76,9 @@ public sealed partial class SPManager
 
     private static bool IsReadyFor(Spaceship ship, SpaceshipStateIdEnum state)
     {
-        var isGone = ship.IsInState(SpaceshipStateIdEnum.Dying) || ship.IsInState(SpaceshipStateIdEnum.Dead)
+        var hasLeftBattle = ship.IsInState(SpaceshipStateIdEnum.Dying) || ship.IsInState(SpaceshipStateIdEnum.Dead)
             || ship.IsInState(SpaceshipStateIdEnum.RetreatSuccess);
-        return !isGone && (state != SpaceshipStateIdEnum.FightNormal || !(
+        return !hasLeftBattle && (state != SpaceshipStateIdEnum.FightNormal || !(
             ship.IsInState(SpaceshipStateIdEnum.Entrance) || ship.IsInState(SpaceshipStateIdEnum.Retreating)));
     }
 }

@@ -5,9 +5,9 @@ namespace FleetClient;
 /// <summary>Owns the ships of a battle. Some methods return its internal lists, not copies.</summary>
 public sealed partial class SPManager : BaseManager<SPManager>
 {
-    private readonly List<Spaceship> mainViewRoleSPs = [];
-    private readonly List<Spaceship> enemySPs = [];
-    private readonly Dictionary<(int CampId, RoleTypeEnum RoleType), List<Spaceship>> spDicByCampId = [];
+    private readonly List<Spaceship> ownSideShips = [];
+    private readonly List<Spaceship> enemyShips = [];
+    private readonly Dictionary<(int CampId, RoleTypeEnum RoleType), List<Spaceship>> shipsBySide = [];
 
     public BattleNetTypeEnum m_battleNetType { get; private set; } = BattleNetTypeEnum.None;
 
@@ -25,8 +25,8 @@ public sealed partial class SPManager : BaseManager<SPManager>
         // The side that moves second already knows the other one's move, so in fair fights chance decides which one that is. If
         // they took turns, one side could win 70 % of the fights between equal fleets.
         var isEnemyFirst = BattlePlayerManager.Instance.TreatsSidesAlike && RandomSource.Shared.Range(0, 2) == 0;
-        UpdateShips(isEnemyFirst ? enemySPs : mainViewRoleSPs);
-        UpdateShips(isEnemyFirst ? mainViewRoleSPs : enemySPs);
+        UpdateShips(isEnemyFirst ? enemyShips : ownSideShips);
+        UpdateShips(isEnemyFirst ? ownSideShips : enemyShips);
     }
 
     public override void Destroy()
@@ -37,14 +37,14 @@ public sealed partial class SPManager : BaseManager<SPManager>
         }
 
         BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
-        foreach (var ship in spDicByCampId.Values.SelectMany(static ships => ships))
+        foreach (var ship in shipsBySide.Values.SelectMany(static ships => ships))
         {
             ship.Destroy();
         }
 
-        mainViewRoleSPs.Clear();
-        enemySPs.Clear();
-        spDicByCampId.Clear();
+        ownSideShips.Clear();
+        enemyShips.Clear();
+        shipsBySide.Clear();
         DestroyRootGO();
         (m_isInit, m_battleNetType) = (false, BattleNetTypeEnum.None);
     }

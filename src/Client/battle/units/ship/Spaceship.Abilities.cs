@@ -18,12 +18,12 @@ public sealed partial class Spaceship
     /// <summary>Sets the shield's hit points to the server's values, and opens the shield if any are left.</summary>
     public void ForceOpenShield(FightShield? fightShield)
     {
-        if (GetShieldComp() is not { } shield || fightShield?.@base is not { } thing)
+        if (GetShieldComp() is not { } shield || fightShield?.@base is not { } shieldData)
         {
             return;
         }
 
-        foreach (var attribute in thing.attrs)
+        foreach (var attribute in shieldData.attrs)
         {
             if (attribute.id == (int)AttributeTypeEnum.SP_ShieldHp)
             {
@@ -56,11 +56,11 @@ public sealed partial class Spaceship
     }
 
     public void TriggerSPCharacterShowEffect(
-        int sourceSPEI, int characterId, int effectIndex, string[] showEffectSetting)
+        int sourceShipId, int characterId, int effectIndex, string[] showEffectSetting)
     {
         if (!IsDestroy)
         {
-            characterComp.TriggetShowEffect(sourceSPEI, characterId, effectIndex, showEffectSetting);
+            characterComp.TriggetShowEffect(sourceShipId, characterId, effectIndex, showEffectSetting);
         }
     }
 

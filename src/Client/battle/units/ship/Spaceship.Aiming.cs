@@ -17,12 +17,12 @@ public sealed partial class Spaceship
         // their range, maybe while the player aims with another one.
         if (AimingHints?.Range is { } range && range.IsShow != isShow)
         {
-            BattleEvents.ShootRangeShown.Raise(!isShow || radius <= 0);
+            BattleEvents.ShootRangeVisibilityChanged.Raise(!isShow || radius <= 0);
             range.ShowOrHide(isShow, radius);
         }
     }
 
-    public void SetRangeColor(bool isRed) => AimingHints?.Range.SetRangeColor(isRed);
+    public void SetRangeColor(bool isWarning) => AimingHints?.Range.SetRangeColor(isWarning);
 
     public void ShowSTHPointer(STHPointerTypeEnum sthPointerType, float explosionRadius) =>
         AimingHints?.Pointer.Show(sthPointerType, explosionRadius);
@@ -32,7 +32,7 @@ public sealed partial class Spaceship
     public void UpdateSTHPointer(Vector3 pos, bool isShowTargetLight, bool isShowExplosionRadius) =>
         AimingHints?.Pointer.UpdateShow(pos, isShowTargetLight, isShowExplosionRadius);
 
-    public void STHPointgerColor(bool isRed) => AimingHints?.Pointer.SetPointerColor(isRed);
+    public void STHPointgerColor(bool isWarning) => AimingHints?.Pointer.SetPointerColor(isWarning);
 
     /// <summary>True while the firing line of the main artillery is shown.</summary>
     public bool IsSTHLineShown => AimingHints?.Line.IsShow == true;
@@ -57,7 +57,7 @@ public sealed partial class Spaceship
         }
     }
 
-    public void STHLineColor(bool isRed) => AimingHints?.Line.SetLineColor(isRed);
+    public void STHLineColor(bool isWarning) => AimingHints?.Line.SetLineColor(isWarning);
 
     /// <summary>Hides all aiming indicators.</summary>
     public void ClearSTH()

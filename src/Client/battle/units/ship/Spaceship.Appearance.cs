@@ -58,11 +58,11 @@ public sealed partial class Spaceship
     public SPAuxiliaryHintStateEnum GetSPAuxiliaryHintState() =>
         IsDestroy ? SPAuxiliaryHintStateEnum.None : auxiliaryHintComp.SPAuxiliaryHintState;
 
-    public void SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum state, int spEI)
+    public void SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum state, int attackerId)
     {
         if (!IsDestroy)
         {
-            auxiliaryHintComp.SetState(state, spEI);
+            auxiliaryHintComp.SetState(state, attackerId);
         }
     }
 

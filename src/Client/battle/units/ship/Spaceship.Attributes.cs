@@ -89,13 +89,13 @@ public sealed partial class Spaceship
     /// <summary>Remaining fraction of the energy, 0 to 1.</summary>
     public float GetCurEnergyPercentFloat() => IsDestroy ? 0 : energyComp.GetCurEnergyPercentFloat();
 
-    public void CostEnergy(int num)
+    public void CostEnergy(int amount)
     {
         if (!IsDestroy)
         {
-            energyComp.CostEnergy(num);
+            energyComp.CostEnergy(amount);
         }
     }
 
-    public bool IsEnoughEnergy(int num) => !IsDestroy && energyComp.IsEnoughEnergy(num);
+    public bool IsEnoughEnergy(int amount) => !IsDestroy && energyComp.IsEnoughEnergy(amount);
 }

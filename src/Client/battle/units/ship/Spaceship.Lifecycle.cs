@@ -7,27 +7,27 @@ namespace FleetClient;
 // those above it. Add a new component to each of these methods.
 public sealed partial class Spaceship
 {
-    /// <param name="spGO">The ship's model.</param>
-    public Spaceship(int entityId, SpaceshipRData record, SceneObject spGO)
-        : base(record.m_roleId, record.m_campId, record.m_roleType, -1, entityId, record.m_mainType)
+    /// <param name="model">The ship's model.</param>
+    public Spaceship(int entityId, SpaceshipRData shipData, SceneObject model)
+        : base(shipData.m_roleId, shipData.m_campId, shipData.m_roleType, -1, entityId, shipData.m_mainType)
     {
-        SpaceshipRData = record;
+        SpaceshipRData = shipData;
         MonoBridge.Instance.CreateUnit(entityId, EntityMainType);
-        spGO.Transform.SetParentAndReset(RootTran);
+        model.Transform.SetParentAndReset(RootTran);
 
         shaderComp = new SPShaderComp(this);
         attributeComp = new SPAttributeComp(this);
-        attributeComp.Init(record.m_fightShip.@base!.attrs);
+        attributeComp.Init(shipData.m_fightShip.@base!.attrs);
 
         volumeComp = new VolumeComp(this);
         partComp = new SPPartComp(this);
 
         movePathHint = new SPMovePathHintComp(this);
-        captainComp = record.m_captainRDatas is { Count: > 0 } captains ? new CaptainComp(this, captains) : null;
+        captainComp = shipData.m_captainRDatas is { Count: > 0 } captains ? new CaptainComp(this, captains) : null;
         aiCtrl = new AICtrl(this);
         energyComp = new EnergyComp(this);
         muzzleCtrl = new MuzzleCtrl(this);
-        deviceComp = new DeviceComp(this, record.m_deviceRDatas);
+        deviceComp = new DeviceComp(this, shipData.m_deviceRDatas);
         totalMass = (float)attributeComp.Get(AttributeTypeEnum.Mass) + deviceComp.GetTotalMass();
 
         rigidbodyComp = new RigidbodyComp(this);
@@ -39,9 +39,9 @@ public sealed partial class Spaceship
         engine = new Engine(this);
         commandComp = new SPCommandComp(this);
         hpComp = new SPHpComp(this);
-        if (record.m_fightShield?.@base is { } shield)
+        if (shipData.m_fightShield?.@base is { } shield)
         {
-            shieldComp = new ShieldComp(this, record.m_roleId, entityId, shield.entityId);
+            shieldComp = new ShieldComp(this, shipData.m_roleId, entityId, shield.entityId);
             EntityManager.Instance.Add(shieldComp);
         }
 
@@ -51,15 +51,15 @@ public sealed partial class Spaceship
         auxiliaryHintNFComp = new SPAuxiliaryHintNFComp(this);
         buffComp = new SPBuffComp(this);
 
-        droneComp = record.m_droneRDatas is { Count: > 0 } drones ? new DroneComp(this, drones) : null;
+        droneComp = shipData.m_droneRDatas is { Count: > 0 } drones ? new DroneComp(this, drones) : null;
         characterComp = new SPCharacterComp(this);
         SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 0);
         stateMachine = new SpaceshipSM(this);
 
         assignOrbitComp = new AssignOrbitComp(this);
         assignLongitudeComp = new AssignLongitudeComp(this);
-        existTimer = BattleTimerWraperPool.Instance.Get(null);
-        ListenAll(isAdd: true);
+        removalTimer = BattleTimerWraperPool.Instance.Get(null);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     /// <summary>Updates all components. While the battle is paused, only traits and visual indicators are updated.</summary>
@@ -140,7 +140,7 @@ public sealed partial class Spaceship
 
         IsDestroy = true;
         EntityManager.Instance.Remove(this);
-        ListenAll(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         stateMachine!.Destroy();
 
         volumeComp = null;
@@ -179,15 +179,15 @@ public sealed partial class Spaceship
 
         assignOrbitComp.Destroy();
         assignLongitudeComp.Destroy();
-        BattleTimerWraperPool.Instance.Release(existTimer);
+        BattleTimerWraperPool.Instance.Release(removalTimer);
         base.Destroy();
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd);
-        BattleEvents.ShipEnters.Listen(OnSPStateEntrance, isAdd);
-        BattleEvents.ShootingMainArtillery.Listen(OnBattleIsShootingMainArtillery, isAdd);
+        BattleEvents.ShipEntranceStarted.Listen(OnSPStateEntrance, isAdd);
+        BattleEvents.MainArtilleryShootingChanged.Listen(OnBattleIsShootingMainArtillery, isAdd);
     }
 
     private void OnBattleStateChange()

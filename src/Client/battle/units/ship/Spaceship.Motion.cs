@@ -22,7 +22,7 @@ public sealed partial class Spaceship
     private Engine? LiveEngine => IsDestroy ? null : engine;
 
     /// <summary>Null during a retreat as well: the ship would turn round in its jump door.</summary>
-    private Engine? FreeEngine => IsInState(SpaceshipStateIdEnum.Retreating) ? null : LiveEngine;
+    private Engine? ControllableEngine => IsInState(SpaceshipStateIdEnum.Retreating) ? null : LiveEngine;
 
     public bool EngineInState(MotionIdEnum motionId) => LiveEngine?.IsInState(motionId) ?? false;
 
@@ -35,7 +35,7 @@ public sealed partial class Spaceship
     public float GetMaxSpeed() => LiveEngine?.MotionData.m_maxSpeed ?? 0;
 
     /// <summary>Direction in which the ship wants to fly.</summary>
-    public Vector3 GetDesireDir() => LiveEngine?.MotionData.m_desireDir ?? default;
+    public Vector3 GetDesiredDirection() => LiveEngine?.MotionData.m_desireDir ?? default;
 
     /// <summary>
     /// Slows the ship down after another one has run into it. <paramref name="entityType"/> is that of the other ship; the
@@ -64,20 +64,20 @@ public sealed partial class Spaceship
         }
     }
 
-    public void LaunchEngine() => FreeEngine?.Launch();
+    public void LaunchEngine() => ControllableEngine?.Launch();
 
-    public void ShutDownEngine() => FreeEngine?.ShutDown();
+    public void ShutDownEngine() => ControllableEngine?.ShutDown();
 
     public bool IsLaunchEngine() => LiveEngine?.IsLaunch ?? false;
 
     public void NoneMS() => LiveEngine?.NoneMS();
 
     /// <summary>Makes the ship circle its target.</summary>
-    public void MobilityMS(MeetEnemyTypeEnum meetEnemyType) => FreeEngine?.MobilityMS(meetEnemyType);
+    public void MobilityMS(MeetEnemyTypeEnum meetEnemyType) => ControllableEngine?.MobilityMS(meetEnemyType);
 
-    public void DontMoveMS() => FreeEngine?.DontMoveMS();
+    public void DontMoveMS() => ControllableEngine?.DontMoveMS();
 
-    public void MoveOnStandby() => FreeEngine?.MoveOnStandbyMS();
+    public void MoveOnStandby() => ControllableEngine?.MoveOnStandbyMS();
 
     public void LOGOnlyMS() => LiveEngine?.LOGOnlyMS();
 

@@ -5,7 +5,7 @@ namespace FleetClient;
 // Path that the ship was ordered to fly. Retreating ships ignore new orders.
 public sealed partial class Spaceship
 {
-    private MovePath? OpenPath => IsInState(SpaceshipStateIdEnum.Retreating) ? null : LiveEngine?.MovePath;
+    private MovePath? EditablePath => IsInState(SpaceshipStateIdEnum.Retreating) ? null : LiveEngine?.MovePath;
 
     public List<PathPoint>? GetPathPoints() => LiveEngine?.MovePath.GetPathPoints();
 
@@ -18,17 +18,17 @@ public sealed partial class Spaceship
     /// <summary>True while the ship flies to a position that the player has chosen.</summary>
     public bool IsMoveToSpecifiedPos() => LiveEngine?.MovePath.MovePathType == MovePathTypeEnum.MoveToSpecifiedPos;
 
-    public void ClearPathPoints() => OpenPath?.ClearPathPoints();
+    public void ClearPathPoints() => EditablePath?.ClearPathPoints();
 
-    public void AddPathPoints(List<PathPoint> pathPoints) => OpenPath?.AddPathPoints(pathPoints);
+    public void AddPathPoints(List<PathPoint> pathPoints) => EditablePath?.AddPathPoints(pathPoints);
 
     public void AddPathPoint(PathPointTypeEnum pathPointType, Vector3 pos) =>
-        OpenPath?.AddPathPoint(pathPointType, pos, MovePathTypeEnum.None);
+        EditablePath?.AddPathPoint(pathPointType, pos, MovePathTypeEnum.None);
 
     /// <summary>Sends the ship to a position. Positions outside the battlefield are ignored.</summary>
     public void SetMovePos(Vector3 pos)
     {
-        if (OpenPath is not { } path || BattleRDataManager.Instance.IsOverBFBorder(pos))
+        if (EditablePath is not { } path || BattleRDataManager.Instance.IsOverBFBorder(pos))
         {
             return;
         }

@@ -6,14 +6,14 @@ namespace FleetClient;
 public sealed partial class Spaceship
 {
     /// <summary>Seconds that a destroyed ship stays in the lists of <see cref="SPManager"/>.</summary>
-    private const float ExistTime = 10f;
+    private const float RemovalDelay = 10f;
 
     /// <summary>Seconds without a shot after which the ship leaves the main artillery state.</summary>
-    private const float MainArtilleryPatience = 5f;
+    private const float MainArtilleryTimeout = 5f;
 
     /// <summary>States of the ship. Null during construction, when some components already ask for the state.</summary>
     private readonly SpaceshipSM? stateMachine;
-    private readonly BattleTimerWraper existTimer;
+    private readonly BattleTimerWraper removalTimer;
     private readonly SPAuxiliaryHintComp auxiliaryHintComp;
     private double enterMainArtilleryTime;
 
@@ -23,7 +23,7 @@ public sealed partial class Spaceship
     /// True while the ship flies in or out through a jump door. If it is destroyed then, this state must be exited properly,
     /// or the wreck would fly on and be reported as retreated.
     /// </summary>
-    internal bool IsJumping => State is SpaceshipStateIdEnum.Entrance or SpaceshipStateIdEnum.Retreating;
+    internal bool IsJumping => CurrentState is SpaceshipStateIdEnum.Entrance or SpaceshipStateIdEnum.Retreating;
 
     /// <summary>True once a retreating ship has turned away and slowed down, and flies out through its jump door.</summary>
     public bool IsFlyingOut => stateMachine?.CurState is RetreatingSS { IsFlying: true };
@@ -46,18 +46,18 @@ public sealed partial class Spaceship
 
     public bool LastStateIs(SpaceshipStateIdEnum state) => !IsDestroy && stateMachine?.LastStateIs(state) == true;
 
-    public override bool IsInNormalState() => State is SpaceshipStateIdEnum.Entrance
+    public override bool IsInNormalState() => CurrentState is SpaceshipStateIdEnum.Entrance
         or SpaceshipStateIdEnum.FightNormal or SpaceshipStateIdEnum.FightMainArtillery
         or SpaceshipStateIdEnum.Retreating;
 
-    public override bool CanBeAttacked() => State is SpaceshipStateIdEnum.FightNormal
+    public override bool CanBeAttacked() => CurrentState is SpaceshipStateIdEnum.FightNormal
         or SpaceshipStateIdEnum.FightMainArtillery or SpaceshipStateIdEnum.Retreating;
 
     /// <summary>True if the ship appears in the HUD's list of the player's ships.</summary>
     public bool IsCanShowSPShotcuts() => IsInNormalState() || IsInState(SpaceshipStateIdEnum.Prepare);
 
     /// <summary>True if the ship is still in the battle: not destroyed, not exploding and not retreated.</summary>
-    public bool IsExist() => !IsDestroy && State is not (
+    public bool IsExist() => !IsDestroy && CurrentState is not (
         SpaceshipStateIdEnum.Dying or SpaceshipStateIdEnum.Dead or SpaceshipStateIdEnum.RetreatSuccess);
 
     /// <summary>
@@ -71,15 +71,15 @@ public sealed partial class Spaceship
             return;
         }
 
-        var isIn = IsInState(SpaceshipStateIdEnum.FightMainArtillery);
-        if (!isEnter && isIn)
+        var isInArtilleryState = IsInState(SpaceshipStateIdEnum.FightMainArtillery);
+        if (!isEnter && isInArtilleryState)
         {
             stateMachine?.Rollback(true);
         }
-        else if (isEnter && (isIn || IsInState(SpaceshipStateIdEnum.FightNormal)))
+        else if (isEnter && (isInArtilleryState || IsInState(SpaceshipStateIdEnum.FightNormal)))
         {
             enterMainArtilleryTime = Clock.UnscaledNow;
-            if (!isIn)
+            if (!isInArtilleryState)
             {
                 ChangeState(SpaceshipStateIdEnum.FightMainArtillery, true);
             }
@@ -115,21 +115,21 @@ public sealed partial class Spaceship
     {
         if (!IsDestroy)
         {
-            existTimer.Start(false, nameof(StartExistTW), ExistTime);
+            removalTimer.Start(false, nameof(StartExistTW), RemovalDelay);
         }
     }
 
-    public bool IsExistTWFinish() => !IsDestroy && existTimer.Finish;
+    public bool IsExistTWFinish() => !IsDestroy && removalTimer.Finish;
 
     internal void ClearInterruptRetreat() => IsInterruptRetreat = false;
 
     /// <summary>
-    /// True if the main artillery isn't firing and hasn't been asked to for <see cref="MainArtilleryPatience"/> seconds.
+    /// True if the main artillery isn't firing and hasn't been asked to for <see cref="MainArtilleryTimeout"/> seconds.
     /// </summary>
-    internal bool HasMainArtilleryRested() =>
-        !IsShootingMainArtillery && Clock.UnscaledNow - enterMainArtilleryTime > MainArtilleryPatience;
+    internal bool IsMainArtilleryIdle() =>
+        !IsShootingMainArtillery && Clock.UnscaledNow - enterMainArtilleryTime > MainArtilleryTimeout;
 
-    private SpaceshipStateIdEnum State =>
+    private SpaceshipStateIdEnum CurrentState =>
         IsDestroy ? SpaceshipStateIdEnum.None : stateMachine?.CurState?.StateId ?? SpaceshipStateIdEnum.None;
 
     /// <summary>Developer hot key (left Ctrl+Y): blows up the ships of the own side, on this client only.</summary>
@@ -142,7 +142,7 @@ public sealed partial class Spaceship
         }
     }
 
-    private bool IsLeaving() => State is SpaceshipStateIdEnum.Retreating or SpaceshipStateIdEnum.RetreatSuccess;
+    private bool IsLeaving() => CurrentState is SpaceshipStateIdEnum.Retreating or SpaceshipStateIdEnum.RetreatSuccess;
 
     private void UpdateInterruptRetreat()
     {
@@ -151,7 +151,7 @@ public sealed partial class Spaceship
             if (IsInState(SpaceshipStateIdEnum.RetreatSuccess))
             {
                 Orv.MonoBridge.Instance.CreateUnit(EntityId, EntityMainType);
-                shieldComp?.ComeBack();
+                shieldComp?.Restore();
             }
 
             RollbackMS();
@@ -159,7 +159,7 @@ public sealed partial class Spaceship
             Show(true);
             SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Show);
             EnableSPPartCollider(true);
-            engineAppearance?.Recover();
+            engineAppearance?.RestoreEffects();
             ShowOrHideBuffs(true);
             ChangeState(SpaceshipStateIdEnum.FightNormal, true);
         }

@@ -3,7 +3,7 @@ namespace FleetClient;
 // Distance that the ship keeps from its target.
 public sealed partial class Spaceship
 {
-    private const float NoRange = 0.001f;
+    private const float RangeTolerance = 0.001f;
 
     private float actualMoveAroundRadius = -1;
 
@@ -17,17 +17,17 @@ public sealed partial class Spaceship
             return 0;
         }
 
-        var (radius, nearest, farthest) =
+        var (radius, minDistance, maxDistance) =
             (SpaceshipRData.m_moveAroundRadius, GetMinNDLowerLimitShootRange(), GetMaxNDUpperLimitShootRange());
-        if (nearest < NoRange && farthest < NoRange)
+        if (minDistance < RangeTolerance && maxDistance < RangeTolerance)
         {
             return radius;
         }
 
-        var size = (int)EntityType;
+        var sizeClass = (int)EntityType;
         return MathF.Min(
-            MathF.Max(radius, nearest * MathF.Min(0.1f * size + 0.8f, 1.4f)),
-            farthest * MathF.Min(0.12f * size + 0.23f, 0.95f));
+            MathF.Max(radius, minDistance * MathF.Min(0.1f * sizeClass + 0.8f, 1.4f)),
+            maxDistance * MathF.Min(0.12f * sizeClass + 0.23f, 0.95f));
     }
 
     /// <summary>

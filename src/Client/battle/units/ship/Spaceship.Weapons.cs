@@ -19,24 +19,24 @@ public sealed partial class Spaceship
     /// <param name="isShowMsg">True to tell the player why the ship can't use devices.</param>
     public bool CanTriggerDevice(bool isShowMsg)
     {
-        var can = !IsDestroy && !IsDisableAllDevice()
+        var canTrigger = !IsDestroy && !IsDisableAllDevice()
             && (IsInState(SpaceshipStateIdEnum.FightNormal) || IsInState(SpaceshipStateIdEnum.FightMainArtillery));
-        if (!can && isShowMsg && !IsDestroy)
+        if (!canTrigger && isShowMsg && !IsDestroy)
         {
-            BattleEvents.HeadMessage.Raise(
+            BattleEvents.HeadMessageAdded.Raise(
                 EntityId, LanguageManager.Instance.GetText(TextIdDefine.Id_Spaceship_Text_0));
         }
 
-        return can;
+        return canTrigger;
     }
 
     public bool GetTargetCUAndMuzzle(
-        BaseDevice baseDevice, DeviceRData deviceRData, EntityType[] targetETs, out CombatUnit? targetCU,
-        out int muzzleEI)
+        BaseDevice baseDevice, DeviceRData deviceRData, EntityType[] targetTypes, out CombatUnit? targetUnit,
+        out int muzzleId)
     {
-        (targetCU, muzzleEI) = (null, -1);
+        (targetUnit, muzzleId) = (null, -1);
         return !IsDestroy
-            && muzzleCtrl.GetTargetCUAndMuzzle(baseDevice, deviceRData, targetETs, out targetCU, out muzzleEI);
+            && muzzleCtrl.GetTargetCUAndMuzzle(baseDevice, deviceRData, targetTypes, out targetUnit, out muzzleId);
     }
 
     /// <summary>Entity id of the normal muzzle on the side of the ship that faces a position.</summary>
@@ -52,7 +52,7 @@ public sealed partial class Spaceship
         IsDestroy ? null : muzzleCtrl.GetTMByFourDirType(fourDirType);
 
     /// <summary>Finds a normal muzzle by its index in the model's data.</summary>
-    public NormalMuzzle? FindNormalMuzzle(int muzzleIndex) => IsDestroy ? null : muzzleCtrl.FindNormal(muzzleIndex);
+    public NormalMuzzle? FindNormalMuzzle(int muzzleIndex) => IsDestroy ? null : muzzleCtrl.FindNormalMuzzle(muzzleIndex);
 
     /// <summary>
     /// Sets the target. Only for code that applies the judge's answer; to request a target, call
@@ -77,9 +77,9 @@ public sealed partial class Spaceship
         }
     }
 
-    public float GetMinNDLowerLimitShootRange() => IsDestroy ? 0 : deviceComp.Normal.MinLowerLimitShootRange;
+    public float GetMinNDLowerLimitShootRange() => IsDestroy ? 0 : deviceComp.Normal.MinShootRange;
 
-    public float GetMaxNDUpperLimitShootRange() => IsDestroy ? 0 : deviceComp.Normal.MaxUpperLimitShootRange;
+    public float GetMaxNDUpperLimitShootRange() => IsDestroy ? 0 : deviceComp.Normal.MaxShootRange;
 
     public void StartAirMineCD()
     {
@@ -140,16 +140,16 @@ public sealed partial class Spaceship
     public float GetRadarRadius() => IsDestroy
         ? 0 : MathF.Max(GetAttribute(AttributeTypeEnum.SP_RadarRadius), deviceComp.GetMaxShootRange());
 
-    public List<RadarScanInfo<Spaceship>>? GetEnemySPRSIs() => IsDestroy ? null : radarComp.EnemySPRSIs;
+    public List<RadarScanInfo<Spaceship>>? GetEnemySPRSIs() => IsDestroy ? null : radarComp.ShipContacts;
 
-    public List<RadarScanInfo<BaseSkillEntity>>? GetEnemyBSERSIs() => IsDestroy ? null : radarComp.EnemyBSERSIs;
+    public List<RadarScanInfo<BaseSkillEntity>>? GetEnemyBSERSIs() => IsDestroy ? null : radarComp.ProjectileContacts;
 
-    public List<RadarScanInfo<Drone>>? GetEnemyDroneRSIs() => IsDestroy ? null : radarComp.EnemyDroneRSIs;
+    public List<RadarScanInfo<Drone>>? GetEnemyDroneRSIs() => IsDestroy ? null : radarComp.DroneContacts;
 
-    public List<RadarScanInfo<Aerolite>>? GetAeroliteRSIs() => IsDestroy ? null : radarComp.AeroliteRSIs;
+    public List<RadarScanInfo<Aerolite>>? GetAeroliteRSIs() => IsDestroy ? null : radarComp.AeroliteContacts;
 
     /// <summary>True if the radar detects a ship of this class.</summary>
-    public bool IsRadarHaveSpId(int spId) => !IsDestroy && radarComp.IsHaveSPBySPId(spId);
+    public bool IsRadarHaveSpId(int shipClassId) => !IsDestroy && radarComp.IsHaveSPBySPId(shipClassId);
 
     public void DroneHide() => droneComp?.Stop();
 }

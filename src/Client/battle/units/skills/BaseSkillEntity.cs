@@ -22,14 +22,14 @@ public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, 
 
     /// <summary>Initializes a new or pooled projectile, which is then in flight.</summary>
     public void InitFirst(
-        int entityId, CombatUnit ownerCU, int deviceEI, EntityType skillEntityType,
+        int entityId, CombatUnit ownerUnit, int deviceId, EntityType skillEntityType,
         DeviceSkillRenderRData deviceSkillRenderRData)
     {
         EntityId = entityId;
         SetEntityType(skillEntityType);
-        SetCampId(ownerCU.m_campId);
-        (m_ownerCU, m_deviceEI, m_deviceSkillRenderRData) = (ownerCU, deviceEI, deviceSkillRenderRData);
-        m_baseDevice = EntityManager.Instance.Get(deviceEI) as BaseDevice;
+        SetCampId(ownerUnit.m_campId);
+        (m_ownerCU, m_deviceEI, m_deviceSkillRenderRData) = (ownerUnit, deviceId, deviceSkillRenderRData);
+        m_baseDevice = EntityManager.Instance.Get(deviceId) as BaseDevice;
         skillState = SkillStateEnum.Running;
         SetActive(true);
     }

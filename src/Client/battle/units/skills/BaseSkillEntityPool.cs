@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Object pools of projectiles that can be hit, by their visual data.</summary>
 public sealed class BaseSkillEntityPool : BaseSingleton<BaseSkillEntityPool>
 {
-    private readonly Dictionary<int, ObjectPool<BaseSkillEntity, int>> objectPoolDic = [];
+    private readonly Dictionary<int, ObjectPool<BaseSkillEntity, int>> poolsByRenderId = [];
     private bool isRecycle = true;
     private Transform? rootTran;
 
@@ -18,10 +18,10 @@ public sealed class BaseSkillEntityPool : BaseSingleton<BaseSkillEntityPool>
 
     public BaseSkillEntity Get(DeviceSkillRenderRData deviceSkillRenderRData)
     {
-        var id = deviceSkillRenderRData.m_skillRenderId;
-        if (!objectPoolDic.TryGetValue(id, out var pool))
+        var renderId = deviceSkillRenderRData.m_skillRenderId;
+        if (!poolsByRenderId.TryGetValue(renderId, out var pool))
         {
-            objectPoolDic[id] = pool = new ObjectPool<BaseSkillEntity, int>();
+            poolsByRenderId[renderId] = pool = new ObjectPool<BaseSkillEntity, int>();
             pool.Init(nameof(BaseSkillEntityPool), releaseCB: Store, destroyCB: DestroyAll);
         }
 
@@ -30,9 +30,9 @@ public sealed class BaseSkillEntityPool : BaseSingleton<BaseSkillEntityPool>
 
     public void Release(BaseSkillEntity entity)
     {
-        if (isRecycle && ClientState.HaveInit && entity.m_deviceSkillRenderRData is { } render)
+        if (isRecycle && ClientState.HaveInit && entity.m_deviceSkillRenderRData is { } renderData)
         {
-            objectPoolDic.GetValueOrDefault(render.m_skillRenderId)?.Release(entity);
+            poolsByRenderId.GetValueOrDefault(renderData.m_skillRenderId)?.Release(entity);
         }
         else
         {
@@ -42,12 +42,12 @@ public sealed class BaseSkillEntityPool : BaseSingleton<BaseSkillEntityPool>
 
     public override void Destroy()
     {
-        foreach (var pool in objectPoolDic.Values)
+        foreach (var pool in poolsByRenderId.Values)
         {
             pool.Destroy();
         }
 
-        objectPoolDic.Clear();
+        poolsByRenderId.Clear();
         EngineObject.Destroy(rootTran?.Owner);
         (rootTran, isRecycle) = (null, true);
     }
@@ -58,9 +58,9 @@ public sealed class BaseSkillEntityPool : BaseSingleton<BaseSkillEntityPool>
         entity.RootTran?.SetParent(rootTran);
     }
 
-    private static void DestroyAll(Stack<BaseSkillEntity> idle)
+    private static void DestroyAll(Stack<BaseSkillEntity> entities)
     {
-        foreach (var entity in idle)
+        foreach (var entity in entities)
         {
             entity.Destroy();
         }

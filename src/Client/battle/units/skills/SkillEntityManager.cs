@@ -7,11 +7,11 @@ namespace FleetClient;
 /// <summary>All projectiles in flight that can be hit.</summary>
 public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
 {
-    private readonly List<BaseSkillEntity> entities = [];
-    private readonly Dictionary<int, BaseSkillEntity> byId = [];
+    private readonly List<BaseSkillEntity> projectiles = [];
+    private readonly Dictionary<int, BaseSkillEntity> projectilesById = [];
 
     /// <summary>Projectiles of all sides.</summary>
-    public IReadOnlyList<BaseSkillEntity> Entities => entities;
+    public IReadOnlyList<BaseSkillEntity> Projectiles => projectiles;
 
     public void Init(Transform? parent)
     {
@@ -21,24 +21,24 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
 
     public override void Update()
     {
-        foreach (var entity in entities)
+        foreach (var entity in projectiles)
         {
             entity.Update();
         }
     }
 
     public BaseSkillEntity? GetByEntityId(int entityId) =>
-        byId.TryGetValue(entityId, out var entity) ? entity : null;
+        projectilesById.TryGetValue(entityId, out var entity) ? entity : null;
 
     /// <summary>Projectiles of all other sides. Null outside battles.</summary>
     public List<BaseSkillEntity>? GetBSEsByDiffCampId(int campId) =>
-        m_isInit ? entities.FindAll(entity => entity.m_campId != campId) : null;
+        m_isInit ? projectiles.FindAll(entity => entity.m_campId != campId) : null;
 
     /// <summary>
     /// Adds projectiles and their follow-up projectiles. Does nothing if others can't hit the device's projectiles.
     /// </summary>
     public void Add(
-        List<FightBullet>? fightBullets, CombatUnit ownerCU, int deviceEI, EntityType skillEntityType,
+        List<FightBullet>? fightBullets, CombatUnit ownerUnit, int deviceId, EntityType skillEntityType,
         DeviceSkillRenderRData? deviceSkillRenderRData)
     {
         if (skillEntityType == EntityType.Orv_None || deviceSkillRenderRData is null)
@@ -48,28 +48,28 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
 
         foreach (var bullet in fightBullets ?? [])
         {
-            Add(bullet, ownerCU, deviceEI, skillEntityType, deviceSkillRenderRData);
-            Add(bullet.child, ownerCU, deviceEI, skillEntityType, deviceSkillRenderRData);
+            Add(bullet, ownerUnit, deviceId, skillEntityType, deviceSkillRenderRData);
+            Add(bullet.child, ownerUnit, deviceId, skillEntityType, deviceSkillRenderRData);
         }
     }
 
     public void Add(
-        FightBullet fightBullet, CombatUnit ownerCU, int deviceEI, EntityType skillEntityType,
+        FightBullet fightBullet, CombatUnit ownerUnit, int deviceId, EntityType skillEntityType,
         DeviceSkillRenderRData deviceSkillRenderRData)
     {
-        if (fightBullet.@base is { entityId: var id } && !byId.ContainsKey(id))
+        if (fightBullet.@base is { entityId: var id } && !projectilesById.ContainsKey(id))
         {
             var entity = BaseSkillEntityPool.Instance.Get(deviceSkillRenderRData);
-            entity.InitFirst(id, ownerCU, deviceEI, skillEntityType, deviceSkillRenderRData);
+            entity.InitFirst(id, ownerUnit, deviceId, skillEntityType, deviceSkillRenderRData);
             Add(entity);
         }
     }
 
     public void Add(BaseSkillEntity entity)
     {
-        if (byId.TryAdd(entity.EntityId, entity))
+        if (projectilesById.TryAdd(entity.EntityId, entity))
         {
-            entities.Add(entity);
+            projectiles.Add(entity);
             entity.RootTran?.SetParent(m_rootTran);
             entity.LocalScale = new Vector3(BattleDefine.BFSCParam);
             EntityManager.Instance.Add(entity);
@@ -79,18 +79,18 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
     /// <summary>
     /// Removes a projectile that the battle world has ended. A ship that was firing its main artillery can turn again.
     /// </summary>
-    public void Remove(int entityId, int ownerEI, SkillTypeEnum skillType)
+    public void Remove(int entityId, int ownerId, SkillTypeEnum skillType)
     {
         if (!m_isInit)
         {
             return;
         }
 
-        if (!byId.Remove(entityId, out var entity))
+        if (!projectilesById.Remove(entityId, out var entity))
         {
             if (skillType == SkillTypeEnum.MainArtillery)
             {
-                (EntityManager.Instance.Get(ownerEI) as Spaceship)?.EnterFightMainArtillerySS(false);
+                (EntityManager.Instance.Get(ownerId) as Spaceship)?.EnterFightMainArtillerySS(false);
             }
 
             return;
@@ -98,19 +98,19 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
 
         if (entity is { m_deviceSkillRenderRData.m_skillType: SkillTypeEnum.MainArtillery, m_ownerCU: Spaceship ship })
         {
-            BattleEvents.ShootingMainArtillery.Raise(ship.EntityId, false);
+            BattleEvents.MainArtilleryShootingChanged.Raise(ship.EntityId, false);
             ship.EnterFightMainArtillerySS(false);
         }
 
-        entities.Remove(entity);
+        projectiles.Remove(entity);
         EntityManager.Instance.Remove(entity);
         BaseSkillEntityPool.Instance.Release(entity);
     }
 
     /// <summary>Removes a projectile that may already have ended, or was never fired.</summary>
-    public void Forget(int entityId)
+    public void RemoveIfExists(int entityId)
     {
-        if (byId.ContainsKey(entityId))
+        if (projectilesById.ContainsKey(entityId))
         {
             Remove(entityId, 0, SkillTypeEnum.None);
         }
@@ -123,14 +123,14 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
             return;
         }
 
-        foreach (var entity in entities)
+        foreach (var entity in projectiles)
         {
             EntityManager.Instance.Remove(entity);
             BaseSkillEntityPool.Instance.Release(entity);
         }
 
-        entities.Clear();
-        byId.Clear();
+        projectiles.Clear();
+        projectilesById.Clear();
         DestroyRootGO();
         m_isInit = false;
     }

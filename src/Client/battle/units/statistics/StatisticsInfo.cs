@@ -5,8 +5,8 @@ namespace FleetClient.Fights;
 /// <summary>Statistics of a ship in a battle. Times are in full seconds of fight time.</summary>
 public sealed class StatisticsInfo(int entityId)
 {
-    private int? beginLifeTime;
-    private int? endLifeTime;
+    private int? fightStartTime;
+    private int? fightEndTime;
 
     public int m_entityId { get; private set; } = entityId;
 
@@ -28,13 +28,13 @@ public sealed class StatisticsInfo(int entityId)
     public void UpdateLifeTime(bool isBegin)
     {
         var now = BattleTimeManager.Instance.GetFightingCumulativeTimeInt();
-        beginLifeTime ??= isBegin ? now : null;
-        endLifeTime = isBegin ? null : now;
+        fightStartTime ??= isBegin ? now : null;
+        fightEndTime = isBegin ? null : now;
     }
 
     /// <summary>Fight time of the ship, until now if it is still fighting.</summary>
-    public int GetLifeTime() => beginLifeTime is { } begin
-        ? Math.Max((endLifeTime ?? BattleTimeManager.Instance.GetFightingCumulativeTimeInt()) - begin, 0) : 0;
+    public int GetLifeTime() => fightStartTime is { } startTime
+        ? Math.Max((fightEndTime ?? BattleTimeManager.Instance.GetFightingCumulativeTimeInt()) - startTime, 0) : 0;
 
     /// <summary>Adds the damage of a hit to a shield or hull.</summary>
     public void UpdateDamageStatistics(HitTargetResult hit)
@@ -46,12 +46,12 @@ public sealed class StatisticsInfo(int entityId)
         m_curCriticalDamage = hit.damageMsgType == DamageMsgType.DMT_Critical ? damage : m_curCriticalDamage;
 
         // Shields, projectiles and asteroids don't count as kills.
-        var isCraft = hit.collisionType is not (
+        var countsAsKill = hit.collisionType is not (
             CollisionType.CT_Shield or CollisionType.CT_Bullet or CollisionType.CT_Element);
-        m_killNum += hit.isDead && isCraft ? 1 : 0;
+        m_killNum += hit.isDead && countsAsKill ? 1 : 0;
     }
 
-    public void CountKill() => m_killNum++;
+    public void AddKill() => m_killNum++;
 
     public void UpdateEnergyCost(int n) => m_energyCost += n;
 
@@ -62,10 +62,10 @@ public sealed class StatisticsInfo(int entityId)
 
     public void Destroy()
     {
-        (m_entityId, beginLifeTime, endLifeTime, m_energyCost) = (0, null, null, 0);
+        (m_entityId, fightStartTime, fightEndTime, m_energyCost) = (0, null, null, 0);
         (m_cumulativeDamage, m_maxDamage, m_curCriticalDamage, m_killNum) = (0, 0, 0, 0);
     }
 
-    private static float Average(int sum) =>
-        BattleTimeManager.Instance.GetFightingCumulativeTime() is > 0 and var seconds ? sum / seconds : 0;
+    private static float Average(int total) =>
+        BattleTimeManager.Instance.GetFightingCumulativeTime() is > 0 and var seconds ? total / seconds : 0;
 }

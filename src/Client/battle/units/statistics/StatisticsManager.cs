@@ -5,7 +5,7 @@ namespace FleetClient.Fights;
 /// <summary>Statistics of all ships in a battle. A ship is added when it starts to fight.</summary>
 public sealed class StatisticsManager : BaseManager<StatisticsManager>
 {
-    private readonly Dictionary<int, StatisticsInfo> ships = [];
+    private readonly Dictionary<int, StatisticsInfo> statisticsByShip = [];
 
     /// <summary>Always empty: the server sends the rewards of a battle. Exists only for its callers.</summary>
     public List<AwardItem> AwardItems { get; } = [];
@@ -14,41 +14,41 @@ public sealed class StatisticsManager : BaseManager<StatisticsManager>
 
     public override void Destroy()
     {
-        foreach (var ship in ships.Values)
+        foreach (var statistics in statisticsByShip.Values)
         {
-            ship.Destroy();
+            statistics.Destroy();
         }
 
-        ships.Clear();
+        statisticsByShip.Clear();
         m_isInit = false;
     }
 
     /// <summary>Stores the time at which a ship starts or ends its fight.</summary>
     public void UpdateLifeTimeStatistics(int shipEntityId, bool isBegin)
     {
-        if (!ships.TryGetValue(shipEntityId, out var ship))
+        if (!statisticsByShip.TryGetValue(shipEntityId, out var statistics))
         {
-            ships[shipEntityId] = ship = new StatisticsInfo(shipEntityId);
+            statisticsByShip[shipEntityId] = statistics = new StatisticsInfo(shipEntityId);
         }
 
-        ship.UpdateLifeTime(isBegin);
+        statistics.UpdateLifeTime(isBegin);
     }
 
-    public void UpdateDamageStatistics(HitTargetResult hit) => FindDoer(hit.atkShipId)?.UpdateDamageStatistics(hit);
+    public void UpdateDamageStatistics(HitTargetResult hit) => FindAttackerStatistics(hit.atkShipId)?.UpdateDamageStatistics(hit);
 
     /// <summary>Counts a kill by an effect that follows a hit, such as a fire.</summary>
-    public void CountLateKill(int attackerEI) => FindDoer(attackerEI)?.CountKill();
+    public void AddKillByEffect(int attackerId) => FindAttackerStatistics(attackerId)?.AddKill();
 
     public void UpdateEnergyCost(int shipEntityId, int n) => GetStatisticsInfoBySPEI(shipEntityId)?.UpdateEnergyCost(n);
 
-    public StatisticsInfo? GetStatisticsInfoBySPEI(int shipEntityId) => ships.GetValueOrDefault(shipEntityId);
+    public StatisticsInfo? GetStatisticsInfoBySPEI(int shipEntityId) => statisticsByShip.GetValueOrDefault(shipEntityId);
 
-    public Dictionary<int, StatisticsInfo> GetStatisticsInfoDict() => ships;
+    public Dictionary<int, StatisticsInfo> GetStatisticsInfoDict() => statisticsByShip;
 
     /// <summary>Statistics of the attacker. Drones count for their ship.</summary>
-    private StatisticsInfo? FindDoer(int attackerEI)
+    private StatisticsInfo? FindAttackerStatistics(int attackerId)
     {
-        var attacker = EntityManager.Instance.Get(attackerEI);
+        var attacker = EntityManager.Instance.Get(attackerId);
         return GetStatisticsInfoBySPEI(attacker?.EntityMainType switch
         {
             EntityType.Orv_Spaceship => attacker.EntityId,

@@ -10,31 +10,31 @@ public sealed class CaptainComp(Spaceship ownerSP, List<CaptainRData> captainRDa
     public bool IsHaveCaptain() => captainRDatas.Count > 0;
 
     /// <summary>The captain in command, or null if the position is empty.</summary>
-    public CaptainRData? GetMainCaptainRdata() => captainRDatas.Find(static one => one.m_fightCaptain.posId == 0);
+    public CaptainRData? GetMainCaptainRdata() => captainRDatas.Find(static captain => captain.m_fightCaptain.posId == 0);
 
     public void Trigger(CharacterTriggerData data)
     {
-        if (captainRDatas.Find(one => one.m_fightCaptain.@base?.entityId == data.captainId) is not { } captain)
+        if (captainRDatas.Find(candidate => candidate.m_fightCaptain.@base?.entityId == data.captainId) is not { } captain)
         {
             return;
         }
 
         if (data.targetIds.Count == 0 || captain.m_showEffectSetting.Length == 0)
         {
-            Tell(captain);
+            RaiseSkillUsed(captain);
         }
-        else if (captain.m_showEffectSetting.ElementAtOrDefault(data.effectIndex) is { } setting)
+        else if (captain.m_showEffectSetting.ElementAtOrDefault(data.effectIndex) is { } effectSetting)
         {
-            SPCharacterComp.ShowOnTargets(data, data.captainId, setting, ship =>
+            SPCharacterComp.ShowEffectOnTargets(data, data.captainId, effectSetting, ship =>
             {
                 if (ship == ownerSP)
                 {
-                    Tell(captain);
+                    RaiseSkillUsed(captain);
                 }
             });
         }
     }
 
-    private void Tell(CaptainRData captain) =>
+    private void RaiseSkillUsed(CaptainRData captain) =>
         BattleEvents.CaptainSkill.Raise(ownerSP.EntityId, captain.m_captainSkillTData?.skillName ?? "");
 }

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Traits of a ship, and the visual effects of traits and captains on it.</summary>
 public sealed class SPCharacterComp(Spaceship ownerSP)
 {
-    private readonly List<SPCharacterItem> items = [];
+    private readonly List<SPCharacterItem> activeEffects = [];
 
     /// <summary>Shows the effects of a triggered trait on all affected ships.</summary>
     public void Trigger(CharacterTriggerData data)
@@ -14,51 +14,51 @@ public sealed class SPCharacterComp(Spaceship ownerSP)
             .Find(trait => trait.m_characterId == data.characterId);
         if (trait?.m_showEffectSetting.ElementAtOrDefault(data.effectIndex) is { } setting)
         {
-            ShowOnTargets(data, data.characterId, setting, null);
+            ShowEffectOnTargets(data, data.characterId, setting, null);
         }
     }
 
     /// <summary>Shows an effect, unless the same one is still playing.</summary>
-    public void TriggetShowEffect(int sourceSPEI, int characterId, int effectIndex, string[] showEffectSetting)
+    public void TriggetShowEffect(int sourceShipId, int characterId, int effectIndex, string[] showEffectSetting)
     {
-        if (showEffectSetting.Length > 0 && !items.Exists(item => item.IsSame(sourceSPEI, characterId, effectIndex)))
+        if (showEffectSetting.Length > 0 && !activeEffects.Exists(effect => effect.IsSame(sourceShipId, characterId, effectIndex)))
         {
-            items.Add(new SPCharacterItem(ownerSP, sourceSPEI, characterId, effectIndex, showEffectSetting));
+            activeEffects.Add(new SPCharacterItem(ownerSP, sourceShipId, characterId, effectIndex, showEffectSetting));
         }
     }
 
     public void Update()
     {
-        for (var i = items.Count - 1; i >= 0; i--)
+        for (var i = activeEffects.Count - 1; i >= 0; i--)
         {
-            if (!items[i].IsPlaying())
+            if (!activeEffects[i].IsPlaying())
             {
-                items[i].Destroy();
-                items.RemoveAt(i);
+                activeEffects[i].Destroy();
+                activeEffects.RemoveAt(i);
             }
         }
     }
 
     public void Destroy()
     {
-        items.ForEach(static item => item.Destroy());
-        items.Clear();
+        activeEffects.ForEach(static effect => effect.Destroy());
+        activeEffects.Clear();
     }
 
     /// <summary>Shows an effect on the target ships. Stops at the first target that isn't a ship.</summary>
-    /// <param name="shown">Called for each ship.</param>
-    internal static void ShowOnTargets(
-        CharacterTriggerData data, int characterId, string[] setting, Action<Spaceship>? shown)
+    /// <param name="onShown">Called for each ship.</param>
+    internal static void ShowEffectOnTargets(
+        CharacterTriggerData data, int characterId, string[] effectSetting, Action<Spaceship>? onShown)
     {
-        foreach (var target in data.targetIds)
+        foreach (var targetId in data.targetIds)
         {
-            if (EntityManager.Instance.Get(target) is not Spaceship ship)
+            if (EntityManager.Instance.Get(targetId) is not Spaceship ship)
             {
                 return;
             }
 
-            ship.TriggerSPCharacterShowEffect(data.spaceshipId, characterId, data.effectIndex, setting);
-            shown?.Invoke(ship);
+            ship.TriggerSPCharacterShowEffect(data.spaceshipId, characterId, data.effectIndex, effectSetting);
+            onShown?.Invoke(ship);
         }
     }
 }

@@ -53,5 +53,5 @@ public sealed class EmitterComponentAwakeSystem : AwakeSystem<EmitterComponent>
 
 public sealed class EmitterComponentFixedUpdateSystem : FixedUpdateSystem<EmitterComponent>
 {
-    protected override void FixedUpdate(EmitterComponent self) => self.Follow();
+    protected override void FixedUpdate(EmitterComponent self) => self.FollowOwner();
 }

@@ -7,7 +7,7 @@ namespace Orv;
 public static class EmitterComponentSystem
 {
     /// <summary>Distance at which a bullet has reached its target. No follow-up emitter is created then.</summary>
-    private const float Arrived = 10;
+    private const float ArrivalDistance = 10;
 
     /// <summary>Initializes the emitter and creates its mouths, which start to fire.</summary>
     public static void Init(this EmitterComponent self, in CreateEmitter order)
@@ -43,7 +43,7 @@ public static class EmitterComponentSystem
         }
     }
 
-    public static void Follow(this EmitterComponent self)
+    public static void FollowOwner(this EmitterComponent self)
     {
         if (self.EmitterData?.followType == EEmitterFollowType.FollowOwner
             && self.GetParent<Unit>() is { Owner: { IsDisposed: false } owner } unit)
@@ -75,9 +75,9 @@ public static class EmitterComponentSystem
 
         self.CancellationToken?.Cancel(true);
         self.CancellationToken = null;
-        var skills = unit.Attacker?.GetComponent<SkillComponent>();
-        skills?.RemoveEmitter(unit);
-        skills?.RecycleSkillData(self.SkillIndex);
+        var skillComponent = unit.Attacker?.GetComponent<SkillComponent>();
+        skillComponent?.RemoveEmitter(unit);
+        skillComponent?.RecycleSkillData(self.SkillIndex);
         foreach (var mouth in self.Mouths)
         {
             if (mouth is { IsDead: false, IsDisposed: false })
@@ -97,35 +97,35 @@ public static class EmitterComponentSystem
         this EmitterComponent self, Vector3 pos, Vector3 forward, Quaternion rot, EBulletDestroyType destroyType,
         Vector3 targetPos)
     {
-        if (self.EmitterData is not { nextEmitterId: >= 1 } data || !IsMet(data.relayCondi, destroyType)
+        if (self.EmitterData is not { nextEmitterId: >= 1 } data || !IsFulfilled(data.relayCondi, destroyType)
             || self.GetParent<Unit>() is not { Attacker: { } attacker } unit
-            || attacker.GetComponent<SkillComponent>() is not { } skills)
+            || attacker.GetComponent<SkillComponent>() is not { } skillComponent)
         {
             return;
         }
 
-        skills.SkillIndex++;
-        if (!TryAim(data.relayTarget, unit.TargetUnit, pos, targetPos, out var targetId, out var aim)
-            || XPlayUtility.FindEmitterData(data.nextEmitterId) is not { } next)
+        skillComponent.SkillIndex++;
+        if (!TryGetTarget(data.relayTarget, unit.TargetUnit, pos, targetPos, out var targetId, out var aimPosition)
+            || XPlayUtility.FindEmitterData(data.nextEmitterId) is not { } nextEmitter)
         {
             return;
         }
 
-        var skillIndex = skills.SkillIndex;
-        if (skills.GetFightBulletByIndex(self.SkillIndex, 0)?.child is { Count: > 0 } bullets)
+        var skillIndex = skillComponent.SkillIndex;
+        if (skillComponent.GetFightBulletByIndex(self.SkillIndex, 0)?.child is { Count: > 0 } bullets)
         {
-            skills.SkillBulletDic[skillIndex] = bullets;
+            skillComponent.SkillBulletDic[skillIndex] = bullets;
         }
 
         Game.EventSystem.Publish(new CreateEmitter
         {
             owner = attacker,
-            emitterData = next,
+            emitterData = nextEmitter,
             skillIndex = skillIndex,
             skillId = self.SkillId,
             deviceId = self.DeviceId,
             targetUnitId = targetId,
-            targetPos = aim,
+            targetPos = aimPosition,
             isRelay = true,
             originPos = pos,
             originForward = forward,
@@ -150,25 +150,25 @@ public static class EmitterComponentSystem
             : self.DomainScene()?.GetComponent<UnitComponent>()?.Get(order.targetUnitId);
     }
 
-    private static bool IsMet(ERelayCondi condition, EBulletDestroyType end) => condition switch
+    private static bool IsFulfilled(ERelayCondi condition, EBulletDestroyType destroyType) => condition switch
     {
-        ERelayCondi.HitDestroy => end == EBulletDestroyType.Hit,
-        ERelayCondi.TimeOrDisOut => end != EBulletDestroyType.Hit,
+        ERelayCondi.HitDestroy => destroyType == EBulletDestroyType.Hit,
+        ERelayCondi.TimeOrDisOut => destroyType != EBulletDestroyType.Hit,
         _ => true,
     };
 
-    private static bool TryAim(
-        ERelayTarget kind, Unit? target, Vector3 pos, Vector3 targetPos, out int targetId, out Vector3 aim)
+    private static bool TryGetTarget(
+        ERelayTarget relayTarget, Unit? target, Vector3 pos, Vector3 targetPos, out int targetId, out Vector3 aimPosition)
     {
-        (targetId, aim) = (0, default);
-        switch (kind)
+        (targetId, aimPosition) = (0, default);
+        switch (relayTarget)
         {
             case ERelayTarget.InheritTargetUnit:
                 targetId = (int)(target?.Id ?? 0);
-                return target is { IsDisposed: false } && Vector3.Distance(target.Position, pos) >= Arrived;
+                return target is { IsDisposed: false } && Vector3.Distance(target.Position, pos) >= ArrivalDistance;
             case ERelayTarget.InheritTargetPos:
-                aim = targetPos;
-                return Vector3.Distance(targetPos, pos) >= Arrived;
+                aimPosition = targetPos;
+                return Vector3.Distance(targetPos, pos) >= ArrivalDistance;
             default:
                 return true;
         }

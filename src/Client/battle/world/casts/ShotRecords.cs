@@ -8,31 +8,31 @@ namespace Orv;
 internal static class ShotRecords
 {
     /// <summary>Copies ids, sides and attributes of the bullets, including their follow-up bullets.</summary>
-    public static List<FightBullet> Copy(List<FightBullet> shots)
+    public static List<FightBullet> Copy(List<FightBullet> bullets)
     {
         var copies = MonoPool.Instance.Fetch<List<FightBullet>>();
-        foreach (var shot in shots)
+        foreach (var bullet in bullets)
         {
-            copies.Add(Copy(shot));
+            copies.Add(Copy(bullet));
         }
 
         return copies;
     }
 
     /// <summary>Removes and returns the follow-up bullets of a copy. They must be returned to the pool separately.</summary>
-    public static List<FightBullet> TakeChildren(FightBullet copy)
+    public static List<FightBullet> TakeFollowUpBullets(FightBullet copy)
     {
-        var children = copy.child;
+        var followUpBullets = copy.child;
         copy.child = MonoPool.Instance.Fetch<List<FightBullet>>();
-        return children;
+        return followUpBullets;
     }
 
     /// <summary>Returns copies without follow-up bullets to the pool.</summary>
-    public static void GiveBack(List<FightBullet> copies)
+    public static void Release(List<FightBullet> copies)
     {
         foreach (var copy in copies)
         {
-            copy.@base!.attrs.ForEach(static number => MonoPool.Instance.Recycle(number));
+            copy.@base!.attrs.ForEach(static attribute => MonoPool.Instance.Recycle(attribute));
             copy.@base.attrs.Clear();
             MonoPool.Instance.Recycle(copy);
         }
@@ -41,19 +41,19 @@ internal static class ShotRecords
         MonoPool.Instance.Recycle(copies);
     }
 
-    private static FightBullet Copy(FightBullet shot)
+    private static FightBullet Copy(FightBullet bullet)
     {
         var copy = MonoPool.Instance.Fetch<FightBullet>();
-        var thing = copy.@base ??= new FightObject();
-        (thing.entityId, thing.campId) = (shot.@base?.entityId ?? 0, shot.@base?.campId ?? 0);
-        foreach (var one in shot.@base?.attrs ?? [])
+        var fightObject = copy.@base ??= new FightObject();
+        (fightObject.entityId, fightObject.campId) = (bullet.@base?.entityId ?? 0, bullet.@base?.campId ?? 0);
+        foreach (var attribute in bullet.@base?.attrs ?? [])
         {
-            var number = MonoPool.Instance.Fetch<PB.Attribute>();
-            (number.id, number.value) = (one.id, one.value);
-            thing.attrs.Add(number);
+            var attributeCopy = MonoPool.Instance.Fetch<PB.Attribute>();
+            (attributeCopy.id, attributeCopy.value) = (attribute.id, attribute.value);
+            fightObject.attrs.Add(attributeCopy);
         }
 
-        foreach (var child in shot.child)
+        foreach (var child in bullet.child)
         {
             copy.child.Add(Copy(child));
         }

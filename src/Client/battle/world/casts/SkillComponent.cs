@@ -10,7 +10,7 @@ namespace Orv;
 public sealed class SkillComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
     /// <summary>Initial capacity: the usual number of simultaneous casts, to avoid allocations during a fight.</summary>
-    private const int UsualCasts = 8;
+    private const int InitialCastCapacity = 8;
 
     public XPlayDirector? Director { get; set; }
 
@@ -18,13 +18,13 @@ public sealed class SkillComponent : Entity, IAwake, IFixedUpdate, IDestroy
     public bool IsBeginPlay { get; set; }
 
     /// <summary>Timelines of running casts by cast id.</summary>
-    public Dictionary<int, XPlayCutSceneData> CutSceneDatas { get; } = new(UsualCasts);
+    public Dictionary<int, XPlayCutSceneData> CutSceneDatas { get; } = new(InitialCastCapacity);
 
     /// <summary>Id of the last cast.</summary>
     public int SkillIndex { get; set; }
 
     /// <summary>Bullets that the judge has approved, by cast id.</summary>
-    public Dictionary<int, List<FightBullet>> SkillBulletDic { get; } = new(UsualCasts);
+    public Dictionary<int, List<FightBullet>> SkillBulletDic { get; } = new(InitialCastCapacity);
 
     /// <summary>
     /// Satellites that casts may still create, by cast id. Needed because other casts may start before they are created.
@@ -43,9 +43,9 @@ public sealed class SkillComponent : Entity, IAwake, IFixedUpdate, IDestroy
     /// Emitters by id. Ended ones are removed in this component's update, so that the dictionary doesn't change during a
     /// loop.
     /// </summary>
-    public Dictionary<long, Unit> emitters { get; } = new(UsualCasts);
+    public Dictionary<long, Unit> emitters { get; } = new(InitialCastCapacity);
 
-    public List<long> waitRemoveEmitterIds { get; } = new(UsualCasts);
+    public List<long> waitRemoveEmitterIds { get; } = new(InitialCastCapacity);
 
     /// <summary>True while the unit's main artillery fires, which blocks its normal devices.</summary>
     public bool IsInMainArtilleryStatus

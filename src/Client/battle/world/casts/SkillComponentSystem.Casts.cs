@@ -35,9 +35,9 @@ public static partial class SkillComponentSystem
             XPlayUtility.RecycleSkillData(timeline);
         }
 
-        if (self.SkillBulletDic.Remove(skillIndex, out var shots))
+        if (self.SkillBulletDic.Remove(skillIndex, out var bullets))
         {
-            self.EndShots(shots);
+            self.EndBullets(bullets);
         }
     }
 
@@ -49,14 +49,14 @@ public static partial class SkillComponentSystem
         var count = 0;
         if (self.CutSceneDatas.TryGetValue(attack.skillIndex, out var timeline))
         {
-            foreach (var earlier in timeline.Attacks)
+            foreach (var earlierAttack in timeline.Attacks)
             {
-                if (earlier == attack)
+                if (earlierAttack == attack)
                 {
                     break;
                 }
 
-                count += XPlayUtility.CountBullets(earlier);
+                count += XPlayUtility.CountBullets(earlierAttack);
             }
         }
 
@@ -68,7 +68,7 @@ public static partial class SkillComponentSystem
         self.SkillIndex++;
         if (timeline is null)
         {
-            ForgetShots(fightBullets);
+            CancelBullets(fightBullets);
             return;
         }
 
@@ -77,14 +77,14 @@ public static partial class SkillComponentSystem
     }
 
     /// <summary>Tells the scene that these bullets and their follow-up bullets will never be fired.</summary>
-    private static void ForgetShots(List<FightBullet>? shots)
+    private static void CancelBullets(List<FightBullet>? bullets)
     {
-        if (shots is not null)
+        if (bullets is not null)
         {
-            foreach (var shot in shots)
+            foreach (var bullet in bullets)
             {
-                SkillEntityManager.Instance.Forget(shot.@base?.entityId ?? 0);
-                ForgetShots(shot.child);
+                SkillEntityManager.Instance.RemoveIfExists(bullet.@base?.entityId ?? 0);
+                CancelBullets(bullet.child);
             }
         }
     }
@@ -93,37 +93,37 @@ public static partial class SkillComponentSystem
     /// Tells the scene that these bullets have ended, and releases their data. Keeps follow-up bullets that may still be
     /// fired.
     /// </summary>
-    private static void EndShots(this SkillComponent self, List<FightBullet> shots)
+    private static void EndBullets(this SkillComponent self, List<FightBullet> bullets)
     {
-        if (self.MayFire(shots))
+        if (self.MayStillFire(bullets))
         {
             return;
         }
 
-        foreach (var shot in shots)
+        foreach (var bullet in bullets)
         {
-            SkillEntityManager.Instance.Forget(shot.@base?.entityId ?? 0);
-            if (shot.child.Count > 0)
+            SkillEntityManager.Instance.RemoveIfExists(bullet.@base?.entityId ?? 0);
+            if (bullet.child.Count > 0)
             {
-                self.EndShots(ShotRecords.TakeChildren(shot));
+                self.EndBullets(ShotRecords.TakeFollowUpBullets(bullet));
             }
         }
 
-        ShotRecords.GiveBack(shots);
+        ShotRecords.Release(bullets);
     }
 
     /// <summary>True if a cast may still fire these bullets, directly or as follow-up bullets.</summary>
-    private static bool MayFire(this SkillComponent self, List<FightBullet> shots)
+    private static bool MayStillFire(this SkillComponent self, List<FightBullet> bullets)
     {
-        foreach (var cast in self.SkillBulletDic.Values)
+        foreach (var castBullets in self.SkillBulletDic.Values)
         {
-            var list = cast;
-            while (list != shots && list is [var first, ..])
+            var currentBullets = castBullets;
+            while (currentBullets != bullets && currentBullets is [var first, ..])
             {
-                list = first.child;
+                currentBullets = first.child;
             }
 
-            if (list == shots)
+            if (currentBullets == bullets)
             {
                 return true;
             }
@@ -136,7 +136,7 @@ public static partial class SkillComponentSystem
     {
         foreach (var emitter in self.emitters.Values)
         {
-            if (emitter.GetComponent<EmitterComponent>() is { HasEnded: false } one && one.SkillIndex == skillIndex)
+            if (emitter.GetComponent<EmitterComponent>() is { HasEnded: false } active && active.SkillIndex == skillIndex)
             {
                 return true;
             }

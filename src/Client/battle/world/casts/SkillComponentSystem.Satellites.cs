@@ -20,37 +20,37 @@ public static partial class SkillComponentSystem
     /// <summary>Creates the satellite of the last cast at its target position.</summary>
     public static async OrvTask SummonUnit(this SkillComponent self, XPlaySummonData summonData)
     {
-        if (self.Satellites is not [var record, ..] || self.GetParent<Unit>() is not { } caster
-            || DeviceCategory.Instance?.Get(record.deviceId) is not { mainType: Weapon }
-            || DeviceTypeWeaponCategory.Instance?.Get(record.deviceId) is not { } weapon)
+        if (self.Satellites is not [var satelliteData, ..] || self.GetParent<Unit>() is not { } caster
+            || DeviceCategory.Instance?.Get(satelliteData.deviceId) is not { mainType: Weapon }
+            || DeviceTypeWeaponCategory.Instance?.Get(satelliteData.deviceId) is not { } weapon)
         {
             return;
         }
 
-        var info = new UnitInfo { UnitId = record.@base?.entityId ?? 0, ConfigId = weapon.droneId };
+        var unitInfo = new UnitInfo { UnitId = satelliteData.@base?.entityId ?? 0, ConfigId = weapon.droneId };
         var satellite = await UnitFactory.CreateAsync(
-            self.DomainScene()!, info, EntityType.Orv_Satellite, record, summonData);
+            self.DomainScene()!, unitInfo, EntityType.Orv_Satellite, satelliteData, summonData);
         satellite.campId = caster.CampId;
         (satellite.TargetUnit, satellite.Attacker) = (caster.TargetUnit, caster);
         satellite.Position = self.TargetPos;
-        self.DomainScene()?.GetComponent<ElementManagerComponent>()?.AddSatelliteDevice(record, satellite);
+        self.DomainScene()?.GetComponent<ElementManagerComponent>()?.AddSatelliteDevice(satelliteData, satellite);
         self.SummonUnits.Add(satellite);
     }
 
     /// <summary>Removes everything that the unit has summoned.</summary>
     public static void ResetSkill(this SkillComponent self)
     {
-        var units = self.DomainScene()?.GetComponent<UnitComponent>();
+        var unitComponent = self.DomainScene()?.GetComponent<UnitComponent>();
         foreach (var satellite in self.SummonUnits)
         {
             self.RemoveSatelliteDevice(satellite);
-            units?.Remove(satellite);
+            unitComponent?.Remove(satellite);
         }
 
         self.SummonUnits.Clear();
     }
 
-    private static void ForgetSummoned(this SkillComponent self)
+    private static void ClearSummoned(this SkillComponent self)
     {
         foreach (var satellite in self.SummonUnits)
         {

@@ -12,7 +12,7 @@ public static partial class SkillComponentSystem
     private const int Weapon = 1;
 
     /// <summary>Launch type that fires at the target's position at launch, wherever the target moves afterwards.</summary>
-    private const int AtPlaceOfTarget = 21;
+    private const int LaunchAtTargetPosition = 21;
 
     /// <summary>Casts a skill at a target or position.</summary>
     /// <param name="skillId">Id of the skill's timeline.</param>
@@ -37,7 +37,7 @@ public static partial class SkillComponentSystem
         (self.Satellites, self.TargetPos) = (satellites, targetPos);
         if (self.GetParent<Unit>() is not { IsDead: false, IsDisposed: false } unit || self.Director is not { } director)
         {
-            ForgetShots(fightBullets);
+            CancelBullets(fightBullets);
             return;
         }
 
@@ -51,9 +51,9 @@ public static partial class SkillComponentSystem
                 self.SatelliteDic[self.SkillIndex] = satellites;
             }
 
-            if (self.FindPlaceOfTarget(deviceId, targetUnitId) is { } place)
+            if (self.FindTargetPosition(deviceId, targetUnitId) is { } position)
             {
-                (self.TargetPos, targetPos, targetUnitId) = (place, place, 0);
+                (self.TargetPos, targetPos, targetUnitId) = (position, position, 0);
             }
         }
         else
@@ -83,9 +83,9 @@ public static partial class SkillComponentSystem
             self.Director?.Sample();
         }
 
-        foreach (var id in self.waitRemoveEmitterIds)
+        foreach (var emitterId in self.waitRemoveEmitterIds)
         {
-            if (self.emitters.Remove(id, out var emitter))
+            if (self.emitters.Remove(emitterId, out var emitter))
             {
                 emitter.Release();
             }
@@ -120,17 +120,17 @@ public static partial class SkillComponentSystem
             self.RecycleSkillData(skillIndex);
         }
 
-        self.ForgetSummoned();
+        self.ClearSummoned();
         self.SatelliteDic.Clear();
         (self.Satellites, self.SkillIndex, self.IsBeginPlay) = (null, 0, false);
     }
 
     private static void LaunchDrones(this SkillComponent self, List<FightDrone> drones)
     {
-        var manager = self.DomainScene()?.GetComponent<DroneManagerComponent>();
+        var droneManager = self.DomainScene()?.GetComponent<DroneManagerComponent>();
         foreach (var drone in drones)
         {
-            manager?.CreateDrone(drone).Coroutine();
+            droneManager?.CreateDrone(drone).Coroutine();
         }
     }
 
@@ -142,7 +142,7 @@ public static partial class SkillComponentSystem
         }
         catch (Exception error) when (error is IOException or JsonException)
         {
-            XPlayUtility.Report(
+            XPlayUtility.LogErrorOnce(
                 PathDefine.GetSkillDataPath(skillId),
                 "SkillComponentSystem.UseSkill : can not find data : "
                 + $"deviceId({deviceId}) : skillId({skillId}), {error.Message}");
@@ -150,10 +150,10 @@ public static partial class SkillComponentSystem
         }
     }
 
-    private static Vector3? FindPlaceOfTarget(this SkillComponent self, int deviceId, int targetUnitId) =>
+    private static Vector3? FindTargetPosition(this SkillComponent self, int deviceId, int targetUnitId) =>
         targetUnitId != 0 && !MonoBridge.Instance.IsSkillEditorMode
         && DeviceCategory.Instance?.Get(deviceId) is { mainType: Weapon }
-        && DeviceTypeWeaponCategory.Instance?.Get(deviceId) is { tacticalLaunchType: AtPlaceOfTarget }
+        && DeviceTypeWeaponCategory.Instance?.Get(deviceId) is { tacticalLaunchType: LaunchAtTargetPosition }
             ? self.DomainScene()?.GetComponent<UnitComponent>()?.Get(targetUnitId)?.Position
             : null;
 }

@@ -14,18 +14,18 @@ public static partial class XPlayUtility
 
     /// <summary>Emitter of the skill's last attack, or null.</summary>
     public static EmitterData? GetEmitterDataBySkillId(int skillId) =>
-        GetAttacks(skillId) is [.., var last] ? GetEmitterData((int)last.emitterId) : null;
+        GetAttacks(skillId) is [.., var lastAttack] ? GetEmitterData((int)lastAttack.emitterId) : null;
 
     /// <summary>Mouth with this index, from the last attack that has one. Null if there is none.</summary>
     public static EmitterMouthData? GetEmitterMouthData(int skillId, int mouthIndex)
     {
-        EmitterMouthData? last = null;
+        EmitterMouthData? lastMouth = null;
         foreach (var attack in GetAttacks(skillId))
         {
-            last = GetEmitterData((int)attack.emitterId)?.mouths.ElementAtOrDefault(mouthIndex) ?? last;
+            lastMouth = GetEmitterData((int)attack.emitterId)?.mouths.ElementAtOrDefault(mouthIndex) ?? lastMouth;
         }
 
-        return last;
+        return lastMouth;
     }
 
     /// <summary>
@@ -37,12 +37,12 @@ public static partial class XPlayUtility
         var count = 0;
         foreach (var mouth in emitter?.mouths ?? [])
         {
-            var life = mouth.bullets.Count > 0 ? mouth.bullets[0].lifeTime : 0;
-            var beams = (float)life / Math.Max(1, mouth.roundIntervalTime);
+            var lifeTime = mouth.bullets.Count > 0 ? mouth.bullets[0].lifeTime : 0;
+            var damageCount = (float)lifeTime / Math.Max(1, mouth.roundIntervalTime);
             count += emitter!.skillType switch
             {
-                ESkillType.SweepLaser or ESkillType.MainArtillery => (int)MathF.Ceiling(beams),
-                ESkillType.Laser => (int)beams,
+                ESkillType.SweepLaser or ESkillType.MainArtillery => (int)MathF.Ceiling(damageCount),
+                ESkillType.Laser => (int)damageCount,
                 _ => mouth.GetBulletCount(),
             };
         }
@@ -77,7 +77,7 @@ public static partial class XPlayUtility
         }
         catch (Exception error) when (error is IOException or JsonException)
         {
-            Report(
+            LogErrorOnce(
                 PathDefine.GetSkillDataPath(skillId),
                 $"XPlayUtility : can not find data : skillId({skillId}), {error.Message}");
             return [];

@@ -12,24 +12,24 @@ namespace Orv;
 public static partial class XPlayUtility
 {
     /// <summary>Maximum number of bullets per mouth and cast. More would make the game stutter.</summary>
-    private const int MostShots = 1000;
+    private const int MaxBullets = 1000;
 
-    private static readonly Dictionary<int, Queue<XPlayCutSceneData>> idleTimelines = [];
+    private static readonly Dictionary<int, Queue<XPlayCutSceneData>> unusedTimelines = [];
 
     /// <summary>Loaded emitters by id. Invalid files are stored as null, so that the error is logged only once.</summary>
     private static readonly Dictionary<int, EmitterData?> emitters = [];
 
-    private static readonly Dictionary<string, RoleData> roles = [];
+    private static readonly Dictionary<string, RoleData> modelDatas = [];
 
     /// <summary>Files whose errors have been logged.</summary>
-    private static readonly HashSet<string> reported = [];
+    private static readonly HashSet<string> reportedFiles = [];
 
     /// <summary>Gets a timeline for exclusive use, until it is returned with <see cref="RecycleSkillData"/>.</summary>
     /// <exception cref="IOException">The file doesn't exist.</exception>
     /// <exception cref="JsonException">The file is invalid.</exception>
     public static XPlayCutSceneData GetSkillData(int skillId) =>
-        !MonoBridge.Instance.IsSkillEditorMode && idleTimelines.GetValueOrDefault(skillId) is { Count: > 0 } idle
-            ? idle.Dequeue()
+        !MonoBridge.Instance.IsSkillEditorMode && unusedTimelines.GetValueOrDefault(skillId) is { Count: > 0 } idleTimelines
+            ? idleTimelines.Dequeue()
             : LoadSkillData(skillId);
 
     /// <summary>
@@ -43,7 +43,7 @@ public static partial class XPlayUtility
         }
         catch (Exception error) when (error is IOException or JsonException)
         {
-            Report(PathDefine.GetSkillDataPath(skillId), error.Message);
+            LogErrorOnce(PathDefine.GetSkillDataPath(skillId), error.Message);
             return null;
         }
     }
@@ -66,11 +66,11 @@ public static partial class XPlayUtility
     }
 
     /// <summary>Logs an error about a file once, as weapons would repeat it with every shot.</summary>
-    internal static void Report(string path, string mistake)
+    internal static void LogErrorOnce(string path, string error)
     {
-        if (reported.Add(path))
+        if (reportedFiles.Add(path))
         {
-            Log.Error($"{mistake} : {path}");
+            Log.Error($"{error} : {path}");
         }
     }
 
@@ -81,18 +81,18 @@ public static partial class XPlayUtility
             return;
         }
 
-        if (!idleTimelines.TryGetValue(cutSceneData.id, out var idle))
+        if (!unusedTimelines.TryGetValue(cutSceneData.id, out var idleTimelines))
         {
-            idleTimelines[cutSceneData.id] = idle = new Queue<XPlayCutSceneData>();
+            unusedTimelines[cutSceneData.id] = idleTimelines = new Queue<XPlayCutSceneData>();
         }
 
-        idle.Enqueue(cutSceneData);
+        idleTimelines.Enqueue(cutSceneData);
     }
 
     /// <summary>Data of an emitter. Null if there is no such emitter. The data is shared, so don't change it.</summary>
     public static EmitterData? GetEmitterData(int emitterId) =>
-        !MonoBridge.Instance.IsSkillEditorMode && emitters.TryGetValue(emitterId, out var known)
-            ? known
+        !MonoBridge.Instance.IsSkillEditorMode && emitters.TryGetValue(emitterId, out var cached)
+            ? cached
             : LoadEmitterData(emitterId);
 
     /// <summary>Like <see cref="GetEmitterData"/>, but logs an error if the emitter is missing.</summary>
@@ -101,7 +101,7 @@ public static partial class XPlayUtility
         var emitter = GetEmitterData(emitterId);
         if (emitter is null)
         {
-            Report(PathDefine.GetEmitterDataPath(emitterId), "The emitter file of a skill is missing");
+            LogErrorOnce(PathDefine.GetEmitterDataPath(emitterId), "The emitter file of a skill is missing");
         }
 
         return emitter;
@@ -119,12 +119,12 @@ public static partial class XPlayUtility
         try
         {
             var emitter = JsonHelper.FromJson<EmitterData>(draft ?? VorpackLoader.LoadText(path));
-            return emitters[emitterId] = IsWhole(emitter)
+            return emitters[emitterId] = IsComplete(emitter)
                 ? emitter : throw new JsonException("The emitter has no mouths or bullets, or too many.");
         }
         catch (JsonException error)
         {
-            Report(path, $"XPlayUtility.LoadEmitterData : {error.Message}");
+            LogErrorOnce(path, $"XPlayUtility.LoadEmitterData : {error.Message}");
             return emitters[emitterId] = null;
         }
     }
@@ -133,25 +133,25 @@ public static partial class XPlayUtility
     /// Model data. If the file is missing, logs an error and returns a model without colliders and firing points.
     /// </summary>
     public static RoleData GetRoleData(string? modelName) =>
-        !MonoBridge.Instance.IsSkillEditorMode && roles.TryGetValue(modelName ?? "", out var known)
-            ? known
+        !MonoBridge.Instance.IsSkillEditorMode && modelDatas.TryGetValue(modelName ?? "", out var cached)
+            ? cached
             : LoadRoleData(modelName);
 
     public static RoleData LoadRoleData(string? modelName) =>
-        roles[modelName ?? ""] = FindDraft(PathDefine.GetRoleDataPath(modelName ?? "")) is { } draft
+        modelDatas[modelName ?? ""] = FindDraft(PathDefine.GetRoleDataPath(modelName ?? "")) is { } draft
             ? JsonHelper.FromJson<RoleData>(draft)! : RoleFile.Read(modelName ?? "");
 
     /// <summary>True if the emitter's data is complete and within the limit of bullets.</summary>
-    public static bool IsWhole(EmitterData? emitter) => emitter?.mouths is { } mouths
+    public static bool IsComplete(EmitterData? emitter) => emitter?.mouths is { } mouths
         && mouths.TrueForAll(static mouth => mouth?.bullets is { } bullets && !bullets.Contains(null!)
-            && (double)mouth.bulletCount * mouth.emitBulletRound * bullets.Count <= MostShots);
+            && (double)mouth.bulletCount * mouth.emitBulletRound * bullets.Count <= MaxBullets);
 
     public static void ClearCache()
     {
-        idleTimelines.Clear();
+        unusedTimelines.Clear();
         emitters.Clear();
-        roles.Clear();
-        reported.Clear();
+        modelDatas.Clear();
+        reportedFiles.Clear();
         bulletCounts.Clear();
     }
 }

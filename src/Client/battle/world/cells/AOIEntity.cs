@@ -30,7 +30,7 @@ public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
     internal List<AOIEntity> SeeUnitListTemp { get; } = [];
 
     /// <summary>Cell of the grid that contains the entity.</summary>
-    internal CellPlace Place { get; set; }
+    internal CellPosition Place { get; set; }
 
     /// <summary>Index in <see cref="AOIManagerComponent.Entities"/>; -1 if not added.</summary>
     internal int Index { get; set; } = -1;
@@ -38,11 +38,11 @@ public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
 
 public sealed class AOIEntityAwakeSystem : AwakeSystem<AOIEntity, int, Vector3>
 {
-    protected override void Awake(AOIEntity self, int distance, Vector3 pos)
+    protected override void Awake(AOIEntity self, int viewDistance, Vector3 pos)
     {
-        self.ViewDistance = distance;
+        self.ViewDistance = viewDistance;
         self.IsTarget = self.Unit?.GetComponent<BulletComponent>() is not { BulletData.canBeDestroy: false };
-        self.GetManager()?.Add(self, CellPlace.Of(pos));
+        self.GetManager()?.Add(self, CellPosition.FromPosition(pos));
     }
 }
 

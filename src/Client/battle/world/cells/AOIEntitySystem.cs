@@ -16,32 +16,32 @@ public static class AOIEntitySystem
 
     public static Dictionary<long, AOIEntity> GetSeeUnits(this AOIEntity self) => self.SeeUnits;
 
-    public static void EnterSight(this AOIEntity self, AOIEntity enter)
+    public static void EnterSight(this AOIEntity self, AOIEntity visibleEntity)
     {
-        if (self.SeeUnits.TryAdd(enter.Id, enter))
+        if (self.SeeUnits.TryAdd(visibleEntity.Id, visibleEntity))
         {
-            self.SeeUnitList.Add(enter);
-            enter.BeSeeUnits[self.Id] = self;
-            Game.EventSystem.Publish(new UnitEnterSightRange { a = self, b = enter });
+            self.SeeUnitList.Add(visibleEntity);
+            visibleEntity.BeSeeUnits[self.Id] = self;
+            Game.EventSystem.Publish(new UnitEnterSightRange { a = self, b = visibleEntity });
         }
     }
 
-    public static void LeaveSight(this AOIEntity self, AOIEntity leave)
+    public static void LeaveSight(this AOIEntity self, AOIEntity hiddenEntity)
     {
-        if (self != leave && self.SeeUnits.Remove(leave.Id))
+        if (self != hiddenEntity && self.SeeUnits.Remove(hiddenEntity.Id))
         {
-            leave.BeSeeUnits.Remove(self.Id);
+            hiddenEntity.BeSeeUnits.Remove(self.Id);
 
             // Search from the end: projectiles are short-lived, so most entities that leave came last.
-            self.SeeUnitList.RemoveAt(self.SeeUnitList.LastIndexOf(leave));
-            Game.EventSystem.Publish(new UnitLeaveSightRange { a = self, b = leave });
+            self.SeeUnitList.RemoveAt(self.SeeUnitList.LastIndexOf(hiddenEntity));
+            Game.EventSystem.Publish(new UnitLeaveSightRange { a = self, b = hiddenEntity });
         }
     }
 
     /// <summary>
     /// Number of cells in each direction in which entities come into sight. They leave it one cell further away.
     /// </summary>
-    internal static int GetReach(this AOIEntity self) => (self.ViewDistance - 1) / AOIManagerComponent.CellSize + 1;
+    internal static int GetViewRangeInCells(this AOIEntity self) => (self.ViewDistance - 1) / AOIManagerComponent.CellSize + 1;
 
     internal static AOIManagerComponent? GetManager(this AOIEntity self) =>
         self.DomainScene()?.GetComponent<AOIManagerComponent>();

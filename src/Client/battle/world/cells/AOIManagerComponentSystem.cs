@@ -2,11 +2,11 @@ namespace Orv;
 
 public static class AOIManagerComponentSystem
 {
-    internal static void Add(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace place)
+    internal static void Add(this AOIManagerComponent self, AOIEntity aoiEntity, CellPosition cellPosition)
     {
         aoiEntity.ViewDistance = Math.Clamp(aoiEntity.ViewDistance, 1, AOIManagerComponent.MaxViewDistance);
-        aoiEntity.Place = place;
-        self.LookAround(aoiEntity, before: null);
+        aoiEntity.Place = cellPosition;
+        self.AddVisibleEntities(aoiEntity, previousCell: null);
         aoiEntity.Index = self.Entities.Count;
         self.Entities.Add(aoiEntity);
         if (!aoiEntity.IsTarget)
@@ -18,7 +18,7 @@ public static class AOIManagerComponentSystem
         self.GetCell(aoiEntity.Place).AOIUnits[aoiEntity.Id] = aoiEntity;
         foreach (var entity in self.Entities)
         {
-            if (entity.Place.Reaches(aoiEntity.Place, entity.GetReach()))
+            if (entity.Place.IsWithinRange(aoiEntity.Place, entity.GetViewRangeInCells()))
             {
                 entity.EnterSight(aoiEntity);
             }
@@ -26,31 +26,31 @@ public static class AOIManagerComponentSystem
     }
 
     /// <summary>Moves an entity to another cell. Updates the sight of others first, then its own.</summary>
-    internal static void Move(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace now)
+    internal static void Move(this AOIManagerComponent self, AOIEntity aoiEntity, CellPosition newCell)
     {
-        var before = aoiEntity.Place;
-        if (aoiEntity.Index < 0 || before == now)
+        var oldCell = aoiEntity.Place;
+        if (aoiEntity.Index < 0 || oldCell == newCell)
         {
             return;
         }
 
         if (aoiEntity.IsTarget)
         {
-            self.GetCell(before).AOIUnits.Remove(aoiEntity.Id);
-            self.GetCell(now).AOIUnits[aoiEntity.Id] = aoiEntity;
-            self.Show(aoiEntity, before, now);
+            self.GetCell(oldCell).AOIUnits.Remove(aoiEntity.Id);
+            self.GetCell(newCell).AOIUnits[aoiEntity.Id] = aoiEntity;
+            self.Show(aoiEntity, oldCell, newCell);
         }
 
-        aoiEntity.Place = now;
-        foreach (var seen in aoiEntity.SeeUnits.Values)
+        aoiEntity.Place = newCell;
+        foreach (var visible in aoiEntity.SeeUnits.Values)
         {
-            if (!now.Reaches(seen.Place, aoiEntity.GetReach() + 1))
+            if (!newCell.IsWithinRange(visible.Place, aoiEntity.GetViewRangeInCells() + 1))
             {
-                aoiEntity.LeaveSight(seen);
+                aoiEntity.LeaveSight(visible);
             }
         }
 
-        self.LookAround(aoiEntity, before);
+        self.AddVisibleEntities(aoiEntity, oldCell);
     }
 
     internal static void Remove(this AOIManagerComponent self, AOIEntity aoiEntity)
@@ -76,25 +76,25 @@ public static class AOIManagerComponentSystem
         }
 
         // Fill the gap with the last entity, which is faster than moving all others.
-        var last = self.Entities[^1];
-        (self.Entities[aoiEntity.Index], last.Index) = (last, aoiEntity.Index);
+        var lastEntity = self.Entities[^1];
+        (self.Entities[aoiEntity.Index], lastEntity.Index) = (lastEntity, aoiEntity.Index);
         self.Entities.RemoveAt(self.Entities.Count - 1);
     }
 
-    private static Cell GetCell(this AOIManagerComponent self, CellPlace place) =>
-        self.GetChild<Cell>(place.Id) ?? self.AddChildWithId<Cell>(place.Id, isFromPool: true);
+    private static Cell GetCell(this AOIManagerComponent self, CellPosition cellPosition) =>
+        self.GetChild<Cell>(cellPosition.Id) ?? self.AddChildWithId<Cell>(cellPosition.Id, isFromPool: true);
 
     /// <summary>Updates which entities see the one that has moved.</summary>
-    private static void Show(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace before, CellPlace now)
+    private static void Show(this AOIManagerComponent self, AOIEntity aoiEntity, CellPosition oldCell, CellPosition newCell)
     {
         foreach (var entity in self.Entities)
         {
-            var (place, reach) = (entity.Place, entity.GetReach());
-            if (place.Reaches(now, reach) && !place.Reaches(before, reach))
+            var (cellPosition, viewRange) = (entity.Place, entity.GetViewRangeInCells());
+            if (cellPosition.IsWithinRange(newCell, viewRange) && !cellPosition.IsWithinRange(oldCell, viewRange))
             {
                 entity.EnterSight(aoiEntity);
             }
-            else if (place.Reaches(before, reach + 1) && !place.Reaches(now, reach + 1))
+            else if (cellPosition.IsWithinRange(oldCell, viewRange + 1) && !cellPosition.IsWithinRange(newCell, viewRange + 1))
             {
                 entity.LeaveSight(aoiEntity);
             }
@@ -102,17 +102,17 @@ public static class AOIManagerComponentSystem
     }
 
     /// <summary>Adds the entities that are in sight now but weren't from the previous cell.</summary>
-    private static void LookAround(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace? before)
+    private static void AddVisibleEntities(this AOIManagerComponent self, AOIEntity aoiEntity, CellPosition? previousCell)
     {
-        var (place, reach) = (aoiEntity.Place, aoiEntity.GetReach());
-        for (var x = place.X - reach; x <= place.X + reach; x++)
+        var (cellPosition, viewRange) = (aoiEntity.Place, aoiEntity.GetViewRangeInCells());
+        for (var x = cellPosition.X - viewRange; x <= cellPosition.X + viewRange; x++)
         {
-            for (var y = place.Y - reach; y <= place.Y + reach; y++)
+            for (var y = cellPosition.Y - viewRange; y <= cellPosition.Y + viewRange; y++)
             {
-                var cell = new CellPlace(x, y);
-                if (before?.Reaches(cell, reach) != true && self.GetChild<Cell>(cell.Id) is { } found)
+                var cell = new CellPosition(x, y);
+                if (previousCell?.IsWithinRange(cell, viewRange) != true && self.GetChild<Cell>(cell.Id) is { } foundCell)
                 {
-                    foreach (var entity in found.AOIUnits.Values)
+                    foreach (var entity in foundCell.AOIUnits.Values)
                     {
                         aoiEntity.EnterSight(entity);
                     }

@@ -7,10 +7,10 @@ public sealed class ChangePosition_NotifyAOI : AEventClass<ChangePosition>
 {
     protected override void Run(object a)
     {
-        if (a is ChangePosition { Unit: { } unit } change && CellPlace.Of(unit.position) is var place
-            && place != CellPlace.Of(change.OldPos) && unit.GetComponent<AOIEntity>() is { } aoiEntity)
+        if (a is ChangePosition { Unit: { } unit } change && CellPosition.FromPosition(unit.position) is var cellPosition
+            && cellPosition != CellPosition.FromPosition(change.OldPos) && unit.GetComponent<AOIEntity>() is { } aoiEntity)
         {
-            aoiEntity.GetManager()?.Move(aoiEntity, place);
+            aoiEntity.GetManager()?.Move(aoiEntity, cellPosition);
         }
     }
 }

@@ -23,10 +23,10 @@ public sealed class DroneComponent : Entity, IAwake, IDestroy
     public FleetClient.Spaceship? OwnerSP =>
         ownerSP ??= EntityManager.Instance.Get((int)(fightDrone.@base?.ownerId ?? 0)) as FleetClient.Spaceship;
 
-    internal void Forget() => (ownerSP, droneState) = (null, DroneStateEnum.None);
+    internal void Reset() => (ownerSP, droneState) = (null, DroneStateEnum.None);
 }
 
 public sealed class DroneComponentDestroySystem : DestroySystem<DroneComponent>
 {
-    protected override void Destroy(DroneComponent self) => self.Forget();
+    protected override void Destroy(DroneComponent self) => self.Reset();
 }

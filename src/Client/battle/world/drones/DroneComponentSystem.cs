@@ -23,9 +23,9 @@ public static class DroneComponentSystem
         self.droneState = state;
         if (state is DroneStateEnum.None or DroneStateEnum.Dead or DroneStateEnum.Alive)
         {
-            var isOut = state == DroneStateEnum.Alive;
-            (unit.isActive, unit.IsDead) = (isOut, !isOut);
-            Game.EventSystem.Publish(new GameObjectSetActive { Unit = unit, IsActive = isOut });
+            var isLaunched = state == DroneStateEnum.Alive;
+            (unit.isActive, unit.IsDead) = (isLaunched, !isLaunched);
+            Game.EventSystem.Publish(new GameObjectSetActive { Unit = unit, IsActive = isLaunched });
         }
 
         DroneHelper.SyncDroneState(unit);
@@ -47,9 +47,9 @@ public static class DroneComponentSystem
     /// <summary>Plays the launch sound at the ship, and the flight sound at the drone as long as it is shown.</summary>
     public static void PlayAudio(this DroneComponent self, Transform? transform)
     {
-        if (transform is not null && self.OwnerSP?.RootTran is { } from)
+        if (transform is not null && self.OwnerSP?.RootTran is { } shipTransform)
         {
-            AudioManager.Instance.PlayAudio(self.droneConfig.droneLaunchSound, isLoop: false, from);
+            AudioManager.Instance.PlayAudio(self.droneConfig.droneLaunchSound, isLoop: false, shipTransform);
             AudioManager.Instance.PlayAudio(self.droneConfig.droneFlightSound, isLoop: true, transform);
         }
     }

@@ -7,12 +7,12 @@ namespace Orv;
 public static partial class DroneHelper
 {
     /// <summary>Returns a drone to its ship and starts its cooldown. A single-use drone is removed.</summary>
-    public static void ResetDrone(Unit unit) => TakeIn(unit, static cycle => cycle.StartCDTimer());
+    public static void ResetDrone(Unit unit) => ReturnToShip(unit, static cycle => cycle.StartCDTimer());
 
     /// <summary>
     /// Like <see cref="ResetDrone"/>, but for the restart of a device preview: starts the initial cooldown.
     /// </summary>
-    public static void ResetDroneForDeviceShow(Unit unit) => TakeIn(unit, static cycle => cycle.StartPreCDTimer());
+    public static void ResetDroneForDeviceShow(Unit unit) => ReturnToShip(unit, static cycle => cycle.StartPreCDTimer());
 
     /// <summary>Reports to the judge that a drone has returned, and takes it in.</summary>
     internal static void Return(Unit unit)
@@ -21,16 +21,16 @@ public static partial class DroneHelper
         ResetDrone(unit);
     }
 
-    public static void DestroyDrone(int droneEI)
+    public static void DestroyDrone(int droneId)
     {
-        if (MonoBridge.Find(droneEI) is { } unit)
+        if (MonoBridge.Find(droneId) is { } unit)
         {
             Hide(unit);
             End(unit);
         }
     }
 
-    private static void TakeIn(Unit unit, Action<DroneCycle> getReady)
+    private static void ReturnToShip(Unit unit, Action<DroneCycle> startCooldown)
     {
         Hide(unit);
         if (unit.GetComponent<DroneComponent>() is null)
@@ -38,9 +38,9 @@ public static partial class DroneHelper
             return;
         }
 
-        if (GetCycle(unit) is { IsForOneUse: false } cycle)
+        if (GetCycle(unit) is { IsSingleUse: false } cycle)
         {
-            getReady(cycle);
+            startCooldown(cycle);
         }
         else
         {
@@ -54,16 +54,16 @@ public static partial class DroneHelper
         unit.isActive = false;
         unit.GetComponent<DroneComponent>()?.SetDroneState(DroneStateEnum.None);
         Game.EventSystem.Publish(new GameObjectSetActive { Unit = unit, IsActive = false });
-        LeavePlace(unit);
+        FreeFormationSlot(unit);
     }
 
     /// <summary>Frees the drone's formation slot beside its ship, even if the drone is removed permanently.</summary>
-    private static void LeavePlace(Unit unit)
+    private static void FreeFormationSlot(Unit unit)
     {
         if (unit.GetComponent<DroneComponent>() is { } drone
             && unit.GetComponent<DroneMoveCooperateComponent>() is { } escort)
         {
-            GetPlaces(drone)?.RecycleDroneCooperateIndex(escort.droneCooperateIndex);
+            GetFormationSlots(drone)?.RecycleDroneCooperateIndex(escort.droneCooperateIndex);
             escort.ResetDroneCooperateIndex();
         }
     }
@@ -74,7 +74,7 @@ public static partial class DroneHelper
         unit.DomainScene()?.GetComponent<UnitComponent>()?.Remove(unit);
     }
 
-    private static bool TakePlace(DroneComponent drone, DroneMoveCooperateComponent escort)
+    private static bool TryTakeFormationSlot(DroneComponent drone, DroneMoveCooperateComponent escort)
     {
         // The drone already has a slot, as it asked twice and got two replies.
         if (escort.droneCooperateIndex >= 0)
@@ -82,18 +82,18 @@ public static partial class DroneHelper
             return true;
         }
 
-        var index = GetPlaces(drone)?.GetDroneCooperateIndex() ?? -1;
-        if (index < 0)
+        var slotIndex = GetFormationSlots(drone)?.GetDroneCooperateIndex() ?? -1;
+        if (slotIndex < 0)
         {
             return false;
         }
 
-        escort.SetDroneCooperateIndex(index);
+        escort.SetDroneCooperateIndex(slotIndex);
         return true;
     }
 
     /// <summary>Formation slots of the drone's ship. Null if the ship doesn't exist in the battle world.</summary>
-    internal static SPDroneComponent? GetPlaces(DroneComponent drone) =>
+    internal static SPDroneComponent? GetFormationSlots(DroneComponent drone) =>
         drone.OwnerSP is { } owner ? MonoBridge.Find(owner.EntityId)?.GetComponent<SPDroneComponent>() : null;
 
     private static DroneCycle? GetCycle(Unit unit) =>

@@ -12,15 +12,15 @@ public static partial class DroneHelper
     public static void FlyAway(Unit unit) => ProcessorManager.Instance.C2SDroneFly((int)unit.Id);
 
     /// <summary>Launches a drone after the judge has approved it. Escort drones also need a free formation slot.</summary>
-    public static void FlyAwayCB(int droneEI)
+    public static void FlyAwayCB(int droneId)
     {
-        if (MonoBridge.Find(droneEI) is not { } unit || unit.GetComponent<DroneComponent>() is not { } drone)
+        if (MonoBridge.Find(droneId) is not { } unit || unit.GetComponent<DroneComponent>() is not { } drone)
         {
             return;
         }
 
         var attributes = unit.GetComponent<AttributeComponent>();
-        if (unit.GetComponent<DroneMoveCooperateComponent>() is { } escort && !TakePlace(drone, escort))
+        if (unit.GetComponent<DroneMoveCooperateComponent>() is { } escort && !TryTakeFormationSlot(drone, escort))
         {
             // Another drone has taken the place since this one asked, which doesn't count as a use.
             attributes?.SetAttributeByType(
@@ -43,9 +43,9 @@ public static partial class DroneHelper
 
     /// <summary>Sets the hit points of a drone. Ignored unless the drone has been launched.</summary>
     /// <param name="isDestroy">True to remove a drone without hit points permanently.</param>
-    public static void SetDroneCurHp(int droneEI, int curHp, bool isDestroy)
+    public static void SetDroneCurHp(int droneId, int curHp, bool isDestroy)
     {
-        if (MonoBridge.Find(droneEI) is not { } unit
+        if (MonoBridge.Find(droneId) is not { } unit
             || unit.GetComponent<DroneComponent>() is not { droneState: DroneStateEnum.Alive })
         {
             return;
@@ -58,10 +58,10 @@ public static partial class DroneHelper
         }
 
         // Read the position first, as the drone may be removed or returned to its ship below.
-        var place = unit.position;
+        var position = unit.position;
         if (isDestroy)
         {
-            DestroyDrone(droneEI);
+            DestroyDrone(droneId);
         }
         else
         {
@@ -73,20 +73,20 @@ public static partial class DroneHelper
             effectName = "Hit_0001_Pre",
             audioName = "ShipExplode_0001_Aud_3DS",
             disappearTime = ExplosionSeconds,
-            pos = place,
+            pos = position,
             scale = 1f,
             owner = unit,
         });
     }
 
     /// <summary>Remaining lifetime in milliseconds.</summary>
-    public static long GetDroneRemainLifeTime(int droneEI) =>
-        MonoBridge.Find(droneEI) is { } unit && GetCycle(unit) is { } cycle and not DroneCooperateLifeTimeComponent
+    public static long GetDroneRemainLifeTime(int droneId) =>
+        MonoBridge.Find(droneId) is { } unit && GetCycle(unit) is { } cycle and not DroneCooperateLifeTimeComponent
             ? cycle.GetRemainLifeTime() : 0;
 
-    public static void RemoveDroneAudio(int droneEI)
+    public static void RemoveDroneAudio(int droneId)
     {
-        if (MonoBridge.Find(droneEI) is { } unit)
+        if (MonoBridge.Find(droneId) is { } unit)
         {
             RemoveAudio(unit);
         }

@@ -13,13 +13,13 @@ public static class DroneManagerComponentSystem
     {
         DroneManager.Instance.Add(fightDrone);
         var deviceId = fightDrone.@base?.defineId ?? 0;
-        if (DeviceTypeWeaponCategory.Instance?.Get(deviceId) is not { } row)
+        if (DeviceTypeWeaponCategory.Instance?.Get(deviceId) is not { } weaponRow)
         {
             Log.Error($"DroneManagerComponentSystem.CreateDrone : can not find data : deviceId({deviceId})");
             return;
         }
 
-        var info = new UnitInfo { UnitId = fightDrone.@base!.entityId, ConfigId = row.droneId };
+        var info = new UnitInfo { UnitId = fightDrone.@base!.entityId, ConfigId = weaponRow.droneId };
         await UnitFactory.CreateAsync(self.DomainScene()!, info, EntityType.Orv_Drone, fightDrone);
     }
 }

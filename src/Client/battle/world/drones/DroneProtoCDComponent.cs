@@ -17,11 +17,11 @@ public sealed class DroneProtoCDComponentDestroySystem : DestroySystem<DroneProt
 public static class DroneProtoCDComponentSystem
 {
     /// <summary>Starts the time during which the drone must not ask again.</summary>
-    /// <param name="cdTime">Waiting time in milliseconds.</param>
-    public static void StartDroneFlyCD(this DroneProtoCDComponent self, long cdTime)
+    /// <param name="milliseconds">Waiting time in milliseconds.</param>
+    public static void StartDroneFlyCD(this DroneProtoCDComponent self, long milliseconds)
     {
         self.isDroneFlyCDTimerFinish = false;
-        DroneTimers.Restart(ref self.droneFlyCDTimerId, cdTime, TimerType.DroneFlyCDTime, self);
+        DroneTimers.Restart(ref self.droneFlyCDTimerId, milliseconds, TimerType.DroneFlyCDTime, self);
     }
 }
 

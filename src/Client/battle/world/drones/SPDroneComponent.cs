@@ -18,5 +18,5 @@ public sealed class SPDroneComponentAwakeSystem : AwakeSystem<SPDroneComponent>
 
 public sealed class SPDroneComponentDestroySystem : DestroySystem<SPDroneComponent>
 {
-    protected override void Destroy(SPDroneComponent self) => self.FreeAll();
+    protected override void Destroy(SPDroneComponent self) => self.FreeAllSlots();
 }

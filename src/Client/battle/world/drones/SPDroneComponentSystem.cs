@@ -4,17 +4,17 @@ namespace Orv;
 
 public static class SPDroneComponentSystem
 {
-    private const int UsualPlaces = 4;
+    private const int DefaultSlots = 4;
 
     /// <summary>Maximum number of slots.</summary>
-    private const int MostPlaces = 6;
+    private const int MaxSlots = 6;
 
     public static void Awake(this SPDroneComponent self)
     {
-        var more = self.GetParent<Unit>()?.GetComponent<AttributeComponent>()
+        var extraSlots = self.GetParent<Unit>()?.GetComponent<AttributeComponent>()
             ?.GetAttributeByType(AttributeTypeEnum.SP_AddRoamCannonNum) ?? 0;
-        self.maxDroneCooperateCount = Math.Clamp(more + UsualPlaces, 0, MostPlaces);
-        self.FreeAll();
+        self.maxDroneCooperateCount = Math.Clamp(extraSlots + DefaultSlots, 0, MaxSlots);
+        self.FreeAllSlots();
     }
 
     public static bool IsDroneCooperateFull(this SPDroneComponent self) =>
@@ -46,7 +46,7 @@ public static class SPDroneComponentSystem
         }
     }
 
-    internal static void FreeAll(this SPDroneComponent self)
+    internal static void FreeAllSlots(this SPDroneComponent self)
     {
         self.droneCooperateCount = 0;
         for (var i = 0; i < self.maxDroneCooperateCount; i++)

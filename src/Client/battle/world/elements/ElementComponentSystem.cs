@@ -6,7 +6,7 @@ namespace Orv;
 public static class ElementComponentSystem
 {
     /// <summary>Duration of a logic step in seconds.</summary>
-    private const float Step = GlobalDefine.FixedDeltaTime;
+    private const float StepSeconds = GlobalDefine.FixedDeltaTime;
 
     public static void StartMove(this ElementComponent self, float speed, float lifeDis) =>
         (self.curSpeed, self.lifeDis, self.isStartMove) = (speed, lifeDis, true);
@@ -18,9 +18,9 @@ public static class ElementComponentSystem
             return;
         }
 
-        var way = unit.Forward * self.curSpeed * Step;
-        unit.Position += way;
-        self.cumulativeMoveDis += way.Length();
+        var movement = unit.Forward * self.curSpeed * StepSeconds;
+        unit.Position += movement;
+        self.cumulativeMoveDis += movement.Length();
         if (self.lifeDis < self.cumulativeMoveDis)
         {
             self.isStartMove = false;
@@ -43,9 +43,9 @@ public static class ElementComponentSystem
 
         try
         {
-            foreach (var seen in unit.GetComponent<AOIEntity>()?.GetSeeUnitList() ?? [])
+            foreach (var visible in unit.GetComponent<AOIEntity>()?.GetSeeUnitList() ?? [])
             {
-                if (seen.Unit is { EntityType: EntityType.Orv_Spaceship, IsDead: false } ship
+                if (visible.Unit is { EntityType: EntityType.Orv_Spaceship, IsDead: false } ship
                     && !self.hitRecords.ContainsKey(ship.Id))
                 {
                     self.CheckCollision(unit, ship);
@@ -60,27 +60,27 @@ public static class ElementComponentSystem
 
     /// <summary>Reports a collision in the next logic step.</summary>
     public static async OrvTask CallDamage(
-        this ElementComponent self, int atkId, int targetId, CollisionType colType, ShipPart part)
+        this ElementComponent self, int attackerId, int targetId, CollisionType collisionType, ShipPart part)
     {
         await StateFrameTimerComponent.Instance!.WaitFrameAsync(self.GetParent<Unit>()?.CancellationToken);
-        ProcessorManager.Instance.C2SFightElementCollide(atkId, targetId, colType, part);
+        ProcessorManager.Instance.C2SFightElementCollide(attackerId, targetId, collisionType, part);
     }
 
     private static void CheckCollision(this ElementComponent self, Unit unit, Unit ship)
     {
-        if (ship.GetComponent<CollisionComponent>() is not { } target
-            || unit.GetComponent<CollisionComponent>() is not { } body)
+        if (ship.GetComponent<CollisionComponent>() is not { } shipCollision
+            || unit.GetComponent<CollisionComponent>() is not { } elementCollision)
         {
             return;
         }
 
-        foreach (var hit in target.IsIntersect(body, isPenetratedShield: false, isLaser: false))
+        foreach (var hit in shipCollision.IsIntersect(elementCollision, isPenetratedShield: false, isLaser: false))
         {
             if (hit.isIntersect)
             {
                 self.hitRecords[ship.Id] = ship;
-                var type = hit.type == 1 ? CollisionType.CT_Shield : CollisionType.CT_ShipPart;
-                self.CallDamage((int)unit.Id, (int)ship.Id, type, (ShipPart)(hit.index + 1)).Coroutine();
+                var collisionType = hit.type == 1 ? CollisionType.CT_Shield : CollisionType.CT_ShipPart;
+                self.CallDamage((int)unit.Id, (int)ship.Id, collisionType, (ShipPart)(hit.index + 1)).Coroutine();
                 self.CallDamage((int)ship.Id, (int)unit.Id, CollisionType.CT_Element, ShipPart.SP_None).Coroutine();
             }
         }

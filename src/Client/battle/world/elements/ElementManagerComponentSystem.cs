@@ -10,10 +10,10 @@ public static class ElementManagerComponentSystem
 {
     /// <summary>Side id of asteroids, which belong to neither side.</summary>
     private const int ElementCamp = 99;
-    private const float FirstPush = 200;
+    private const float FirstPushDistance = 200;
 
     /// <summary>Maximum distance by which an object is moved to find a free position.</summary>
-    private const float LongestPush = 1000;
+    private const float MaxPushDistance = 1000;
 
     /// <summary>Minimum distance between an asteroid and a ship.</summary>
     private const float Room = 150;
@@ -40,8 +40,8 @@ public static class ElementManagerComponentSystem
         unit.campId = ElementCamp;
         var attributes = unit.AddComponent<AttributeComponent>();
         attributes.InitAttributes(element);
-        var start = PositionHelper.ToVector3(element.@base!.pos);
-        unit.Position = self.CheckPosIntersects(start, out _) ? self.GetTargetPos(FirstPush, start) : start;
+        var startPosition = PositionHelper.ToVector3(element.@base!.pos);
+        unit.Position = self.CheckPosIntersects(startPosition, out _) ? self.GetTargetPos(FirstPushDistance, startPosition) : startPosition;
         unit.Forward = PositionHelper.ToVector3(element.@base.direction);
         self.allElements.Add(unit);
         unit.GetComponent<ElementComponent>()?.StartMove(
@@ -52,7 +52,7 @@ public static class ElementManagerComponentSystem
     /// <summary>Destroys an asteroid with an explosion.</summary>
     public static void DestroyElement(this ElementManagerComponent self, int entityId)
     {
-        if (self.DomainScene()?.GetComponent<UnitComponent>() is not { } units || units.Get(entityId) is not { } unit)
+        if (self.DomainScene()?.GetComponent<UnitComponent>() is not { } unitComponent || unitComponent.Get(entityId) is not { } unit)
         {
             return;
         }
@@ -62,7 +62,7 @@ public static class ElementManagerComponentSystem
         Game.EventSystem.Publish(new UnitDemolition { unit = unit });
         Game.EventSystem.Publish(
             new PlayAudio { audioName = "ShipExplode_0002_Aud_3DS", pos = unit.position, owner = unit });
-        units.Remove(unit);
+        unitComponent.Remove(unit);
     }
 
     /// <summary>
@@ -89,18 +89,18 @@ public static class ElementManagerComponentSystem
     /// Finds the first free position at this distance or farther along the z axis. Returns the original position if there is
     /// none.
     /// </summary>
-    public static Vector3 GetTargetPos(this ElementManagerComponent self, float dis, Vector3 originPos)
+    public static Vector3 GetTargetPos(this ElementManagerComponent self, float distance, Vector3 originPos)
     {
         while (true)
         {
-            var candidate = originPos + Vector3.UnitZ * dis;
+            var candidate = originPos + Vector3.UnitZ * distance;
             if (!self.CheckPosIntersects(candidate, out var radius))
             {
                 return candidate;
             }
 
-            dis += radius + 1;
-            if (dis >= LongestPush)
+            distance += radius + 1;
+            if (distance >= MaxPushDistance)
             {
                 return originPos;
             }

@@ -19,12 +19,12 @@ public static class SatelliteComponentSystem
     {
         self.FightSatellite = satellite;
         self.SatelliteConfig = self.GetParent<Unit>()?.TableConfig as Config.Drone;
-        if (self.SatelliteConfig is not { } row)
+        if (self.SatelliteConfig is not { } satelliteRow)
         {
             return;
         }
 
-        self.DeviceConfig = DeviceCategory.Instance?.Get(row.device);
+        self.DeviceConfig = DeviceCategory.Instance?.Get(satelliteRow.device);
         self.EquipDeviceConfig = DeviceCategory.Instance?.Get(satellite.device?.@base?.defineId ?? 0);
         self.DeviceMainType = (EDeviceMainType)(self.EquipDeviceConfig?.mainType ?? 0);
         if (self.DeviceMainType == EDeviceMainType.Weapon)
@@ -37,7 +37,7 @@ public static class SatelliteComponentSystem
         }
 
         self.CD = self.EquipDeviceConfig?.coolDown ?? 0;
-        self.TimeOutDestroy(row).Coroutine();
+        self.TimeOutDestroy(satelliteRow).Coroutine();
     }
 
     /// <summary>Range of the device; 0 if there is none.</summary>
@@ -47,10 +47,10 @@ public static class SatelliteComponentSystem
     /// <summary>Plays the sounds of launch and flight at the satellite's position.</summary>
     public static void PlayAudio(this SatelliteComponent self, Transform transform)
     {
-        if (self.SatelliteConfig is { } row)
+        if (self.SatelliteConfig is { } satelliteRow)
         {
-            AudioManager.Instance.PlayAudio(row.droneLaunchSound, isLoop: false, transform);
-            AudioManager.Instance.PlayAudio(row.droneFlightSound, isLoop: true, transform);
+            AudioManager.Instance.PlayAudio(satelliteRow.droneLaunchSound, isLoop: false, transform);
+            AudioManager.Instance.PlayAudio(satelliteRow.droneFlightSound, isLoop: true, transform);
         }
     }
 
@@ -73,13 +73,13 @@ public static class SatelliteComponentSystem
         }
     }
 
-    private static async OrvTask TimeOutDestroy(this SatelliteComponent self, Config.Drone row)
+    private static async OrvTask TimeOutDestroy(this SatelliteComponent self, Config.Drone satelliteRow)
     {
         var unit = self.GetParent<Unit>()!;
-        var life = unit.GetComponent<AttributeComponent>()?.GetAttributeByType(AttributeTypeEnum.Device_LifeTime) ?? 0;
-        var instance = self.InstanceId;
-        await StateFrameTimerComponent.Instance!.WaitAsync(life < 1 ? row.combatTime : life);
-        if (self.InstanceId == instance && unit.DomainScene() is { } scene)
+        var lifeTime = unit.GetComponent<AttributeComponent>()?.GetAttributeByType(AttributeTypeEnum.Device_LifeTime) ?? 0;
+        var instanceId = self.InstanceId;
+        await StateFrameTimerComponent.Instance!.WaitAsync(lifeTime < 1 ? satelliteRow.combatTime : lifeTime);
+        if (self.InstanceId == instanceId && unit.DomainScene() is { } scene)
         {
             scene.GetComponent<ElementManagerComponent>()?.RemoveSatelliteDevice(
                 self.FightSatellite?.device?.@base?.entityId ?? 0);
@@ -98,21 +98,21 @@ public static class SatelliteComponentSystem
         }
 
         var isForOwnSide = weapon.target?.Contains((int)EntityType.Orv_SelfSideShip) == true;
-        var (nearest, least) = ((Unit?)null, float.MaxValue);
-        foreach (var seen in unit.GetComponent<AOIEntity>()?.SeeUnitList ?? [])
+        var (nearestShip, minDistance) = ((Unit?)null, float.MaxValue);
+        foreach (var visible in unit.GetComponent<AOIEntity>()?.SeeUnitList ?? [])
         {
-            if (seen.Unit is { EntityType: EntityType.Orv_Spaceship, IsDead: false } ship
+            if (visible.Unit is { EntityType: EntityType.Orv_Spaceship, IsDead: false } ship
                 && ship.CampId == unit.CampId == isForOwnSide && !ship.IsInvisible()
                 && Vector3.Distance(ship.position, unit.position) is var distance
-                && distance <= weapon.maxShootRange && distance < least)
+                && distance <= weapon.maxShootRange && distance < minDistance)
             {
-                (nearest, least) = (ship, distance);
+                (nearestShip, minDistance) = (ship, distance);
             }
         }
 
-        if (nearest is not null)
+        if (nearestShip is not null)
         {
-            self.CastAt(nearest);
+            self.UseDeviceOn(nearestShip);
         }
     }
 
@@ -124,12 +124,12 @@ public static class SatelliteComponentSystem
             return;
         }
 
-        foreach (var seen in unit.GetComponent<AOIEntity>()?.GetSeeUnitList() ?? [])
+        foreach (var visible in unit.GetComponent<AOIEntity>()?.GetSeeUnitList() ?? [])
         {
-            if (seen.Unit is { EntityType: EntityType.Orv_Spaceship, IsDead: false } ship && self.CheckDeviceType(ship)
+            if (visible.Unit is { EntityType: EntityType.Orv_Spaceship, IsDead: false } ship && self.CheckDeviceType(ship)
                 && Vector3.Distance(ship.position, unit.position) <= self.GetRange())
             {
-                self.CastAt(ship);
+                self.UseDeviceOn(ship);
             }
         }
     }
@@ -144,15 +144,15 @@ public static class SatelliteComponentSystem
             return false;
         }
 
-        var (partner, enemy) = self.DeviceMainType == EDeviceMainType.Weapon
+        var (allyTypes, enemyTypes) = self.DeviceMainType == EDeviceMainType.Weapon
             ? (self.DeviceWeaponConfig?.partner, self.DeviceWeaponConfig?.enemy)
             : (self.DeviceTypeAuxiliary?.partner, self.DeviceTypeAuxiliary?.enemy);
         var type = (int)unit.EntityType;
         return unit.CampId == self.GetParent<Unit>()!.CampId
-            ? partner is [0, ..] || partner?.Contains(type) == true
-            : enemy?.Contains(type) == true;
+            ? allyTypes is [0, ..] || allyTypes?.Contains(type) == true
+            : enemyTypes?.Contains(type) == true;
     }
 
-    private static void CastAt(this SatelliteComponent self, Unit ship) => ProcessorManager.Instance.C2SFightOperate(
+    private static void UseDeviceOn(this SatelliteComponent self, Unit ship) => ProcessorManager.Instance.C2SFightOperate(
         OperateType.CastSkill, self.FightSatellite?.device?.@base?.entityId ?? 0, (int)ship.Id, ship.position, 0);
 }

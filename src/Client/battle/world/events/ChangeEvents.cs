@@ -35,20 +35,20 @@ public sealed class NumbericChange : DisposeObject
     public long Old;
     public long New;
 
-    private bool isTold;
+    private bool isPublished;
 
     /// <summary>
     /// Publishes a change. If a handler causes another change, that one gets a new object, as the shared one is still in
     /// use.
     /// </summary>
-    public static void Publish(Entity? unit, int numericType, long old, long now)
+    public static void Publish(Entity? unit, int numericType, long oldValue, long newValue)
     {
-        var change = Instance.isTold ? new NumbericChange() : Instance;
-        (change.Parent, change.NumericType, change.Old, change.New) = (unit, numericType, old, now);
-        change.isTold = true;
+        var change = Instance.isPublished ? new NumbericChange() : Instance;
+        (change.Parent, change.NumericType, change.Old, change.New) = (unit, numericType, oldValue, newValue);
+        change.isPublished = true;
         Game.EventSystem.PublishClass(change);
         change.Dispose();
     }
 
-    public override void Dispose() => (Parent, isTold) = (null, false);
+    public override void Dispose() => (Parent, isPublished) = (null, false);
 }

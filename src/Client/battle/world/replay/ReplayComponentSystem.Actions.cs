@@ -18,15 +18,15 @@ public static partial class ReplayComponentSystem
     {
         switch (action.type)
         {
-            case LogActionType.AT_CreateEntity when action.Read<CreateEntityData>() is { } made:
-                made.data.ForEach(record => Create(made.type, record));
+            case LogActionType.AT_CreateEntity when action.Read<CreateEntityData>() is { } createData:
+                createData.data.ForEach(entityBytes => Create(createData.type, entityBytes));
                 break;
             case LogActionType.AT_DestroyEntity:
                 Destroy(action.Read<DestroyEntityData>());
                 break;
-            case LogActionType.AT_Move when action.Read<MoveData>() is { } move:
-                Bullets?.SyncBullet(move);
-                Units?.SyncUnit(move);
+            case LogActionType.AT_Move when action.Read<MoveData>() is { } moveData:
+                Bullets?.SyncBullet(moveData);
+                Units?.SyncUnit(moveData);
                 break;
             case LogActionType.AT_DroneFly:
                 action.Read<DroneFlyData>()?.drone.ForEach(static drone => Units?.CreateDrone(drone));
@@ -36,7 +36,7 @@ public static partial class ReplayComponentSystem
                     static hit => FindBullet(hit.skillId)?.HitTarget(hit));
                 break;
             case LogActionType.AT_MouthEffect:
-                action.Read<MouthEffectData>()?.effectInfo.ForEach(ShowMouth);
+                action.Read<MouthEffectData>()?.effectInfo.ForEach(ShowMuzzleFlash);
                 break;
             case LogActionType.AT_LaserSync when action.Read<LaserSyncData>() is { laserInfo: { Count: > 0 } beams }:
                 Bullets?.ClearBulletHitTarget();
@@ -47,7 +47,7 @@ public static partial class ReplayComponentSystem
                     static id => Game.EventSystem.Publish(new SetTrailEffect { bullet = Find(id) }));
                 break;
             case LogActionType.AI_SkillEvent:
-                action.Read<SkillEventData>()?.eventInfos.ForEach(ShowSkill);
+                action.Read<SkillEventData>()?.eventInfos.ForEach(ShowSkillEffects);
                 break;
             case LogActionType.AI_MainArtilleryAim:
                 action.Read<MainArtilleryAimData>()?.aimInfo.ForEach(
@@ -60,33 +60,33 @@ public static partial class ReplayComponentSystem
 
     private static ReplayBulletComponent? FindBullet(long id) => Find(id)?.GetComponent<ReplayBulletComponent>();
 
-    private static void Create(CreateEntityType type, byte[] record)
+    private static void Create(CreateEntityType type, byte[] bytes)
     {
         switch (type)
         {
-            case CreateEntityType.CET_Bullet when Read<FightBullet>(record) is { } bullet:
+            case CreateEntityType.CET_Bullet when Read<FightBullet>(bytes) is { } bullet:
                 Bullets?.CreateBullet(bullet);
                 break;
-            case CreateEntityType.CET_Drone when Read<FightDrone>(record) is { } drone:
+            case CreateEntityType.CET_Drone when Read<FightDrone>(bytes) is { } drone:
                 Units?.CreateDrone(drone);
                 break;
-            case CreateEntityType.CET_Satellite when Read<FightSatellite>(record) is { } satellite:
+            case CreateEntityType.CET_Satellite when Read<FightSatellite>(bytes) is { } satellite:
                 Units?.CreateSatellite(satellite);
                 break;
         }
     }
 
-    private static T? Read<T>(byte[] record)
-        where T : class => ReplayHelper.GetReplayData(typeof(T), record) as T;
+    private static T? Read<T>(byte[] bytes)
+        where T : class => ReplayHelper.GetReplayData(typeof(T), bytes) as T;
 
-    private static void Destroy(DestroyEntityData? ended)
+    private static void Destroy(DestroyEntityData? destroyData)
     {
-        if (ended is null)
+        if (destroyData is null)
         {
             Log.Error("销毁数据数据为空，程序检查");
         }
 
-        foreach (var id in ended?.entityId ?? [])
+        foreach (var id in destroyData?.entityId ?? [])
         {
             Bullets?.RemoveBullet(id);
             Units?.RemoveUnit(id);

@@ -29,19 +29,19 @@ public static partial class ReplayComponentSystem
     /// <summary>Plays one frame. Ship actions come first, as projectiles refer to ships.</summary>
     public static void FixedUpdate(this ReplayComponent self)
     {
-        if (self.isEnd || !self.isStart || self.stateFrameComponent is not { } counter)
+        if (self.isEnd || !self.isStart || self.stateFrameComponent is not { } frameCounter)
         {
             return;
         }
 
-        var number = (int)counter.CurrentFrame;
-        if (number > self.maxFrame)
+        var frameIndex = (int)frameCounter.CurrentFrame;
+        if (frameIndex > self.maxFrame)
         {
             self.ReplayEnd();
         }
 
-        BattleStaticMethod.UpdateLOGTime(number);
-        if (self.frameDic.GetValueOrDefault(number) is { action.Count: > 0 } frame)
+        BattleStaticMethod.UpdateLOGTime(frameIndex);
+        if (self.frameDic.GetValueOrDefault(frameIndex) is { action.Count: > 0 } frame)
         {
             BattleStaticMethod.UpdateLOG(frame);
             self.ReplayUpdateLogic(frame);

@@ -9,7 +9,7 @@ public static class ReplayHelper
     /// Builds the serialisers of all recorded messages in advance, because each takes a few milliseconds. Call it on a
     /// background thread.
     /// </summary>
-    public static void WarmUp()
+    public static void PrepareSerializers()
     {
         // The message of AT_Fire is FireData, and so on. The others are encoded in CreateEntityData.
         foreach (var message in Enum.GetNames<LogActionType>()

@@ -20,13 +20,13 @@ public sealed class ResLoaderComponent : Entity, IAwake, IUpdate, IDestroy
     internal Dictionary<(EAssetPathType, string, EQualityLevel), (string Path, string PoolName)> AssetPaths { get; } = [];
 
     /// <summary>Names of the enemy's effect variants, by the names of the normal effects.</summary>
-    internal Dictionary<string, string> FoeNames { get; } = [];
+    internal Dictionary<string, string> EnemyEffectNames { get; } = [];
 
     /// <summary>Templates of the pooled objects by name.</summary>
     internal Dictionary<string, SceneObject> Templates { get; } = [];
 
     /// <summary>Objects in use, which have not been returned yet.</summary>
-    internal HashSet<SceneObject> InUse { get; } = [];
+    internal HashSet<SceneObject> ObjectsInUse { get; } = [];
 
     /// <summary>Number of objects in use or being loaded.</summary>
     public int CurObjCount { get; set; }

@@ -9,7 +9,7 @@ public static partial class ResLoaderComponentSystem
     /// <summary>Loads a sound. Null, with a logged error, if there is no such sound.</summary>
     public static AudioClip? LoadAudioClip(this ResLoaderComponent self, string name, EAssetPathType pathType) =>
         self.AudioPools.GetValueOrDefault(name)
-        ?? self.Keep(name, VorpackLoader.LoadAsset<AudioClip>(PathDefine.GetAssetPath(pathType, name).Path));
+        ?? self.AddToPool(name, VorpackLoader.LoadAsset<AudioClip>(PathDefine.GetAssetPath(pathType, name).Path));
 
     /// <summary>Loads a sound asynchronously, or returns it at once if it was loaded before. Null if cancelled.</summary>
     /// <param name="isPreloadMode">Unused.</param>
@@ -18,9 +18,9 @@ public static partial class ResLoaderComponentSystem
         this ResLoaderComponent self, string name, EAssetPathType pathType,
         OrvCancellationToken? cancellationToken = null, bool isPreloadMode = false, bool isWait = false)
     {
-        if (self.AudioPools.TryGetValue(name, out var known))
+        if (self.AudioPools.TryGetValue(name, out var cached))
         {
-            return known;
+            return cached;
         }
 
         if (isWait)
@@ -34,7 +34,7 @@ public static partial class ResLoaderComponentSystem
         }
 
         var path = PathDefine.GetAssetPath(pathType, name).Path;
-        var clip = self.Keep(name, await VorpackLoader.LoadAssetAsync<AudioClip>(path, cancellationToken));
+        var clip = self.AddToPool(name, await VorpackLoader.LoadAssetAsync<AudioClip>(path, cancellationToken));
         return cancellationToken.IsCancel() ? null : clip;
     }
 
@@ -46,19 +46,19 @@ public static partial class ResLoaderComponentSystem
         this ResLoaderComponent self, string name, OrvCancellationToken? cancellationToken, bool isPreloadMode)
     {
         self.CurFrameLoadIndex++;
-        var count = Player.Instance.GetPerFrameLoadCount();
-        if (count >= self.WaitFrameLoadCount + self.CurFrameLoadIndex)
+        var maxLoadsPerFrame = Player.Instance.GetPerFrameLoadCount();
+        if (maxLoadsPerFrame >= self.WaitFrameLoadCount + self.CurFrameLoadIndex)
         {
             return;
         }
 
         self.WaitFrameLoadCount++;
-        var frames = (self.WaitFrameLoadCount + count - 1) / count;
-        await StateFrameTimerComponent.Instance!.WaitFrameAsync(frames, cancellationToken);
+        var delayFrames = (self.WaitFrameLoadCount + maxLoadsPerFrame - 1) / maxLoadsPerFrame;
+        await StateFrameTimerComponent.Instance!.WaitFrameAsync(delayFrames, cancellationToken);
         self.WaitFrameLoadCount = Math.Max(0, self.WaitFrameLoadCount - 1);
     }
 
-    private static AudioClip? Keep(this ResLoaderComponent self, string name, AudioClip? clip)
+    private static AudioClip? AddToPool(this ResLoaderComponent self, string name, AudioClip? clip)
     {
         if (clip is not null)
         {

@@ -7,7 +7,7 @@ namespace Orv;
 /// <summary>Creates, reuses and recycles the scene objects of a battle.</summary>
 public static partial class ResLoaderComponentSystem
 {
-    private static readonly Vector3 outOfSight = new(0, 0, 3000);
+    private static readonly Vector3 hiddenPosition = new(0, 0, 3000);
 
     public static void Awake(this ResLoaderComponent self)
     {
@@ -24,7 +24,7 @@ public static partial class ResLoaderComponentSystem
         (self.CurObjCount, self.MaxObjCount) = (0, 0);
         self.ObjectPools.Clear();
         self.AudioPools.Clear();
-        self.InUse.Clear();
+        self.ObjectsInUse.Clear();
         self.Templates.Clear();
         EngineObject.Destroy(self.ResRoot?.Owner);
         self.ResRoot = null;
@@ -37,9 +37,9 @@ public static partial class ResLoaderComponentSystem
     public static SceneObject LoadGameObject(this ResLoaderComponent self, string name, EAssetPathType pathType)
     {
         var (path, poolName) = self.FindPath(pathType, name);
-        var obj = self.TakeIdle(poolName) ?? self.Make(VorpackLoader.LoadAsset<SceneObject>(path), poolName);
+        var obj = self.TakeFromPool(poolName) ?? self.CreateObject(VorpackLoader.LoadAsset<SceneObject>(path), poolName);
         self.Count();
-        self.InUse.Add(obj);
+        self.ObjectsInUse.Add(obj);
         return obj;
     }
 
@@ -56,7 +56,7 @@ public static partial class ResLoaderComponentSystem
         OrvCancellationToken? cancellationToken = null, bool isPreloadMode = false, bool isWait = false)
     {
         var (path, poolName) = self.FindPath(pathType, name);
-        var obj = self.TakeIdle(poolName);
+        var obj = self.TakeFromPool(poolName);
 
         // Count objects from the start of loading, so that many effects at once also reach the limit.
         if (!isPreloadMode)
@@ -72,7 +72,7 @@ public static partial class ResLoaderComponentSystem
 
                 // The root is destroyed before this component when the whole scene closes.
                 obj = cancellationToken.IsCancel() || !EngineObject.Exists(self.ResRoot)
-                    ? null : self.Make(template, poolName);
+                    ? null : self.CreateObject(template, poolName);
             }
 
             return obj;
@@ -82,7 +82,7 @@ public static partial class ResLoaderComponentSystem
             self.CurObjCount += (obj is null ? 0 : 1) - (isPreloadMode ? 0 : 1);
             if (obj is not null)
             {
-                self.InUse.Add(obj);
+                self.ObjectsInUse.Add(obj);
             }
         }
     }
@@ -91,7 +91,7 @@ public static partial class ResLoaderComponentSystem
     public static void RecycleGameObject(this ResLoaderComponent self, SceneObject? obj)
     {
         // Objects destroyed together with their parent must be removed from the count too.
-        if (obj is null || !self.Forget(obj) || !EngineObject.Exists(obj) || !EngineObject.Exists(self.ResRoot))
+        if (obj is null || !self.RemoveFromCount(obj) || !EngineObject.Exists(obj) || !EngineObject.Exists(self.ResRoot))
         {
             EngineObject.Destroy(obj);
             return;
@@ -105,32 +105,32 @@ public static partial class ResLoaderComponentSystem
         pool.Enqueue(obj);
         obj.Transform.SetParent(self.ResRoot);
         obj.Active = false;
-        obj.Transform.LocalPosition = outOfSight;
+        obj.Transform.LocalPosition = hiddenPosition;
     }
 
     /// <summary>
     /// Returns a trail to its pool after it has faded. Until then it doesn't count against the limit, so that new trails can
     /// be created.
     /// </summary>
-    public static async OrvTask RecycleTrail(this ResLoaderComponent self, SceneObject obj, TrailRenderer track)
+    public static async OrvTask RecycleTrail(this ResLoaderComponent self, SceneObject obj, TrailRenderer trail)
     {
-        (track.IsEmitting, self.CurObjCount) = (false, self.CurObjCount - 1);
+        (trail.IsEmitting, self.CurObjCount) = (false, self.CurObjCount - 1);
         if (StateFrameTimerComponent.Instance is { } timers)
         {
-            await timers.WaitAsync((long)(track.Time * 1000));
+            await timers.WaitAsync((long)(trail.Time * 1000));
         }
 
-        (track.IsEmitting, self.CurObjCount) = (true, self.CurObjCount + 1);
-        track.Clear();
+        (trail.IsEmitting, self.CurObjCount) = (true, self.CurObjCount + 1);
+        trail.Clear();
         self.RecycleGameObject(obj);
     }
 
     /// <summary>Removes an object from the count if it won't be returned. False if it wasn't created here.</summary>
-    internal static bool Forget(this ResLoaderComponent self, SceneObject obj)
+    internal static bool RemoveFromCount(this ResLoaderComponent self, SceneObject obj)
     {
-        var isKnown = self.InUse.Remove(obj);
-        self.CurObjCount -= isKnown ? 1 : 0;
-        return isKnown;
+        var wasInUse = self.ObjectsInUse.Remove(obj);
+        self.CurObjCount -= wasInUse ? 1 : 0;
+        return wasInUse;
     }
 
     /// <summary>True if the object limit of the player's quality level is exceeded.</summary>
@@ -141,19 +141,19 @@ public static partial class ResLoaderComponentSystem
         this ResLoaderComponent self, EAssetPathType pathType, string name)
     {
         var key = (pathType, name, Player.Instance.QualityLevel);
-        if (!self.AssetPaths.TryGetValue(key, out var found))
+        if (!self.AssetPaths.TryGetValue(key, out var assetPath))
         {
-            self.AssetPaths[key] = found = PathDefine.GetAssetPath(pathType, name);
+            self.AssetPaths[key] = assetPath = PathDefine.GetAssetPath(pathType, name);
         }
 
-        return found;
+        return assetPath;
     }
 
     private static void Count(this ResLoaderComponent self) =>
         self.MaxObjCount = Math.Max(self.MaxObjCount, ++self.CurObjCount);
 
     /// <summary>Takes an idle object and restores the template's scale and rotation.</summary>
-    private static SceneObject? TakeIdle(this ResLoaderComponent self, string poolName)
+    private static SceneObject? TakeFromPool(this ResLoaderComponent self, string poolName)
     {
         while (self.ObjectPools.GetValueOrDefault(poolName) is { Count: > 0 } pool)
         {
@@ -169,7 +169,7 @@ public static partial class ResLoaderComponentSystem
         return null;
     }
 
-    private static SceneObject Make(this ResLoaderComponent self, SceneObject? template, string poolName)
+    private static SceneObject CreateObject(this ResLoaderComponent self, SceneObject? template, string poolName)
     {
         if (template is null)
         {

@@ -12,10 +12,10 @@ public sealed class XPlayDirector
     /// <summary>Casts in the order in which the unit first used the skills.</summary>
     private readonly List<XPlayTimePointData> casts = [];
 
-    private readonly Dictionary<int, XPlayTimePointData> timePointsDic = [];
+    private readonly Dictionary<int, XPlayTimePointData> castsBySkillId = [];
 
     /// <summary>Cancelled actions. Returned to the pool in the next frame, as one of them may still be running.</summary>
-    private readonly List<XPlayTimePoint> dropped = [];
+    private readonly List<XPlayTimePoint> cancelledActions = [];
 
     private uint previousFrame;
 
@@ -54,7 +54,7 @@ public sealed class XPlayDirector
 
     public void Sample()
     {
-        RecycleDropped();
+        RecycleCancelledActions();
         if (HasExited)
         {
             return;
@@ -99,15 +99,15 @@ public sealed class XPlayDirector
         }
 
         casts.Clear();
-        timePointsDic.Clear();
-        RecycleDropped();
+        castsBySkillId.Clear();
+        RecycleCancelledActions();
     }
 
     private XPlayTimePointData GetCast(int skillId)
     {
-        if (!timePointsDic.TryGetValue(skillId, out var cast))
+        if (!castsBySkillId.TryGetValue(skillId, out var cast))
         {
-            timePointsDic[skillId] = cast = MonoPool.Instance.Fetch<XPlayTimePointData>();
+            castsBySkillId[skillId] = cast = MonoPool.Instance.Fetch<XPlayTimePointData>();
             casts.Add(cast);
         }
 
@@ -123,7 +123,7 @@ public sealed class XPlayDirector
             var point = cast.timePoints[i];
             if (!isBetweenFrames || !point.IsDue(currentFrame))
             {
-                dropped.Add(point);
+                cancelledActions.Add(point);
                 cast.timePoints.RemoveAt(i);
             }
         }
@@ -140,13 +140,13 @@ public sealed class XPlayDirector
         }
     }
 
-    private void RecycleDropped()
+    private void RecycleCancelledActions()
     {
-        foreach (var point in dropped)
+        foreach (var point in cancelledActions)
         {
             point.Recycle();
         }
 
-        dropped.Clear();
+        cancelledActions.Clear();
     }
 }

@@ -9,8 +9,8 @@ namespace Orv;
 public static class AttributeComponentSystem
 {
     /// <summary>Minimum jump distance, and maximum jump distance without bonuses.</summary>
-    private const int LeastTeleport = 100;
-    private const int UsualMaxTeleport = 350;
+    private const int MinTeleportDistance = 100;
+    private const int DefaultMaxTeleportDistance = 350;
 
     public static int GetAttributeByType(this AttributeComponent self, AttributeTypeEnum type) =>
         self.Attributes.GetValueOrDefault(type);
@@ -35,25 +35,25 @@ public static class AttributeComponentSystem
     public static void InitAttributes(this AttributeComponent self, FightShip ship)
     {
         self.Take(ship.@base);
-        var transition = 0;
+        var jumpPower = 0;
         foreach (var device in ship.device)
         {
-            foreach (var one in device.@base?.attrs ?? [])
+            foreach (var attribute in device.@base?.attrs ?? [])
             {
-                if (one.id == (int)AttributeTypeEnum.Mass)
+                if (attribute.id == (int)AttributeTypeEnum.Mass)
                 {
-                    self.Attributes[AttributeTypeEnum.Mass] = self.GetAttributeByType(AttributeTypeEnum.Mass) + one.value;
+                    self.Attributes[AttributeTypeEnum.Mass] = self.GetAttributeByType(AttributeTypeEnum.Mass) + attribute.value;
                 }
-                else if (one.id == (int)AttributeTypeEnum.Device_TransitionValue)
+                else if (attribute.id == (int)AttributeTypeEnum.Device_TransitionValue)
                 {
-                    transition += one.value;
+                    jumpPower += attribute.value;
                 }
             }
 
-            self.TakeDevice(device.@base?.defineId ?? 0, device);
+            self.AddDeviceAttributes(device.@base?.defineId ?? 0, device);
         }
 
-        self.Attributes[AttributeTypeEnum.Device_TransitionValue] = transition;
+        self.Attributes[AttributeTypeEnum.Device_TransitionValue] = jumpPower;
         self.InitLocalAttributes();
     }
 
@@ -62,13 +62,13 @@ public static class AttributeComponentSystem
     public static void InitAttributes(this AttributeComponent self, FightDrone drone)
     {
         self.Take(drone.@base);
-        self.TakeDevice(drone.device?.@base?.defineId ?? 0, drone.device);
+        self.AddDeviceAttributes(drone.device?.@base?.defineId ?? 0, drone.device);
     }
 
     public static void InitAttributes(this AttributeComponent self, FightSatellite satellite)
     {
         self.Take(satellite.@base);
-        self.TakeDevice(satellite.deviceId, satellite.device);
+        self.AddDeviceAttributes(satellite.deviceId, satellite.device);
     }
 
     public static void InitAttributes(this AttributeComponent self, FightBullet bullet) => self.Take(bullet.@base);
@@ -77,30 +77,30 @@ public static class AttributeComponentSystem
     public static void InitLocalAttributes(this AttributeComponent self)
     {
         var mass = self.GetAttributeByType(AttributeTypeEnum.Mass);
-        var transition = self.GetAttributeByType(AttributeTypeEnum.Device_TransitionValue);
-        var cap = self.GetAttributeByType(AttributeTypeEnum.SP_AddTransitionMaxDis) + UsualMaxTeleport;
+        var jumpPower = self.GetAttributeByType(AttributeTypeEnum.Device_TransitionValue);
+        var maxDistance = self.GetAttributeByType(AttributeTypeEnum.SP_AddTransitionMaxDis) + DefaultMaxTeleportDistance;
 
         // If the mass is 0, the result isn't finite and the minimum distance is used.
-        var way = transition / MathF.Sqrt(mass);
-        var distance = float.IsFinite(way) ? (int)way : 0;
+        var rawDistance = jumpPower / MathF.Sqrt(mass);
+        var distance = float.IsFinite(rawDistance) ? (int)rawDistance : 0;
         self.LocalAttributes[ELocalAttributeType.FinalTeleportValue] =
-            Math.Max(LeastTeleport, Math.Min(distance, cap));
-        self.LocalAttributes[ELocalAttributeType.MaxTeleportValue] = cap;
+            Math.Max(MinTeleportDistance, Math.Min(distance, maxDistance));
+        self.LocalAttributes[ELocalAttributeType.MaxTeleportValue] = maxDistance;
     }
 
-    private static void Take(this AttributeComponent self, FightObject? source)
+    private static void Take(this AttributeComponent self, FightObject? fightObject)
     {
-        foreach (var one in source?.attrs ?? [])
+        foreach (var attribute in fightObject?.attrs ?? [])
         {
-            self.Attributes[(AttributeTypeEnum)one.id] = one.value;
+            self.Attributes[(AttributeTypeEnum)attribute.id] = attribute.value;
         }
     }
 
-    private static void TakeDevice(this AttributeComponent self, int deviceId, FightDevice? device)
+    private static void AddDeviceAttributes(this AttributeComponent self, int deviceId, FightDevice? device)
     {
-        foreach (var one in device?.@base?.attrs ?? [])
+        foreach (var attribute in device?.@base?.attrs ?? [])
         {
-            self.DeviceAttributes[(deviceId, (AttributeTypeEnum)one.id)] = one.value;
+            self.DeviceAttributes[(deviceId, (AttributeTypeEnum)attribute.id)] = attribute.value;
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class CollisionComponent : Entity, IAwake, IFixedUpdate, IDestroy
     public List<IntersectData> IntersectDatas { get; } = new(2);
 
     /// <summary>Unit position at the last update of the colliders.</summary>
-    internal Vector3 ShapesPlace { get; set; }
+    internal Vector3 ShapesPosition { get; set; }
 
     /// <summary>
     /// Maximum distance of the colliders from the unit's position. Infinite until a new collider has been updated.
@@ -36,7 +36,7 @@ public sealed class CollisionComponentAwakeSystem : AwakeSystem<CollisionCompone
         self.IntersectDatas.Add(MonoPool.Instance.Fetch<IntersectData>());
         self.IntersectDatas.Add(MonoPool.Instance.Fetch<IntersectData>());
         (self.IsEnable, self.CheckRadius) = (true, 0);
-        (self.ShapesPlace, self.Reach) = (default, float.PositiveInfinity);
+        (self.ShapesPosition, self.Reach) = (default, float.PositiveInfinity);
     }
 }
 

@@ -16,12 +16,12 @@ public static partial class CollisionComponentSystem
     /// Tests whether a bullet touches the unit. An active shield protects the hull, unless the bullet passes through
     /// shields. A beam hits the part nearest to its attacker, other bullets the first part in order.
     /// </summary>
-    /// <param name="other">
+    /// <param name="bulletCollision">
     /// Colliders of the bullet, updated here. The unit's own colliders have the position of its last step.
     /// </param>
     /// <returns>Results for shield and hull. Overwritten by the next test.</returns>
     public static List<IntersectData> IsIntersect(
-        this CollisionComponent self, CollisionComponent other, bool isPenetratedShield, bool isLaser)
+        this CollisionComponent self, CollisionComponent bulletCollision, bool isPenetratedShield, bool isLaser)
     {
         self.ResetIntersectDatas();
         if (!self.IsEnable || self.IntersectDatas.Count == 0)
@@ -34,14 +34,14 @@ public static partial class CollisionComponentSystem
             self.UpdateShape(); // new boxes have no directions yet and would touch everything
         }
 
-        other.UpdateShape();
-        if (Vector3.Distance(self.ShapesPlace, other.ShapesPlace) > self.Reach + other.Reach + Tolerance)
+        bulletCollision.UpdateShape();
+        if (Vector3.Distance(self.ShapesPosition, bulletCollision.ShapesPosition) > self.Reach + bulletCollision.Reach + Tolerance)
         {
             return self.IntersectDatas;
         }
 
-        var shield = self.GetRaisedShield();
-        if (shield != null && other.Touches(shield))
+        var shield = self.GetActiveShield();
+        if (shield != null && bulletCollision.Overlaps(shield))
         {
             self.IntersectDatas[0].Set(true, 0, Shield);
             if (!isPenetratedShield)
@@ -50,24 +50,24 @@ public static partial class CollisionComponentSystem
             }
         }
 
-        var part = isLaser ? self.NearestPart(other) : self.CollisionShapes.FindFirst(other);
-        if (part >= 0 && shield != null && !isPenetratedShield)
+        var partIndex = isLaser ? self.FindNearestPart(bulletCollision) : self.CollisionShapes.FindFirstHitPart(bulletCollision);
+        if (partIndex >= 0 && shield != null && !isPenetratedShield)
         {
             self.IntersectDatas[0].Set(true, 0, Shield);
         }
-        else if (part >= 0)
+        else if (partIndex >= 0)
         {
-            self.IntersectDatas[1].Set(true, part, Part);
+            self.IntersectDatas[1].Set(true, partIndex, Part);
         }
 
         return self.IntersectDatas;
     }
 
-    private static CollisionShape? GetRaisedShield(this CollisionComponent self) =>
+    private static CollisionShape? GetActiveShield(this CollisionComponent self) =>
         self.SheildCollision is { } shape && self.GetParent<Unit>() is { EntityMainType: EntityType.Orv_Spaceship } unit
         && unit.GetComponent<ShieldComponent>() is { IsShieldEnabled: true } ? shape : null;
 
-    private static bool Touches(this CollisionComponent bullet, CollisionShape target)
+    private static bool Overlaps(this CollisionComponent bullet, CollisionShape target)
     {
         foreach (var shape in bullet.CollisionShapes)
         {
@@ -80,11 +80,11 @@ public static partial class CollisionComponentSystem
         return false;
     }
 
-    private static int FindFirst(this List<CollisionShape> parts, CollisionComponent bullet)
+    private static int FindFirstHitPart(this List<CollisionShape> parts, CollisionComponent bullet)
     {
         for (var i = 0; i < parts.Count; i++)
         {
-            if (bullet.Touches(parts[i]))
+            if (bullet.Overlaps(parts[i]))
             {
                 return i;
             }
@@ -93,19 +93,19 @@ public static partial class CollisionComponentSystem
         return -1;
     }
 
-    private static int NearestPart(this CollisionComponent self, CollisionComponent beam)
+    private static int FindNearestPart(this CollisionComponent self, CollisionComponent beam)
     {
-        var from = beam.GetParent<Unit>()?.Attacker?.position ?? default;
-        var (nearest, least) = (-1, float.MaxValue);
+        var attackerPosition = beam.GetParent<Unit>()?.Attacker?.position ?? default;
+        var (nearestIndex, minDistance) = (-1, float.MaxValue);
         for (var i = 0; i < self.CollisionShapes.Count; i++)
         {
-            if (beam.Touches(self.CollisionShapes[i])
-                && Vector3.Distance(from, self.CollisionShapes[i].GetShapePos()) is var distance && distance < least)
+            if (beam.Overlaps(self.CollisionShapes[i])
+                && Vector3.Distance(attackerPosition, self.CollisionShapes[i].GetShapePos()) is var distance && distance < minDistance)
             {
-                (nearest, least) = (i, distance);
+                (nearestIndex, minDistance) = (i, distance);
             }
         }
 
-        return nearest;
+        return nearestIndex;
     }
 }

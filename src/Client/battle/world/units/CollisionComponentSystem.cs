@@ -5,12 +5,12 @@ namespace Orv;
 
 public static partial class CollisionComponentSystem
 {
-    public static void AddCollision(this CollisionComponent self, CollisionShape shape, bool isSheild)
+    public static void AddCollision(this CollisionComponent self, CollisionShape shape, bool isShield)
     {
         self.Reach = float.PositiveInfinity;
-        if (isSheild)
+        if (isShield)
         {
-            self.GiveBackShield();
+            self.ReleaseShield();
             self.SheildCollision = shape;
         }
         else
@@ -34,20 +34,20 @@ public static partial class CollisionComponentSystem
     {
         if (self.IsEnable && self.GetParent<Unit>() is { } unit)
         {
-            var reach = 0f;
+            var boundingRadius = 0f;
             foreach (var shape in self.CollisionShapes)
             {
                 shape.UpdateShape(unit.position, unit.rotation);
-                reach = Math.Max(reach, shape.Reach);
+                boundingRadius = Math.Max(boundingRadius, shape.Reach);
             }
 
             if (self.SheildCollision is { } shield)
             {
                 shield.UpdateShape(unit.position, unit.rotation);
-                reach = Math.Max(reach, shield.Reach);
+                boundingRadius = Math.Max(boundingRadius, shield.Reach);
             }
 
-            (self.ShapesPlace, self.Reach) = (unit.position, reach);
+            (self.ShapesPosition, self.Reach) = (unit.position, boundingRadius);
         }
     }
 
@@ -67,9 +67,9 @@ public static partial class CollisionComponentSystem
 
     public static void ResetIntersectDatas(this CollisionComponent self)
     {
-        foreach (var record in self.IntersectDatas)
+        foreach (var result in self.IntersectDatas)
         {
-            record.Set(false, 0, 0);
+            result.Set(false, 0, 0);
         }
     }
 
@@ -82,12 +82,12 @@ public static partial class CollisionComponentSystem
         self.IsEnable = false;
         self.CollisionShapes.ForEach(static shape => MonoPool.Instance.Recycle(shape));
         self.CollisionShapes.Clear();
-        self.IntersectDatas.ForEach(static record => record.Reset());
+        self.IntersectDatas.ForEach(static result => result.Reset());
         self.IntersectDatas.Clear();
-        self.GiveBackShield();
+        self.ReleaseShield();
     }
 
-    private static void GiveBackShield(this CollisionComponent self)
+    private static void ReleaseShield(this CollisionComponent self)
     {
         if (self.SheildCollision is { } shape)
         {

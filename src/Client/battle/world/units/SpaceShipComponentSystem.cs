@@ -34,7 +34,7 @@ public static class SpaceShipComponentSystem
         }
 
         shield.ShieldId = self.FightShip?.shield?.@base?.entityId ?? 0;
-        unit.GetComponent<CollisionComponent>()?.AddCollision(UnitFactory.CreateShape(unit, data, isSphere), isSheild: true);
+        unit.GetComponent<CollisionComponent>()?.AddCollision(UnitFactory.CreateShape(unit, data, isSphere), isShield: true);
         Game.EventSystem.Publish(new InitShieldData { unit = unit });
         return data;
     }

@@ -25,8 +25,8 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
 
     private bool isDead = true;
     private Unit? targetUnit;
-    private int holders;
-    private bool isWaitingForHolders;
+    private int referenceCount;
+    private bool isRecyclePending;
 
     /// <summary>Id of the table row. The table depends on the type.</summary>
     public int ConfigId { get; set; }
@@ -54,7 +54,7 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
     public OrvCancellationToken? CancellationToken { get; set; }
 
     /// <summary>Token that is reused each time the unit is taken from the pool.</summary>
-    internal OrvCancellationToken OwnToken { get; } = new();
+    internal OrvCancellationToken ReusableToken { get; } = new();
 
     public bool IsActive => isActive && !isDead;
 
@@ -125,13 +125,13 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
     /// Adds a reference. Call this if the unit may be accessed after its end: pooled units are reused only after all
     /// references have been released.
     /// </summary>
-    public void Retain() => holders++;
+    public void Retain() => referenceCount++;
 
     public void Release()
     {
-        if (--holders == 0 && isWaitingForHolders)
+        if (--referenceCount == 0 && isRecyclePending)
         {
-            isWaitingForHolders = false;
+            isRecyclePending = false;
             ObjectPool.Instance.Recycle(this);
         }
     }
@@ -151,7 +151,7 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
         (isActive, isDead, campId, ConfigId, EntityType) = (true, true, 0, configId, EntityType.Orv_None);
         (position, rotation, ReplayDeltaPos) = (default, Quaternion.Identity, default);
         (Owner, Attacker, TargetUnit, CancellationToken) = (null, null, null, null);
-        OwnToken.Renew();
+        ReusableToken.Renew();
     }
 
     /// <summary>
@@ -160,8 +160,8 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
     internal void End()
     {
         TargetUnit = null;
-        isWaitingForHolders = IsFromPool && holders > 0;
-        IsFromPool &= !isWaitingForHolders;
+        isRecyclePending = IsFromPool && referenceCount > 0;
+        IsFromPool &= !isRecyclePending;
     }
 }
 

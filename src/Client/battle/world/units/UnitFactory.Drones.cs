@@ -7,15 +7,15 @@ public static partial class UnitFactory
 {
     /// <summary>Adds the components for movement, launch cycle and weapon of a drone.</summary>
     /// <returns>True if the drone is launched at once.</returns>
-    private static bool AddDroneParts(Unit unit, FightDrone record, Drone row)
+    private static bool AddDroneBehaviour(Unit unit, FightDrone fightDrone, Drone droneRow)
     {
-        var kind = (DroneCombatType)row.combatType;
+        var combatType = (DroneCombatType)droneRow.combatType;
         unit.AddComponent<DroneProtoCDComponent>();
-        unit.AddComponent<DroneComponent>().Init(record, row);
-        AddDroneMover(unit, record, row, kind);
-        unit.AddComponent<DroneNormalDeviceComponent>().Init(record.device);
-        var isActive = AddDroneCycle(unit, record, kind);
-        if (record.isDivide)
+        unit.AddComponent<DroneComponent>().Init(fightDrone, droneRow);
+        AddDroneMover(unit, fightDrone, droneRow, combatType);
+        unit.AddComponent<DroneNormalDeviceComponent>().Init(fightDrone.device);
+        var isActive = AddDroneCycle(unit, fightDrone, combatType);
+        if (fightDrone.isDivide)
         {
             unit.AddComponent<DroneInvincibleComponent>();
         }
@@ -23,9 +23,9 @@ public static partial class UnitFactory
         return isActive;
     }
 
-    private static void AddDroneMover(Unit unit, FightDrone record, Drone row, DroneCombatType kind)
+    private static void AddDroneMover(Unit unit, FightDrone fightDrone, Drone droneRow, DroneCombatType combatType)
     {
-        switch (kind)
+        switch (combatType)
         {
             case DroneCombatType.MoveAround:
                 unit.AddComponent<DroneMoveAroundComponent>();
@@ -40,25 +40,25 @@ public static partial class UnitFactory
                 unit.AddComponent<DroneMoveBombingComponent>();
                 break;
             default:
-                Log.Error($"UnitFactory.CreateAsync : can not find data : deviceId({record.deviceId}) : "
-                    + $"droneId({row.droneId}) : combatType({row.combatType})");
+                Log.Error($"UnitFactory.CreateAsync : can not find data : deviceId({fightDrone.deviceId}) : "
+                    + $"droneId({droneRow.droneId}) : combatType({droneRow.combatType})");
                 break;
         }
     }
 
     /// <summary>Adds the component that controls when the drone is launched and returns.</summary>
     /// <returns>True if the drone is launched at once.</returns>
-    private static bool AddDroneCycle(Unit unit, FightDrone record, DroneCombatType kind)
+    private static bool AddDroneCycle(Unit unit, FightDrone fightDrone, DroneCombatType combatType)
     {
-        if (kind == DroneCombatType.Cooperate)
+        if (combatType == DroneCombatType.Cooperate)
         {
             unit.AddComponent<DroneCooperateLifeTimeComponent>();
         }
-        else if (kind == DroneCombatType.Bombing)
+        else if (combatType == DroneCombatType.Bombing)
         {
             unit.AddComponent<DroneBombingLifeTimeComponent>();
         }
-        else if (record.autoAttack == 1)
+        else if (fightDrone.autoAttack == 1)
         {
             unit.AddComponent<DroneAutoLifeTimeComponent>();
         }

@@ -9,7 +9,7 @@ namespace Orv;
 public static partial class UnitFactory
 {
     /// <summary>Default for ships without a model file. They have no guns but can be hit, so that they can lose.</summary>
-    private static readonly RoleData plainHull = new()
+    private static readonly RoleData defaultModelData = new()
     {
         shapes = [new CollisionData { size = new Vector3(12, 8, 40) }],
         shields =
@@ -20,79 +20,79 @@ public static partial class UnitFactory
     };
 
     /// <summary>Reloads a ship's colliders and firing points from its model file.</summary>
-    public static void RenewHull(Unit ship)
+    public static void ReloadHull(Unit ship)
     {
-        var role = GetShipRole(ship);
-        if (ship.GetComponent<SpaceShipComponent>() is { } parts)
+        var modelData = GetShipModelData(ship);
+        if (ship.GetComponent<SpaceShipComponent>() is { } shipComponent)
         {
-            parts.MouthInfos.Clear();
-            parts.Init(role);
+            shipComponent.MouthInfos.Clear();
+            shipComponent.Init(modelData);
         }
 
         var collision = ship.GetComponent<CollisionComponent>()!;
         collision.CollisionShapes.ForEach(static shape => MonoPool.Instance.Recycle(shape));
         collision.CollisionShapes.Clear();
-        AddShapes(ship, role).CheckRadius = GetRadius(role);
+        AddShapes(ship, modelData).CheckRadius = GetRadius(modelData);
     }
 
-    private static RoleData GetShipRole(Unit unit)
+    private static RoleData GetShipModelData(Unit unit)
     {
-        var role = XPlayUtility.GetRoleData((unit.TableConfig as Config.Spaceship)?.modelRN);
-        return role.shapes.Count > 0 ? role : plainHull;
+        var modelData = XPlayUtility.GetRoleData((unit.TableConfig as Config.Spaceship)?.modelRN);
+        return modelData.shapes.Count > 0 ? modelData : defaultModelData;
     }
 
-    private static void MakeShip(Unit unit, FightShip? record)
+    private static void AddShipComponents(Unit unit, FightShip? fightShip)
     {
         unit.AddComponent<SkillComponent>();
-        var role = GetShipRole(unit);
-        var ship = unit.AddComponent<SpaceShipComponent>();
-        ship.Init(role);
-        if (record is not null)
+        var modelData = GetShipModelData(unit);
+        var shipComponent = unit.AddComponent<SpaceShipComponent>();
+        shipComponent.Init(modelData);
+        if (fightShip is not null)
         {
-            ship.FightShip = record;
-            unit.campId = ToCamp(record.@base);
+            shipComponent.FightShip = fightShip;
+            unit.campId = GetCampId(fightShip.@base);
         }
 
-        AddHull(unit, role, Sight);
+        AddHull(unit, modelData, DefaultSightRange);
     }
 
-    private static void MakeElement(Unit unit)
+    private static void AddElementComponents(Unit unit)
     {
         unit.AddComponent<SkillComponent>();
         unit.AddComponent<ElementComponent>();
-        AddHull(unit, XPlayUtility.GetRoleData((unit.TableConfig as BattleElement)?.skillRN), Sight);
+        AddHull(unit, XPlayUtility.GetRoleData((unit.TableConfig as BattleElement)?.skillRN), DefaultSightRange);
     }
 
     /// <returns>True if the drone is launched at once.</returns>
-    private static bool MakeDrone(Unit unit, FightDrone? record)
+    private static bool AddDroneComponents(Unit unit, FightDrone? fightDrone)
     {
         unit.AddComponent<SkillComponent>();
-        var row = unit.TableConfig as Drone;
+        var droneRow = unit.TableConfig as Drone;
         var isActive = false;
-        if (record is not null)
+        if (fightDrone is not null)
         {
-            unit.AddComponent<AttributeComponent>(isFromPool: true).InitAttributes(record);
-            unit.campId = ToCamp(record.@base);
-            isActive = row is not null && AddDroneParts(unit, record, row);
+            unit.AddComponent<AttributeComponent>(isFromPool: true).InitAttributes(fightDrone);
+            unit.campId = GetCampId(fightDrone.@base);
+            isActive = droneRow is not null && AddDroneBehaviour(unit, fightDrone, droneRow);
         }
 
-        AddHull(unit, XPlayUtility.GetRoleData(row?.modelRN), Sight);
+        AddHull(unit, XPlayUtility.GetRoleData(droneRow?.modelRN), DefaultSightRange);
         return unit.isActive = isActive;
     }
 
     /// <summary>Creates a satellite. Its sight range is at least its weapon range.</summary>
-    private static void MakeSatellite(Unit unit, FightSatellite? record, object? summonData)
+    private static void AddSatelliteComponents(Unit unit, FightSatellite? fightSatellite, object? summonData)
     {
         unit.AddComponent<SkillComponent>();
         var satellite = unit.AddComponent<SatelliteComponent>();
-        if (record is not null)
+        if (fightSatellite is not null)
         {
-            unit.campId = ToCamp(record.@base);
-            unit.AddComponent<AttributeComponent>(isFromPool: true).InitAttributes(record);
-            satellite.Init(record, summonData);
+            unit.campId = GetCampId(fightSatellite.@base);
+            unit.AddComponent<AttributeComponent>(isFromPool: true).InitAttributes(fightSatellite);
+            satellite.Init(fightSatellite, summonData);
         }
 
-        var role = XPlayUtility.GetRoleData((unit.TableConfig as Drone)?.modelRN);
-        AddHull(unit, role, Math.Max(Sight, satellite.GetRange() * Thousandths));
+        var modelData = XPlayUtility.GetRoleData((unit.TableConfig as Drone)?.modelRN);
+        AddHull(unit, modelData, Math.Max(DefaultSightRange, satellite.GetRange() * ThousandthsPerUnit));
     }
 }

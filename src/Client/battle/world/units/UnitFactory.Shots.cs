@@ -12,7 +12,7 @@ public static partial class UnitFactory
     /// <summary>Creates an emitter with its mouths, which start to fire at once.</summary>
     public static Unit CreateEmitter(Scene scene, in CreateEmitter order)
     {
-        var unit = BeginShot(scene, IdGenerater.Instance.GenerateUnitId(Zone), EntityType.Orv_Emitter, order.owner);
+        var unit = CreateShotUnit(scene, IdGenerater.Instance.GenerateUnitId(Zone), EntityType.Orv_Emitter, order.owner);
         unit.AddComponent<EmitterComponent>(isFromPool: true).Init(order);
         return unit;
     }
@@ -23,48 +23,48 @@ public static partial class UnitFactory
     public static Unit CreateMouth(Unit emitter, EmitterMouthData data)
     {
         var id = IdGenerater.Instance.GenerateUnitId(Zone);
-        var unit = BeginShot(emitter.DomainScene()!, id, EntityType.Orv_EmitterMouth, emitter);
+        var unit = CreateShotUnit(emitter.DomainScene()!, id, EntityType.Orv_EmitterMouth, emitter);
         unit.AddComponent<EmitterMouthComponent>(isFromPool: true).Init(data, emitter).Coroutine();
         return unit;
     }
 
-    /// <param name="record">Bullet data from the judge. Null where there is no judge.</param>
-    public static Unit CreateBullet(Unit mouth, long id, BulletData data, FightBullet? record)
+    /// <param name="fightBullet">Bullet data from the judge. Null where there is no judge.</param>
+    public static Unit CreateBullet(Unit mouth, long id, BulletData bulletData, FightBullet? fightBullet)
     {
-        var unit = BeginShot(mouth.DomainScene()!, id, EntityType.Orv_Bullet, mouth);
-        if (record is not null)
+        var unit = CreateShotUnit(mouth.DomainScene()!, id, EntityType.Orv_Bullet, mouth);
+        if (fightBullet is not null)
         {
-            unit.campId = ToCamp(record.@base);
-            unit.AddComponent<AttributeComponent>(isFromPool: true).InitAttributes(record);
+            unit.campId = GetCampId(fightBullet.@base);
+            unit.AddComponent<AttributeComponent>(isFromPool: true).InitAttributes(fightBullet);
         }
 
-        unit.AddComponent<BulletComponent>(isFromPool: true).Init(data, mouth);
+        unit.AddComponent<BulletComponent>(isFromPool: true).Init(bulletData, mouth);
         unit.DomainScene()?.GetComponent<BulletManagerComponent>()?.AddBullet(unit);
-        Announce(unit, isSkillTest: false, isActive: true);
+        PublishCreated(unit, isSkillTest: false, isActive: true);
         return unit;
     }
 
-    private static Unit BeginShot(Scene scene, long id, EntityType type, Unit owner)
+    private static Unit CreateShotUnit(Scene scene, long id, EntityType type, Unit owner)
     {
-        var unit = Register(scene, id, 0, type, isFromPool: true, DescribeClash);
+        var unit = Register(scene, id, 0, type, isFromPool: true, GetDuplicateIdMessage);
         unit.AddComponent<CollisionComponent>(isFromPool: true);
         SetUnitPos(unit, owner);
         return unit;
     }
 
-    private static void MakeReplayBullet(Unit unit, FightBullet? record)
+    private static void AddReplayBulletComponents(Unit unit, FightBullet? fightBullet)
     {
-        if (record?.@base is { } place)
+        if (fightBullet?.@base is { } fightObject)
         {
-            unit.campId = ToCamp(place);
-            unit.Position = PositionHelper.ToVector3(place.pos);
-            unit.Forward = PositionHelper.ToVector3(place.direction);
+            unit.campId = GetCampId(fightObject);
+            unit.Position = PositionHelper.ToVector3(fightObject.pos);
+            unit.Forward = PositionHelper.ToVector3(fightObject.direction);
         }
 
         var bullet = unit.AddComponent<ReplayBulletComponent>();
-        if (record is not null)
+        if (fightBullet is not null)
         {
-            bullet.InitData(record);
+            bullet.InitData(fightBullet);
         }
     }
 }

@@ -15,17 +15,17 @@ public static partial class UnitFactory
     {
         var unit = Begin(scene, unitInfo, EntityType.Orv_Spaceship, static (id, _, error) =>
             $"创建角色异常，检查是否重复实体id：{id}，{error}");
-        MakeShip(unit, ship);
-        Announce(unit, isSkillTest, isActive: true);
+        AddShipComponents(unit, ship);
+        PublishCreated(unit, isSkillTest, isActive: true);
         return unit;
     }
 
     /// <summary>Creates any unit except emitters, mouths and bullets.</summary>
     public static async OrvTask<Unit> CreateAsync(
-        Scene scene, UnitInfo unitInfo, EntityType entityType, object? param = null, object? param2 = null,
+        Scene scene, UnitInfo unitInfo, EntityType entityType, object? fightData = null, object? summonData = null,
         bool isSkillTest = false)
     {
-        var unit = Begin(scene, unitInfo, entityType, DescribeClash);
+        var unit = Begin(scene, unitInfo, entityType, GetDuplicateIdMessage);
         var isActive = true;
         switch (entityType)
         {
@@ -34,36 +34,36 @@ public static partial class UnitFactory
                 AddShapes(unit, XPlayUtility.GetRoleData(unit.Config?.resName));
                 break;
             case EntityType.Orv_Spaceship:
-                MakeShip(unit, param as FightShip);
+                AddShipComponents(unit, fightData as FightShip);
                 break;
             case EntityType.Orv_Aerolite:
-                MakeElement(unit);
+                AddElementComponents(unit);
                 break;
             case EntityType.Orv_Drone:
-                isActive = MakeDrone(unit, param as FightDrone);
+                isActive = AddDroneComponents(unit, fightData as FightDrone);
                 break;
             case EntityType.Orv_Satellite:
-                MakeSatellite(unit, param as FightSatellite, param2);
+                AddSatelliteComponents(unit, fightData as FightSatellite, summonData);
                 break;
         }
 
-        Announce(unit, isSkillTest, isActive);
+        PublishCreated(unit, isSkillTest, isActive);
         await OrvTask.CompletedTask;
         return unit;
     }
 
     /// <summary>Creates a unit that a replay moves directly. It has no collisions and no behaviour.</summary>
-    public static Unit CreateReplayUnit(Scene scene, UnitInfo unitInfo, EntityType entityType, object? param)
+    public static Unit CreateReplayUnit(Scene scene, UnitInfo unitInfo, EntityType entityType, object? fightData)
     {
         var unit = Register(scene, unitInfo.UnitId, unitInfo.ConfigId, entityType, false, static (id, _, error) =>
             $"创建角色异常，检查是否重复实体id：{id}，{error}");
         if (entityType == EntityType.Orv_Bullet)
         {
-            MakeReplayBullet(unit, param as FightBullet);
+            AddReplayBulletComponents(unit, fightData as FightBullet);
         }
         else
         {
-            unit.campId = ToCamp((param as FightDrone)?.@base ?? (param as FightSatellite)?.@base);
+            unit.campId = GetCampId((fightData as FightDrone)?.@base ?? (fightData as FightSatellite)?.@base);
         }
 
         Game.EventSystem.Publish(new AfterUnitCreate { unit = unit, isActive = true });
@@ -83,9 +83,9 @@ public static partial class UnitFactory
     }
 
     private static Unit Begin(
-        Scene scene, UnitInfo info, EntityType type, Func<long, EntityType, Exception, string> describe)
+        Scene scene, UnitInfo info, EntityType type, Func<long, EntityType, Exception, string> getErrorMessage)
     {
-        var unit = Register(scene, info.UnitId, info.ConfigId, type, false, describe);
+        var unit = Register(scene, info.UnitId, info.ConfigId, type, false, getErrorMessage);
         unit.AddComponent<CollisionComponent>(isFromPool: true);
         unit.AddComponent<NumericComponent>();
         return unit;
@@ -93,31 +93,31 @@ public static partial class UnitFactory
 
     private static Unit Register(
         Scene scene, long id, int configId, EntityType type, bool isFromPool,
-        Func<long, EntityType, Exception, string> describe)
+        Func<long, EntityType, Exception, string> getErrorMessage)
     {
         try
         {
-            var units = scene.GetComponent<UnitComponent>()!;
-            var unit = units.AddChildWithId<Unit, int>(id, configId, isFromPool);
+            var unitComponent = scene.GetComponent<UnitComponent>()!;
+            var unit = unitComponent.AddChildWithId<Unit, int>(id, configId, isFromPool);
             unit.IsDead = false;
-            units.Add(unit);
-            (unit.EntityType, unit.CancellationToken) = (type, unit.OwnToken);
+            unitComponent.Add(unit);
+            (unit.EntityType, unit.CancellationToken) = (type, unit.ReusableToken);
             return unit;
         }
         catch (Exception error)
         {
-            Log.Error(describe(id, type, error));
+            Log.Error(getErrorMessage(id, type, error));
             throw;
         }
     }
 
-    private static string DescribeClash(long id, EntityType type, Exception error) =>
+    private static string GetDuplicateIdMessage(long id, EntityType type, Exception error) =>
         $"创建{type}角色异常，检查是否重复实体id：{id}，, battle type:"
         + $"{BattleRDataManager.Instance.m_battleRData?.m_battleNetType}{error}";
 
-    private static void Announce(Unit unit, bool isSkillTest, bool isActive) => Game.EventSystem.Publish(
+    private static void PublishCreated(Unit unit, bool isSkillTest, bool isActive) => Game.EventSystem.Publish(
         new AfterUnitCreate { unit = unit, isSkillTest = isSkillTest, isActive = isActive });
 
     /// <summary>The server sends side and role as one number, see <see cref="BattleUtil.CampCodeStep"/>.</summary>
-    private static int ToCamp(FightObject? record) => (record?.campId ?? 0) / 100;
+    private static int GetCampId(FightObject? fightObject) => (fightObject?.campId ?? 0) / 100;
 }

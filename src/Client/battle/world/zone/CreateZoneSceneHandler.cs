@@ -14,7 +14,7 @@ public sealed class CreateZoneSceneHandler : AEvent<EventType.CreateZoneScene>
     /// <summary>
     /// Tables that units need. They are loaded gradually after the start, so a battle may begin before they are ready.
     /// </summary>
-    private static readonly (Type Table, Func<bool> IsThere)[] startTables =
+    private static readonly (Type Table, Func<bool> IsThere)[] requiredTables =
     [
         (typeof(SpaceshipCategory), static () => SpaceshipCategory.Instance is not null),
         (typeof(DroneCategory), static () => DroneCategory.Instance is not null),
@@ -32,7 +32,7 @@ public sealed class CreateZoneSceneHandler : AEvent<EventType.CreateZoneScene>
         scene.AddComponent<BulletManagerComponent>();
         scene.AddComponent<BattleManagerComponent>();
         foreach (var table in ConfigSchedule.ForBattle.Concat(
-            startTables.Where(static one => !one.IsThere()).Select(static one => one.Table)))
+            requiredTables.Where(static requiredTable => !requiredTable.IsThere()).Select(static requiredTable => requiredTable.Table)))
         {
             ConfigComponent.Instance?.LoadConfig(table);
         }

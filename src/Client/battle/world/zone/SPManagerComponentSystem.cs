@@ -6,7 +6,7 @@ namespace Orv;
 public static class SPManagerComponentSystem
 {
     /// <summary>Initial position, high above the battlefield, until the scene sets the real one.</summary>
-    private static readonly Vector3 firstPlace = new(0, 500, 0);
+    private static readonly Vector3 initialPosition = new(0, 500, 0);
 
     public static void Awake(this SPManagerComponent self)
     {
@@ -50,25 +50,25 @@ public static class SPManagerComponentSystem
             var unit = UnitFactory.Create(self.DomainScene()!, ToInfo(ship.@base!), ship);
             unit.AddComponent<AttributeComponent>().InitAttributes(ship);
             unit.AddComponent<SPDroneComponent>();
-            unit.Position = firstPlace;
+            unit.Position = initialPosition;
         }
     }
 
     private static async OrvTask CreateDrone(this SPManagerComponent self, int entityId)
     {
-        if (self.droneDatas.TryGetValue(entityId, out var known))
+        if (self.droneDatas.TryGetValue(entityId, out var droneData))
         {
-            if (self.DomainScene()!.GetComponent<UnitComponent>()?.Get(known.OwnerId) is null)
+            if (self.DomainScene()!.GetComponent<UnitComponent>()?.Get(droneData.OwnerId) is null)
             {
-                Log.Error($"无人机的拥有者{known.OwnerId}为空，无人机Id：{entityId}");
+                Log.Error($"无人机的拥有者{droneData.OwnerId}为空，无人机Id：{entityId}");
             }
 
             var unit = await UnitFactory.CreateAsync(
-                self.DomainScene()!, ToInfo(known.Drone.@base!), EntityType.Orv_Drone, known.Drone);
+                self.DomainScene()!, ToInfo(droneData.Drone.@base!), EntityType.Orv_Drone, droneData.Drone);
             unit.isActive = false;
         }
     }
 
-    internal static UnitInfo ToInfo(FightObject record) =>
-        new() { UnitId = record.entityId, ConfigId = record.defineId };
+    internal static UnitInfo ToInfo(FightObject fightObject) =>
+        new() { UnitId = fightObject.entityId, ConfigId = fightObject.defineId };
 }

@@ -44,6 +44,6 @@ public sealed class ShortCutManager : Component, IFrameUpdate
         var name = Sentences.Translate($"龙卷风{m_index}号");
         var colored = m_index % 2 == 1 ? $"<color=#2C81E1>{name}</color>" : $"<color=#FF7D00>{name}</color>";
         m_index++;
-        BattleEvents.Note.Raise(BattleNoteTypeEnum.Defeat, LanguageManager.Instance.GetText(DefeatText, colored));
+        BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.Defeat, LanguageManager.Instance.GetText(DefeatText, colored));
     }
 }

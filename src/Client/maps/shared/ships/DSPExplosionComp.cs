@@ -22,10 +22,10 @@ public sealed class DSPExplosionComp(DSpaceship owner)
         owner.Unparent();
         m_pec_01 = new ParticleEffectComp(
             DungeonResManager.Instance.GetResGOInstanceByRN("Hit_0028_Pre", ResPathTypeEnum.BattleSkill, isFoe: false),
-            DSPAHFManager.Instance.Root, isBattleTimerWraper: false,
+            DSPAHFManager.Instance.Root, usesBattleTime: false,
             owner.m_ownerDF.IsReprisalBoss ? ScaleOfBosses : UsualScale * owner.m_ownerDF.Scale);
         (m_pec_01.Position, m_pec_01.Forward) = (owner.Position, owner.RootTran?.Forward ?? Maths.Forward);
-        m_pec_01.PlayToEnd(() => End(isRemoveFleet));
+        m_pec_01.PlayWithCallback(() => End(isRemoveFleet));
     }
 
     public void Update()

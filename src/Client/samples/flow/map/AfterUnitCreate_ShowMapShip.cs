@@ -27,7 +27,7 @@ public sealed class AfterUnitCreate_ShowMapShip : AEvent<AfterUnitCreate>
         }
 
         // The model is destroyed with its ship instead of returning to the loader's pool.
-        loader.Forget(view);
+        loader.RemoveFromCount(view);
         view.Transform.LocalScale *= Scale;
         (view.Transform.Position, view.Transform.Rotation) = (ship.position, ship.rotation);
         ship.AddComponent<GameObjectComponent>().Init(view);

@@ -105,7 +105,7 @@ internal sealed class FleetFightWorker
                 ?.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(true));
             world.RunToEnd();
             var hitPoints = fight.ship.ConvertAll(static ship => RemainingHitPoints(ship.@base!.entityId));
-            var report = FightReport.Write();
+            var report = FightReport.Create();
             BattleRecorder.Finish(new S2CFightOver
             {
                 winner = (int)FindResult(fight, hitPoints), useTime = report.useTime, lastMissionType = report.lastMissionType,

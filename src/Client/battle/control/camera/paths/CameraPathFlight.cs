@@ -8,55 +8,55 @@ namespace FleetClient;
 /// reach the path smoothly, or to only turn the camera to a target. Ends at the end of the path or, with the animator, at
 /// the first path event.
 /// </summary>
-/// <param name="over">Called once at the end, but not after <see cref="Stop"/> or <see cref="Release"/>.</param>
-internal sealed class CameraPathFlight(Transform camera, CameraPathAnimator animator, Action over)
+/// <param name="onFinished">Called once at the end, but not after <see cref="Stop"/> or <see cref="Release"/>.</param>
+internal sealed class CameraPathFlight(Transform camera, CameraPathAnimator animator, Action onFinished)
 {
     private const float GlideTime = 1f;
-    private const float UsualLookTime = 5f;
+    private const float DefaultLookTime = 5f;
 
     /// <summary>Seconds by which a camera that a tween moves lags behind its target position.</summary>
-    private const float Lag = 0.1f;
+    private const float LagSeconds = 0.1f;
 
     private readonly CameraPath? path = animator.Path;
     private readonly bool looksAtTarget = animator.Orientation == PathOrientation.FollowTransform;
-    private Sequence? glide;
+    private Sequence? moveSequence;
 
-    /// <param name="glides">True to move smoothly from the current position to the path, false to jump there.</param>
-    public void Begin(bool glides)
+    /// <param name="isSmooth">True to move smoothly from the current position to the path, false to jump there.</param>
+    public void Begin(bool isSmooth)
     {
         var lookTime = looksAtTarget ? animator.OrientationTarget?.GetComponent<UITweener>()?.Duration : null;
-        if (looksAtTarget && !glides)
+        if (looksAtTarget && !isSmooth)
         {
-            glide = new Sequence();
-            Follow(lookTime ?? UsualLookTime, isMoving: false);
+            moveSequence = new Sequence();
+            StartMovement(lookTime ?? DefaultLookTime, isMoving: false);
             return;
         }
 
         if (path is null)
         {
-            over();
+            onFinished();
             return;
         }
 
         animator.Owner.Active = true;
-        if (glides)
+        if (isSmooth)
         {
-            glide = new Sequence();
-            glide.Append(camera.RotateTo(path.RotationAt(0f), GlideTime)).Join(camera.MoveTo(path.PositionAt(0f), GlideTime));
-            Follow(path.Length / path.SpeedAt(0f) + (lookTime ?? 0f), isMoving: true);
+            moveSequence = new Sequence();
+            moveSequence.Append(camera.RotateTo(path.RotationAt(0f), GlideTime)).Join(camera.MoveTo(path.PositionAt(0f), GlideTime));
+            StartMovement(path.Length / path.SpeedAt(0f) + (lookTime ?? 0f), isMoving: true);
             return;
         }
 
         animator.AnimatedObject = camera;
-        animator.Finished += over;
+        animator.Finished += onFinished;
         path.EventReached += OnEvent;
         animator.Play();
     }
 
     public void Play()
     {
-        glide?.Play();
-        if (glide is null)
+        moveSequence?.Play();
+        if (moveSequence is null)
         {
             animator.Play();
         }
@@ -64,7 +64,7 @@ internal sealed class CameraPathFlight(Transform camera, CameraPathAnimator anim
 
     public void Pause()
     {
-        glide?.Pause();
+        moveSequence?.Pause();
         animator.Pause();
     }
 
@@ -74,8 +74,8 @@ internal sealed class CameraPathFlight(Transform camera, CameraPathAnimator anim
     /// </summary>
     public void Release()
     {
-        glide?.Kill();
-        animator.Finished -= over;
+        moveSequence?.Kill();
+        animator.Finished -= onFinished;
         path?.EventReached -= OnEvent;
     }
 
@@ -89,27 +89,27 @@ internal sealed class CameraPathFlight(Transform camera, CameraPathAnimator anim
         }
     }
 
-    private void OnEvent(string name) => over();
+    private void OnEvent(string name) => onFinished();
 
-    private void Follow(float duration, bool isMoving) => glide!
-        .Append(Tweens.FromTo(0f, 1f, duration, place => MoveOn(place, isMoving)))
-        .SetOwner(camera).OnComplete(over);
+    private void StartMovement(float duration, bool isMoving) => moveSequence!
+        .Append(Tweens.FromTo(0f, 1f, duration, fraction => MoveTo(fraction, isMoving)))
+        .SetOwner(camera).OnComplete(onFinished);
 
-    private void MoveOn(float place, bool isMoving)
+    private void MoveTo(float pathFraction, bool isMoving)
     {
-        var share = Clock.Delta / Lag;
+        var lerpFraction = Clock.Delta / LagSeconds;
         if (isMoving)
         {
-            camera.MoveSoftlyTo(path!.PositionAt(place), share);
+            camera.LerpTo(path!.PositionAt(pathFraction), lerpFraction);
         }
 
         if (looksAtTarget && EngineObject.Exists(animator.OrientationTarget))
         {
-            camera.LookSoftlyAt(animator.OrientationTarget.Position, share);
+            camera.SlerpLookAt(animator.OrientationTarget.Position, lerpFraction);
         }
         else if (!looksAtTarget && path is not null)
         {
-            camera.TurnSoftlyTo(path.RotationAt(place), share);
+            camera.SlerpTo(path.RotationAt(pathFraction), lerpFraction);
         }
     }
 }

@@ -8,32 +8,32 @@ namespace FleetClient;
 /// </summary>
 public sealed class CameraPathGroupComp
 {
-    private const float ClearTime = 0.5f;
+    private const float FadeFromBlackTime = 0.5f;
 
-    private readonly CameraPathGroupMC group;
+    private readonly CameraPathGroupMC pathGroup;
     private Transform? camera;
-    private Action? finishEvent;
+    private Action? onFinished;
     private CameraPathFlight? flight;
-    private int next;
+    private int nextIndex;
     private bool isFading;
     private bool hasJumped;
 
     public CameraPathGroupComp(CameraPathGroupMC group)
     {
-        this.group = group;
+        this.pathGroup = group;
         UIEvents.IsBlack.Listen(OnBlack);
     }
 
-    public void Play(Transform camera, Action? finishEvent)
+    public void Play(Transform camera, Action? onFinished)
     {
-        (this.camera, this.finishEvent, next) = (camera, finishEvent, 0);
-        if (group.m_cameraPathAnimas.Length == 0)
+        (this.camera, this.onFinished, nextIndex) = (camera, onFinished, 0);
+        if (pathGroup.m_cameraPathAnimas.Length == 0)
         {
             Finish();
         }
         else
         {
-            GoOn();
+            StartNextPath();
         }
     }
 
@@ -46,8 +46,8 @@ public sealed class CameraPathGroupComp
     {
         if (!hasJumped)
         {
-            (hasJumped, next) = (true, group.m_cameraPathAnimas.Length);
-            GoOn();
+            (hasJumped, nextIndex) = (true, pathGroup.m_cameraPathAnimas.Length);
+            StartNextPath();
         }
     }
 
@@ -55,20 +55,20 @@ public sealed class CameraPathGroupComp
     public void Destroy()
     {
         UIEvents.IsBlack.Listen(OnBlack, isAdd: false);
-        (finishEvent, isFading) = (null, false);
+        (onFinished, isFading) = (null, false);
         flight?.Stop();
         flight = null;
-        EngineObject.Destroy(group.Owner);
+        EngineObject.Destroy(pathGroup.Owner);
     }
 
     /// <summary>Starts the next path, after a fade to black if the path asks for one.</summary>
-    private void GoOn()
+    private void StartNextPath()
     {
         flight?.Release();
-        isFading = group.Fades(next);
+        isFading = pathGroup.Fades(nextIndex);
         if (isFading)
         {
-            FadeInAndOutPanel.SetSceneToBlack(group.FadeToBlackTime(next));
+            FadeInAndOutPanel.SetSceneToBlack(pathGroup.FadeToBlackTime(nextIndex));
         }
         else
         {
@@ -91,25 +91,25 @@ public sealed class CameraPathGroupComp
         flight = null;
 
         // Other code may have faded to black before the first path.
-        if (next == 0 || group.Fades(next))
+        if (nextIndex == 0 || pathGroup.Fades(nextIndex))
         {
-            FadeInAndOutPanel.SetSceneToClear(ClearTime);
+            FadeInAndOutPanel.SetSceneToClear(FadeFromBlackTime);
         }
 
-        if (group.m_cameraPathAnimas.ElementAtOrDefault(next) is not { } animator)
+        if (pathGroup.m_cameraPathAnimas.ElementAtOrDefault(nextIndex) is not { } animator)
         {
             Finish();
             return;
         }
 
-        flight = new CameraPathFlight(camera!, animator, GoOn);
-        flight.Begin(group.IsStartLerpMove(next++));
+        flight = new CameraPathFlight(camera!, animator, StartNextPath);
+        flight.Begin(pathGroup.IsStartLerpMove(nextIndex++));
     }
 
     private void Finish()
     {
-        var finished = finishEvent;
-        finishEvent = null;
-        finished?.Invoke();
+        var callback = onFinished;
+        onFinished = null;
+        callback?.Invoke();
     }
 }

@@ -8,7 +8,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class CameraPathGroupMC : Component
 {
-    private const float UsualFade = 0.5f;
+    private const float DefaultFadeSeconds = 0.5f;
 
     [Authored]
     public CameraPathAnimator?[] m_cameraPathAnimas { get; set; } = [];
@@ -27,7 +27,7 @@ public sealed class CameraPathGroupMC : Component
 
     /// <summary>Duration of the fade to black, in seconds.</summary>
     public float FadeToBlackTime(int index) =>
-        index < m_fadeToBlackTimes.Length ? MathF.Max(m_fadeToBlackTimes[index], 0f) : UsualFade;
+        index < m_fadeToBlackTimes.Length ? MathF.Max(m_fadeToBlackTimes[index], 0f) : DefaultFadeSeconds;
 
     /// <summary>True if the camera moves smoothly from its current position to the path, false if it jumps there.</summary>
     public bool IsStartLerpMove(int index) => m_isUseLerpMoves.ElementAtOrDefault(index);

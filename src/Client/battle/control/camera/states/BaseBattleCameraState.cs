@@ -3,9 +3,9 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>Base class of the battle camera's states. A state keeps its data while another one is active.</summary>
-internal abstract class BaseBattleCameraState(CameraPlace place)
+internal abstract class BaseBattleCameraState(CameraParameters parameters)
 {
-    private Tween? shaking;
+    private Tween? shakeTween;
 
     public abstract BattleCameraStateTypeEnum BattleCameraStateType { get; }
 
@@ -15,11 +15,11 @@ internal abstract class BaseBattleCameraState(CameraPlace place)
     /// <summary>Distance from the camera to the point it looks at.</summary>
     public virtual float CurZoom { get; set; }
 
-    protected Transform Camera => place.Camera;
+    protected Transform Camera => parameters.Camera;
 
-    protected Transform Root => place.Root;
+    protected Transform Root => parameters.Root;
 
-    public virtual void OnDestroy() => shaking?.Kill();
+    public virtual void OnDestroy() => shakeTween?.Kill();
 
     public virtual void OnEnter()
     {
@@ -41,12 +41,12 @@ internal abstract class BaseBattleCameraState(CameraPlace place)
     /// <summary>Shakes the camera, unless it is zoomed out too far or already shaking.</summary>
     public void Shake()
     {
-        if (place.Shake is { m_enable: true } shake && CurZoom <= shake.m_shakeMaxZoom && shaking is not { IsAlive: true })
+        if (parameters.Shake is { m_enable: true } shake && CurZoom <= shake.m_shakeMaxZoom && shakeTween is not { IsAlive: true })
         {
-            shaking = Root.Shake(
+            shakeTween = Root.Shake(
                 shake.m_duration, shake.m_strength, shake.m_vibrato, shake.m_randomness, shake.m_snapping,
                 shake.m_fadeOut);
-            shaking.OnComplete(() => Root.LocalPosition = default);
+            shakeTween.OnComplete(() => Root.LocalPosition = default);
         }
     }
 }

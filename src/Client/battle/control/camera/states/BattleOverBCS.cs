@@ -7,10 +7,10 @@ namespace FleetClient;
 /// <summary>
 /// Camera state at the end of a battle: slows down time, moves to the unit that decided the battle and circles it.
 /// </summary>
-internal sealed class BattleOverBCS(CameraPlace place) : BaseBattleCameraState(place)
+internal sealed class BattleOverBCS(CameraParameters parameters) : BaseBattleCameraState(parameters)
 {
-    private const float SlowTime = 0.7f;
-    private const float UsualDistance = 80f;
+    private const float SlowTimeScale = 0.7f;
+    private const float DefaultDistance = 80f;
     private const float TitanDistance = 400f;
     private const float Height = 20f;
     private const float MoveTime = 3f;
@@ -19,28 +19,28 @@ internal sealed class BattleOverBCS(CameraPlace place) : BaseBattleCameraState(p
     private const float LookSpeed = 8f;
     private const float CircleSpeed = -20f;
 
-    private Vector3 focus;
-    private Vector3 targetPoint;
-    private float passed;
+    private Vector3 focusPosition;
+    private Vector3 cameraDestination;
+    private float elapsedSeconds;
     private bool isEnabled;
-    private Action<bool>? finished;
+    private Action<bool>? onFinished;
 
     public override BattleCameraStateTypeEnum BattleCameraStateType => BattleCameraStateTypeEnum.BattleOver;
 
-    public void SetTarget(CombatUnit unit, Action<bool>? finished)
+    public void SetTarget(CombatUnit unit, Action<bool>? onFinished)
     {
-        (focus, this.finished) = (unit.Position, finished);
+        (focusPosition, this.onFinished) = (unit.Position, onFinished);
         var distance = unit is Spaceship { EntityType: EntityType.Orv_Titan } titan
-            ? titan.GetHorizontalMaxRadius() + TitanDistance : UsualDistance;
-        var away = Camera.Position - focus;
-        away = away == default ? default : Vector3.Normalize(away);
-        targetPoint = new Vector3(focus.X + (away.X * distance), focus.Y + Height, focus.Z + (away.Z * distance));
+            ? titan.GetHorizontalMaxRadius() + TitanDistance : DefaultDistance;
+        var awayDirection = Camera.Position - focusPosition;
+        awayDirection = awayDirection == default ? default : Vector3.Normalize(awayDirection);
+        cameraDestination = new Vector3(focusPosition.X + (awayDirection.X * distance), focusPosition.Y + Height, focusPosition.Z + (awayDirection.Z * distance));
     }
 
     public override void OnEnter()
     {
-        (passed, isEnabled) = (0, true);
-        Clock.Scale = SlowTime;
+        (elapsedSeconds, isEnabled) = (0, true);
+        Clock.Scale = SlowTimeScale;
     }
 
     /// <summary>Moves to the unit, then circles it. Uses unscaled time, because this state changes the time scale.</summary>
@@ -51,21 +51,21 @@ internal sealed class BattleOverBCS(CameraPlace place) : BaseBattleCameraState(p
             return;
         }
 
-        var time = Clock.UnscaledDelta;
-        passed += time;
-        Camera.LookSoftlyAt(focus, LookSpeed * time);
-        if (passed <= MoveTime)
+        var unscaledDelta = Clock.UnscaledDelta;
+        elapsedSeconds += unscaledDelta;
+        Camera.SlerpLookAt(focusPosition, LookSpeed * unscaledDelta);
+        if (elapsedSeconds <= MoveTime)
         {
-            Camera.MoveSoftlyTo(targetPoint, MoveSpeed * time);
+            Camera.LerpTo(cameraDestination, MoveSpeed * unscaledDelta);
         }
-        else if (passed < MoveTime + TurnTime)
+        else if (elapsedSeconds < MoveTime + TurnTime)
         {
-            Camera.RotateAround(focus, Vector3.UnitY, CircleSpeed * time);
+            Camera.RotateAround(focusPosition, Vector3.UnitY, CircleSpeed * unscaledDelta);
         }
         else
         {
             End();
-            finished?.Invoke(true);
+            onFinished?.Invoke(true);
         }
     }
 

@@ -7,23 +7,23 @@ namespace FleetClient;
 /// Circles a ship until it fires the tracked shot (see <see cref="Orv.MonoBridge.GetSpecialBulletPos"/>), then watches the
 /// shot for a moment. The screen fades to black before and after.
 /// </summary>
-internal sealed class BulletCameraShot(Transform camera, Action finished)
+internal sealed class BulletCameraShot(Transform camera, Action onFinished)
 {
     private const float MaxDistance = 150f;
-    private const float BlackTime = 0.2f;
-    private const float ClearTime = 2f;
-    private const float BulletTime = 1f;
+    private const float FadeToBlackTime = 0.2f;
+    private const float FadeFromBlackTime = 2f;
+    private const float WatchBulletTime = 1f;
 
     /// <summary>
     /// Longest wait for the shot, in seconds. It may have hit before the camera could see it, and the next one can take a minute.
     /// </summary>
-    private const float LongestWait = 4f;
+    private const float MaxWaitSeconds = 4f;
 
     private const float BulletLookSpeed = 40f;
     private const float SlowingAngle = 80f;
-    private const float Slowing = 10f;
+    private const float RotationSlowdown = 10f;
 
-    private static readonly Vector3 view = new(0.6f, 0.15f, 0.5f);
+    private static readonly Vector3 viewDirection = new(0.6f, 0.15f, 0.5f);
 
     private enum Phase { None, Dark, Ship, Bullet, End }
 
@@ -38,30 +38,30 @@ internal sealed class BulletCameraShot(Transform camera, Action finished)
     public void Begin(Spaceship ship, int deviceId)
     {
         (this.ship, this.deviceId, waitTime, bulletTime, phase) = (ship, deviceId, 0f, 0f, Phase.Dark);
-        FadeInAndOutPanel.SetSceneToBlack(BlackTime);
+        FadeInAndOutPanel.SetSceneToBlack(FadeToBlackTime);
     }
 
     public void Stop() => (ship, phase) = (null, Phase.None);
 
     public void OnBlack()
     {
-        if (phase == Phase.Dark && ship is { IsDestroy: false, RootTran: { } place })
+        if (phase == Phase.Dark && ship is { IsDestroy: false, RootTran: { } transform })
         {
             phase = Phase.Ship;
-            camera.Position = place.TransformPoint(view * GetZoom(ship));
-            camera.LookAt(place.Position);
+            camera.Position = transform.TransformPoint(viewDirection * GetZoom(ship));
+            camera.LookAt(transform.Position);
         }
         else if (phase is Phase.Dark or Phase.End)
         {
             Stop();
-            finished();
+            onFinished();
         }
         else
         {
             return;
         }
 
-        FadeInAndOutPanel.SetSceneToClear(ClearTime);
+        FadeInAndOutPanel.SetSceneToClear(FadeFromBlackTime);
     }
 
     public void Update(float deltaTime)
@@ -81,20 +81,20 @@ internal sealed class BulletCameraShot(Transform camera, Action finished)
     private void WatchShip(float deltaTime)
     {
         waitTime += deltaTime;
-        if (ship is not { IsDestroy: false, RootTran: { } place } || waitTime > LongestWait)
+        if (ship is not { IsDestroy: false, RootTran: { } transform } || waitTime > MaxWaitSeconds)
         {
             End();
             return;
         }
 
-        if (Maths.Angle(camera.Position - place.Position, place.Right) > SlowingAngle)
+        if (Maths.Angle(camera.Position - transform.Position, transform.Right) > SlowingAngle)
         {
-            rotateSpeed = MathF.Min(rotateSpeed + Slowing * deltaTime, 0f);
+            rotateSpeed = MathF.Min(rotateSpeed + RotationSlowdown * deltaTime, 0f);
         }
 
         camera.Rotate(Vector3.UnitY, rotateSpeed * deltaTime, inWorld: true);
-        camera.Position = place.Position - camera.Forward * GetZoom(ship);
-        if (FindBullet())
+        camera.Position = transform.Position - camera.Forward * GetZoom(ship);
+        if (UpdateBulletPosition())
         {
             phase = Phase.Bullet;
         }
@@ -102,10 +102,10 @@ internal sealed class BulletCameraShot(Transform camera, Action finished)
 
     private void WatchBullet(float deltaTime)
     {
-        FindBullet();
-        camera.LookSoftlyAt(bulletPos, BulletLookSpeed * deltaTime);
+        UpdateBulletPosition();
+        camera.SlerpLookAt(bulletPos, BulletLookSpeed * deltaTime);
         bulletTime += deltaTime;
-        if (bulletTime >= BulletTime)
+        if (bulletTime >= WatchBulletTime)
         {
             End();
         }
@@ -114,7 +114,7 @@ internal sealed class BulletCameraShot(Transform camera, Action finished)
     /// <summary>
     /// Updates the position of the tracked shot. Returns false and keeps the last position if there is no shot.
     /// </summary>
-    private bool FindBullet()
+    private bool UpdateBulletPosition()
     {
         var pos = Orv.MonoBridge.Instance.GetSpecialBulletPos(deviceId);
         bulletPos = pos == default ? bulletPos : pos;
@@ -124,6 +124,6 @@ internal sealed class BulletCameraShot(Transform camera, Action finished)
     private void End()
     {
         phase = Phase.End;
-        FadeInAndOutPanel.SetSceneToBlack(BlackTime);
+        FadeInAndOutPanel.SetSceneToBlack(FadeToBlackTime);
     }
 }

@@ -9,18 +9,18 @@ namespace FleetClient;
 /// </summary>
 internal static class CameraMoves
 {
-    public static void MoveSoftlyTo(this Transform camera, Vector3 position, float share) =>
-        camera.Position = Vector3.Lerp(camera.Position, position, Maths.Clamp01(share));
+    public static void LerpTo(this Transform camera, Vector3 position, float fraction) =>
+        camera.Position = Vector3.Lerp(camera.Position, position, Maths.Clamp01(fraction));
 
-    public static void TurnSoftlyTo(this Transform camera, Quaternion rotation, float share) =>
-        camera.Rotation = Maths.Slerp(camera.Rotation, rotation, Maths.Clamp01(share));
+    public static void SlerpTo(this Transform camera, Quaternion rotation, float fraction) =>
+        camera.Rotation = Maths.Slerp(camera.Rotation, rotation, Maths.Clamp01(fraction));
 
-    public static void LookSoftlyAt(this Transform camera, Vector3 target, float share)
+    public static void SlerpLookAt(this Transform camera, Vector3 target, float fraction)
     {
-        var way = target - camera.Position;
-        if (way != default)
+        var direction = target - camera.Position;
+        if (direction != default)
         {
-            camera.TurnSoftlyTo(Maths.LookRotation(way), share);
+            camera.SlerpTo(Maths.LookRotation(direction), fraction);
         }
     }
 }

@@ -10,49 +10,49 @@ namespace FleetClient;
 /// </summary>
 internal sealed class ExcuteCPBCS : BaseBattleCameraState
 {
-    private const float ClearTime = 0.5f;
+    private const float FadeFromBlackTime = 0.5f;
 
     private readonly BulletCameraShot bulletCameraShot;
-    private CameraPathGroupComp? group;
-    private Transform? path;
-    private Transform? targetTrans;
-    private Action? finished;
+    private CameraPathGroupComp? pathPlayer;
+    private Transform? pathTransform;
+    private Transform? followedTransform;
+    private Action? onFinished;
     private bool isEntered;
 
-    public ExcuteCPBCS(CameraPlace place)
-        : base(place) => bulletCameraShot = new BulletCameraShot(place.Camera, Finish);
+    public ExcuteCPBCS(CameraParameters parameters)
+        : base(parameters) => bulletCameraShot = new BulletCameraShot(parameters.Camera, Finish);
 
     public override BattleCameraStateTypeEnum BattleCameraStateType => BattleCameraStateTypeEnum.ExcuteCP;
 
-    public void Play(Vector3 targetPos, float dir, string cpRes, Action? finished)
+    public void Play(Vector3 targetPos, float heading, string pathName, Action? onFinished)
     {
-        this.finished = finished;
-        DropShot();
-        if (Load(cpRes) is not { } paths)
+        this.onFinished = onFinished;
+        StopCurrentShot();
+        if (Load(pathName) is not { } pathGroup)
         {
             Finish();
             return;
         }
 
-        path = paths.Transform;
-        path.SetParentAndReset(Root);
-        (path.Position, path.LocalEuler) = (targetPos, new Vector3(0f, dir, 0f));
-        paths.Owner.Active = true;
-        group = new CameraPathGroupComp(paths);
-        group.Play(Camera, Finish);
+        pathTransform = pathGroup.Transform;
+        pathTransform.SetParentAndReset(Root);
+        (pathTransform.Position, pathTransform.LocalEuler) = (targetPos, new Vector3(0f, heading, 0f));
+        pathGroup.Owner.Active = true;
+        pathPlayer = new CameraPathGroupComp(pathGroup);
+        pathPlayer.Play(Camera, Finish);
     }
 
     /// <summary>Plays a path that moves and turns with the target.</summary>
-    public void Play(Transform target, string cpRes, Action? finished)
+    public void Play(Transform target, string pathName, Action? onFinished)
     {
-        Play(target.Position, target.LocalEuler.Y, cpRes, finished);
-        targetTrans = path is null ? null : target;
+        Play(target.Position, target.LocalEuler.Y, pathName, onFinished);
+        followedTransform = pathTransform is null ? null : target;
     }
 
-    public void Follow(int shipId, int deviceId, Action? finished)
+    public void FollowBullet(int shipId, int deviceId, Action? onFinished)
     {
-        this.finished = finished;
-        DropShot();
+        this.onFinished = onFinished;
+        StopCurrentShot();
         if (SPManager.Instance.GetSP(shipId) is { } ship)
         {
             bulletCameraShot.Begin(ship, deviceId);
@@ -76,9 +76,9 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
 
     public override void OnUpdate(float deltaTime)
     {
-        if (EngineObject.Exists(targetTrans) && EngineObject.Exists(path))
+        if (EngineObject.Exists(followedTransform) && EngineObject.Exists(pathTransform))
         {
-            (path.Position, path.LocalEuler) = (targetTrans.Position, targetTrans.LocalEuler);
+            (pathTransform.Position, pathTransform.LocalEuler) = (followedTransform.Position, followedTransform.LocalEuler);
         }
 
         bulletCameraShot.Update(deltaTime);
@@ -89,11 +89,11 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
         isEntered = false;
         Fingers.TouchBegan -= OnFingerDown;
         UIEvents.IsBlack.Listen(bulletCameraShot.OnBlack, isAdd: false);
-        finished = null;
-        DropShot();
+        onFinished = null;
+        StopCurrentShot();
         if (!BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))
         {
-            FadeInAndOutPanel.SetSceneToClear(ClearTime);
+            FadeInAndOutPanel.SetSceneToClear(FadeFromBlackTime);
         }
     }
 
@@ -116,23 +116,23 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
     {
         if (CanSkip())
         {
-            group?.JumpToEnd();
+            pathPlayer?.JumpToEnd();
         }
     }
 
-    private static CameraPathGroupMC? Load(string cpRes)
+    private static CameraPathGroupMC? Load(string pathName)
     {
-        var paths = cpRes.Length == 0 ? null
-            : BattleResManager.Instance.GetResGOInstanceByRN(cpRes, ResPathTypeEnum.BattleCameraPath);
-        if (paths?.GetComponent<CameraPathGroupMC>() is { } found)
+        var pathObject = pathName.Length == 0 ? null
+            : BattleResManager.Instance.GetResGOInstanceByRN(pathName, ResPathTypeEnum.BattleCameraPath);
+        if (pathObject?.GetComponent<CameraPathGroupMC>() is { } pathGroup)
         {
-            return found;
+            return pathGroup;
         }
 
-        EngineObject.Destroy(paths);
-        if (cpRes.Length > 0)
+        EngineObject.Destroy(pathObject);
+        if (pathName.Length > 0)
         {
-            Logger.LogErrorUnlimited($"镜头动画资源加载失败: {cpRes}");
+            Logger.LogErrorUnlimited($"镜头动画资源加载失败: {pathName}");
         }
 
         return null;
@@ -140,15 +140,15 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
 
     private void Finish()
     {
-        var callback = finished;
-        finished = null;
+        var callback = onFinished;
+        onFinished = null;
         callback?.Invoke();
     }
 
-    private void DropShot()
+    private void StopCurrentShot()
     {
         bulletCameraShot.Stop();
-        group?.Destroy();
-        (group, path, targetTrans) = (null, null, null);
+        pathPlayer?.Destroy();
+        (pathPlayer, pathTransform, followedTransform) = (null, null, null);
     }
 }

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>Camera state that moves smoothly to a position in front of a unit and looks back at it.</summary>
-internal sealed class FocusTargetBCS(CameraPlace place) : BaseBattleCameraState(place)
+internal sealed class FocusTargetBCS(CameraParameters parameters) : BaseBattleCameraState(parameters)
 {
-    private const float Ahead = 300f;
+    private const float DistanceAhead = 300f;
     private const float Height = 35f;
     private const float MoveSpeed = 3f;
     private const float TurnSpeed = 2f;
@@ -18,15 +18,15 @@ internal sealed class FocusTargetBCS(CameraPlace place) : BaseBattleCameraState(
     public void SetTarget(CombatUnit unit)
     {
         this.unit = unit;
-        targetPos = (unit.Position + ((unit.RootTran?.Forward ?? default) * Ahead)) with { Y = Height };
+        targetPos = (unit.Position + ((unit.RootTran?.Forward ?? default) * DistanceAhead)) with { Y = Height };
     }
 
     public override void OnUpdate(float deltaTime)
     {
         if (unit is { IsDestroy: false })
         {
-            Camera.LookSoftlyAt(unit.Position, TurnSpeed * deltaTime);
-            Camera.MoveSoftlyTo(targetPos, MoveSpeed * deltaTime);
+            Camera.SlerpLookAt(unit.Position, TurnSpeed * deltaTime);
+            Camera.LerpTo(targetPos, MoveSpeed * deltaTime);
         }
     }
 

@@ -8,7 +8,7 @@ namespace FleetClient;
 internal sealed partial class PlayerOptBCS
 {
     private const float MoveSpeed = 0.5f;
-    private const float MostAngle = 100f;
+    private const float MaxAngle = 100f;
     private const float TurnSpeed = 2.5f;
     private const float LerpTime = 0.5f;
     private const float FollowTime = 30f;
@@ -16,14 +16,14 @@ internal sealed partial class PlayerOptBCS
     private const float GlideSpeed = 8f;
     private const float ReplayGlideSpeed = 0.5f;
 
-    private Tween? lerpZoom;
-    private Tween? lerpRotateY;
+    private Tween? zoomTween;
+    private Tween? rotationTween;
     private Vector3 glideTarget;
     private float glideTime;
     private float glideSpeed = GlideSpeed;
     private float? zoomTarget;
     private float zoomSpeed;
-    private Spaceship? followed;
+    private Spaceship? followedShip;
 
     public BattleCameraLockEnum Lock { get; set; }
 
@@ -33,17 +33,17 @@ internal sealed partial class PlayerOptBCS
     /// <summary>
     /// True after the player has moved, rotated or zoomed the camera, until the next order or tap on an own ship.
     /// </summary>
-    public bool IsHeld { get; set; }
+    public bool IsPlayerControlled { get; set; }
 
     public bool IsFollowing =>
-        followed is { IsDestroy: false } && followed == SPSelectManager.Instance.GetSingleSelectedSP();
+        followedShip is { IsDestroy: false } && followedShip == SPSelectManager.Instance.GetSingleSelectedSP();
 
-    private bool IsLed => lerpZoom is { IsAlive: true } zoom && lerpRotateY is { IsAlive: true } turn
+    private bool IsTutorialMoving => zoomTween is { IsAlive: true } zoom && rotationTween is { IsAlive: true } turn
         && (zoom.IsPlaying || turn.IsPlaying);
 
     public void UpdateTouchValue(float zoomDelta, float angleDelta)
     {
-        if (IsLed)
+        if (IsTutorialMoving)
         {
             return;
         }
@@ -51,7 +51,7 @@ internal sealed partial class PlayerOptBCS
         if (zoomDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockZoom))
         {
             Hold();
-            lerpZoom?.Kill(); // would undo the player's zoom
+            zoomTween?.Kill(); // would undo the player's zoom
             CurZoom += zoomDelta;
             IsZoomRun = true;
         }
@@ -59,13 +59,13 @@ internal sealed partial class PlayerOptBCS
         if (angleDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockRotate))
         {
             Hold();
-            RotationY += Math.Clamp(angleDelta, -MostAngle, MostAngle) * TurnSpeed;
+            RotationY += Math.Clamp(angleDelta, -MaxAngle, MaxAngle) * TurnSpeed;
         }
     }
 
     public void MoveCamera(Vector3 offset)
     {
-        if (Lock.HasFlag(BattleCameraLockEnum.LockMove) || IsLed)
+        if (Lock.HasFlag(BattleCameraLockEnum.LockMove) || IsTutorialMoving)
         {
             return;
         }
@@ -75,15 +75,15 @@ internal sealed partial class PlayerOptBCS
             Hold();
         }
 
-        var way = (Flat(Camera.Right) * offset.X) + (Flat(Camera.Forward) * offset.Z);
-        FocusPoint += way * (MoveSpeed * Math.Clamp(CurZoom * 0.004f, 1f, 8f));
+        var movement = (FlattenDirection(Camera.Right) * offset.X) + (FlattenDirection(Camera.Forward) * offset.Z);
+        FocusPoint += movement * (MoveSpeed * Math.Clamp(CurZoom * 0.004f, 1f, 8f));
         glideTime = 0;
     }
 
     /// <inheritdoc cref="BattleCameraManager.SetFocusPoint"/>
     public void GlideTo(Vector3 pos, bool isByScript)
     {
-        if (!IsLed)
+        if (!IsTutorialMoving)
         {
             glideSpeed = BattleRDataManager.Instance.IsLOGMode && !isByScript ? ReplayGlideSpeed : GlideSpeed;
             (glideTarget, glideTime) = (BattleUtil.GetWorldPos(pos.X, 0, pos.Z), 5f / glideSpeed);
@@ -92,55 +92,55 @@ internal sealed partial class PlayerOptBCS
 
     public void GlideToZoom(float zoom)
     {
-        lerpZoom?.Kill();
+        zoomTween?.Kill();
         zoomTarget = zoom;
     }
 
     public void LerpToZoom(float zoom)
     {
-        lerpZoom?.Kill();
+        zoomTween?.Kill();
         StopZoomGlide();
-        lerpZoom = Tweens.To(() => CurZoom, value => CurZoom = value, zoom, LerpTime);
+        zoomTween = Tweens.To(() => CurZoom, value => CurZoom = value, zoom, LerpTime);
     }
 
     public void LerpToRotate(float rotation)
     {
-        lerpRotateY?.Kill();
-        lerpRotateY = Tweens.To(() => RotationY, value => RotationY = value, rotation, LerpTime);
+        rotationTween?.Kill();
+        rotationTween = Tweens.To(() => RotationY, value => RotationY = value, rotation, LerpTime);
     }
 
     public void SetIsFollowSP(bool isFollow)
     {
         if (!isFollow)
         {
-            (followed, glideTime) = (null, 0);
+            (followedShip, glideTime) = (null, 0);
         }
         else if (BattleRDataManager.Instance.IsLOGMode)
         {
-            IsHeld = false;
+            IsPlayerControlled = false;
         }
         else
         {
-            followed = SPSelectManager.Instance.GetSingleSelectedSP();
-            IsHeld &= followed is null;
+            followedShip = SPSelectManager.Instance.GetSingleSelectedSP();
+            IsPlayerControlled &= followedShip is null;
         }
     }
 
-    private static Vector3 Flat(Vector3 way)
+    private static Vector3 FlattenDirection(Vector3 direction)
     {
-        var flat = way with { Y = 0 };
-        return flat == default ? default : Vector3.Normalize(flat);
+        var horizontal = direction with { Y = 0 };
+        return horizontal == default ? default : Vector3.Normalize(horizontal);
     }
 
     private void Hold()
     {
-        IsHeld = true;
+        IsPlayerControlled = true;
         StopZoomGlide();
     }
 
     private void StopZoomGlide() => (zoomTarget, zoomSpeed) = (null, 0);
 
-    private void Glide(float deltaTime)
+    private void UpdateSmoothMovement(float deltaTime)
     {
         if (zoomTarget is { } zoom)
         {
@@ -153,15 +153,15 @@ internal sealed partial class PlayerOptBCS
             FocusPoint = Vector3.Lerp(FocusPoint, glideTarget, Math.Clamp(glideSpeed * deltaTime, 0f, 1f));
         }
 
-        if (followed is { IsDestroy: false } && !IsLed)
+        if (followedShip is { IsDestroy: false } && !IsTutorialMoving)
         {
-            (glideTarget, glideTime) = (followed.Position, FollowTime);
+            (glideTarget, glideTime) = (followedShip.Position, FollowTime);
         }
     }
 
     private void KillTweens()
     {
-        lerpZoom?.Kill();
-        lerpRotateY?.Kill();
+        zoomTween?.Kill();
+        rotationTween?.Kill();
     }
 }

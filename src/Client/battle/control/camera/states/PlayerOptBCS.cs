@@ -10,26 +10,26 @@ namespace FleetClient;
 internal sealed partial class PlayerOptBCS : BaseBattleCameraState
 {
     private const float HeightToZoom = 1.7f;
-    private const float LessThanMin = 100f;
-    private const float MoreThanMax = 200f;
+    private const float MinZoomTolerance = 100f;
+    private const float MaxZoomTolerance = 200f;
     private const float ReturnSpeed = 5f;
     private const float Turn = 360f;
 
     private readonly float zoomMin = CSharpCallLuaPort.Instance.GetBattleCameraZoomMin();
     private readonly float zoomMax = CSharpCallLuaPort.Instance.GetBattleCameraZoomMax();
-    private readonly Curve? pitches;
-    private (Quaternion Rotation, Vector3 Position)? exit;
+    private readonly Curve? pitchCurve;
+    private (Quaternion Rotation, Vector3 Position)? savedTransform;
     private Vector3 focusPoint;
     private float curZoom = 360f;
     private float rotationY;
 
-    public PlayerOptBCS(CameraPlace place)
-        : base(place)
+    public PlayerOptBCS(CameraParameters parameters)
+        : base(parameters)
     {
         if (BattleResManager.Instance.GetResGOInstanceByRN("BattleCameraAC", ResPathTypeEnum.BattleMisc) is { } curve)
         {
             curve.Transform.SetParent(Root);
-            pitches = curve.GetComponent<AnimationCurveMB>()?.m_animationCurve;
+            pitchCurve = curve.GetComponent<AnimationCurveMB>()?.m_animationCurve;
         }
     }
 
@@ -38,7 +38,7 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
     public override float CurZoom
     {
         get => curZoom;
-        set => curZoom = Math.Clamp(value, zoomMin - LessThanMin, zoomMax + MoreThanMax);
+        set => curZoom = Math.Clamp(value, zoomMin - MinZoomTolerance, zoomMax + MaxZoomTolerance);
     }
 
     public override float RotationY
@@ -66,9 +66,9 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
 
     public override void OnEnter()
     {
-        if (exit is { } last)
+        if (savedTransform is { } saved)
         {
-            (Camera.LocalRotation, Camera.Position) = last;
+            (Camera.LocalRotation, Camera.Position) = saved;
         }
         else if (BattleRDataManager.Instance.m_battleRData is { } battle)
         {
@@ -82,7 +82,7 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
 
     public override void OnExit()
     {
-        exit = (Camera.LocalRotation, Camera.Position);
+        savedTransform = (Camera.LocalRotation, Camera.Position);
         IsZoomRun = false; // the end of the player's zoom isn't reported while another state is active
         StopZoomGlide();
         KillTweens();
@@ -96,12 +96,12 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
 
     public override void OnUpdate(float deltaTime)
     {
-        if (!IsZoomRun && Math.Clamp(curZoom, zoomMin, zoomMax) is var near && near != curZoom)
+        if (!IsZoomRun && Math.Clamp(curZoom, zoomMin, zoomMax) is var clampedZoom && clampedZoom != curZoom)
         {
-            CurZoom = float.Lerp(curZoom, near, Math.Clamp(ReturnSpeed * deltaTime, 0f, 1f));
+            CurZoom = float.Lerp(curZoom, clampedZoom, Math.Clamp(ReturnSpeed * deltaTime, 0f, 1f));
         }
 
-        Glide(deltaTime);
+        UpdateSmoothMovement(deltaTime);
     }
 
     public override void OnLateUpdate() => Place(
@@ -109,13 +109,13 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
 
     private void Place(float deltaTime)
     {
-        const float AtOnce = 0.01f;
-        var least = zoomMin - LessThanMin;
-        var share = (curZoom - least) / MathF.Max(1f, zoomMax + MoreThanMax - least);
-        var target = Maths.Euler(pitches?.Evaluate(share) ?? 0f, rotationY, 0f);
-        var speed = CSharpCallLuaPort.Instance.GetBattleCameraRotationParam();
-        Camera.LocalRotation = deltaTime < AtOnce
-            ? target : Maths.Slerp(Camera.LocalRotation, target, Math.Clamp(speed * deltaTime, 0f, 1f));
+        const float SnapThreshold = 0.01f;
+        var minZoom = zoomMin - MinZoomTolerance;
+        var fraction = (curZoom - minZoom) / MathF.Max(1f, zoomMax + MaxZoomTolerance - minZoom);
+        var targetRotation = Maths.Euler(pitchCurve?.Evaluate(fraction) ?? 0f, rotationY, 0f);
+        var rotationSpeed = CSharpCallLuaPort.Instance.GetBattleCameraRotationParam();
+        Camera.LocalRotation = deltaTime < SnapThreshold
+            ? targetRotation : Maths.Slerp(Camera.LocalRotation, targetRotation, Math.Clamp(rotationSpeed * deltaTime, 0f, 1f));
         Camera.LocalPosition = focusPoint - (Camera.Forward * curZoom);
     }
 }

@@ -22,7 +22,7 @@ public class BaseProcessor
 
     protected BattleNetTypeEnum m_battleNetType { get; private set; }
 
-    private static string BrokenOff => LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0);
+    private static string ConnectionLostText => LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0);
 
     public virtual void Destroy()
     {
@@ -32,16 +32,16 @@ public class BaseProcessor
     }
 
     public virtual void LoadComplete() =>
-        GoOn(ProcessorManager.Instance.C2SFightResLoaded, BattleManagerStateIdEnum.Opening);
+        Continue(ProcessorManager.Instance.C2SFightResLoaded, BattleManagerStateIdEnum.Opening);
 
     public virtual void OpeningEnd() =>
-        GoOn(ProcessorManager.Instance.C2SFightPrepared, BattleManagerStateIdEnum.Prepare);
+        Continue(ProcessorManager.Instance.C2SFightPrepared, BattleManagerStateIdEnum.Prepare);
 
     public virtual void PreparedEnd() =>
-        GoOn(ProcessorManager.Instance.C2SFightReady, BattleManagerStateIdEnum.Readied);
+        Continue(ProcessorManager.Instance.C2SFightReady, BattleManagerStateIdEnum.Readied);
 
     /// <summary>Starts the fight. Online, only the game server can do this, so nothing is sent.</summary>
-    public virtual void ReadiedEnd() => GoOn(static () => { }, BattleManagerStateIdEnum.Fighting);
+    public virtual void ReadiedEnd() => Continue(static () => { }, BattleManagerStateIdEnum.Fighting);
 
     /// <summary>Shows the end of the battle. Called when the judge has decided it.</summary>
     public virtual void OnSimProtoEndBattle() => ChangeState(BattleManagerStateIdEnum.Ending);
@@ -65,20 +65,20 @@ public class BaseProcessor
     {
     }
 
-    public virtual void HandleFightShipCollide(int attackerSPEI, int targetSPEI)
+    public virtual void HandleFightShipCollide(int attackerId, int targetId)
     {
     }
 
     /// <summary>Shows the ship that decided the battle, or the battlefield for 2 s.</summary>
     public virtual void HandleBMEndingSS()
     {
-        var records = BattleRDataManager.Instance;
-        if (records.m_s2cFightOver is not { } result)
+        var battleData = BattleRDataManager.Instance;
+        if (battleData.m_s2cFightOver is not { } result)
         {
-            EndSoon();
+            EndAfterDelay();
         }
         else if (result.reason == FightOverReason.FOR_LeaderExit
-            && !records.IsMainViwe(result.leaderId))
+            && !battleData.IsMainViwe(result.leaderId))
         {
             HandleBMEndingSSLeaderExit();
         }
@@ -95,27 +95,27 @@ public class BaseProcessor
     public virtual void HandleBMEndSS()
     {
         BattleTimeManager.Instance.SetTimeScale(0f);
-        var records = BattleRDataManager.Instance;
-        if (records.m_s2cFightOver is { fightPlayer.Count: > 0 })
+        var battleData = BattleRDataManager.Instance;
+        if (battleData.m_s2cFightOver is { fightPlayer.Count: > 0 })
         {
             UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Settlement, [""]);
             return;
         }
 
-        if (records.IsLOGMode || BattleCategory.Instance?.Get(records.m_battleRData?.m_battleId ?? 0)?.isNetwork == 1)
+        if (battleData.IsLOGMode || BattleCategory.Instance?.Get(battleData.m_battleRData?.m_battleId ?? 0)?.isNetwork == 1)
         {
-            OfferToLeave();
+            ShowLeaveMessage();
         }
         else
         {
-            BackToLogin.Offer(BrokenOff);
+            BackToLogin.Offer(ConnectionLostText);
         }
     }
 
     /// <summary>Shows a message that the battle can't continue. Its only button leaves the battle.</summary>
-    internal static void OfferToLeave() => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
+    internal static void ShowLeaveMessage() => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
     {
-        m_contentText = BattlePlayerManager.Instance.HasRivalLeft() ? "对方已离开，战斗已取消。" : BrokenOff,
+        m_contentText = BattlePlayerManager.Instance.HasPlayerLeft() ? "对方已离开，战斗已取消。" : ConnectionLostText,
         m_buttonOkText = "退出战斗",
         m_actionButtonOk = static () => BattleLoadManager.Instance.EndBattle(-1),
     });
@@ -125,42 +125,42 @@ public class BaseProcessor
     /// <summary>Pauses the battle after the leader has left. Scripts or the server end it.</summary>
     private static void HandleBMEndingSSLeaderExit() => BattleTimeManager.Instance.SetTimeScale(0f);
 
-    private void GoOn(Action askServer, BattleManagerStateIdEnum next)
+    private void Continue(Action sendRequest, BattleManagerStateIdEnum nextState)
     {
         if (m_battleNetType == BattleNetTypeEnum.OnLine)
         {
-            askServer();
+            sendRequest();
         }
         else if (m_battleNetType == BattleNetTypeEnum.OffLine)
         {
-            ChangeState(next);
+            ChangeState(nextState);
         }
     }
 
     private void HandleBMEndingSSNormal(S2CFightOver result)
     {
         BattleTimeManager.Instance.SetTimeScale(1f);
-        if (EntityManager.Instance.Get(FindLastShip(result)) is Spaceship ship)
+        if (EntityManager.Instance.Get(GetFinalCameraTarget(result)) is Spaceship ship)
         {
             BattleCameraManager.Instance.ChangeBattleOverState(ship, BattleOverCB);
         }
         else
         {
-            EndSoon();
+            EndAfterDelay();
         }
     }
 
-    private int FindLastShip(S2CFightOver result)
+    private int GetFinalCameraTarget(S2CFightOver result)
     {
-        var records = BattleRDataManager.Instance;
+        var battleData = BattleRDataManager.Instance;
         return m_battleNetType == BattleNetTypeEnum.OnLine ? result.endCameraTargetEI
-            : records.IsPlayBattleOverCamera ? records.BattleOverCameraTargetSPEI : -1;
+            : battleData.IsPlayBattleOverCamera ? battleData.BattleOverCameraTargetSPEI : -1;
     }
 
     /// <summary>
     /// Ends the battle after 2 s of battle time. Resets the time scale first, as the timer wouldn't run while paused.
     /// </summary>
-    private void EndSoon()
+    private void EndAfterDelay()
     {
         BattleTimeManager.Instance.SetTimeScale(1f);
         m_tw?.Start(false, nameof(BaseProcessor), EndingTime);

@@ -42,9 +42,9 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
     {
         switch (action.type)
         {
-            case LogActionType.AT_ShowEntity when action.Read<ShowEntityData>() is { } shown:
-                shown.entityId.ForEach(Show);
-                ProcessorManager.TellArrivals(shown.entityId);
+            case LogActionType.AT_ShowEntity when action.Read<ShowEntityData>() is { } shownEntities:
+                shownEntities.entityId.ForEach(Show);
+                ProcessorManager.ShowArrivalNotes(shownEntities.entityId);
                 break;
             case LogActionType.AT_DestroyEntity:
                 action.Read<DestroyEntityData>()?.entityId.ForEach(static id => (Find(id) as Drone)?.SetCurHp(0));
@@ -55,8 +55,8 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
             case LogActionType.AT_Fire when action.Read<FireData>() is { } fire:
                 Fire(fire);
                 break;
-            case LogActionType.AT_DroneFly when !Game.IsReplayMode && action.Read<DroneFlyData>() is { } fly:
-                m_s2cDroneFly.droneId = [.. fly.drone.Select(static drone => drone.@base?.entityId ?? 0)];
+            case LogActionType.AT_DroneFly when !Game.IsReplayMode && action.Read<DroneFlyData>() is { } droneFly:
+                m_s2cDroneFly.droneId = [.. droneFly.drone.Select(static drone => drone.@base?.entityId ?? 0)];
                 ProcessorManager.Instance.S2CDroneFly(m_s2cDroneFly);
                 break;
             case LogActionType.AT_HitTarget when action.Read<HitTargetData>() is { } hits:
@@ -69,18 +69,18 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
             case LogActionType.AT_Retreat when action.Read<RetreatData>() is { } retreat:
                 (Find(retreat.shipId) as Spaceship)?.ChangeState(SpaceshipStateIdEnum.Retreating, true);
                 break;
-            case LogActionType.AT_LockTarget when action.Read<LockTargetData>() is { } aim:
+            case LogActionType.AT_LockTarget when action.Read<LockTargetData>() is { } lockTarget:
                 // Forced, as only accepted targets are recorded: a taunted ship would refuse the ship that taunted it.
-                (Find(aim.attackerId) as Spaceship)?.SetTargetSP(Find(aim.targetId) as Spaceship, isForce: true);
+                (Find(lockTarget.attackerId) as Spaceship)?.SetTargetSP(Find(lockTarget.targetId) as Spaceship, isForce: true);
                 break;
-            case LogActionType.AT_BuffDamage when action.Read<BuffDamageData>() is { } hurt:
-                if (hurt.buffDamage is [{ buffId: 0 }, ..])
+            case LogActionType.AT_BuffDamage when action.Read<BuffDamageData>() is { } damage:
+                if (damage.buffDamage is [{ buffId: 0 }, ..])
                 {
-                    Collide(hurt.buffDamage);
+                    ApplyCollisionDamage(damage.buffDamage);
                     break;
                 }
 
-                m_s2cBuffDamage.buffDamage = hurt.buffDamage;
+                m_s2cBuffDamage.buffDamage = damage.buffDamage;
                 ProcessorManager.Instance.S2CBuffDamage(m_s2cBuffDamage);
                 break;
         }
@@ -98,15 +98,15 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
     /// Applies collision damage, which is recorded without a buff id. Unlike buff damage, it also shows damage numbers for
     /// shields, has its own note and doesn't count as a kill.
     /// </summary>
-    private static void Collide(List<BuffDamage> losses) =>
+    private static void ApplyCollisionDamage(List<BuffDamage> damages) =>
         ProcessorManager.Instance.S2CFightShipCollide(new S2CFightShipCollide
         {
-            result = losses.ConvertAll(static loss => new ShipCollideResult
+            result = damages.ConvertAll(static damage => new ShipCollideResult
             {
-                iShipId = loss.attackerId,
-                pShipId = loss.targetId,
-                pIsDead = loss.isDead,
-                pDamage = { new CollideDamage { id = loss.attrId, value = loss.attrValue, damage = loss.damage } },
+                iShipId = damage.attackerId,
+                pShipId = damage.targetId,
+                pIsDead = damage.isDead,
+                pDamage = { new CollideDamage { id = damage.attrId, value = damage.attrValue, damage = damage.damage } },
             }),
         });
 
@@ -140,10 +140,10 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
             return;
         }
 
-        var cast = m_operateResult;
-        (cast.type, cast.mId, cast.tId) = (OperateType.CastSkill, fire.deviceId, fire.targetId);
-        (cast.pos, cast.muzzleId) = (fire.targetPos, 0);
-        ProcessorManager.Instance.HandleOTCastSkill(cast);
+        var operateResult = m_operateResult;
+        (operateResult.type, operateResult.mId, operateResult.tId) = (OperateType.CastSkill, fire.deviceId, fire.targetId);
+        (operateResult.pos, operateResult.muzzleId) = (fire.targetPos, 0);
+        ProcessorManager.Instance.HandleOTCastSkill(operateResult);
         ProcessorManager.Instance.S2CFightUpdateDevices(new S2CFightUpdateDevices
         {
             device =

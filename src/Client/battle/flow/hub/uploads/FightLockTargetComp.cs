@@ -12,85 +12,85 @@ namespace FleetClient;
 internal sealed class FightLockTargetComp
 {
     /// <summary>Seconds of engine time, independent of the battle clock.</summary>
-    private const float GatherTime = 0.1f;
+    private const float CollectTime = 0.1f;
 
     /// <summary>Seconds until a ship surely has the target that the player has chosen.</summary>
     private const double ChoiceTime = 0.5;
 
     private readonly BattleNetTypeEnum battleNetType;
-    private readonly TimerWraper timer;
-    private readonly Dictionary<int, LockTarget> orders = [];
-    private readonly Dictionary<int, double> choiceEnds = [];
+    private readonly TimerWraper sendTimer;
+    private readonly Dictionary<int, LockTarget> pendingTargets = [];
+    private readonly Dictionary<int, double> playerChoiceEndTimes = [];
     private readonly LockTargetPool lockTargetPool = new();
     private readonly C2SFightLockTarget request = new();
 
     public FightLockTargetComp(BattleNetTypeEnum battleNetType)
     {
         this.battleNetType = battleNetType;
-        timer = TimerWraperPool.Instance.Get(TWCB);
-        Listen(isAdd: true);
+        sendTimer = TimerWraperPool.Instance.Get(TWCB);
+        AddOrRemoveListeners(isAdd: true);
     }
 
-    public void C2SFightLockTarget(int ownerSPEI, int targetSPEI, bool isForce, bool isByPlayer)
+    public void C2SFightLockTarget(int ownerId, int targetId, bool isForce, bool isByPlayer)
     {
-        if (!ProcessorManager.Instance.CanSend(ownerSPEI)
-            || EntityManager.Instance.Get(targetSPEI) is not { EntityMainType: EntityType.Orv_Spaceship })
+        if (!ProcessorManager.Instance.CanSend(ownerId)
+            || EntityManager.Instance.Get(targetId) is not { EntityMainType: EntityType.Orv_Spaceship })
         {
             return;
         }
 
         if (isByPlayer)
         {
-            choiceEnds[ownerSPEI] = Clock.UnscaledNow + ChoiceTime;
+            playerChoiceEndTimes[ownerId] = Clock.UnscaledNow + ChoiceTime;
         }
-        else if (!isForce && Clock.UnscaledNow < choiceEnds.GetValueOrDefault(ownerSPEI))
+        else if (!isForce && Clock.UnscaledNow < playerChoiceEndTimes.GetValueOrDefault(ownerId))
         {
             return; // the ship has no target yet, so its AI still looks for one
         }
 
-        if (timer.Finish)
+        if (sendTimer.Finish)
         {
             Clear();
-            timer.Start(false, nameof(FightLockTargetComp), GatherTime);
+            sendTimer.Start(false, nameof(FightLockTargetComp), CollectTime);
         }
 
-        if (!orders.TryGetValue(ownerSPEI, out var order))
+        if (!pendingTargets.TryGetValue(ownerId, out var lockTarget))
         {
-            orders[ownerSPEI] = order = lockTargetPool.Get();
-            order.entityId = ownerSPEI;
+            pendingTargets[ownerId] = lockTarget = lockTargetPool.Get();
+            lockTarget.entityId = ownerId;
         }
 
-        if (!order.isForce || isForce)
+        if (!lockTarget.isForce || isForce)
         {
-            (order.targetId, order.isForce) = (targetSPEI, isForce);
+            (lockTarget.targetId, lockTarget.isForce) = (targetId, isForce);
         }
     }
 
     public void Destroy()
     {
-        Listen(isAdd: false);
-        TimerWraperPool.Instance.Release(timer);
+        AddOrRemoveListeners(isAdd: false);
+        TimerWraperPool.Instance.Release(sendTimer);
         Clear();
         lockTargetPool.Destroy();
     }
 
-    private static void S2CFightLockTarget(S2CFightLockTarget answer)
+    private static void S2CFightLockTarget(S2CFightLockTarget reply)
     {
         // Not foreach: a ship's reaction to its new target may change the list.
-        for (var i = 0; i < answer.lockTarget.Count; i++)
+        for (var i = 0; i < reply.lockTarget.Count; i++)
         {
-            var order = answer.lockTarget[i];
-            if (EntityManager.Instance.Get(order.targetId) is Spaceship target
-                && (order.isForce || !target.IsInvisibility())
-                && EntityManager.Instance.Get(order.entityId) is Spaceship owner)
+            var lockTarget = reply.lockTarget[i];
+            if (EntityManager.Instance.Get(lockTarget.targetId) is Spaceship target
+                && (lockTarget.isForce || !target.IsInvisibility())
+                && EntityManager.Instance.Get(lockTarget.entityId) is Spaceship owner)
             {
-                HotfixEntry.SelectTarget(order.entityId, order.targetId);
-                owner.SetTargetSP(target, order.isForce);
+                HotfixEntry.SelectTarget(lockTarget.entityId, lockTarget.targetId);
+                owner.SetTargetSP(target, lockTarget.isForce);
             }
         }
     }
 
-    private static void Listen(bool isAdd)
+    private static void AddOrRemoveListeners(bool isAdd)
     {
         JudgeEvents.TargetsLocked.Listen(S2CFightLockTarget, isAdd);
         NetworkManager.Instance.Listen<S2CFightLockTarget>(ProtoIdDefine.FIGHT_LOCK_TARGET, S2CFightLockTarget, isAdd);
@@ -98,14 +98,14 @@ internal sealed class FightLockTargetComp
 
     private void TWCB(bool isOver)
     {
-        if (!ProcessorManager.Instance.CanSend(-1) || orders.Count == 0)
+        if (!ProcessorManager.Instance.CanSend(-1) || pendingTargets.Count == 0)
         {
             return;
         }
 
         // Clear the queue first, as the reply may immediately add new target changes.
-        request.lockTarget.AddRange(orders.Values);
-        orders.Clear();
+        request.lockTarget.AddRange(pendingTargets.Values);
+        pendingTargets.Clear();
         if (battleNetType == BattleNetTypeEnum.OnLine)
         {
             NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_LOCK_TARGET, request);
@@ -115,9 +115,9 @@ internal sealed class FightLockTargetComp
             LocalServerManager.Instance.C2SFightLockTarget(request);
         }
 
-        foreach (var order in request.lockTarget)
+        foreach (var lockTarget in request.lockTarget)
         {
-            lockTargetPool.Release(order);
+            lockTargetPool.Release(lockTarget);
         }
 
         request.lockTarget.Clear();
@@ -125,11 +125,11 @@ internal sealed class FightLockTargetComp
 
     private void Clear()
     {
-        foreach (var order in orders.Values)
+        foreach (var lockTarget in pendingTargets.Values)
         {
-            lockTargetPool.Release(order);
+            lockTargetPool.Release(lockTarget);
         }
 
-        orders.Clear();
+        pendingTargets.Clear();
     }
 }

@@ -7,18 +7,18 @@ internal sealed class LockTargetPool
     private readonly ObjectPool<LockTarget, int> objectPool = new();
 
     public LockTargetPool() => objectPool.Init(
-        nameof(LockTargetPool), static _ => Reset(new LockTarget()), static order => Reset(order),
-        static idle => idle.Clear());
+        nameof(LockTargetPool), static _ => Reset(new LockTarget()), static lockTarget => Reset(lockTarget),
+        static message => message.Clear());
 
     public LockTarget Get() => objectPool.Get(0);
 
-    public void Release(LockTarget order) => objectPool.Release(order);
+    public void Release(LockTarget lockTarget) => objectPool.Release(lockTarget);
 
     public void Destroy() => objectPool.Destroy();
 
-    private static LockTarget Reset(LockTarget order)
+    private static LockTarget Reset(LockTarget lockTarget)
     {
-        (order.entityId, order.targetId, order.isForce) = (-1, -1, false);
-        return order;
+        (lockTarget.entityId, lockTarget.targetId, lockTarget.isForce) = (-1, -1, false);
+        return lockTarget;
     }
 }

@@ -8,19 +8,19 @@ internal sealed class RapidDataPool
     private readonly ObjectPool<RapidData, int> objectPool = new();
 
     public RapidDataPool() => objectPool.Init(
-        nameof(RapidDataPool), static _ => Reset(new RapidData()), static record => Reset(record),
-        static idle => idle.Clear());
+        nameof(RapidDataPool), static _ => Reset(new RapidData()), static rapidData => Reset(rapidData),
+        static message => message.Clear());
 
     public RapidData Get() => objectPool.Get(0);
 
-    public void Release(RapidData record) => objectPool.Release(record);
+    public void Release(RapidData rapidData) => objectPool.Release(rapidData);
 
     public void Destroy() => objectPool.Destroy();
 
-    private static RapidData Reset(RapidData record)
+    private static RapidData Reset(RapidData rapidData)
     {
-        (record.entityId, record.speed, record.lockedTargetId) = (-1, -1, -1);
-        (record.pos, record.dir) = (null, null);
-        return record;
+        (rapidData.entityId, rapidData.speed, rapidData.lockedTargetId) = (-1, -1, -1);
+        (rapidData.pos, rapidData.dir) = (null, null);
+        return rapidData;
     }
 }

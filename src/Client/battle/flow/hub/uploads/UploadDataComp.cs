@@ -14,37 +14,37 @@ internal sealed class UploadDataComp
     private readonly C2SFightUpRapidData c2sFightUpRapidData = new();
     private readonly C2SFightTimeSync c2sFightTimeSync = new();
     private readonly RapidDataPool rapidDataPool = new();
-    private BattleTimerWraper? rapidDataTW;
-    private BattleTimerWraper? timeSyncTW;
+    private BattleTimerWraper? rapidDataTimer;
+    private BattleTimerWraper? timeSyncTimer;
 
     public UploadDataComp(BattleNetTypeEnum battleNetType)
     {
         if (battleNetType == BattleNetTypeEnum.OnLine)
         {
-            rapidDataTW = Start(C2SFightUpRapidData, RapidDataInterval);
-            timeSyncTW = Start(C2SFightTimeSync, TimeSyncInterval);
+            rapidDataTimer = Start(C2SFightUpRapidData, RapidDataInterval);
+            timeSyncTimer = Start(C2SFightTimeSync, TimeSyncInterval);
             BattleEvents.StateChanged.Listen(OnBattleStateChange);
         }
     }
 
     public void Destroy()
     {
-        if (rapidDataTW is null)
+        if (rapidDataTimer is null)
         {
             return;
         }
 
         BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
-        BattleTimerWraperPool.Instance.Release(rapidDataTW);
-        BattleTimerWraperPool.Instance.Release(timeSyncTW);
-        (rapidDataTW, timeSyncTW) = (null, null);
+        BattleTimerWraperPool.Instance.Release(rapidDataTimer);
+        BattleTimerWraperPool.Instance.Release(timeSyncTimer);
+        (rapidDataTimer, timeSyncTimer) = (null, null);
         rapidDataPool.Destroy();
     }
 
-    private static BattleTimerWraper Start(Action<bool> callBack, float interval)
+    private static BattleTimerWraper Start(Action<bool> onTimer, float interval)
     {
-        var timer = BattleTimerWraperPool.Instance.Get(callBack);
-        timer.StartForeverTimer(false, callBack.Method.Name, interval);
+        var timer = BattleTimerWraperPool.Instance.Get(onTimer);
+        timer.StartForeverTimer(false, onTimer.Method.Name, interval);
         return timer;
     }
 
@@ -55,9 +55,9 @@ internal sealed class UploadDataComp
             return;
         }
 
-        var records = BattleRDataManager.Instance;
-        Add(SPManager.Instance.GetSPs(records.m_ownSideCampId));
-        Add(SPManager.Instance.GetSPs(records.m_enemyCampId));
+        var battleData = BattleRDataManager.Instance;
+        Add(SPManager.Instance.GetSPs(battleData.m_ownSideCampId));
+        Add(SPManager.Instance.GetSPs(battleData.m_enemyCampId));
         NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_UP_RAPID_DATA, c2sFightUpRapidData);
         c2sFightUpRapidData.rapidData.ForEach(rapidDataPool.Release);
         c2sFightUpRapidData.rapidData.Clear();
@@ -72,13 +72,13 @@ internal sealed class UploadDataComp
                 continue;
             }
 
-            var record = rapidDataPool.Get();
-            record.entityId = ship.EntityId;
-            record.pos = PositionHelper.ToXYZPos(ship.Position);
-            record.dir = PositionHelper.ToXYZPos(ship.RootTran?.Forward ?? default);
-            record.speed = BattleMathf.ConvertToTenThousand(ship.GetCurSpeed());
-            record.lockedTargetId = ship.GetTargetSP()?.EntityId ?? -1;
-            c2sFightUpRapidData.rapidData.Add(record);
+            var rapidData = rapidDataPool.Get();
+            rapidData.entityId = ship.EntityId;
+            rapidData.pos = PositionHelper.ToXYZPos(ship.Position);
+            rapidData.dir = PositionHelper.ToXYZPos(ship.RootTran?.Forward ?? default);
+            rapidData.speed = BattleMathf.ConvertToTenThousand(ship.GetCurSpeed());
+            rapidData.lockedTargetId = ship.GetTargetSP()?.EntityId ?? -1;
+            c2sFightUpRapidData.rapidData.Add(rapidData);
         }
     }
 
@@ -94,7 +94,7 @@ internal sealed class UploadDataComp
     {
         if (BattleManager.Instance.IsBattleEnd())
         {
-            rapidDataTW?.Stop();
+            rapidDataTimer?.Stop();
         }
     }
 }

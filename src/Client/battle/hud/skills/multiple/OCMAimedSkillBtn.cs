@@ -9,7 +9,7 @@ public abstract class OCMAimedSkillBtn : OCMBaseSkillBtn
     protected virtual AttributeTypeEnum RadiusAttribute => AttributeTypeEnum.Device_RangeOfAction;
 
     /// <summary>True if the indicator lights up when a target is in range.</summary>
-    protected virtual bool IsTargetLit => true;
+    protected virtual bool HighlightsTarget => true;
 
     protected override void ShowHints()
     {
@@ -20,16 +20,16 @@ public abstract class OCMAimedSkillBtn : OCMBaseSkillBtn
     protected void ShowPointers() => SPSelectManager.Instance.MultipleShowSTHPointer(
         DeviceSubType, STHPointerTypeEnum.ExplodeImpactRadius, RadiusAttribute);
 
-    protected override void Aim()
+    protected override void UpdateTargetHints()
     {
-        var place = AimedPlace;
+        var position = AimedPosition;
         SPSelectManager.Instance.MultipleUpdateSTHPointer(
-            DeviceSubType, place.HasValue, place.GetValueOrDefault(), IsTargetLit);
+            DeviceSubType, position.HasValue, position.GetValueOrDefault(), HighlightsTarget);
         if (IsLongPress && IsEnterCancelSkillBtn)
         {
-            ColorHints(isRed: true); // cancelling: places in range wouldn't be red
+            ColorHints(isWarning: true); // cancelling: places in range wouldn't be red
         }
     }
 
-    protected override void OnRelease() => Fire(AimedPlace);
+    protected override void OnRelease() => Fire(AimedPosition);
 }

@@ -27,10 +27,10 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
     /// <param name="tacticalDevices">Devices of one type; at least one.</param>
     public void Init(List<TacticalDevice> tacticalDevices)
     {
-        SetHints(false); // a held button shows them again for the new devices
+        SetHintsVisible(false); // a held button shows them again for the new devices
         m_tacticalDevices = tacticalDevices;
-        var record = tacticalDevices[0].m_deviceRData;
-        (m_deviceSubType, m_skillDesc) = (record.m_subType, record.m_skillDesc);
+        var deviceData = tacticalDevices[0].m_deviceRData;
+        (m_deviceSubType, m_skillDesc) = (deviceData.m_subType, deviceData.m_skillDesc);
         Show(tacticalDevices, $"OCMSkill_{(int)DeviceSubType}");
         RefreshDevices();
     }
@@ -54,20 +54,20 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
         m_ocmSkillStateTog = new OCMSkillStateTog(m_uiReference);
     }
 
-    protected override void OnTacticalDeviceStateChange(int deviceEI)
+    protected override void OnTacticalDeviceStateChange(int deviceId)
     {
-        m_ocmSkillStateTog?.OnTacticalDeviceStateChange(deviceEI);
-        if (m_tacticalDevices.FindByEI(deviceEI) is not null)
+        m_ocmSkillStateTog?.OnTacticalDeviceStateChange(deviceId);
+        if (m_tacticalDevices.FindById(deviceId) is not null)
         {
             UseCoutRelated();
         }
     }
 
-    protected override void OnRefreshNoUseTip(int spEI)
+    protected override void OnRefreshNoUseTip(int shipId)
     {
         foreach (var device in m_tacticalDevices)
         {
-            if (device.m_ownerSP.EntityId == spEI)
+            if (device.m_ownerSP.EntityId == shipId)
             {
                 UseCoutRelated();
                 return;
@@ -78,8 +78,8 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
     protected sealed override bool IsUsable(bool isShowMsg) =>
         SPSelectManager.Instance.IsCanTriggerTacticalDevice(DeviceSubType, isShowMsg);
 
-    protected override void Fire(Vector3? place) => SPSelectManager.Instance.MultipleTrigerTacticalDevice(
-        DeviceSubType, place.HasValue, place.GetValueOrDefault());
+    protected override void Fire(Vector3? position) => SPSelectManager.Instance.MultipleTrigerTacticalDevice(
+        DeviceSubType, position.HasValue, position.GetValueOrDefault());
 
     protected override void ShowHints() =>
         SPSelectManager.Instance.MultipleShowOrHideSTHRange(DeviceSubType, isShow: true);
@@ -90,12 +90,12 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
         SPSelectManager.Instance.MultipleHideSTHPointer(DeviceSubType);
     }
 
-    protected override void ColorHints(bool isRed) => SPSelectManager.Instance.MultipleSTHColor(DeviceSubType, isRed);
+    protected override void ColorHints(bool isWarning) => SPSelectManager.Instance.MultipleSTHColor(DeviceSubType, isWarning);
 
     private void UseCoutRelated()
     {
-        var next = m_tacticalDevices.FindNext();
-        ShowUseCount(next?.GetCurAvailableNum() ?? 0);
-        ShowNoUse(next?.m_ownerSP.IsDisableAllDevice() ?? false, TextIdDefine.Id_OCMBaseSkillBtn_Text_0);
+        var nextDevice = m_tacticalDevices.FindNextUsable();
+        ShowUseCount(nextDevice?.GetCurAvailableNum() ?? 0);
+        ShowUnusable(nextDevice?.m_ownerSP.IsDisableAllDevice() ?? false, TextIdDefine.Id_OCMBaseSkillBtn_Text_0);
     }
 }

@@ -16,7 +16,7 @@ public sealed class OCMNormalSkillBtn : OCMBaseSkillBtn
         }
     }
 
-    protected override void Aim()
+    protected override void UpdateTargetHints()
     {
         if (HasTarget)
         {
@@ -25,10 +25,10 @@ public sealed class OCMNormalSkillBtn : OCMBaseSkillBtn
         }
     }
 
-    protected override void PointerUpCB() => SetHints(false);
+    protected override void PointerUpCB() => SetHintsVisible(false);
 
     /// <summary>Does nothing: target indicators keep their colour.</summary>
-    protected override void ColorHints(bool isRed)
+    protected override void ColorHints(bool isWarning)
     {
     }
 

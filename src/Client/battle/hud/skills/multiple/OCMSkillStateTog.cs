@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class OCMSkillStateTog(UIReference? uiRef)
 {
     private readonly ToggleCus?[] toggles =
-        [.. Enumerable.Range(1, 4).Select(place => uiRef.Need<ToggleCus>($"StateDeviceTog{place}"))];
+        [.. Enumerable.Range(1, 4).Select(index => uiRef.Need<ToggleCus>($"StateDeviceTog{index}"))];
 
     /// <summary>Entity ids of the ships, in the order of the indicators.</summary>
     private readonly List<int> m_spEntityIDList = [];
@@ -37,20 +37,20 @@ public sealed class OCMSkillStateTog(UIReference? uiRef)
         }
     }
 
-    public void OnTacticalDeviceStateChange(int deviceEI)
+    public void OnTacticalDeviceStateChange(int deviceId)
     {
-        if (EntityManager.Instance.Get(deviceEI) is TacticalDevice device
+        if (EntityManager.Instance.Get(deviceId) is TacticalDevice device
             && device.m_deviceRData.m_subType == m_deviceSubType
-            && m_spEntityIDList.IndexOf(device.m_ownerSP.EntityId) is >= 0 and < 4 and var place)
+            && m_spEntityIDList.IndexOf(device.m_ownerSP.EntityId) is >= 0 and < 4 and var index)
         {
-            Show(place);
+            Show(index);
         }
     }
 
-    private void Show(int place)
+    private void Show(int index)
     {
-        var ship = EntityManager.Instance.Get(m_spEntityIDList[place]) as Spaceship;
-        toggles[place]?.InitSet(ship?.GetTacticalDevices()?.Exists(device =>
+        var ship = EntityManager.Instance.Get(m_spEntityIDList[index]) as Spaceship;
+        toggles[index]?.InitSet(ship?.GetTacticalDevices()?.Exists(device =>
             device.m_deviceRData.m_subType == m_deviceSubType && device.IsAvailable(isShowMsg: false)) ?? false);
     }
 }

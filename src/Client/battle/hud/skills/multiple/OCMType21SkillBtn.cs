@@ -3,5 +3,5 @@ namespace FleetClient;
 /// <summary>Button for devices that attack either the ships' current targets or a chosen position.</summary>
 public sealed class OCMType21SkillBtn : OCMAimedSkillBtn
 {
-    protected override bool IsTargetLit => !IsSkillHintFollowFinger;
+    protected override bool HighlightsTarget => !IsSkillHintFollowFinger;
 }

@@ -8,24 +8,24 @@ public sealed class OCMType33SkillBtn : OCMAimedSkillBtn
 {
     protected override AttributeTypeEnum RadiusAttribute => AttributeTypeEnum.Device_HaloRange;
 
-    protected override bool IsTargetLit => false;
+    protected override bool HighlightsTarget => false;
 
-    protected override void Aim()
+    protected override void UpdateTargetHints()
     {
-        if (AimedPlace is null)
+        if (AimedPosition is null)
         {
             SPSelectManager.Instance.MultipleHideSTHPointer(DeviceSubType);
         }
         else
         {
             ShowPointers();
-            base.Aim();
+            base.UpdateTargetHints();
         }
     }
 
     protected override void OnRelease()
     {
-        if (AimedPlace is null)
+        if (AimedPosition is null)
         {
             OnClickSkillBtn();
         }

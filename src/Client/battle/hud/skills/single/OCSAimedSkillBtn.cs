@@ -10,16 +10,16 @@ public abstract class OCSAimedSkillBtn : OCSBaseSkillBtn
     protected override float PointerRadius => GetAttribute(AttributeTypeEnum.Device_RangeOfAction);
 
     /// <summary>Maximum distance from the ship at which the target indicator is drawn.</summary>
-    protected virtual float MarkLimit => AimLimit;
+    protected virtual float MaxMarkerDistance => MaxAimDistance;
 
-    protected sealed override Vector3? FindAim() => AimedPlace is { } place ? PullBack(place) : FindOther();
+    protected sealed override Vector3? GetAimPosition() => AimedPosition is { } position ? LimitToRange(position) : GetDefaultAimPosition();
 
     /// <summary>Target position if the player has chosen none, or null.</summary>
-    protected virtual Vector3? FindOther() => FindTarget();
+    protected virtual Vector3? GetDefaultAimPosition() => GetTargetPosition();
 
-    protected override void OnRelease() => Fire(AimedPlace);
+    protected override void OnRelease() => Fire(AimedPosition);
 
-    protected Vector3 PullBack(Vector3 place) => BattleMathf.PullBack(place, OwnerSP.Position, MarkLimit);
+    protected Vector3 LimitToRange(Vector3 position) => BattleMathf.LimitDistance(position, OwnerSP.Position, MaxMarkerDistance);
 
-    protected Vector3 FindAhead(float distance) => OwnerSP.Position + OwnerSP.Forward * distance;
+    protected Vector3 GetPositionAhead(float distance) => OwnerSP.Position + OwnerSP.Forward * distance;
 }

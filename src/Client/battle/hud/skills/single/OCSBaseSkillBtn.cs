@@ -32,10 +32,10 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     protected virtual float PointerRadius => 0f;
 
     /// <summary>True if the indicator lights up when a target is in range.</summary>
-    protected virtual bool IsTargetLit => true;
+    protected virtual bool HighlightsTarget => true;
 
     /// <summary>Maximum distance at which the device can be aimed.</summary>
-    protected float AimLimit =>
+    protected float MaxAimDistance =>
         GetAttribute(AttributeTypeEnum.Device_MaxShootRange) - BattleDefine.MaxShootRangeOffset;
 
     public void Init(Spaceship ownerSP, TacticalDevice tacticalDevice)
@@ -61,9 +61,9 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
         m_autoUse = m_uiReference.Need<UiRect>("AutoUse")?.Owner;
     }
 
-    protected override void OnTacticalDeviceStateChange(int deviceEI)
+    protected override void OnTacticalDeviceStateChange(int deviceId)
     {
-        if (m_tacticalDevice is { } device && device.EntityId == deviceEI)
+        if (m_tacticalDevice is { } device && device.EntityId == deviceId)
         {
             // All buttons share the cancel button, so hide it only if this button is pressed.
             if (IsPointDown && !device.IsCDFinish())
@@ -75,11 +75,11 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
         }
     }
 
-    protected override void OnRefreshNoUseTip(int spEI)
+    protected override void OnRefreshNoUseTip(int shipId)
     {
-        if (m_ownerSP?.EntityId == spEI)
+        if (m_ownerSP?.EntityId == shipId)
         {
-            ShowNoUse(m_ownerSP.IsDisableAllDevice(), TextIdDefine.Id_OCSBaseSkillBtn_Text_0);
+            ShowUnusable(m_ownerSP.IsDisableAllDevice(), TextIdDefine.Id_OCSBaseSkillBtn_Text_0);
         }
     }
 
@@ -89,8 +89,8 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     protected sealed override bool IsUsable(bool isShowMsg) =>
         SPSelectManager.IsCanTriggerTacticalDevice(m_tacticalDevice!, isShowMsg);
 
-    protected override void Fire(Vector3? place) =>
-        OwnerSP.TriggerTacticalDevice(m_tacticalDevice!.EntityId, place.HasValue, place.GetValueOrDefault());
+    protected override void Fire(Vector3? position) =>
+        OwnerSP.TriggerTacticalDevice(m_tacticalDevice!.EntityId, position.HasValue, position.GetValueOrDefault());
 
     protected override void PointerDownCB() => CanTrigger();
 
@@ -102,20 +102,20 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
         OwnerSP.HideSTHPointer();
     }
 
-    protected override void ColorHints(bool isRed)
+    protected override void ColorHints(bool isWarning)
     {
-        OwnerSP.SetRangeColor(isRed);
-        OwnerSP.STHLineColor(isRed);
-        OwnerSP.STHPointgerColor(isRed);
+        OwnerSP.SetRangeColor(isWarning);
+        OwnerSP.STHLineColor(isWarning);
+        OwnerSP.STHPointgerColor(isWarning);
     }
 
-    protected override void Aim()
+    protected override void UpdateTargetHints()
     {
-        if (FindAim() is { } place)
+        if (GetAimPosition() is { } position)
         {
             // Show the indicator again, as it is hidden while there is no target.
             OwnerSP.ShowSTHPointer(PointerType, PointerRadius);
-            OwnerSP.UpdateSTHPointer(place, IsTargetLit, PointerType == STHPointerTypeEnum.ExplodeImpactRadius);
+            OwnerSP.UpdateSTHPointer(position, HighlightsTarget, PointerType == STHPointerTypeEnum.ExplodeImpactRadius);
         }
         else
         {
@@ -128,15 +128,15 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     {
         if (CanTrigger())
         {
-            BattleEvents.HeadMessage.Raise(OwnerSP.EntityId, text);
+            BattleEvents.HeadMessageAdded.Raise(OwnerSP.EntityId, text);
         }
     }
 
     /// <summary>Current target position. Null if there is nothing to indicate.</summary>
-    protected virtual Vector3? FindAim() => null;
+    protected virtual Vector3? GetAimPosition() => null;
 
     /// <summary>Position of the ship's target. Null if the target is invisible or out of range.</summary>
-    protected Vector3? FindTarget() =>
+    protected Vector3? GetTargetPosition() =>
         OwnerSP.GetTargetSP() is { } target && !target.IsInvisibility()
-        && Vector3.Distance(target.Position, OwnerSP.Position) <= AimLimit ? target.Position : null;
+        && Vector3.Distance(target.Position, OwnerSP.Position) <= MaxAimDistance ? target.Position : null;
 }

@@ -7,10 +7,10 @@ namespace FleetClient;
 /// </summary>
 public sealed class OCSNormalSkillBtn : OCSBaseSkillBtn
 {
-    protected override Vector3? FindAim() => FindTarget();
+    protected override Vector3? GetAimPosition() => GetTargetPosition();
 
     /// <summary>Does nothing: target indicators keep their colour.</summary>
-    protected override void ColorHints(bool isRed)
+    protected override void ColorHints(bool isWarning)
     {
     }
 }

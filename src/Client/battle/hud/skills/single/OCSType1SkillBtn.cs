@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class OCSType1SkillBtn : OCSBaseSkillBtn
 {
     /// <summary>Seconds between aim commands. The ship stops aiming if the command isn't repeated.</summary>
-    private const float AimAgain = 2f;
+    private const float AimInterval = 2f;
 
     private BattleTimerWraper? m_tw;
 
@@ -32,7 +32,7 @@ public sealed class OCSType1SkillBtn : OCSBaseSkillBtn
         if (OwnerSP.CanTriggerDevice(isShowMsg: true) && CanTrigger())
         {
             OwnerSP.EnterFightMainArtillerySS(true);
-            m_tw?.StartForeverTimer(false, nameof(OCSType1SkillBtn), AimAgain);
+            m_tw?.StartForeverTimer(false, nameof(OCSType1SkillBtn), AimInterval);
         }
     }
 

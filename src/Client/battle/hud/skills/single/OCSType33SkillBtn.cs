@@ -10,15 +10,15 @@ public sealed class OCSType33SkillBtn : OCSAimedSkillBtn
 {
     protected override float PointerRadius => GetAttribute(AttributeTypeEnum.Device_HaloRange);
 
-    protected override bool IsTargetLit => false;
+    protected override bool HighlightsTarget => false;
 
-    protected override Vector3? FindOther() => null;
+    protected override Vector3? GetDefaultAimPosition() => null;
 
     protected override void OnRelease()
     {
-        if (AimedPlace is { } place)
+        if (AimedPosition is { } position)
         {
-            Fire(place);
+            Fire(position);
         }
         else
         {

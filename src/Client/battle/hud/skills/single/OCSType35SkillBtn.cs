@@ -7,18 +7,18 @@ namespace FleetClient;
 /// </summary>
 public sealed class OCSType35SkillBtn : OCSAimedSkillBtn
 {
-    private const string PlaceIsMissing = "请选择释放位置";
+    private const string PositionMissingText = "请选择释放位置";
 
-    protected override float RangeRadius => AimLimit;
+    protected override float RangeRadius => MaxAimDistance;
 
     /// <summary>Aims straight ahead if the finger is beyond the edge of the battlefield.</summary>
-    protected override Vector3? FindOther() => IsSkillHintFollowFinger ? FindAhead(AimLimit) : null;
+    protected override Vector3? GetDefaultAimPosition() => IsSkillHintFollowFinger ? GetPositionAhead(MaxAimDistance) : null;
 
     protected override void OnRelease()
     {
-        if (AimedPlace is { } place)
+        if (AimedPosition is { } position)
         {
-            Fire(PullBack(place));
+            Fire(LimitToRange(position));
         }
         else
         {
@@ -26,5 +26,5 @@ public sealed class OCSType35SkillBtn : OCSAimedSkillBtn
         }
     }
 
-    protected override void OnClickSkillBtn() => Explain(PlaceIsMissing);
+    protected override void OnClickSkillBtn() => Explain(PositionMissingText);
 }

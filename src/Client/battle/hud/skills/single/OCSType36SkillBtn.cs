@@ -9,7 +9,7 @@ public sealed class OCSType36SkillBtn : OCSAimedSkillBtn
     protected override float RangeRadius =>
         MonoBridge.Instance.GetLocalAttriByType(OwnerSP.EntityId, ELocalAttributeType.FinalTeleportValue);
 
-    protected override float MarkLimit => RangeRadius - BattleDefine.MaxShootRangeOffset;
+    protected override float MaxMarkerDistance => RangeRadius - BattleDefine.MaxShootRangeOffset;
 
-    protected override Vector3? FindOther() => FindAhead(RangeRadius);
+    protected override Vector3? GetDefaultAimPosition() => GetPositionAhead(RangeRadius);
 }

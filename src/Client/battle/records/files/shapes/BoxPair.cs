@@ -8,34 +8,34 @@ namespace FleetClient;
 /// </summary>
 internal readonly struct BoxPair
 {
-    private readonly Vector3 way;
-    private readonly Vector3 firstHalf;
-    private readonly Vector3 secondHalf;
+    private readonly Vector3 offset;
+    private readonly Vector3 firstHalfExtents;
+    private readonly Vector3 secondHalfExtents;
     private readonly Vector3 x;
     private readonly Vector3 y;
     private readonly Vector3 z;
 
     public BoxPair(BoxShape first, BoxShape second)
     {
-        way = first.ToOwnDirections(second.pos - first.pos);
-        (firstHalf, secondHalf) = (first.halfExtents, second.halfExtents);
-        (x, y, z) = second.SeenFrom(first);
+        offset = first.ToLocal(second.pos - first.pos);
+        (firstHalfExtents, secondHalfExtents) = (first.halfExtents, second.halfExtents);
+        (x, y, z) = second.AxesIn(first);
     }
 
     public bool Intersects =>
-        !IsApartAlong(Vector3.UnitX) && !IsApartAlong(Vector3.UnitY) && !IsApartAlong(Vector3.UnitZ)
-        && !IsApartAlong(x) && !IsApartAlong(y) && !IsApartAlong(z)
-        && !IsApartAcross(x) && !IsApartAcross(y) && !IsApartAcross(z);
+        !IsSeparatedAlong(Vector3.UnitX) && !IsSeparatedAlong(Vector3.UnitY) && !IsSeparatedAlong(Vector3.UnitZ)
+        && !IsSeparatedAlong(x) && !IsSeparatedAlong(y) && !IsSeparatedAlong(z)
+        && !IsSeparatedByEdge(x) && !IsSeparatedByEdge(y) && !IsSeparatedByEdge(z);
 
-    private bool IsApartAcross(Vector3 edge) =>
-        IsApartAlong(new Vector3(0, -edge.Z, edge.Y))
-        || IsApartAlong(new Vector3(edge.Z, 0, -edge.X))
-        || IsApartAlong(new Vector3(-edge.Y, edge.X, 0));
+    private bool IsSeparatedByEdge(Vector3 edge) =>
+        IsSeparatedAlong(new Vector3(0, -edge.Z, edge.Y))
+        || IsSeparatedAlong(new Vector3(edge.Z, 0, -edge.X))
+        || IsSeparatedAlong(new Vector3(-edge.Y, edge.X, 0));
 
-    private bool IsApartAlong(Vector3 direction)
+    private bool IsSeparatedAlong(Vector3 direction)
     {
-        var seen = new Vector3(Vector3.Dot(x, direction), Vector3.Dot(y, direction), Vector3.Dot(z, direction));
-        return MathF.Abs(Vector3.Dot(way, direction))
-            > Vector3.Dot(firstHalf, Vector3.Abs(direction)) + Vector3.Dot(secondHalf, Vector3.Abs(seen));
+        var projected = new Vector3(Vector3.Dot(x, direction), Vector3.Dot(y, direction), Vector3.Dot(z, direction));
+        return MathF.Abs(Vector3.Dot(offset, direction))
+            > Vector3.Dot(firstHalfExtents, Vector3.Abs(direction)) + Vector3.Dot(secondHalfExtents, Vector3.Abs(projected));
     }
 }

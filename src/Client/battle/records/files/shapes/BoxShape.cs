@@ -13,7 +13,7 @@ public sealed class BoxShape : CollisionShape
     {
     }
 
-    public BoxShape(Vector3 size, Vector3 pos, Quaternion qua, Vector3 center) => Init(size, pos, qua, center);
+    public BoxShape(Vector3 size, Vector3 pos, Quaternion initialRotation, Vector3 center) => Init(size, pos, initialRotation, center);
 
     /// <summary>Edge lengths of the box.</summary>
     public Vector3 size { get; private set; }
@@ -27,9 +27,9 @@ public sealed class BoxShape : CollisionShape
 
     public override float Reach => center.Length() + Math.Max(size.Length() / 2, halfExtents.Length());
 
-    public void Init(Vector3 size, Vector3 pos, Quaternion qua, Vector3 center)
+    public void Init(Vector3 size, Vector3 pos, Quaternion initialRotation, Vector3 center)
     {
-        (this.size, this.pos, rotation, this.center) = (size, pos, qua, center);
+        (this.size, this.pos, rotation, this.center) = (size, pos, initialRotation, center);
         (halfExtents, right, up, forward) = (default, default, default, default);
     }
 
@@ -54,8 +54,8 @@ public sealed class BoxShape : CollisionShape
 
     public override bool Intersects(SphereShape sphere)
     {
-        var middle = sphere.RealPos;
-        return Vector3.DistanceSquared(ClosestPointTo(middle), middle) <= sphere.radius * sphere.radius;
+        var center = sphere.RealPos;
+        return Vector3.DistanceSquared(ClosestPointTo(center), center) <= sphere.radius * sphere.radius;
     }
 
     /// <summary>
@@ -63,15 +63,15 @@ public sealed class BoxShape : CollisionShape
     /// </summary>
     public Vector3 ClosestPointTo(Vector3 point)
     {
-        var inside = Vector3.Clamp(ToOwnDirections(point - pos), -halfExtents, halfExtents);
-        return pos + right * inside.X + up * inside.Y + forward * inside.Z;
+        var closestLocal = Vector3.Clamp(ToLocal(point - pos), -halfExtents, halfExtents);
+        return pos + right * closestLocal.X + up * closestLocal.Y + forward * closestLocal.Z;
     }
 
     /// <summary>Converts a world-space vector to the box's coordinates.</summary>
-    internal Vector3 ToOwnDirections(Vector3 way) =>
-        new(Vector3.Dot(way, right), Vector3.Dot(way, up), Vector3.Dot(way, forward));
+    internal Vector3 ToLocal(Vector3 vector) =>
+        new(Vector3.Dot(vector, right), Vector3.Dot(vector, up), Vector3.Dot(vector, forward));
 
     /// <summary>The box's edge directions in the coordinates of another box.</summary>
-    internal (Vector3 Right, Vector3 Up, Vector3 Forward) SeenFrom(BoxShape other) =>
-        (other.ToOwnDirections(right), other.ToOwnDirections(up), other.ToOwnDirections(forward));
+    internal (Vector3 Right, Vector3 Up, Vector3 Forward) AxesIn(BoxShape other) =>
+        (other.ToLocal(right), other.ToLocal(up), other.ToLocal(forward));
 }

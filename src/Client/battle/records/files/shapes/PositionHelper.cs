@@ -13,13 +13,13 @@ public static class PositionHelper
     public static XYZPos ToXYZPos(Vector3 v) => ToXYZPos(v, new XYZPos());
 
     /// <summary>Converts a position for a message. Writes it to an existing object instead of creating one.</summary>
-    public static XYZPos ToXYZPos(Vector3 v, XYZPos used)
+    public static XYZPos ToXYZPos(Vector3 v, XYZPos target)
     {
-        used.xyz.Clear();
-        used.xyz.Add((int)(v.X * MessageScale));
-        used.xyz.Add((int)(v.Y * MessageScale));
-        used.xyz.Add((int)(v.Z * MessageScale));
-        return used;
+        target.xyz.Clear();
+        target.xyz.Add((int)(v.X * MessageScale));
+        target.xyz.Add((int)(v.Y * MessageScale));
+        target.xyz.Add((int)(v.Z * MessageScale));
+        return target;
     }
 
     /// <summary>Converts a position of a message. Missing components are 0.</summary>
@@ -34,8 +34,8 @@ public static class PositionHelper
     public static Vector2 IgnoreYAxis(Vector3 v) => new(v.X, v.Z);
 
     /// <summary>Rotation that looks from one position to another. All components are zero if both are the same.</summary>
-    public static Quaternion GetVector3ToQuaternion(Vector3 source, Vector3 dire) =>
-        Maths.Normalize(dire - source) is var way && way == Vector3.Zero ? default : Maths.LookRotation(way);
+    public static Quaternion GetVector3ToQuaternion(Vector3 source, Vector3 destination) =>
+        Maths.Normalize(destination - source) is var direction && direction == Vector3.Zero ? default : Maths.LookRotation(direction);
 
     /// <summary>Clockwise angle between two directions seen from above, from 0 to 360 degrees.</summary>
     public static float Vector3ToAngle360(Vector3 from, Vector3 to) =>
@@ -49,8 +49,8 @@ public static class PositionHelper
     public static float DistanceOfPointToVector(Vector3 startPoint, Vector3 endPoint, Vector3 point)
     {
         var line = IgnoreYAxis(endPoint - startPoint);
-        var way = IgnoreYAxis(point - startPoint);
-        return line == Vector2.Zero ? way.Length() : MathF.Abs(line.X * way.Y - line.Y * way.X) / line.Length();
+        var offset = IgnoreYAxis(point - startPoint);
+        return line == Vector2.Zero ? offset.Length() : MathF.Abs(line.X * offset.Y - line.Y * offset.X) / line.Length();
     }
 
     public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Vector3 euler) =>
@@ -64,8 +64,8 @@ public static class PositionHelper
         RotatePointAroundPivot(point + offset, point, eulerAngle);
 
     /// <summary>Adds Euler angles to those of a rotation.</summary>
-    public static Quaternion SetQuaternion(Quaternion originQua, Vector3 euler) =>
-        Maths.Euler(Maths.ToEuler(originQua) + euler);
+    public static Quaternion SetQuaternion(Quaternion originRotation, Vector3 euler) =>
+        Maths.Euler(Maths.ToEuler(originRotation) + euler);
 
     private static bool IsClockwise(Vector3 from, Vector3 to) => from.Z * to.X - from.X * to.Z > 0;
 

@@ -10,11 +10,11 @@ internal sealed class TimelineListJson : JsonConverterFactory
         type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 
     public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
-        type == typeof(List<XPlayGroupData>) ? new Of<XPlayGroupData>()
-        : type == typeof(List<XPlayTrackData>) ? new Of<XPlayTrackData>()
-        : new Of<XPlayActionData>();
+        type == typeof(List<XPlayGroupData>) ? new ListConverter<XPlayGroupData>()
+        : type == typeof(List<XPlayTrackData>) ? new ListConverter<XPlayTrackData>()
+        : new ListConverter<XPlayActionData>();
 
-    private sealed class Of<T> : JsonConverter<List<T>>
+    private sealed class ListConverter<T> : JsonConverter<List<T>>
         where T : XPlayDirectableData
     {
         public override bool HandleNull => true;
@@ -52,9 +52,9 @@ internal sealed class TimelineListJson : JsonConverterFactory
             writer.WriteStartObject();
             writer.WriteNumber("$rlength", value.Count);
             writer.WriteStartArray("$rcontent");
-            foreach (var one in value)
+            foreach (var timeline in value)
             {
-                JsonSerializer.Serialize<XPlayDirectableData>(writer, one, options);
+                JsonSerializer.Serialize<XPlayDirectableData>(writer, timeline, options);
             }
 
             writer.WriteEndArray();

@@ -8,7 +8,7 @@ public sealed class ChangeMotionAct : ActionCus
     /// <summary>Side on which the ship passes its enemy.</summary>
     public MeetEnemyTypeEnum m_meetEnemyType { get; set; }
 
-    protected override bool Decide(Spaceship ownerSP)
+    protected override bool Execute(Spaceship ownerSP)
     {
         if (ownerSP.IsInState(SpaceshipStateIdEnum.FightMainArtillery))
         {

@@ -2,7 +2,7 @@ namespace FleetClient;
 
 public sealed class ClearPathPointAct : ActionCus
 {
-    protected override bool Decide(Spaceship ownerSP)
+    protected override bool Execute(Spaceship ownerSP)
     {
         ownerSP.ClearPathPoints();
         return true;

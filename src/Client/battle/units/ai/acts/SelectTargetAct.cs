@@ -22,11 +22,11 @@ public sealed class SelectTargetAct : ActionCus
     /// <summary>Speed above which a ship counts as moving.</summary>
     public float m_spSpeedTV { get; set; } = 1;
 
-    protected override bool Decide(Spaceship ownerSP)
+    protected override bool Execute(Spaceship ownerSP)
     {
-        foreach (var wish in m_selectTargetCondTypes)
+        foreach (var condition in m_selectTargetCondTypes)
         {
-            if (Select(ownerSP, wish))
+            if (Select(ownerSP, condition))
             {
                 if (m_isClearPathPoints)
                 {
@@ -40,36 +40,36 @@ public sealed class SelectTargetAct : ActionCus
         return true;
     }
 
-    private bool Select(Spaceship ownerSP, SelectTargetCondTypeEnum wish) => wish switch
+    private bool Select(Spaceship ownerSP, SelectTargetCondTypeEnum condition) => condition switch
     {
-        SelectTargetCondTypeEnum.MinRemainStructHp => Lock(ownerSP, FindByHull(ownerSP, sign: 1)),
-        SelectTargetCondTypeEnum.MaxRemainStructHp => Lock(ownerSP, FindByHull(ownerSP, sign: -1)),
-        SelectTargetCondTypeEnum.MinDis => LockAnother(ownerSP, FindByDistance(ownerSP, sign: 1), isForce: false),
-        SelectTargetCondTypeEnum.MaxDis => LockAnother(ownerSP, FindByDistance(ownerSP, sign: -1), isForce: false),
-        SelectTargetCondTypeEnum.SpaceshipId => LockClass(ownerSP),
+        SelectTargetCondTypeEnum.MinRemainStructHp => Lock(ownerSP, FindByHitPoints(ownerSP, sign: 1)),
+        SelectTargetCondTypeEnum.MaxRemainStructHp => Lock(ownerSP, FindByHitPoints(ownerSP, sign: -1)),
+        SelectTargetCondTypeEnum.MinDis => LockIfDifferent(ownerSP, FindByDistance(ownerSP, sign: 1), isForce: false),
+        SelectTargetCondTypeEnum.MaxDis => LockIfDifferent(ownerSP, FindByDistance(ownerSP, sign: -1), isForce: false),
+        SelectTargetCondTypeEnum.SpaceshipId => LockShipOfClass(ownerSP),
         SelectTargetCondTypeEnum.Invisible =>
-            LockAnother(ownerSP, FindByDistance(ownerSP, sign: 1, isInvisible: true), isForce: true),
+            LockIfDifferent(ownerSP, FindByDistance(ownerSP, sign: 1, isInvisible: true), isForce: true),
         SelectTargetCondTypeEnum.MoveFirst =>
-            LockAnother(ownerSP, FindByDistance(ownerSP, sign: 1, minSpeed: m_spSpeedTV), isForce: true),
+            LockIfDifferent(ownerSP, FindByDistance(ownerSP, sign: 1, minSpeed: m_spSpeedTV), isForce: true),
         _ => false,
     };
 
     /// <summary>Finds the enemy with the lowest or highest hit points.</summary>
     /// <param name="ownerSP">The ship that needs a target.</param>
     /// <param name="sign">1 for the lowest hit points, -1 for the highest.</param>
-    private Spaceship? FindByHull(Spaceship ownerSP, int sign)
+    private Spaceship? FindByHitPoints(Spaceship ownerSP, int sign)
     {
-        var (found, least) = (default(Spaceship), 0);
+        var (bestTarget, minHitPoints) = (default(Spaceship), 0);
         foreach (var ship in SPManager.Instance.GetRivalrySPs(ownerSP.m_campId, m_isExcludeCpu) ?? [])
         {
-            var hull = sign * ship.GetCurHp(SPHpTypeEnum.StructureHp);
-            if ((found is null || hull < least) && ship.IsInNormalState() && !ship.IsInvisibility())
+            var hitPoints = sign * ship.GetCurHp(SPHpTypeEnum.StructureHp);
+            if ((bestTarget is null || hitPoints < minHitPoints) && ship.IsInNormalState() && !ship.IsInvisibility())
             {
-                (found, least) = (ship, hull);
+                (bestTarget, minHitPoints) = (ship, hitPoints);
             }
         }
 
-        return found;
+        return bestTarget;
     }
 
     /// <summary>Finds the nearest or farthest enemy.</summary>
@@ -80,26 +80,26 @@ public sealed class SelectTargetAct : ActionCus
     private static Spaceship? FindByDistance(
         Spaceship ownerSP, int sign, bool isInvisible = false, float minSpeed = float.NegativeInfinity)
     {
-        var (found, least) = (default(Spaceship), 0f);
+        var (bestTarget, minDistance) = (default(Spaceship), 0f);
         foreach (var ship in SPManager.Instance.GetRivalrySPs(ownerSP.m_campId) ?? [])
         {
             var distance = sign * Vector3.DistanceSquared(ship.Position, ownerSP.Position);
-            if ((found is null || distance < least) && ship.IsInNormalState()
+            if ((bestTarget is null || distance < minDistance) && ship.IsInNormalState()
                 && ship.IsInvisibility() == isInvisible && ship.GetCurSpeed() > minSpeed)
             {
-                (found, least) = (ship, distance);
+                (bestTarget, minDistance) = (ship, distance);
             }
         }
 
-        return found;
+        return bestTarget;
     }
 
     /// <summary>Returns true if there is any ship of this class, even if none of them can be targeted.</summary>
-    private bool LockClass(Spaceship ownerSP)
+    private bool LockShipOfClass(Spaceship ownerSP)
     {
         if (m_spaceshipId < 1)
         {
-            Report($"Select Target : spaceshipId < 1 : spaceshipId({m_spaceshipId})");
+            LogErrorOnce($"Select Target : spaceshipId < 1 : spaceshipId({m_spaceshipId})");
             return false;
         }
 
@@ -108,7 +108,7 @@ public sealed class SelectTargetAct : ActionCus
         return ships.Count > 0;
     }
 
-    private static bool LockAnother(Spaceship ownerSP, Spaceship? target, bool isForce) =>
+    private static bool LockIfDifferent(Spaceship ownerSP, Spaceship? target, bool isForce) =>
         target is not null && (target == ownerSP.GetTargetSP() || Lock(ownerSP, target, isForce));
 
     private static bool Lock(Spaceship ownerSP, Spaceship? target, bool isForce = false)

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Sends the ship to a position.</summary>
 public sealed class SetMoveTargetPosAct : ActionCus
 {
-    private bool isRunned;
+    private bool hasRun;
 
     public SetMoveTargetPosCondTypeEnum m_setMoveTargetPosCondType { get; set; }
 
@@ -17,14 +17,14 @@ public sealed class SetMoveTargetPosAct : ActionCus
     /// <summary>Distance in front of or behind the target.</summary>
     public float m_targetDis { get; set; }
 
-    protected override bool Decide(Spaceship ownerSP)
+    protected override bool Execute(Spaceship ownerSP)
     {
-        if (m_isRunOnce && isRunned)
+        if (m_isRunOnce && hasRun)
         {
             return false;
         }
 
-        isRunned = true;
+        hasRun = true;
         if (m_setMoveTargetPosCondType == SetMoveTargetPosCondTypeEnum.Normal)
         {
             ownerSP.SetMovePos(m_targetPos);

@@ -10,7 +10,7 @@ public sealed class TriggerTacticalDeviceAct : ActionCus
     private const float TurnDistance = 10f;
 
     /// <summary>Mines are placed ahead of targets faster than this, and directly at slower ones.</summary>
-    private const float MovingSpeed = 1f;
+    private const float MinMovingSpeed = 1f;
 
     /// <summary>Tactical devices that the AI can use.</summary>
     public enum AIDeviceSubTypeEnum
@@ -43,7 +43,7 @@ public sealed class TriggerTacticalDeviceAct : ActionCus
 
     public TriggerPointToTransitionTypeEnum m_triggerPointToTransitionType { get; set; }
 
-    protected override bool Decide(Spaceship ownerSP)
+    protected override bool Execute(Spaceship ownerSP)
     {
         if (m_aiDeviceSubTypes.Length == 0)
         {
@@ -53,7 +53,7 @@ public sealed class TriggerTacticalDeviceAct : ActionCus
         var target = ownerSP.GetTargetSP();
         if (m_spaceshipId >= 1 && (target is null || !target.IsExist() || target.IsInvisibility()))
         {
-            LockAny(ownerSP);
+            LockAnyVisibleEnemy(ownerSP);
         }
 
         foreach (var subType in m_aiDeviceSubTypes)
@@ -67,7 +67,7 @@ public sealed class TriggerTacticalDeviceAct : ActionCus
         return false;
     }
 
-    private static void LockAny(Spaceship ownerSP)
+    private static void LockAnyVisibleEnemy(Spaceship ownerSP)
     {
         var enemy = SPManager.Instance.GetRivalrySPs(ownerSP.m_campId)
             ?.Find(static ship => ship.IsExist() && !ship.IsInvisibility());
@@ -90,10 +90,10 @@ public sealed class TriggerTacticalDeviceAct : ActionCus
     };
 
     private static bool TriggerAt(Spaceship ownerSP, AIDeviceSubTypeEnum subType, Vector3? pos) =>
-        pos is { } place && ownerSP.TriggerTacticalDevice((DeviceSubTypeEnum)subType, hasTargetPos: true, place);
+        pos is { } position && ownerSP.TriggerTacticalDevice((DeviceSubTypeEnum)subType, hasTargetPos: true, position);
 
     private Vector3? GetMinePos(Spaceship? target) =>
-        target?.GetCurSpeed() > MovingSpeed ? target.Position + target.Forward * m_dis : target?.Position;
+        target?.GetCurSpeed() > MinMovingSpeed ? target.Position + target.Forward * m_dis : target?.Position;
 
     private Vector3? GetPos(Spaceship ownerSP, Spaceship? target) => m_triggerPosType switch
     {
@@ -114,16 +114,16 @@ public sealed class TriggerTacticalDeviceAct : ActionCus
 
     private static Spaceship? FindNearestAlly(Spaceship ownerSP)
     {
-        var (found, least) = (default(Spaceship), float.PositiveInfinity);
+        var (nearestAlly, minDistance) = (default(Spaceship), float.PositiveInfinity);
         foreach (var ship in SPManager.Instance.GetSPs(ownerSP.m_campId) ?? [])
         {
             var distance = Vector3.DistanceSquared(ship.Position, ownerSP.Position);
-            if (ship != ownerSP && distance < least && ship.IsInNormalState() && !ship.IsInvisibility())
+            if (ship != ownerSP && distance < minDistance && ship.IsInNormalState() && !ship.IsInvisibility())
             {
-                (found, least) = (ship, distance);
+                (nearestAlly, minDistance) = (ship, distance);
             }
         }
 
-        return found;
+        return nearestAlly;
     }
 }

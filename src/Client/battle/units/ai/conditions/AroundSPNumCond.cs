@@ -15,11 +15,11 @@ public sealed class AroundSPNumCond : ConditionalCus
 
     public int m_maxNum { get; set; }
 
-    protected override bool Decide(Spaceship ownerSP)
+    protected override bool Execute(Spaceship ownerSP)
     {
         if (m_maxNum < m_minNum)
         {
-            Report($"Around SP : m_minNum({m_minNum}) > m_maxNum({m_maxNum})");
+            LogErrorOnce($"Around SP : m_minNum({m_minNum}) > m_maxNum({m_maxNum})");
         }
 
         var count = (m_aspncCamp == ASPNCCampEnum.Enemy ? 0 : Count(ownerSP, ownerSP.m_campId))
@@ -34,9 +34,9 @@ public sealed class AroundSPNumCond : ConditionalCus
         var radius = m_diameter / 2;
         foreach (var ship in SPManager.Instance.GetSPs(campId) ?? [])
         {
-            var isOwn = ship.m_campId == ownerSP.m_campId && ship.m_roleType == ownerSP.m_roleType;
-            var isLeftOut = m_aspncCamp == ASPNCCampEnum.Player && ship.m_roleType == RoleTypeEnum.Cpu;
-            if (!isOwn && !isLeftOut && ship.IsExist()
+            var isSamePlayer = ship.m_campId == ownerSP.m_campId && ship.m_roleType == ownerSP.m_roleType;
+            var isExcluded = m_aspncCamp == ASPNCCampEnum.Player && ship.m_roleType == RoleTypeEnum.Cpu;
+            if (!isSamePlayer && !isExcluded && ship.IsExist()
                 && Vector3.DistanceSquared(ship.Position, ownerSP.Position) < radius * radius)
             {
                 count++;

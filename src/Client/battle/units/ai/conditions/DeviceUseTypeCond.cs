@@ -7,6 +7,6 @@ public sealed class DeviceUseTypeCond : ConditionalCus
 
     public int m_aiUseType { get; set; }
 
-    protected override bool Decide(Spaceship ownerSP) =>
+    protected override bool Execute(Spaceship ownerSP) =>
         ownerSP.IsDeviceUseType(m_deviceSubType, m_aiUseType);
 }

@@ -5,6 +5,6 @@ public sealed class HasTargetSPCond : ConditionalCus
 {
     public HasTargetSPTypeEnum m_hasTargetSPTypeEnum { get; set; }
 
-    protected override bool Decide(Spaceship ownerSP) => m_hasTargetSPTypeEnum ==
+    protected override bool Execute(Spaceship ownerSP) => m_hasTargetSPTypeEnum ==
         (ownerSP.GetTargetSP()?.IsExist() == true ? HasTargetSPTypeEnum.HasTargetSP : HasTargetSPTypeEnum.NoneTargetSP);
 }

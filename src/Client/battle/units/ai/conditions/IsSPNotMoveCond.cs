@@ -11,7 +11,7 @@ public sealed class IsSPNotMoveCond : ConditionalCus
     /// <summary>Speed below which a ship counts as standing still.</summary>
     public float m_speedTV { get; set; } = 1;
 
-    protected override bool Decide(Spaceship ownerSP) => m_isSPNotMoveType switch
+    protected override bool Execute(Spaceship ownerSP) => m_isSPNotMoveType switch
     {
         IsSPNotMoveTypeEnum.Self => ownerSP.GetCurSpeed() < m_speedTV,
         IsSPNotMoveTypeEnum.TargetSP => GetNormalTarget(ownerSP)?.GetCurSpeed() < m_speedTV,

@@ -5,7 +5,7 @@ public sealed class OwnerSP2TargetSPDirCond : ConditionalCus
 {
     public ThreeDirTypeEnum m_threeDirType { get; set; }
 
-    protected override bool Decide(Spaceship ownerSP) => GetNormalTarget(ownerSP) is { } target
+    protected override bool Execute(Spaceship ownerSP) => GetNormalTarget(ownerSP) is { } target
         && m_threeDirType == BattleMathf.FourDirJudge(ownerSP.Position, target.Position, target.Forward) switch
         {
             FourDirTypeEnum.Forward => ThreeDirTypeEnum.Forward,

@@ -5,6 +5,6 @@ public sealed class TargetSPDirCond : ConditionalCus
 {
     public FourDirTypeEnum m_fourDirType { get; set; }
 
-    protected override bool Decide(Spaceship ownerSP) => GetNormalTarget(ownerSP) is { } target
+    protected override bool Execute(Spaceship ownerSP) => GetNormalTarget(ownerSP) is { } target
         && BattleMathf.FourDirJudge(target.Position, ownerSP.Position, ownerSP.Forward) == m_fourDirType;
 }

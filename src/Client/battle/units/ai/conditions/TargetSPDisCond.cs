@@ -9,7 +9,7 @@ public sealed class TargetSPDisCond : ConditionalCus
 
     public float m_maxDis { get; set; }
 
-    protected override bool Decide(Spaceship ownerSP) => GetNormalTarget(ownerSP) is { } target
+    protected override bool Execute(Spaceship ownerSP) => GetNormalTarget(ownerSP) is { } target
         && Vector3.Distance(target.Position, ownerSP.Position) is var distance
         && m_minDis < distance && distance < m_maxDis;
 }

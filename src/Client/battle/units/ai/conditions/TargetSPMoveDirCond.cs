@@ -13,7 +13,7 @@ public sealed class TargetSPMoveDirCond : ConditionalCus
     /// <summary>Maximum angle in degrees between directions that count as the same.</summary>
     public float m_halfAngleTV { get; set; } = 15;
 
-    protected override bool Decide(Spaceship ownerSP)
+    protected override bool Execute(Spaceship ownerSP)
     {
         if (GetNormalTarget(ownerSP) is not { } target)
         {

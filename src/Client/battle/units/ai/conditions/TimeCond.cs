@@ -9,7 +9,7 @@ public sealed class TimeCond : ConditionalCus
 
     public float m_maxValue { get; set; }
 
-    protected override bool Decide(Spaceship ownerSP)
+    protected override bool Execute(Spaceship ownerSP)
     {
         var time = m_timeCondType switch
         {

@@ -15,10 +15,10 @@ public static class Particles
     }
 
     /// <summary>Gets a stopped particle system from the pool and attaches it to an object.</summary>
-    public static ParticleSystem CreateParticleSystem(Transform tm)
+    public static ParticleSystem CreateParticleSystem(Transform parent)
     {
         var system = DemolitionPool.Instance.GetParticleSystem();
-        system.Transform.SetParentAndReset(tm);
+        system.Transform.SetParentAndReset(parent);
         system.Owner.Active = true;
         system.Stop();
         return system;
@@ -47,13 +47,13 @@ public static class Particles
 
     public static void SetMain(
         ParticleMain main, float lifeMin, float lifeMax, float sizeMin, float sizeMax, float gravityMin,
-        float gravityMax, float speedMin, float speedMax, float divergence, int maxParticles, float duration)
+        float gravityMax, float speedMin, float speedMax, float maxStartRotation, int maxParticles, float duration)
     {
         (main.Duration, main.Loops, main.InWorldSpace, main.MaxParticles) = (duration, false, true, maxParticles);
         main.Lifetime = new ValueRange(lifeMin, lifeMax);
         main.Speed = new ValueRange(speedMin, speedMax);
         main.Size = new ValueRange(sizeMin, sizeMax);
-        main.Rotation = new ValueRange(-divergence, divergence);
+        main.Rotation = new ValueRange(-maxStartRotation, maxStartRotation);
         main.Gravity = new ValueRange(gravityMin, gravityMax);
     }
 
@@ -64,32 +64,32 @@ public static class Particles
         emission.Bursts = burstAmount < 1 ? [] : [new ParticleBurst { Count = burstAmount, Interval = 999f }];
     }
 
-    public static void SetShapeMesh(ParticleShape shape, Mesh mesh, int emitMatIndex, Vector3 shapeScale)
+    public static void SetShapeMesh(ParticleShape shape, Mesh mesh, int submeshIndex, Vector3 shapeScale)
     {
         (shape.Kind, shape.Mesh, shape.Scale, shape.NormalOffset) = (ParticleShapeKind.Mesh, mesh, shapeScale, 0f);
-        shape.MaterialIndex = emitMatIndex > 0 ? emitMatIndex : -1;
+        shape.MaterialIndex = submeshIndex > 0 ? submeshIndex : -1;
     }
 
     public static void SetShapeObject(ParticleShape shape) =>
         (shape.Kind, shape.Radius, shape.Thickness) = (ParticleShapeKind.Hemisphere, 0.2f, 0f);
 
-    public static void SetVelocity(ParticleInheritedVelocity velocity, ParticleDynamicDebris dynamic)
+    public static void SetVelocity(ParticleInheritedVelocity velocity, ParticleDynamicDebris settings)
     {
-        if (dynamic.velocityMin > 0f || dynamic.velocityMax > 0f)
+        if (settings.velocityMin > 0f || settings.velocityMax > 0f)
         {
-            (velocity.Enabled, velocity.Fraction) = (true, new ValueRange(dynamic.velocityMin, dynamic.velocityMax));
+            (velocity.Enabled, velocity.Fraction) = (true, new ValueRange(settings.velocityMin, settings.velocityMax));
         }
     }
 
-    public static void SetSizeOverLifeTime(ParticleSizeOverLife sizes, Vector3 size)
+    public static void SetSizeOverLifeTime(ParticleSizeOverLife sizeOverLife, Vector3 fullSize)
     {
-        (sizes.Enabled, sizes.Size) = (true, GetCurveSizeOverLifeTime(size.X));
-        (sizes.SizeY, sizes.SizeZ) = (GetCurveSizeOverLifeTime(size.Y), GetCurveSizeOverLifeTime(size.Z));
+        (sizeOverLife.Enabled, sizeOverLife.Size) = (true, GetCurveSizeOverLifeTime(fullSize.X));
+        (sizeOverLife.SizeY, sizeOverLife.SizeZ) = (GetCurveSizeOverLifeTime(fullSize.Y), GetCurveSizeOverLifeTime(fullSize.Z));
     }
 
     /// <summary>Size of a particle over its lifetime: full size almost at once, shrinking only at the end.</summary>
-    public static ValueRange GetCurveSizeOverLifeTime(float val) =>
-        new(new Curve(new CurveKey(0f, 0f), new CurveKey(0.01f, val), new CurveKey(0.95f, val), new CurveKey(1f, 0f)));
+    public static ValueRange GetCurveSizeOverLifeTime(float fullSize) =>
+        new(new Curve(new CurveKey(0f, 0f), new CurveKey(0.01f, fullSize), new CurveKey(0.95f, fullSize), new CurveKey(1f, 0f)));
 
     public static void SetRotationBySpeed(ParticleRotationBySpeed rotation, float rotationSpeed)
     {
@@ -103,24 +103,24 @@ public static class Particles
     /// <summary>Rotation speed that increases with the particle's speed.</summary>
     public static ValueRange GetCurveRotationBySpeed(float rotationSpeed)
     {
-        var fastest = 40f * rotationSpeed;
-        return new ValueRange(Curve.Linear(0f, -fastest, 0.5f, 0f), Curve.Linear(0f, fastest, 0.5f, 0f));
+        var maxSpeed = 40f * rotationSpeed;
+        return new ValueRange(Curve.Linear(0f, -maxSpeed, 0.5f, 0f), Curve.Linear(0f, maxSpeed, 0.5f, 0f));
     }
 
-    public static void SetRotationOverLifeTime(ParticleRotationOverLife rotation, ParticleDynamicDust dynamic)
+    public static void SetRotationOverLifeTime(ParticleRotationOverLife rotation, ParticleDynamicDust settings)
     {
-        if (dynamic.rotation > 0f)
+        if (settings.rotation > 0f)
         {
-            (rotation.Enabled, rotation.Speed) = (true, GetCurveRotationByLife(dynamic.rotation));
+            (rotation.Enabled, rotation.Speed) = (true, GetCurveRotationByLife(settings.rotation));
         }
     }
 
     /// <summary>Rotation in a random direction that slows down towards the end.</summary>
-    public static ValueRange GetCurveRotationByLife(float spin)
+    public static ValueRange GetCurveRotationByLife(float rotationSpeed)
     {
-        var fastest = 4f * spin;
+        var maxSpeed = 4f * rotationSpeed;
         return new ValueRange(
-            Curve.Linear(0f, -fastest, 1f, -0.1f * fastest), Curve.Linear(0f, fastest, 1f, 0.1f * fastest));
+            Curve.Linear(0f, -maxSpeed, 1f, -0.1f * maxSpeed), Curve.Linear(0f, maxSpeed, 1f, 0.1f * maxSpeed));
     }
 
     /// <summary>Fades in quickly and out slowly.</summary>
@@ -128,32 +128,32 @@ public static class Particles
         (colors.Enabled, colors.Colors) = (true, new FleetEngine.Gradient(
             [], [(0f, 0f), (0.1f, opacity), (0.2f, opacity), (1f, 0f)]));
 
-    public static void SetNoise(FleetEngine.ParticleNoise noise, ParticleNoise scrNoise)
+    public static void SetNoise(FleetEngine.ParticleNoise noise, ParticleNoise settings)
     {
-        noise.Enabled = scrNoise.enabled;
-        if (!scrNoise.enabled)
+        noise.Enabled = settings.enabled;
+        if (!settings.enabled)
         {
             return;
         }
 
-        var strength = new ValueRange(scrNoise.strengthMin, scrNoise.strengthMax);
+        var strength = new ValueRange(settings.strengthMin, settings.strengthMax);
         (noise.Strength, noise.StrengthZ) = (strength, strength);
-        noise.StrengthY = new ValueRange(0.3f * scrNoise.strengthMin, 0.3f * scrNoise.strengthMax);
-        (noise.Frequency, noise.ScrollSpeed) = (scrNoise.frequency, scrNoise.scrollSpeed);
-        (noise.IsDamped, noise.Quality) = (scrNoise.damping, (ParticleNoiseQuality)scrNoise.quality);
+        noise.StrengthY = new ValueRange(0.3f * settings.strengthMin, 0.3f * settings.strengthMax);
+        (noise.Frequency, noise.ScrollSpeed) = (settings.frequency, settings.scrollSpeed);
+        (noise.IsDamped, noise.Quality) = (settings.damping, (ParticleNoiseQuality)settings.quality);
     }
 
-    public static void SetCollisionDebris(ParticleCollision collision, ParticleCollisionDebris coll)
+    public static void SetCollisionDebris(ParticleCollision collision, ParticleCollisionDebris settings)
     {
-        SetCollision(collision, coll.collidesWith, coll.quality, coll.radiusScale);
-        collision.Dampen = new ValueRange(coll.dampenMin, coll.dampenMax);
-        collision.Bounce = new ValueRange(coll.bounceMin, coll.bounceMax);
+        SetCollision(collision, settings.collidesWith, settings.quality, settings.radiusScale);
+        collision.Dampen = new ValueRange(settings.dampenMin, settings.dampenMax);
+        collision.Bounce = new ValueRange(settings.bounceMin, settings.bounceMax);
     }
 
     /// <summary>Dust slides along static objects and passes through moving ones.</summary>
-    public static void SetCollisionDust(ParticleCollision collision, ParticleCollisionDust coll)
+    public static void SetCollisionDust(ParticleCollision collision, ParticleCollisionDust settings)
     {
-        SetCollision(collision, coll.collidesWith, coll.quality, coll.radiusScale);
+        SetCollision(collision, settings.collidesWith, settings.quality, settings.radiusScale);
         (collision.Dampen, collision.Bounce, collision.CollidesWithBodies) = (0f, 0f, false);
     }
 
@@ -168,9 +168,9 @@ public static class Particles
     /// Subtracting 1 converts the setting to a layer mask: 0 (everything) becomes all bits, 1 (nothing) becomes none.
     /// </summary>
     private static void SetCollision(
-        ParticleCollision collision, ParticleCollisionWithType with, int quality, float radiusScale)
+        ParticleCollision collision, ParticleCollisionWithType collidesWith, int quality, float radiusScale)
     {
-        (collision.Enabled, collision.CollidesWith) = (true, (int)with - 1);
+        (collision.Enabled, collision.CollidesWith) = (true, (int)collidesWith - 1);
         (collision.Quality, collision.RadiusScale) = ((ParticleCollisionQuality)quality, radiusScale);
     }
 }

@@ -11,8 +11,8 @@ public sealed class JumpDoorComp : ShipHint
     private const string DisappearClip = "Retreat_02_Ani";
 
     private readonly Animator? animator;
-    private readonly float animDisappearLength = 1f;
-    private readonly BattleTimerWraper timer;
+    private readonly float disappearDuration = 1f;
+    private readonly BattleTimerWraper disappearTimer;
 
     public JumpDoorComp(Spaceship ownerSP, Transform? parentTran) : base(ownerSP, parentTran, ResDefine.RN_JumpDoor)
     {
@@ -26,18 +26,18 @@ public sealed class JumpDoorComp : ShipHint
             _ => 1,
         });
         animator = RootGO?.GetComponentInChildren<Animator>(includeInactive: true);
-        if (animator?.GetClipLength(DisappearClip) is > 0 and var length)
+        if (animator?.GetClipLength(DisappearClip) is > 0 and var clipLength)
         {
-            animDisappearLength = length;
+            disappearDuration = clipLength;
         }
 
-        timer = BattleTimerWraperPool.Instance.Get(_ => SetActive(false));
+        disappearTimer = BattleTimerWraperPool.Instance.Get(_ => SetActive(false));
     }
 
     /// <summary>Shows or hides the gate. Ignored while it is disappearing.</summary>
     public void ShowOrHide(bool isShow)
     {
-        if (IsShow == isShow || !timer.Finish)
+        if (IsShow == isShow || !disappearTimer.Finish)
         {
             return;
         }
@@ -45,7 +45,7 @@ public sealed class JumpDoorComp : ShipHint
         if (!isShow && animator is not null)
         {
             animator.Play(Disappear);
-            timer.Start(false, nameof(JumpDoorComp), animDisappearLength);
+            disappearTimer.Start(false, nameof(JumpDoorComp), disappearDuration);
             return;
         }
 
@@ -59,21 +59,21 @@ public sealed class JumpDoorComp : ShipHint
 
     public override void Destroy()
     {
-        BattleTimerWraperPool.Instance.Release(timer);
+        BattleTimerWraperPool.Instance.Release(disappearTimer);
         base.Destroy();
     }
 
     private void Place()
     {
-        if (OwnerSP.RootTran is not { } ship || RootTran is not { } door)
+        if (OwnerSP.RootTran is not { } shipTransform || RootTran is not { } doorTransform)
         {
             return;
         }
 
         var offset = OwnerSP.GetBoundLength() / 2 + OwnerSP.GetBottomPos().Z;
         offset *= OwnerSP.IsInState(SpaceshipStateIdEnum.Retreating) ? 2 : 1;
-        door.Position = OwnerSP.Position + ship.Forward * offset;
-        door.Forward = ship.Forward;
-        door.LocalEuler = door.LocalEuler with { X = 0 };
+        doorTransform.Position = OwnerSP.Position + shipTransform.Forward * offset;
+        doorTransform.Forward = shipTransform.Forward;
+        doorTransform.LocalEuler = doorTransform.LocalEuler with { X = 0 };
     }
 }

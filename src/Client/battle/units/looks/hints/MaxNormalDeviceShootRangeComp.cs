@@ -6,14 +6,14 @@ namespace FleetClient;
 public sealed class MaxNormalDeviceShootRangeComp : ShipHint
 {
     private const float GrowSpeed = 2f;
-    private const float BlinkTime = 3f;
-    private const float Blinks = 10f;
-    private const float LastBlink = 9.5f;
+    private const float BlinkSeconds = 3f;
+    private const float MaxBlinkProgress = 10f;
+    private const float LastBlinkProgress = 9.5f;
 
-    private float grown = 1f;
+    private float growth = 1f;
     private float maxRadius;
-    private Tween? pulse;
-    private Color? sourceColor;
+    private Tween? blinkTween;
+    private Color? originalColor;
 
     public MaxNormalDeviceShootRangeComp(Transform? parentTran, Spaceship ownerSP)
         : base(ownerSP, parentTran, ResDefine.RN_MaxNormalDeviceShootRange) =>
@@ -25,17 +25,17 @@ public sealed class MaxNormalDeviceShootRangeComp : ShipHint
         SetActive(isShow);
         if (isShow)
         {
-            Measure();
-            grown = isPlayScaleTween ? 0f : grown;
+            UpdateMaxRadius();
+            growth = isPlayScaleTween ? 0f : growth;
             Scale();
         }
     }
 
     public void Update()
     {
-        if (grown < 1f)
+        if (growth < 1f)
         {
-            grown = MathF.Min(grown + Clock.Delta * GrowSpeed, 1f);
+            growth = MathF.Min(growth + Clock.Delta * GrowSpeed, 1f);
             Scale();
         }
     }
@@ -48,15 +48,15 @@ public sealed class MaxNormalDeviceShootRangeComp : ShipHint
             return;
         }
 
-        var color = sourceColor ??= material.Color;
-        pulse?.Kill();
-        var passed = 0f;
-        pulse = Tweens.To(() => passed, Blink, Blinks, BlinkTime);
+        var color = originalColor ??= material.Color;
+        blinkTween?.Kill();
+        var progress = 0f;
+        blinkTween = Tweens.To(() => progress, Blink, MaxBlinkProgress, BlinkSeconds);
 
         void Blink(float value)
         {
-            passed = value;
-            var alpha = value > LastBlink ? color.A : 1f - MathF.Abs(value % 2f - 1f);
+            progress = value;
+            var alpha = value > LastBlinkProgress ? color.A : 1f - MathF.Abs(value % 2f - 1f);
             material.Color = color with { A = alpha };
         }
     }
@@ -64,7 +64,7 @@ public sealed class MaxNormalDeviceShootRangeComp : ShipHint
     public override void Destroy()
     {
         BattleEvents.ShootRangeChanged.Listen(OnShootRangeChange, isAdd: false);
-        pulse?.Kill();
+        blinkTween?.Kill();
         base.Destroy();
     }
 
@@ -72,12 +72,12 @@ public sealed class MaxNormalDeviceShootRangeComp : ShipHint
     {
         if (entityId == OwnerSP.EntityId && IsShow)
         {
-            Measure();
+            UpdateMaxRadius();
             Scale();
         }
     }
 
-    private void Measure() => maxRadius = 2f * OwnerSP.GetMaxNDUpperLimitShootRange() * BattleDefine.BFSCParam;
+    private void UpdateMaxRadius() => maxRadius = 2f * OwnerSP.GetMaxNDUpperLimitShootRange() * BattleDefine.BFSCParam;
 
-    private void Scale() => RootTran?.LocalScale = new(maxRadius * grown);
+    private void Scale() => RootTran?.LocalScale = new(maxRadius * growth);
 }

@@ -11,30 +11,30 @@ public sealed class SPMoveToSpecifiedPosHintComp : ShipHint
     private const string Line = "Line";
     private const float LineWidth = 100f;
 
-    private readonly Transform? lineTrans;
+    private readonly Transform? lineTransform;
 
     public SPMoveToSpecifiedPosHintComp(Spaceship ownerSP, Transform? parentTran)
         : base(ownerSP, parentTran, ResDefine.RN_SPMoveToSpecifiedPosHint) =>
-        lineTrans = RootTran?.FindRecursive(Line, includeInactive: true);
+        lineTransform = RootTran?.FindRecursive(Line, includeInactive: true);
 
     public void Update()
     {
         var path = OwnerSP.IsMoveToSpecifiedPos()
             && OwnerSP.SPMovePathHintState == SPMovePathHintStateEnum.CurSPMovePath ? OwnerSP.GetPathPoints() : null;
         SetActive(path is { Count: > 0 });
-        if (path is not { Count: > 0 } || RootTran is not { } mark)
+        if (path is not { Count: > 0 } || RootTran is not { } marker)
         {
             return;
         }
 
-        mark.Position = path[^1].Pos;
-        var way = OwnerSP.Position - mark.Position;
-        var distance = way.Length();
+        marker.Position = path[^1].Pos;
+        var offset = OwnerSP.Position - marker.Position;
+        var distance = offset.Length();
         if (distance > Maths.ZeroLength)
         {
-            mark.Forward = way / distance;
+            marker.Forward = offset / distance;
         }
 
-        lineTrans?.LocalScale = new Vector3(LineWidth, 1, distance);
+        lineTransform?.LocalScale = new Vector3(LineWidth, 1, distance);
     }
 }

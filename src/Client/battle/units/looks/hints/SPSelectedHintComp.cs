@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class SPSelectedHintComp : ShipHint
 {
     public SPSelectedHintComp(Transform? parentTran, Spaceship ownerSP)
-        : base(ownerSP, parentTran, ResDefine.RN_BattleSPSelect) => Encircle();
+        : base(ownerSP, parentTran, ResDefine.RN_BattleSPSelect) => PlaceRingUnderShip();
 
     public void ShowOrHide(bool isShow) => SetActive(isShow);
 }

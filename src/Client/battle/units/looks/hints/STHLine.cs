@@ -5,11 +5,11 @@ namespace FleetClient;
 /// <summary>Firing line of the main artillery, starting at the ship's bow.</summary>
 public sealed class STHLine : ShipHint
 {
-    private readonly HintPaint paint;
-    private TacticalMuzzle? tacticalMuzzle;
+    private readonly IndicatorColors colors;
+    private TacticalMuzzle? bowMuzzle;
 
     public STHLine(Spaceship ownerSP, Transform? parentTran)
-        : base(ownerSP, parentTran, ResDefine.RN_STHLineMine) => paint = new HintPaint(RootGO);
+        : base(ownerSP, parentTran, ResDefine.RN_STHLineMine) => colors = new IndicatorColors(RootGO);
 
     /// <summary>Shows or hides the line. A visible line keeps its length.</summary>
     public void ShowOrHide(bool isShow, float radius)
@@ -19,25 +19,25 @@ public sealed class STHLine : ShipHint
             return;
         }
 
-        paint.SetRed(false);
+        colors.SetWarning(false);
         RootTran?.LocalScale = new(radius);
-        tacticalMuzzle = null;
+        bowMuzzle = null;
         UpdateForward();
     }
 
     public void UpdateForward()
     {
-        if (IsShow && (tacticalMuzzle ??= OwnerSP.GetTMByFourDirType(FourDirTypeEnum.Forward)) is { } muzzle)
+        if (IsShow && (bowMuzzle ??= OwnerSP.GetTMByFourDirType(FourDirTypeEnum.Forward)) is { } muzzle)
         {
             RootTran?.SetPositionAndRotation(muzzle.Position, Maths.LookRotation(OwnerSP.Forward));
         }
     }
 
-    public void SetLineColor(bool isRed)
+    public void SetLineColor(bool isWarning)
     {
         if (IsShow)
         {
-            paint.SetRed(isRed);
+            colors.SetWarning(isWarning);
         }
     }
 }

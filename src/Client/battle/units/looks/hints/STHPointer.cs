@@ -6,17 +6,17 @@ namespace FleetClient;
 /// <summary>Target indicator of a device: a light or the effect radius at the target, and a line to the ship.</summary>
 public sealed class STHPointer : ShipHint
 {
-    private readonly HintPaint paint;
+    private readonly IndicatorColors colors;
     private readonly Transform? line;
-    private readonly Transform? impactMark;
+    private readonly Transform? impactMarker;
     private readonly Transform? targetLight;
 
     public STHPointer(Spaceship ownerSP, Transform? parentTran)
         : base(ownerSP, parentTran, ResDefine.RN_STHPointer)
     {
-        paint = new HintPaint(RootGO);
+        colors = new IndicatorColors(RootGO);
         line = RootTran?.Find("line");
-        impactMark = RootTran?.Find("SelectLight_Pre");
+        impactMarker = RootTran?.Find("SelectLight_Pre");
         targetLight = RootTran?.Find("LineLight");
         targetLight?.LocalScale = new(100f);
     }
@@ -36,41 +36,41 @@ public sealed class STHPointer : ShipHint
         var isImpact = type == STHPointerTypeEnum.ExplodeImpactRadius;
         if (isImpact)
         {
-            impactMark?.LocalScale = new(explosionRadius);
+            impactMarker?.LocalScale = new(explosionRadius);
         }
 
         if (isImpact || type == STHPointerTypeEnum.Target)
         {
-            ShowParts(!isImpact, isImpact);
+            SetPartsVisible(!isImpact, isImpact);
         }
     }
 
     public void UpdateShow(Vector3 targetPos, bool isShowTargetLight, bool isShowExplosionRadius)
     {
-        var way = OwnerSP.Position - targetPos;
-        var yaw = float.RadiansToDegrees(PortableMath.Atan2(way.X, way.Z));
+        var offset = OwnerSP.Position - targetPos;
+        var yaw = float.RadiansToDegrees(PortableMath.Atan2(offset.X, offset.Z));
         RootTran?.SetPositionAndRotation(targetPos, Maths.Euler(0f, yaw, 0f));
-        line?.LocalScale = new Vector3(1f, 1f, way.Length());
-        ShowParts(isShowTargetLight, isShowExplosionRadius);
+        line?.LocalScale = new Vector3(1f, 1f, offset.Length());
+        SetPartsVisible(isShowTargetLight, isShowExplosionRadius);
     }
 
-    public void SetPointerColor(bool isRed)
+    public void SetPointerColor(bool isWarning)
     {
         if (IsShow)
         {
-            paint.SetRed(isRed);
+            colors.SetWarning(isWarning);
         }
     }
 
     public void Hide()
     {
-        paint.SetRed(false);
+        colors.SetWarning(false);
         SetActive(false);
     }
 
-    private void ShowParts(bool isShowTargetLight, bool isShowExplosionRadius)
+    private void SetPartsVisible(bool isShowTargetLight, bool isShowExplosionRadius)
     {
         targetLight?.Owner.Active = isShowTargetLight;
-        impactMark?.Owner.Active = isShowExplosionRadius;
+        impactMarker?.Owner.Active = isShowExplosionRadius;
     }
 }

@@ -6,26 +6,26 @@ namespace FleetClient;
 /// <summary>Ring that shows the range of a device.</summary>
 public sealed class STHRange : ShipHint
 {
-    private readonly HintPaint paint;
+    private readonly IndicatorColors colors;
 
     public STHRange(Spaceship ownerSP, Transform? parentTran)
-        : base(ownerSP, parentTran, ResDefine.RN_AttackRange) => paint = new HintPaint(RootGO);
+        : base(ownerSP, parentTran, ResDefine.RN_AttackRange) => colors = new IndicatorColors(RootGO);
 
     /// <summary>Shows or hides the ring. A visible ring keeps its size.</summary>
     public void ShowOrHide(bool isShow, float radius)
     {
         if (SetActive(isShow))
         {
-            paint.SetRed(false);
+            colors.SetWarning(false);
             RootTran?.LocalScale = new(2f * radius);
         }
     }
 
-    public void SetRangeColor(bool isRed)
+    public void SetRangeColor(bool isWarning)
     {
         if (IsShow)
         {
-            paint.SetRed(isRed);
+            colors.SetWarning(isWarning);
         }
     }
 

@@ -5,20 +5,20 @@ namespace FleetClient;
 /// <summary>Ring under a ship that selected ships attack. Hidden when none of them attacks it any more.</summary>
 public sealed class SelectedTargetHintComp : ShipHint
 {
-    private readonly List<int> attackers = [];
+    private readonly List<int> attackerIds = [];
 
     public SelectedTargetHintComp(Transform? parentTran, Spaceship ownerSP)
-        : base(ownerSP, parentTran, ResDefine.RN_SelectedTargetHint) => Encircle();
+        : base(ownerSP, parentTran, ResDefine.RN_SelectedTargetHint) => PlaceRingUnderShip();
 
-    public void ShowOrHideST(bool isShow, int spEI)
+    public void ShowOrHideST(bool isShow, int attackerId)
     {
-        attackers.Remove(spEI);
+        attackerIds.Remove(attackerId);
         if (isShow)
         {
-            attackers.Add(spEI);
+            attackerIds.Add(attackerId);
         }
 
-        if (isShow || attackers.Count == 0)
+        if (isShow || attackerIds.Count == 0)
         {
             SetActive(isShow);
         }

@@ -41,7 +41,7 @@ public abstract class ShipHint
     }
 
     /// <summary>Places a ring under the ship and fits its size to the ship.</summary>
-    protected void Encircle()
+    protected void PlaceRingUnderShip()
     {
         RootTran?.LocalPosition = OwnerSP.GetBottomPos() * BattleDefine.BFSCParam;
         RootTran?.LocalScale = new((OwnerSP.GetHorizontalMax() + OwnerSP.GetBoundHeight())

@@ -6,8 +6,8 @@ namespace FleetClient;
 /// <summary>Arrow from a ship to its target.</summary>
 public sealed class TargetArrowComp : ShipHint
 {
-    private const float YAxisRate = 50f;
-    private const float ZAxisRate = 100f;
+    private const float DistancePerScaleY = 50f;
+    private const float DistancePerScaleZ = 100f;
 
     public TargetArrowComp(Transform? parentTran, Spaceship ownerSP)
         : base(ownerSP, parentTran, ResDefine.RN_TargetArrow)
@@ -23,7 +23,7 @@ public sealed class TargetArrowComp : ShipHint
         var target = OwnerSP.GetTargetSP();
         var isAimedAt = target is not null
             && (!IsFighting || target.IsInNormalState() && !target.IsInState(SpaceshipStateIdEnum.Retreating));
-        Switch(isAimedAt);
+        SetVisible(isAimedAt);
         if (isAimedAt)
         {
             ArrowToTarget(target!);
@@ -34,7 +34,7 @@ public sealed class TargetArrowComp : ShipHint
     {
         if (!isShow || OwnerSP.GetTargetSP() is not null)
         {
-            Switch(isShow);
+            SetVisible(isShow);
         }
     }
 
@@ -45,7 +45,7 @@ public sealed class TargetArrowComp : ShipHint
         base.Destroy();
     }
 
-    private void Switch(bool isShow)
+    private void SetVisible(bool isShow)
     {
         if (!SetActive(isShow) || OwnerSP.GetTargetSP() is not { } target)
         {
@@ -62,12 +62,12 @@ public sealed class TargetArrowComp : ShipHint
 
     private void ArrowToTarget(Spaceship target)
     {
-        var way = target.Position - OwnerSP.Position;
-        var distance = way.Length();
-        RootTran?.LocalScale = new Vector3(1, distance / YAxisRate, distance / ZAxisRate) * BattleDefine.BFSCParam;
+        var offset = target.Position - OwnerSP.Position;
+        var distance = offset.Length();
+        RootTran?.LocalScale = new Vector3(1, distance / DistancePerScaleY, distance / DistancePerScaleZ) * BattleDefine.BFSCParam;
         if (distance > Maths.ZeroLength)
         {
-            RootTran?.Forward = way / distance;
+            RootTran?.Forward = offset / distance;
         }
     }
 
@@ -75,15 +75,15 @@ public sealed class TargetArrowComp : ShipHint
     {
         if (IsFighting)
         {
-            Switch(false);
+            SetVisible(false);
         }
     }
 
-    private void OnTargetChange(int hostEI, int oldTargetEI, int newTargetEI)
+    private void OnTargetChange(int shipId, int oldTargetId, int newTargetId)
     {
-        if (hostEI == OwnerSP.EntityId && IsShow)
+        if (shipId == OwnerSP.EntityId && IsShow)
         {
-            OwnerSP.GetTargetSP()?.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.SelectedTargetSP, hostEI);
+            OwnerSP.GetTargetSP()?.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.SelectedTargetSP, shipId);
         }
     }
 }

@@ -6,13 +6,13 @@ namespace FleetClient;
 public sealed partial class RVOControllerComp
 {
     /// <summary>Squared distance within which friendly ships are considered.</summary>
-    private const float LfgDisSqr = 22500f;
+    private const float MaxAllyDistanceSquared = 22500f;
 
     /// <summary>Maximum angle from the bow in degrees that counts as ahead.</summary>
-    private const float LfgJudgeAngle = 20f;
+    private const float MaxAheadAngle = 20f;
 
-    private const float CrossingShare = 0.2f;
-    private const float SameWayShare = 0.9f;
+    private const float MinConvergingDot = 0.2f;
+    private const float MaxConvergingDot = 0.9f;
 
     /// <summary>
     /// True if the ship must wait for a friendly ship ahead, which is the case if their courses converge at an acute angle.
@@ -20,22 +20,22 @@ public sealed partial class RVOControllerComp
     /// </summary>
     public bool IsLetFriendSPGo(Vector3 targetPos)
     {
-        if (SPManager.Instance.GetSPs(ownerSP.m_campId) is not { } friends || ownerSP.RootTran is not { } tran)
+        if (SPManager.Instance.GetSPs(ownerSP.m_campId) is not { } friends || ownerSP.RootTran is not { } ownTransform)
         {
             return false;
         }
 
-        var (pos, forward) = (tran.Position, tran.Forward);
-        foreach (var friend in friends)
+        var (pos, forward) = (ownTransform.Position, ownTransform.Forward);
+        foreach (var ally in friends)
         {
-            if (friend == ownerSP || friend.RootTran is not { } friendTran || !friend.IsExist()
-                || Vector3.DistanceSquared(friendTran.Position, pos) > LfgDisSqr
-                || BattleMathf.DirJudge(friendTran.Position, pos, forward, LfgJudgeAngle) != DirTypeEnum.Forward)
+            if (ally == ownerSP || ally.RootTran is not { } allyTransform || !ally.IsExist()
+                || Vector3.DistanceSquared(allyTransform.Position, pos) > MaxAllyDistanceSquared
+                || BattleMathf.DirJudge(allyTransform.Position, pos, forward, MaxAheadAngle) != DirTypeEnum.Forward)
             {
                 continue;
             }
 
-            if (Vector3.Dot(forward, friendTran.Forward) is >= CrossingShare and <= SameWayShare)
+            if (Vector3.Dot(forward, allyTransform.Forward) is >= MinConvergingDot and <= MaxConvergingDot)
             {
                 return true;
             }

@@ -6,37 +6,37 @@ namespace FleetClient;
 // Sphere collider that detects nearby ships.
 public sealed partial class RVOControllerComp
 {
-    private const float AgentShare = 1.1f;
-    private const float SphereShare = 1.2f;
-    private const float SmallShare = 0.25f;
+    private const float AgentRadiusFactor = 1.1f;
+    private const float SphereRadiusFactor = 1.2f;
+    private const float SmallRadiusFactor = 0.25f;
 
     /// <summary>Smaller radius during preparation, when ships may be closer together.</summary>
-    private const float PrepareShare = 0.7f;
+    private const float PrepareRadiusFactor = 0.7f;
 
     private readonly SphereCollider sphere;
 
     /// <summary>True while the sphere of another ship touches this one.</summary>
     public bool IsApplyRadiusHalf { get; private set; }
 
-    private SphereCollider AddSphere()
+    private SphereCollider AddSphereCollider()
     {
-        var ball = new SceneObject("RVOCCSphereCollider", ownerSP.RootTran) { Layer = Define.LayerIntAvoidCollider };
-        ball.Transform.SetParentAndReset(ownerSP.RootTran);
-        var collider = ball.AddComponent<SphereCollider>();
-        var contact = ball.AddComponent<CollisionMC>();
-        contact.m_collisionType = CollisionTypeEnum.AvoidCollider;
-        contact.Init(
+        var sphereObject = new SceneObject("RVOCCSphereCollider", ownerSP.RootTran) { Layer = Define.LayerIntAvoidCollider };
+        sphereObject.Transform.SetParentAndReset(ownerSP.RootTran);
+        var collider = sphereObject.AddComponent<SphereCollider>();
+        var collisionComponent = sphereObject.AddComponent<CollisionMC>();
+        collisionComponent.m_collisionType = CollisionTypeEnum.AvoidCollider;
+        collisionComponent.Init(
             ownerSP.EntityId, ownerSP.EntityId, isTrigger: true, isAvoidCollider: true, OnTouch, OnTouch, OnExit);
         return collider;
     }
 
     private void RefreshRadius()
     {
-        var radius = ownerSP.GetHorizontalMaxRadius() * AgentShare;
+        var radius = ownerSP.GetHorizontalMaxRadius() * AgentRadiusFactor;
         var isFighting = BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
-        sphere.Radius = radius * SphereShare * (isFighting ? 1f : PrepareShare);
+        sphere.Radius = radius * SphereRadiusFactor * (isFighting ? 1f : PrepareRadiusFactor);
         agent.BodyRadius = ownerSP.GetHorizontalMaxRadius();
-        agent.Radius = IsApplyRadiusHalf && !ownerSP.IsOpenningShield() ? radius * SmallShare : radius;
+        agent.Radius = IsApplyRadiusHalf && !ownerSP.IsOpenningShield() ? radius * SmallRadiusFactor : radius;
     }
 
     private void OnBattleStateChange()
@@ -58,7 +58,7 @@ public sealed partial class RVOControllerComp
     /// <summary>
     /// Handles a contact. Called in every step, as the end of one contact clears the flag even if others remain.
     /// </summary>
-    private void OnTouch(CollisionMC own, CollisionMC other, Collider otherCollider)
+    private void OnTouch(CollisionMC ownCollider, CollisionMC other, Collider otherCollider)
     {
         ownerSP.SetIsCollisionSP(true);
         if (IsApplyRadiusHalf)
@@ -75,7 +75,7 @@ public sealed partial class RVOControllerComp
         }
     }
 
-    private void OnExit(CollisionMC own, CollisionMC other, Collider otherCollider)
+    private void OnExit(CollisionMC ownCollider, CollisionMC other, Collider otherCollider)
     {
         ownerSP.SetIsCollisionSP(false);
         if (IsApplyRadiusHalf)

@@ -10,25 +10,25 @@ namespace FleetClient;
 public sealed partial class RVOControllerComp
 {
     private const float TimeHorizon = 10f;
-    private const float LeastTurnSpeed = 1f;
+    private const float MinTurnSpeed = 1f;
 
     /// <summary>Seconds after which a ship that flies away from its destination must turn back.</summary>
-    private const float LongestDetour = 4f;
+    private const float MaxDetourSeconds = 4f;
 
     private const int OwnSideLayer = 4;
     private const int EnemyLayer = 8;
 
     private readonly Spaceship ownerSP;
     private readonly AvoidanceAgent agent;
-    private bool isAsked;
-    private float detour;
+    private bool hasRequestedMovement;
+    private float detourSeconds;
 
     public RVOControllerComp(Spaceship ownerSP)
     {
         this.ownerSP = ownerSP;
         agent = new AvoidanceAgent { TimeHorizon = TimeHorizon };
         RVOManager.Instance.Add(this, agent);
-        sphere = AddSphere();
+        sphere = AddSphereCollider();
         RefreshRadius();
         BattleEvents.StateChanged.Listen(OnBattleStateChange);
         BattleEvents.ShieldOpened.Listen(OnShieldChange);
@@ -46,9 +46,9 @@ public sealed partial class RVOControllerComp
     public Vector3 CalculateMovementDelta(
         Vector3 sourcePos, Vector3 targetPos, float speed, float maxSpeed, float deltaTime)
     {
-        (agent.Position, isAsked) = (sourcePos, true);
-        detour = Vector3.Dot(targetPos - sourcePos, ownerSP.Forward) < 0f ? detour + deltaTime : 0f;
-        agent.MustTurnBack = detour > LongestDetour || ownerSP.EngineInState(MotionIdEnum.BorderBack);
+        (agent.Position, hasRequestedMovement) = (sourcePos, true);
+        detourSeconds = Vector3.Dot(targetPos - sourcePos, ownerSP.Forward) < 0f ? detourSeconds + deltaTime : 0f;
+        agent.MustTurnBack = detourSeconds > MaxDetourSeconds || ownerSP.EngineInState(MotionIdEnum.BorderBack);
         agent.SetTarget(targetPos, speed, maxSpeed);
         return agent.GetDisplacement(deltaTime);
     }
@@ -63,8 +63,8 @@ public sealed partial class RVOControllerComp
         agent.Layer = ownerSP.RootGO is not { ActiveInHierarchy: true } ? 0 : IsOwnSide ? OwnSideLayer : EnemyLayer;
         agent.ActualVelocity = ownerSP.RootTran is { } tran ? tran.Forward * ownerSP.GetCurSpeed() : Vector3.Zero;
         agent.TurnSpeed = MathF.Max(
-            ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxRoteSpeed) * ExecuteMove.LargeTurnShare, LeastTurnSpeed);
-        (agent.HasRightOfWay, isAsked) = (!isAsked, false);
+            ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxRoteSpeed) * ExecuteMove.LargeTurnFraction, MinTurnSpeed);
+        (agent.HasRightOfWay, hasRequestedMovement) = (!hasRequestedMovement, false);
     }
 
     public void Destroy()

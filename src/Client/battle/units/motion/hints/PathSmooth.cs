@@ -8,15 +8,15 @@ public static class PathSmooth
     /// <summary>Fills the result with points of a smooth curve through the given ones. Needs at least two points.</summary>
     public static void SmoothPoint(List<Vector3> points, Span<Vector3> result)
     {
-        var last = points.Count - 1;
+        var lastIndex = points.Count - 1;
         for (var i = 0; i < result.Length; i++)
         {
-            var place = last * (i + 1f) / result.Length;
-            var from = Math.Min((int)place, last - 1);
-            var (start, end) = (points[from], points[from + 1]);
-            var startSlope = (end - points[Math.Max(from - 1, 0)]) / 2f;
-            var endSlope = (points[Math.Min(from + 2, last)] - start) / 2f;
-            result[i] = Blend(start, end, startSlope, endSlope, place - from);
+            var curvePosition = lastIndex * (i + 1f) / result.Length;
+            var startIndex = Math.Min((int)curvePosition, lastIndex - 1);
+            var (start, end) = (points[startIndex], points[startIndex + 1]);
+            var startSlope = (end - points[Math.Max(startIndex - 1, 0)]) / 2f;
+            var endSlope = (points[Math.Min(startIndex + 2, lastIndex)] - start) / 2f;
+            result[i] = Blend(start, end, startSlope, endSlope, curvePosition - startIndex);
         }
     }
 

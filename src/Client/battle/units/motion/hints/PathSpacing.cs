@@ -6,9 +6,9 @@ namespace FleetClient;
 internal static class PathSpacing
 {
     /// <summary>Sets the start of the path: replaces the first point if it is near, otherwise inserts one.</summary>
-    public static void StartAt(List<Vector3> points, Vector3 pos, float nearness)
+    public static void StartAt(List<Vector3> points, Vector3 pos, float minDistance)
     {
-        if (Vector3.Distance(points[0], pos) > nearness)
+        if (Vector3.Distance(points[0], pos) > minDistance)
         {
             points.Insert(0, pos);
         }
@@ -18,7 +18,7 @@ internal static class PathSpacing
         }
     }
 
-    public static void Shorten(List<Vector3> points, float length)
+    public static void ShortenEnd(List<Vector3> points, float length)
     {
         while (points.Count > 1)
         {
@@ -36,22 +36,22 @@ internal static class PathSpacing
     }
 
     /// <summary>Removes points that are too close together, and inserts points between those too far apart.</summary>
-    public static void OptimizeDistance(List<Vector3> points, float least, float most)
+    public static void AdjustSpacing(List<Vector3> points, float minDistance, float maxDistance)
     {
         for (var i = 1; i < points.Count; i++)
         {
             var (from, to) = (points[i - 1], points[i]);
             var distance = Vector3.Distance(from, to);
-            if (distance < least)
+            if (distance < minDistance)
             {
                 points.RemoveAt(i--);
                 continue;
             }
 
-            var parts = (int)(distance / most);
-            for (var part = 1; part < parts; part++)
+            var segmentCount = (int)(distance / maxDistance);
+            for (var segment = 1; segment < segmentCount; segment++)
             {
-                points.Insert(i++, Vector3.Lerp(from, to, part / (float)parts));
+                points.Insert(i++, Vector3.Lerp(from, to, segment / (float)segmentCount));
             }
         }
     }

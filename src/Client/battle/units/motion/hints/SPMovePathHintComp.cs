@@ -9,18 +9,18 @@ namespace FleetClient;
 /// </summary>
 public sealed class SPMovePathHintComp
 {
-    private const int LinePoints = 200;
-    private const float ShipNearness = 8.7f;
-    private const float LeastDistance = ShipNearness * 0.2f;
-    private const float MostDistance = ShipNearness * 2f;
+    private const int CurvePointCount = 200;
+    private const float NearShipDistance = 8.7f;
+    private const float MinPointDistance = NearShipDistance * 0.2f;
+    private const float MaxDistance = NearShipDistance * 2f;
     private const float ArrowLength = 10f;
 
     private readonly Spaceship ownerSP;
     private readonly SceneObject? rootGO;
-    private readonly SPMovePathHintMC? parts;
+    private readonly SPMovePathHintMC? hintParts;
     private readonly Mesh mesh = new(nameof(SPMovePathHintComp));
-    private readonly List<Vector3> points = new(LinePoints);
-    private readonly Vector3[] line = new Vector3[LinePoints];
+    private readonly List<Vector3> points = new(CurvePointCount);
+    private readonly Vector3[] curvePoints = new Vector3[CurvePointCount];
 
     public SPMovePathHintComp(Spaceship ownerSP)
     {
@@ -34,11 +34,11 @@ public sealed class SPMovePathHintComp
         }
 
         rootGO.Name = $"SPMovePathHint_SPEI({ownerSP.EntityId})";
-        parts = rootGO.GetComponentInChildren<SPMovePathHintMC>(includeInactive: true);
-        parts?.m_meshFilter?.SharedMesh = mesh;
+        hintParts = rootGO.GetComponentInChildren<SPMovePathHintMC>(includeInactive: true);
+        hintParts?.m_meshFilter?.SharedMesh = mesh;
         SPMovePathHintManager.Instance.AddChild(rootGO.Transform);
         rootGO.Active = false;
-        parts?.m_arrowTran?.Owner.Active = false;
+        hintParts?.m_arrowTran?.Owner.Active = false;
     }
 
     public SPMovePathHintStateEnum SPMovePathHintState
@@ -59,10 +59,10 @@ public sealed class SPMovePathHintComp
     /// <summary>Updates the displayed path. Call every frame, even while the battle is paused.</summary>
     public void Update()
     {
-        var isWanted = IsPreparing
+        var mustShow = IsPreparing
             ? SPMovePathHintState != SPMovePathHintStateEnum.SetupingMovePath
             : SPMovePathHintState == SPMovePathHintStateEnum.CurSPMovePath;
-        if (!isWanted)
+        if (!mustShow)
         {
             return;
         }
@@ -112,7 +112,7 @@ public sealed class SPMovePathHintComp
         rootGO.Active = isShow;
         if (!isShow)
         {
-            parts?.m_arrowTran?.Owner.Active = false;
+            hintParts?.m_arrowTran?.Owner.Active = false;
             mesh.Clear();
         }
     }
@@ -132,19 +132,19 @@ public sealed class SPMovePathHintComp
             points.Add(point.Pos);
         }
 
-        PathSpacing.StartAt(points, ownerSP.Position with { Y = 0 }, ShipNearness);
-        PathSpacing.Shorten(points, ArrowLength);
-        PathSpacing.OptimizeDistance(points, LeastDistance, MostDistance);
+        PathSpacing.StartAt(points, ownerSP.Position with { Y = 0 }, NearShipDistance);
+        PathSpacing.ShortenEnd(points, ArrowLength);
+        PathSpacing.AdjustSpacing(points, MinPointDistance, MaxDistance);
         if (points.Count < 2)
         {
             return;
         }
 
-        PathSmooth.SmoothPoint(points, line);
-        PathRibbon.Write(mesh, line);
-        if (parts?.m_arrowTran is { } arrow && line[^1] != line[^2])
+        PathSmooth.SmoothPoint(points, curvePoints);
+        PathRibbon.WriteMesh(mesh, curvePoints);
+        if (hintParts?.m_arrowTran is { } arrow && curvePoints[^1] != curvePoints[^2])
         {
-            arrow.SetPositionAndRotation(line[^1], Maths.LookRotation(line[^1] - line[^2]));
+            arrow.SetPositionAndRotation(curvePoints[^1], Maths.LookRotation(curvePoints[^1] - curvePoints[^2]));
             arrow.Owner.Active = !IsPreparing;
         }
     }

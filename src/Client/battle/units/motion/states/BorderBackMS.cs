@@ -8,7 +8,7 @@ public sealed class BorderBackMS : FlyingState
     public override void Enter()
     {
         if (m_movePath.MovePathType is MovePathTypeEnum.MoveToSpecifiedPos or MovePathTypeEnum.FollowPath
-            && !m_owner.ReturnsTo(MotionIdEnum.ShutdownEngine))
+            && !m_owner.RollsBackTo(MotionIdEnum.ShutdownEngine))
         {
             return; // the player's path leads back as well, as all its points are on the battlefield
         }
@@ -20,7 +20,7 @@ public sealed class BorderBackMS : FlyingState
     public override bool Update()
     {
         m_executeMove.UpdateMoveRVO2();
-        if (m_movePath.CurExePathPoint is not null)
+        if (m_movePath.CurrentPathPoint is not null)
         {
             return false;
         }

@@ -19,7 +19,7 @@ public abstract class FlyingState : MotionState
     {
         if (m_movePath.MovePathType == MovePathTypeEnum.SetByMotionSM)
         {
-            LayPath();
+            SetDestination();
         }
 
         m_executeMove.UpdateMoveRVO2();
@@ -27,7 +27,7 @@ public abstract class FlyingState : MotionState
     }
 
     /// <summary>Sets the destination. Called while the ship has no path from the player.</summary>
-    protected virtual void LayPath()
+    protected virtual void SetDestination()
     {
     }
 }

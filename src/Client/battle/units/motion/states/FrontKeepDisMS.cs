@@ -9,42 +9,42 @@ namespace FleetClient;
 public sealed class FrontKeepDisMS : RangedState
 {
     /// <summary>Squared distance at which the position counts as reached.</summary>
-    private const float PlaceSqr = 1000f;
+    private const float ArrivalDistanceSqr = 1000f;
 
     public override MotionIdEnum StateId => MotionIdEnum.FrontKeepDis;
 
     protected override float GetRadius() => m_ownerSP.GetNormalMoveAroundRadius();
 
-    protected override void LayPath()
+    protected override void SetDestination()
     {
         if (m_ownerSP.GetTargetSP() is not { } target)
         {
             return;
         }
 
-        var (pos, own) = (target.Position, m_ownerSP.Position);
-        var distance = Vector3.Distance(pos, own);
+        var (targetPosition, ownPosition) = (target.Position, m_ownerSP.Position);
+        var distance = Vector3.Distance(targetPosition, ownPosition);
         if (!BattleUtil.HasPrepareStage(isShowLog: false))
         {
-            Lay(distance < m_actualMoveAroundRadius ? PathPointTypeEnum.Rotate : PathPointTypeEnum.Normal, pos);
+            SetPathPoint(distance < m_actualMoveAroundRadius ? PathPointTypeEnum.Rotate : PathPointTypeEnum.Normal, targetPosition);
             return;
         }
 
-        var way = AssignLongitudeComp.Directions.GetValueOrDefault(m_ownerSP.LongitudeIndex);
-        var place = pos + way * MathF.Min(distance, m_actualMoveAroundRadius);
-        var hasArrived = Vector3.DistanceSquared(place, own) <= PlaceSqr;
-        if (IsNear(hasArrived, IsOutOfReach(distance) ? float.MaxValue : distance * distance))
+        var direction = AssignLongitudeComp.Directions.GetValueOrDefault(m_ownerSP.LongitudeIndex);
+        var destination = targetPosition + direction * MathF.Min(distance, m_actualMoveAroundRadius);
+        var hasArrived = Vector3.DistanceSquared(destination, ownPosition) <= ArrivalDistanceSqr;
+        if (IsNear(hasArrived, IsOutOfRange(distance) ? float.MaxValue : distance * distance))
         {
             // Stay here while the target flies around the ship. Both would leave the battle if each followed the other.
-            Lay(PathPointTypeEnum.Rotate, pos);
+            SetPathPoint(PathPointTypeEnum.Rotate, targetPosition);
         }
         else
         {
-            Lay(PathPointTypeEnum.Normal, place);
+            SetPathPoint(PathPointTypeEnum.Normal, destination);
         }
     }
 
     /// <summary>True if no weapon reaches a target at this distance. Ships without weapons have no range.</summary>
-    private bool IsOutOfReach(float distance) =>
-        m_ownerSP.GetMaxNDUpperLimitShootRange() is var reach && reach > m_actualMoveAroundRadius && distance > reach;
+    private bool IsOutOfRange(float distance) =>
+        m_ownerSP.GetMaxNDUpperLimitShootRange() is var shootRange && shootRange > m_actualMoveAroundRadius && distance > shootRange;
 }

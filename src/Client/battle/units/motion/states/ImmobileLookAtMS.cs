@@ -4,7 +4,7 @@ namespace FleetClient;
 public sealed class ImmobileLookAtMS : FlyingState
 {
     /// <summary>Distance ahead of a moving target at which the ship aims.</summary>
-    private const float LeadDis = 33f;
+    private const float LeadDistance = 33f;
 
     public override MotionIdEnum StateId => MotionIdEnum.ImmobileLookAt;
 
@@ -22,12 +22,12 @@ public sealed class ImmobileLookAtMS : FlyingState
 
     public override bool CanRecordLastState() => false;
 
-    protected override void LayPath()
+    protected override void SetDestination()
     {
-        if (m_ownerSP.GetTargetSP() is { RootTran: { } tran } target && !target.IsInvisibility())
+        if (m_ownerSP.GetTargetSP() is { RootTran: { } targetTransform } target && !target.IsInvisibility())
         {
             var canLead = m_ownerSP.SpaceshipRData.m_mainArtilleryRoteSpeed > 0 && target.GetCurSpeed() > 1f;
-            Lay(PathPointTypeEnum.Rotate, canLead ? tran.Position + tran.Forward * LeadDis : tran.Position);
+            SetPathPoint(PathPointTypeEnum.Rotate, canLead ? targetTransform.Position + targetTransform.Forward * LeadDistance : targetTransform.Position);
         }
     }
 }

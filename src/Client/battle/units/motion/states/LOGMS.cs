@@ -9,39 +9,39 @@ namespace FleetClient;
 public sealed class LOGMS : MotionState
 {
     /// <summary>Positions change only in some frames, so the speed is averaged over about this time in seconds.</summary>
-    private const float SpeedTime = 0.25f;
+    private const float SpeedSmoothingTime = 0.25f;
 
-    private float speed;
+    private float averageSpeed;
 
     public override MotionIdEnum StateId => MotionIdEnum.LOG;
 
     public override bool Update()
     {
-        var (data, time) = (m_owner.MotionData, BattleTimeManager.Instance.m_deltaTime);
-        if (!data.m_isSetData)
+        var (motionData, deltaTime) = (m_owner.MotionData, BattleTimeManager.Instance.m_deltaTime);
+        if (!motionData.m_isSetData)
         {
             return false;
         }
 
         if (BattleManager.Instance.IsBattleEnd())
         {
-            m_ownerSP.SetPosOriginal(m_ownerSP.Position + m_ownerSP.Forward * (speed * time));
+            m_ownerSP.SetPosOriginal(m_ownerSP.Position + m_ownerSP.Forward * (averageSpeed * deltaTime));
             return false;
         }
 
-        var before = m_ownerSP.Position;
-        m_ownerSP.Position = data.m_syncPos;
-        if (data.m_syncDir.LengthSquared() >= ExecuteMove.ZeroSqr)
+        var previousPosition = m_ownerSP.Position;
+        m_ownerSP.Position = motionData.m_syncPos;
+        if (motionData.m_syncDir.LengthSquared() >= ExecuteMove.ZeroLengthSquared)
         {
-            m_ownerSP.RootTran!.Forward = data.m_syncDir;
+            m_ownerSP.RootTran!.Forward = motionData.m_syncDir;
         }
 
-        if (time > 0f)
+        if (deltaTime > 0f)
         {
             // Limited, as a ship may also jump.
-            var current = Vector3.Distance(before, m_ownerSP.Position) / time;
-            speed = MathF.Min(
-                float.Lerp(speed, current, Maths.Clamp01(time / SpeedTime)),
+            var frameSpeed = Vector3.Distance(previousPosition, m_ownerSP.Position) / deltaTime;
+            averageSpeed = MathF.Min(
+                float.Lerp(averageSpeed, frameSpeed, Maths.Clamp01(deltaTime / SpeedSmoothingTime)),
                 m_ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxMoveSpeed));
         }
 

@@ -13,7 +13,7 @@ public abstract class MotionState : SMState<Engine, MotionIdEnum>
 
     protected MovePath m_movePath => m_owner.MovePath;
 
-    protected void Lay(PathPointTypeEnum type, Vector3 pos)
+    protected void SetPathPoint(PathPointTypeEnum type, Vector3 pos)
     {
         m_movePath.ClearPathPoints();
         m_movePath.AddPathPoint(type, pos, MovePathTypeEnum.SetByMotionSM);
@@ -22,12 +22,12 @@ public abstract class MotionState : SMState<Engine, MotionIdEnum>
     /// <summary>
     /// Direction from the target, rotated by this angle from the direction to the ship, on the side where the ship passes.
     /// </summary>
-    protected Vector3 GetDirAround(Spaceship target, float degrees)
+    protected Vector3 GetCirclingDirection(Spaceship target, float degrees)
     {
-        var ahead = Maths.Normalize(target.Position - m_ownerSP.Position) with { Y = 0 };
+        var toTarget = Maths.Normalize(target.Position - m_ownerSP.Position) with { Y = 0 };
         var side = m_owner.MeetEnemyType == MeetEnemyTypeEnum.Left
-            ? new Vector3(ahead.Z, 0, -ahead.X) : new Vector3(-ahead.Z, 0, ahead.X);
+            ? new Vector3(toTarget.Z, 0, -toTarget.X) : new Vector3(-toTarget.Z, 0, toTarget.X);
         var (sin, cos) = PortableMath.SinCos(degrees * Maths.DegreesToRadians);
-        return side * sin - ahead * cos;
+        return side * sin - toTarget * cos;
     }
 }

@@ -6,7 +6,7 @@ namespace FleetClient;
 public abstract class RangedState : FlyingState
 {
     /// <summary>Squared distance, in squared radii, beyond which a ship that has arrived follows its target.</summary>
-    private const float FollowingRange = 2.3f;
+    private const float FollowingRangeFactor = 2.3f;
 
     private bool isNear;
 
@@ -42,7 +42,7 @@ public abstract class RangedState : FlyingState
     /// <param name="hasArrived">True if a ship that approaches is near enough.</param>
     /// <param name="distanceSqr">Squared distance to the target.</param>
     protected bool IsNear(bool hasArrived, float distanceSqr) => isNear = (isNear || hasArrived)
-        && distanceSqr <= m_actualMoveAroundRadius * m_actualMoveAroundRadius * FollowingRange;
+        && distanceSqr <= m_actualMoveAroundRadius * m_actualMoveAroundRadius * FollowingRangeFactor;
 
     private void OnRangeChange(int entityId)
     {

@@ -9,7 +9,7 @@ public sealed class SyncMS : MotionState
     private const float DriftSpeed = 10f;
 
     /// <summary>Squared distance below which the ship doesn't move.</summary>
-    private const float NearSqr = 50f;
+    private const float MinDistanceSquared = 50f;
 
     public override MotionIdEnum StateId => MotionIdEnum.Sync;
 
@@ -21,18 +21,18 @@ public sealed class SyncMS : MotionState
 
     public override bool Update()
     {
-        var (time, data, pos) = (BattleTimeManager.Instance.m_deltaTime, m_owner.MotionData, m_ownerSP.Position);
-        var hasDir = data.m_syncDir.LengthSquared() >= ExecuteMove.ZeroSqr;
-        var way = data.m_syncPos - pos;
-        if (way.LengthSquared() >= NearSqr)
+        var (deltaTime, motionData, pos) = (BattleTimeManager.Instance.m_deltaTime, m_owner.MotionData, m_ownerSP.Position);
+        var hasDirection = motionData.m_syncDir.LengthSquared() >= ExecuteMove.ZeroLengthSquared;
+        var offset = motionData.m_syncPos - pos;
+        if (offset.LengthSquared() >= MinDistanceSquared)
         {
-            var share = hasDir ? MathF.Abs(Vector3.Dot(data.m_syncDir, m_ownerSP.RootTran!.Forward)) : 1f;
-            m_ownerSP.SetPosOriginal(pos + way * MathF.Min(time * share, 1f));
+            var alignment = hasDirection ? MathF.Abs(Vector3.Dot(motionData.m_syncDir, m_ownerSP.RootTran!.Forward)) : 1f;
+            m_ownerSP.SetPosOriginal(pos + offset * MathF.Min(deltaTime * alignment, 1f));
         }
 
-        if (hasDir)
+        if (hasDirection)
         {
-            m_ownerSP.Rotation = Maths.Nlerp(m_ownerSP.Rotation, Maths.LookRotation(data.m_syncDir), time);
+            m_ownerSP.Rotation = Maths.Nlerp(m_ownerSP.Rotation, Maths.LookRotation(motionData.m_syncDir), deltaTime);
         }
 
         return false;

@@ -10,19 +10,19 @@ public abstract class TurningState : FlyingState
 {
     private const float SideAngle = 45f;
 
-    protected override void LayPath()
+    protected override void SetDestination()
     {
         if (m_ownerSP.GetTargetSP() is not { } target)
         {
             return;
         }
 
-        var pos = target.Position;
+        var lookPosition = target.Position;
         if (m_owner.MeetEnemyType != MeetEnemyTypeEnum.Forward)
         {
-            pos += GetDirAround(target, SideAngle) * Vector3.Distance(pos, m_ownerSP.Position);
+            lookPosition += GetCirclingDirection(target, SideAngle) * Vector3.Distance(lookPosition, m_ownerSP.Position);
         }
 
-        Lay(PathPointTypeEnum.Rotate, pos);
+        SetPathPoint(PathPointTypeEnum.Rotate, lookPosition);
     }
 }

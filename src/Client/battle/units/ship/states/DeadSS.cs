@@ -13,7 +13,7 @@ public sealed class DeadSS : LostState
     public override void Enter()
     {
         LeaveFight();
-        EndAllItDoes();
+        StopActivities();
         m_owner.Show(false);
         m_owner.StartExistTW();
         if (!BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))

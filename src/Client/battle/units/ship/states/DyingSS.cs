@@ -9,6 +9,6 @@ public sealed class DyingSS : LostState
     {
         LeaveFight();
         m_owner.Explosion();
-        EndAllItDoes();
+        StopActivities();
     }
 }

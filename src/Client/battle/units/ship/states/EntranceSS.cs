@@ -9,17 +9,17 @@ public sealed class EntranceSS : JumpState
     private const float ArrivalTime = 3f;
     private const int Sound = 1107;
 
-    private BattleTimerWraper? timer;
+    private BattleTimerWraper? arrivalTimer;
 
     public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.Entrance;
 
-    public override void OnInit() => timer = BattleTimerWraperPool.Instance.Get(_ => Arrive());
+    public override void OnInit() => arrivalTimer = BattleTimerWraperPool.Instance.Get(_ => Arrive());
 
     public override void OnDestroy()
     {
         base.OnDestroy();
-        BattleTimerWraperPool.Instance.Release(timer);
-        timer = null;
+        BattleTimerWraperPool.Instance.Release(arrivalTimer);
+        arrivalTimer = null;
     }
 
     public override void Enter()
@@ -29,20 +29,20 @@ public sealed class EntranceSS : JumpState
         m_owner.NoneMS();
         m_owner.SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Hide);
         Fly(Delay, 1f, BattleDefine.SP_MatDisintegValue_Show, FlightTime);
-        timer?.Start(false, nameof(EntranceSS), ArrivalTime);
+        arrivalTimer?.Start(false, nameof(EntranceSS), ArrivalTime);
         AudioManager.Instance.PlayAudio(Sound, false, m_owner.RootTran);
-        BattleEvents.ShipEnters.Raise(m_owner.EntityId);
+        BattleEvents.ShipEntranceStarted.Raise(m_owner.EntityId);
     }
 
     public override void Exit()
     {
         if (IsFlying)
         {
-            ShowWhole();
+            ShowModel();
         }
 
         StopFlight();
-        timer?.Stop();
+        arrivalTimer?.Stop();
     }
 
     protected override void Move(Vector3 pos)
@@ -56,7 +56,7 @@ public sealed class EntranceSS : JumpState
     private void Arrive()
     {
         var ship = m_owner;
-        ShowWhole();
+        ShowModel();
         ship.ChangeState(SpaceshipStateIdEnum.FightNormal, true);
         Begin(ship);
         ship.StartPreCD();
@@ -77,7 +77,7 @@ public sealed class EntranceSS : JumpState
         }
     }
 
-    private void ShowWhole()
+    private void ShowModel()
     {
         m_owner.SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Show);
         m_owner.ShowOrHideJumpDoor(false);

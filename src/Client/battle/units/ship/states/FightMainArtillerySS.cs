@@ -6,15 +6,15 @@ namespace FleetClient;
 /// </summary>
 public sealed class FightMainArtillerySS : SpaceshipState
 {
-    private const float CheckTime = 1f;
+    private const float IdleCheckInterval = 1f;
 
-    private BattleTimerWraper? timer;
+    private BattleTimerWraper? idleCheckTimer;
 
     public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.FightMainArtillery;
 
-    public override void OnInit() => timer = BattleTimerWraperPool.Instance.Get(_ =>
+    public override void OnInit() => idleCheckTimer = BattleTimerWraperPool.Instance.Get(_ =>
     {
-        if (m_owner.HasMainArtilleryRested())
+        if (m_owner.IsMainArtilleryIdle())
         {
             m_owner.EnterFightMainArtillerySS(false);
         }
@@ -22,15 +22,15 @@ public sealed class FightMainArtillerySS : SpaceshipState
 
     public override void OnDestroy()
     {
-        BattleTimerWraperPool.Instance.Release(timer);
-        timer = null;
+        BattleTimerWraperPool.Instance.Release(idleCheckTimer);
+        idleCheckTimer = null;
     }
 
     public override void Enter()
     {
         m_owner.ImmobileLookAtMS();
         m_owner.ShowOrHideSTHLine(true);
-        timer?.StartForeverTimer(false, nameof(FightMainArtillerySS), CheckTime);
+        idleCheckTimer?.StartForeverTimer(false, nameof(FightMainArtillerySS), IdleCheckInterval);
     }
 
     public override void Exit()
@@ -41,6 +41,6 @@ public sealed class FightMainArtillerySS : SpaceshipState
         }
 
         m_owner.ShowOrHideSTHLine(false);
-        timer?.Stop();
+        idleCheckTimer?.Stop();
     }
 }

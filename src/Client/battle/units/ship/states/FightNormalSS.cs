@@ -8,15 +8,15 @@ public sealed class FightNormalSS : SpaceshipState
 
     public override void Enter()
     {
-        var records = BattleRDataManager.Instance;
-        var isTarget = records.GetFightType() == FightType.Test && m_owner.m_campId == records.m_enemyCampId;
+        var battleData = BattleRDataManager.Instance;
+        var isTestTarget = battleData.GetFightType() == FightType.Test && m_owner.m_campId == battleData.m_enemyCampId;
         m_owner.EnableSPPartCollider(true);
-        m_owner.SetAIEnable(!records.IsLOGMode && !isTarget);
-        ChooseMotion(records.IsLOGMode);
+        m_owner.SetAIEnable(!battleData.IsLOGMode && !isTestTarget);
+        StartMotion(battleData.IsLOGMode);
         Fights.StatisticsManager.Instance.UpdateLifeTimeStatistics(m_owner.EntityId, true);
     }
 
-    private void ChooseMotion(bool isReplay)
+    private void StartMotion(bool isReplay)
     {
         if (isReplay)
         {

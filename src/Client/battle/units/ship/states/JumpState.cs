@@ -11,30 +11,30 @@ public abstract class JumpState : SpaceshipState
 {
     protected const float FlightTime = 5f;
 
-    private Sequence? flight;
-    private float dissolved;
+    private Sequence? flightSequence;
+    private float dissolveValue;
 
-    public bool IsFlying => flight is { IsAlive: true };
+    public bool IsFlying => flightSequence is { IsAlive: true };
 
     public override void OnDestroy() => KillFlight();
 
     /// <summary>Creates the animation of a flight through the jump door.</summary>
     /// <param name="delay">Seconds before the ship moves.</param>
-    /// <param name="lengths">Distance to fly, in ship lengths.</param>
+    /// <param name="shipLengths">Distance to fly, in ship lengths.</param>
     /// <param name="dissolveTo">How far the ship is dissolved at the end. Dissolving starts from 0, fully visible.</param>
     /// <param name="dissolveTime">Seconds that dissolving takes; it starts after one second.</param>
-    protected Sequence Fly(float delay, float lengths, float dissolveTo, float dissolveTime)
+    protected Sequence Fly(float delay, float shipLengths, float dissolveTo, float dissolveTime)
     {
         KillFlight();
         m_owner.ShowOrHideJumpDoor(true);
-        dissolved = 0f;
+        dissolveValue = 0f;
         var ship = m_owner;
-        var target = ship.Position + ship.RootTran!.Forward * (ship.GetBoundLength() * lengths);
-        flight = new Sequence();
-        flight.SetClock(TweenClock.Manual);
-        flight.Insert(delay, Tweens.To(() => ship.Position, Move, target, FlightTime));
-        flight.Insert(1f, Tweens.To(() => dissolved, Dissolve, dissolveTo, dissolveTime));
-        return flight;
+        var destination = ship.Position + ship.RootTran!.Forward * (ship.GetBoundLength() * shipLengths);
+        flightSequence = new Sequence();
+        flightSequence.SetClock(TweenClock.Manual);
+        flightSequence.Insert(delay, Tweens.To(() => ship.Position, Move, destination, FlightTime));
+        flightSequence.Insert(1f, Tweens.To(() => dissolveValue, Dissolve, dissolveTo, dissolveTime));
+        return flightSequence;
     }
 
     /// <summary>Moves the ship to the next position of its flight.</summary>
@@ -49,13 +49,13 @@ public abstract class JumpState : SpaceshipState
 
     private void Dissolve(float value)
     {
-        dissolved = value;
+        dissolveValue = value;
         m_owner.SetMatDisintegValue(value);
     }
 
     private void KillFlight()
     {
-        flight?.Kill();
-        flight = null;
+        flightSequence?.Kill();
+        flightSequence = null;
     }
 }

@@ -14,7 +14,7 @@ public abstract class LostState : SpaceshipState
         m_owner.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.None, -1);
     }
 
-    protected void EndAllItDoes()
+    protected void StopActivities()
     {
         m_owner.DroneHide();
         m_owner.ClearSTH();

@@ -7,24 +7,24 @@ namespace FleetClient;
 public sealed class RetreatingSS : JumpState
 {
     private const float Delay = 2f;
-    private const float SlowSpeed = 1f;
-    private const float LeavingAt = 2f;
-    private const float GoneAt = 3f;
+    private const float MaxJumpSpeed = 1f;
+    private const float JumpStartTime = 2f;
+    private const float RemovalTime = 3f;
     private const int Sound = 1108;
 
-    private BattleTimerWraper? timer;
+    private BattleTimerWraper? slowDownTimer;
     private float endTime;
     private bool isStopped;
 
     public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.Retreating;
 
-    public override void OnInit() => timer = BattleTimerWraperPool.Instance.Get(_ => FlyOut());
+    public override void OnInit() => slowDownTimer = BattleTimerWraperPool.Instance.Get(_ => FlyOut());
 
     public override void OnDestroy()
     {
         base.OnDestroy();
-        BattleTimerWraperPool.Instance.Release(timer);
-        timer = null;
+        BattleTimerWraperPool.Instance.Release(slowDownTimer);
+        slowDownTimer = null;
     }
 
     public override void Enter()
@@ -32,9 +32,9 @@ public sealed class RetreatingSS : JumpState
         isStopped = false;
         endTime = BattleTimeManager.Instance.GetFightingCumulativeTime() + FlightTime;
         m_owner.RetreatMS();
-        if (m_owner.GetCurSpeed() > SlowSpeed)
+        if (m_owner.GetCurSpeed() > MaxJumpSpeed)
         {
-            timer?.Start(false, nameof(RetreatingSS), Delay);
+            slowDownTimer?.Start(false, nameof(RetreatingSS), Delay);
         }
         else
         {
@@ -50,7 +50,7 @@ public sealed class RetreatingSS : JumpState
     public override void Exit()
     {
         m_owner.ClearInterruptRetreat();
-        timer?.Stop();
+        slowDownTimer?.Stop();
         StopFlight();
         m_owner.ShowOrHideJumpDoor(false);
     }
@@ -76,8 +76,8 @@ public sealed class RetreatingSS : JumpState
     {
         var ship = m_owner;
         Fly(0f, 1.5f, BattleDefine.SP_MatDisintegValue_Hide, 0.6f * FlightTime)
-            .InsertCallback(LeavingAt, () => BattleEvents.ShipRetreats.Raise(ship.EntityId))
-            .InsertCallback(GoneAt, () =>
+            .InsertCallback(JumpStartTime, () => BattleEvents.ShipRetreatStarted.Raise(ship.EntityId))
+            .InsertCallback(RemovalTime, () =>
             {
                 ship.ShowOrHideJumpDoor(false);
                 ship.ShowOrHideEngineAppearance(false);

@@ -7,11 +7,11 @@ namespace FleetClient;
 public class BaseDevice : BaseEntity
 {
     private readonly BaseAttributeComp baseAttributeComp = new();
-    private int? skillNum;
+    private int? projectileCount;
 
-    public BaseDevice(int entityId, CombatUnit ownerCU, DeviceRData deviceRData)
+    public BaseDevice(int entityId, CombatUnit ownerUnit, DeviceRData deviceRData)
         : base(
-            ownerCU.m_roleId, ownerCU.m_campId, ownerCU.m_roleType, ownerCU.EntityId, entityId, EntityType.Orv_Device)
+            ownerUnit.m_roleId, ownerUnit.m_campId, ownerUnit.m_roleType, ownerUnit.EntityId, entityId, EntityType.Orv_Device)
     {
         m_deviceRData = deviceRData;
         baseAttributeComp.Init(deviceRData.m_fightDevice?.@base?.attrs ?? []);
@@ -55,7 +55,7 @@ public class BaseDevice : BaseEntity
     public float GetCrit() => BattleMathf.ConvertFromTenThousand(GetAttribute(AttributeTypeEnum.Device_Crit));
 
     /// <summary>Number of projectiles per shot.</summary>
-    public int GetSkillNum() => skillNum ??= MonoBridge.Instance.GetDeviceBulletCount(m_deviceRData.m_deviceId);
+    public int GetSkillNum() => projectileCount ??= MonoBridge.Instance.GetDeviceBulletCount(m_deviceRData.m_deviceId);
 
     /// <summary>Remaining number of uses.</summary>
     public int GetCurAvailableNum() => GetAttribute(AttributeTypeEnum.Device_UseNum);

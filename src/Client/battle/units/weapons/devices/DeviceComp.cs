@@ -19,7 +19,7 @@ public sealed class DeviceComp(Spaceship ownerSP, List<DeviceRData> deviceRDatas
     public BaseDevice? GetDeviceByEI(int entityId) =>
         Normal.GetDeviceByEI(entityId) ?? (BaseDevice?)Tactical.GetDeviceByEI(entityId);
 
-    public float GetMaxShootRange() => MathF.Max(Normal.MaxUpperLimitShootRange, Tactical.GetMaxShootRange());
+    public float GetMaxShootRange() => MathF.Max(Normal.MaxShootRange, Tactical.GetMaxShootRange());
 
     public int GetTotalMass() => Normal.GetTotalMass() + Tactical.GetTotalMass();
 

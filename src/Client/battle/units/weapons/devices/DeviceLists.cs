@@ -3,19 +3,19 @@ namespace FleetClient;
 /// <summary>Functions for lists of a ship's devices.</summary>
 internal static class DeviceLists
 {
-    private const long MostMass = int.MaxValue / 4;
+    private const long MaxTotalMass = int.MaxValue / 4;
 
     /// <summary>Creates all devices of a type, sorted by descending range, and registers them as entities.</summary>
-    public static List<T> Create<T>(List<DeviceRData> records, DeviceTypeEnum type, Func<DeviceRData, T> make)
+    public static List<T> CreateDevices<T>(List<DeviceRData> deviceDatas, DeviceTypeEnum type, Func<DeviceRData, T> createDevice)
         where T : SPBaseDevice
     {
-        var devices = records.Where(record => record.m_deviceType == type).Select(make)
+        var devices = deviceDatas.Where(deviceData => deviceData.m_deviceType == type).Select(createDevice)
             .OrderByDescending(static device => device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange)).ToList();
         devices.ForEach(EntityManager.Instance.Add);
         return devices;
     }
 
-    public static T? FindByEI<T>(this List<T> devices, int entityId) where T : SPBaseDevice
+    public static T? FindById<T>(this List<T> devices, int entityId) where T : SPBaseDevice
     {
         foreach (var device in devices)
         {
@@ -30,9 +30,9 @@ internal static class DeviceLists
 
     /// <summary>Total mass, limited so that further sums don't overflow.</summary>
     public static int GetTotalMass<T>(this List<T> devices) where T : SPBaseDevice => (int)Math.Clamp(
-        devices.Sum(static device => (long)device.GetAttribute(AttributeTypeEnum.Mass)), -MostMass, MostMass);
+        devices.Sum(static device => (long)device.GetAttribute(AttributeTypeEnum.Mass)), -MaxTotalMass, MaxTotalMass);
 
-    public static void Unregister<T>(this List<T> devices) where T : SPBaseDevice
+    public static void DestroyAll<T>(this List<T> devices) where T : SPBaseDevice
     {
         foreach (var device in devices)
         {

@@ -23,7 +23,7 @@ public sealed class NormalDevice(int entityId, Spaceship ownerSP, DeviceRData de
     }
 
     public bool CanTrigger() =>
-        !IsSteeredByRival()
+        !IsControlledByOpponent()
         && !(m_ownerSP.IsInState(SpaceshipStateIdEnum.FightMainArtillery) && m_ownerSP.IsShootingMainArtillery)
         && !m_ownerSP.IsDisableNormalDevice() && m_ownerSP.CanTriggerDevice(isShowMsg: false)
         && IsAvailable(isShowMsg: false);
@@ -32,14 +32,14 @@ public sealed class NormalDevice(int entityId, Spaceship ownerSP, DeviceRData de
     public void Trigger()
     {
         if (!CanTrigger() || !m_ownerSP.GetTargetCUAndMuzzle(
-            this, m_deviceRData, m_deviceRData.m_targetEntityTypes, out var target, out var muzzleEI))
+            this, m_deviceRData, m_deviceRData.m_targetEntityTypes, out var target, out var muzzleId))
         {
             return;
         }
 
         StartCD(GetCoolDown());
-        (EntityManager.Instance.Get(muzzleEI) as NormalMuzzle)?.StartCD(m_deviceRData.m_muzzleGroup, CalMuzzleCD());
-        Ask(target!.EntityId, muzzleEI);
+        (EntityManager.Instance.Get(muzzleId) as NormalMuzzle)?.StartCD(m_deviceRData.m_muzzleGroup, CalMuzzleCD());
+        RequestShot(target!.EntityId, muzzleId);
     }
 
     /// <summary>Requests to place a mine at the ship's position. All mine layers of a ship share a cooldown.</summary>
@@ -49,7 +49,7 @@ public sealed class NormalDevice(int entityId, Spaceship ownerSP, DeviceRData de
         {
             m_ownerSP.StartAirMineCD();
             StartCD(GetCoolDown());
-            Ask(targetEI: -1, muzzleEI: -1);
+            RequestShot(targetId: -1, muzzleId: -1);
         }
     }
 
@@ -71,10 +71,10 @@ public sealed class NormalDevice(int entityId, Spaceship ownerSP, DeviceRData de
     }
 
     /// <summary>True for ships of the opponent in the arena, whose own client requests their shots.</summary>
-    private bool IsSteeredByRival() =>
-        BattleRDataManager.Instance is var records && records.IsInBattleType(FightType.Arena)
-        && m_campId == records.m_enemyCampId && m_roleType != RoleTypeEnum.Cpu;
+    private bool IsControlledByOpponent() =>
+        BattleRDataManager.Instance is var battleData && battleData.IsInBattleType(FightType.Arena)
+        && m_campId == battleData.m_enemyCampId && m_roleType != RoleTypeEnum.Cpu;
 
-    private void Ask(int targetEI, int muzzleEI) =>
-        ProcessorManager.Instance.C2SFightOperate(OperateType.CastSkill, EntityId, targetEI, Vector3.Zero, muzzleEI);
+    private void RequestShot(int targetId, int muzzleId) =>
+        ProcessorManager.Instance.C2SFightOperate(OperateType.CastSkill, EntityId, targetId, Vector3.Zero, muzzleId);
 }

@@ -7,26 +7,26 @@ public sealed class NormalDeviceCtrl
 
     private readonly Spaceship ownerSP;
     private readonly List<NormalDevice> normalDevices;
-    private readonly BattleTimerWraper airMineTW = BattleTimerWraperPool.Instance.Get(null);
+    private readonly BattleTimerWraper mineTimer = BattleTimerWraperPool.Instance.Get(null);
 
     public NormalDeviceCtrl(Spaceship ownerSP, List<DeviceRData> deviceRDatas)
     {
         this.ownerSP = ownerSP;
-        normalDevices = DeviceLists.Create(
-            deviceRDatas, DeviceTypeEnum.Normal, record => new NormalDevice(record.m_entityId, ownerSP, record));
+        normalDevices = DeviceLists.CreateDevices(
+            deviceRDatas, DeviceTypeEnum.Normal, deviceData => new NormalDevice(deviceData.m_entityId, ownerSP, deviceData));
         CalShootRange();
-        BattleEvents.NormalDeviceUsedUp.Listen(OnUsedUp);
+        BattleEvents.NormalDeviceUsedUp.Listen(OnDeviceUsedUp);
     }
 
     /// <summary>Lowest minimum range of all weapons that can still fire; -1 if there are none.</summary>
-    public float MinLowerLimitShootRange { get; private set; }
+    public float MinShootRange { get; private set; }
 
     /// <summary>Largest range of all weapons that can still fire; -1 if there are none.</summary>
-    public float MaxUpperLimitShootRange { get; private set; }
+    public float MaxShootRange { get; private set; }
 
     public List<NormalDevice> GetDevices() => normalDevices;
 
-    public NormalDevice? GetDeviceByEI(int entityId) => normalDevices.FindByEI(entityId);
+    public NormalDevice? GetDeviceByEI(int entityId) => normalDevices.FindById(entityId);
 
     public int GetTotalMass() => normalDevices.GetTotalMass();
 
@@ -43,26 +43,26 @@ public sealed class NormalDeviceCtrl
 
     public void StartAirMineCD()
     {
-        if (airMineTW.Finish)
+        if (mineTimer.Finish)
         {
-            airMineTW.Start(false, "", ownerSP.GetAirMineCD());
+            mineTimer.Start(false, "", ownerSP.GetAirMineCD());
         }
     }
 
-    public bool IsAirMineCDFinish() => airMineTW.Finish;
+    public bool IsAirMineCDFinish() => mineTimer.Finish;
 
     public void CalShootRange()
     {
-        (MinLowerLimitShootRange, MaxUpperLimitShootRange) = (NoRange, NoRange);
+        (MinShootRange, MaxShootRange) = (NoRange, NoRange);
         foreach (var device in normalDevices)
         {
             if (device.HasCurAvailableNum())
             {
-                float lower = device.GetAttribute(AttributeTypeEnum.Device_MinShootRange);
-                float upper = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
-                MinLowerLimitShootRange = MinLowerLimitShootRange < 0
-                    ? lower : MathF.Min(MinLowerLimitShootRange, lower);
-                MaxUpperLimitShootRange = MathF.Max(MaxUpperLimitShootRange, upper);
+                float minRange = device.GetAttribute(AttributeTypeEnum.Device_MinShootRange);
+                float maxRange = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
+                MinShootRange = MinShootRange < 0
+                    ? minRange : MathF.Min(MinShootRange, minRange);
+                MaxShootRange = MathF.Max(MaxShootRange, maxRange);
             }
         }
     }
@@ -73,15 +73,15 @@ public sealed class NormalDeviceCtrl
 
     public void Destroy()
     {
-        BattleEvents.NormalDeviceUsedUp.Listen(OnUsedUp, isAdd: false);
-        (MinLowerLimitShootRange, MaxUpperLimitShootRange) = (NoRange, NoRange);
-        BattleTimerWraperPool.Instance.Release(airMineTW);
-        normalDevices.Unregister();
+        BattleEvents.NormalDeviceUsedUp.Listen(OnDeviceUsedUp, isAdd: false);
+        (MinShootRange, MaxShootRange) = (NoRange, NoRange);
+        BattleTimerWraperPool.Instance.Release(mineTimer);
+        normalDevices.DestroyAll();
     }
 
-    private void OnUsedUp(long spEI)
+    private void OnDeviceUsedUp(long shipId)
     {
-        if (spEI == ownerSP.EntityId)
+        if (shipId == ownerSP.EntityId)
         {
             CalShootRange();
             BattleEvents.ShootRangeChanged.Raise(ownerSP.EntityId);

@@ -8,21 +8,21 @@ namespace FleetClient;
 public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData deviceRData)
     : BaseDevice(entityId, ownerSP, deviceRData)
 {
-    private const int UsesWhenReset = 10;
+    private const int UsesAfterReset = 10;
 
     public Spaceship m_ownerSP { get; } = ownerSP;
 
-    private BattleTimerWraper? cdTW;
-    private float curMaxCD;
+    private BattleTimerWraper? cooldownTimer;
+    private float cooldownDuration;
 
-    private BattleTimerWraper CoolDown => cdTW ??= BattleTimerWraperPool.Instance.Get(CDCB);
+    private BattleTimerWraper CoolDown => cooldownTimer ??= BattleTimerWraperPool.Instance.Get(CDCB);
 
     public override void Destroy()
     {
-        if (cdTW is not null)
+        if (cooldownTimer is not null)
         {
-            BattleTimerWraperPool.Instance.Release(cdTW);
-            cdTW = null;
+            BattleTimerWraperPool.Instance.Release(cooldownTimer);
+            cooldownTimer = null;
         }
 
         base.Destroy();
@@ -32,16 +32,16 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
     /// <param name="isShowMsg">True to show the player the reason if it can't be used.</param>
     public bool IsAvailable(bool isShowMsg)
     {
-        var reason = !IsCDFinish() ? TextIdDefine.Id_SPBaseDevice_Text_0
+        var reasonTextId = !IsCDFinish() ? TextIdDefine.Id_SPBaseDevice_Text_0
             : IsDestroy || !HasCurAvailableNum() ? TextIdDefine.Id_SPBaseDevice_Text_1
             : !IsEnoughEnergy() ? TextIdDefine.Id_SPBaseDevice_Text_2
             : 0;
-        if (reason != 0 && isShowMsg)
+        if (reasonTextId != 0 && isShowMsg)
         {
-            ShowOverShip(LanguageManager.Instance.GetText(reason, m_deviceRData.m_name));
+            ShowShipMessage(LanguageManager.Instance.GetText(reasonTextId, m_deviceRData.m_name));
         }
 
-        return reason == 0;
+        return reasonTextId == 0;
     }
 
     public bool IsEnoughEnergy() => m_ownerSP.IsEnoughEnergy(GetAttribute(AttributeTypeEnum.Device_EnergyCost));
@@ -52,18 +52,18 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
         BattleEvents.TacticalDeviceStateChanged.Raise(EntityId);
     }
 
-    public void StartCD(float totalTime)
+    public void StartCD(float duration)
     {
         StopCD();
-        curMaxCD = totalTime;
-        CoolDown.Start(false, "", totalTime);
+        cooldownDuration = duration;
+        CoolDown.Start(false, "", duration);
     }
 
     public virtual void CDCB(bool isOver)
     {
     }
 
-    public bool IsCDFinish() => cdTW?.Finish ?? true;
+    public bool IsCDFinish() => cooldownTimer?.Finish ?? true;
 
     public void StopCD()
     {
@@ -74,16 +74,16 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
     }
 
     /// <summary>Remaining cooldown, rounded up.</summary>
-    public int GetRemainTime() => cdTW?.GetRemainTimeInt() ?? 0;
+    public int GetRemainTime() => cooldownTimer?.GetRemainTimeInt() ?? 0;
 
-    public float GetRemainTimeFloat() => cdTW?.GetRemainTimeFloat() ?? 0;
+    public float GetRemainTimeFloat() => cooldownTimer?.GetRemainTimeFloat() ?? 0;
 
     /// <summary>Total duration of the last cooldown.</summary>
-    public float GetCurMaxCD() => curMaxCD;
+    public float GetCurMaxCD() => cooldownDuration;
 
     public override void Reset()
     {
-        SetAttribute(AttributeTypeEnum.Device_UseNum, UsesWhenReset);
+        SetAttribute(AttributeTypeEnum.Device_UseNum, UsesAfterReset);
         StopCD();
     }
 
@@ -114,15 +114,15 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
         BattleEvents.TacticalDeviceStateChanged.Raise(EntityId);
     }
 
-    protected void ShowOverShip(string text) => BattleEvents.HeadMessage.Raise(m_ownerSP.EntityId, text);
+    protected void ShowShipMessage(string text) => BattleEvents.HeadMessageAdded.Raise(m_ownerSP.EntityId, text);
 
     /// <summary>Creates the projectiles or satellites that the judge has approved.</summary>
-    protected void Fire(OperateResult answer, int targetEI, Vector3 place)
+    protected void Fire(OperateResult result, int targetId, Vector3 position)
     {
-        var render = m_deviceRData.m_deviceSkillRenderRData;
+        var renderData = m_deviceRData.m_deviceSkillRenderRData;
         if (m_deviceRData.m_subType == DeviceSubTypeEnum.SentrySatellite)
         {
-            if (answer.satellite is [var satellite, ..])
+            if (result.satellite is [var satellite, ..])
             {
                 EntityManager.Instance.Add(new Satellite(satellite));
             }
@@ -130,11 +130,11 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
         else
         {
             SkillEntityManager.Instance.Add(
-                answer.bullets, m_ownerSP, EntityId, m_deviceRData.m_skillEntityType, render);
+                result.bullets, m_ownerSP, EntityId, m_deviceRData.m_skillEntityType, renderData);
         }
 
         MonoBridge.Instance.TriggerSkill(
-            m_ownerSP.EntityId, targetEI, place, m_deviceRData.m_deviceId, render?.m_skillRenderId ?? 0,
-            answer.muzzleId, answer.bullets, answer.satellite, answer.drone);
+            m_ownerSP.EntityId, targetId, position, m_deviceRData.m_deviceId, renderData?.m_skillRenderId ?? 0,
+            result.muzzleId, result.bullets, result.satellite, result.drone);
     }
 }

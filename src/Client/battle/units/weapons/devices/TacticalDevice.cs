@@ -7,14 +7,14 @@ namespace FleetClient;
 public sealed class TacticalDevice(int entityId, Spaceship ownerSP, DeviceRData deviceRData)
     : SPBaseDevice(entityId, ownerSP, deviceRData)
 {
-    internal const string TargetIsMissing = "缺少目标";
-    private const float LeastCoolDownFactor = 0.2f;
-    private const string TargetIsHidden = "目标战舰隐身";
+    internal const string NoTargetMessage = "缺少目标";
+    private const float MinCoolDownFactor = 0.2f;
+    private const string HiddenTargetMessage = "目标战舰隐身";
 
     public override float GetCoolDown() => base.GetCoolDown() * MathF.Max(
         1 + BattleMathf.ConvertFromTenThousand(
             m_ownerSP.GetAttribute(AttributeTypeEnum.SP_TacticalDeviceCoolDownRatio)),
-        LeastCoolDownFactor);
+        MinCoolDownFactor);
 
     public override void CDCB(bool isOver) => BattleEvents.TacticalDeviceStateChanged.Raise(EntityId);
 
@@ -30,7 +30,7 @@ public sealed class TacticalDevice(int entityId, Spaceship ownerSP, DeviceRData 
             Fire(operateResult);
         }
 
-        ShowOverShip(m_deviceRData.m_name);
+        ShowShipMessage(m_deviceRData.m_name);
         StartCD(GetCoolDown());
         BattleEvents.TacticalDeviceStateChanged.Raise(EntityId);
     }
@@ -47,47 +47,47 @@ public sealed class TacticalDevice(int entityId, Spaceship ownerSP, DeviceRData 
         }
 
         var target = m_ownerSP.GetTargetSP();
-        if (!CanJump() || NeedsTarget() && !hasTargetPos && !IsGoodTarget(target, isTriggerByAI))
+        if (!CanJump() || NeedsTarget() && !hasTargetPos && !IsValidTarget(target, isTriggerByAI))
         {
             return false;
         }
 
-        var muzzleEI = FindMuzzle(target);
+        var muzzleId = FindMuzzleId(target);
         StartCD(GetCoolDown());
         ProcessorManager.Instance.C2SFightOperate(
             OperateType.CastSkill, EntityId, hasTargetPos ? 0 : target?.EntityId ?? 0,
-            hasTargetPos ? PullBack(targetPos) : targetPos, muzzleEI);
+            hasTargetPos ? LimitToRange(targetPos) : targetPos, muzzleId);
         return true;
     }
 
-    private void Fire(OperateResult answer)
+    private void Fire(OperateResult result)
     {
-        var (targetEI, place) = (answer.tId, answer.tId < 1 ? PositionHelper.ToVector3(answer.pos) : Vector3.Zero);
-        if (m_deviceRData.m_subType == DeviceSubTypeEnum.ForceField && targetEI > 0)
+        var (targetId, position) = (result.tId, result.tId < 1 ? PositionHelper.ToVector3(result.pos) : Vector3.Zero);
+        if (m_deviceRData.m_subType == DeviceSubTypeEnum.ForceField && targetId > 0)
         {
             // A force field stays at the ship's current position and doesn't follow it.
-            place = (EntityManager.Instance.Get(targetEI) as Spaceship)?.Position ?? place;
-            targetEI = 0;
+            position = (EntityManager.Instance.Get(targetId) as Spaceship)?.Position ?? position;
+            targetId = 0;
         }
 
         if (m_deviceRData.m_deviceSkillRenderRData?.m_skillType == SkillTypeEnum.MainArtillery)
         {
             m_ownerSP.EnterFightMainArtillerySS(true);
-            BattleEvents.ShootingMainArtillery.Raise(m_ownerSP.EntityId, true);
+            BattleEvents.MainArtilleryShootingChanged.Raise(m_ownerSP.EntityId, true);
         }
 
-        Fire(answer, targetEI, place);
+        Fire(result, targetId, position);
     }
 
-    private bool IsJump() =>
+    private bool IsJumpDevice() =>
         m_deviceRData.m_subType is DeviceSubTypeEnum.Transition or DeviceSubTypeEnum.PointToTransition;
 
     private bool CanJump()
     {
-        var isForbidden = IsJump() && m_ownerSP.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) == 1;
+        var isForbidden = IsJumpDevice() && m_ownerSP.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) == 1;
         if (isForbidden)
         {
-            ShowOverShip(LanguageManager.Instance.GetText(TextIdDefine.Id_TacticalDevice_Text_0));
+            ShowShipMessage(LanguageManager.Instance.GetText(TextIdDefine.Id_TacticalDevice_Text_0));
         }
 
         return !isForbidden;
@@ -99,20 +99,20 @@ public sealed class TacticalDevice(int entityId, Spaceship ownerSP, DeviceRData 
         or DeviceSubTypeEnum.TacticalMainArtillery or DeviceSubTypeEnum.Transition
         or DeviceSubTypeEnum.PointToTransition);
 
-    private bool IsGoodTarget(Spaceship? target, bool isTriggerByAI)
+    private bool IsValidTarget(Spaceship? target, bool isTriggerByAI)
     {
         if (target is null)
         {
             if (!isTriggerByAI)
             {
-                ShowOverShip(TargetIsMissing);
+                ShowShipMessage(NoTargetMessage);
             }
 
             return false;
         }
 
         var distance = Vector3.Distance(target.Position, m_ownerSP.Position);
-        var reason = target.IsInvisibility() ? TargetIsHidden
+        var reason = target.IsInvisibility() ? HiddenTargetMessage
             : distance < GetAttribute(AttributeTypeEnum.Device_MinShootRange)
                 ? LanguageManager.Instance.GetText(TextIdDefine.Id_TacticalDevice_Text_1)
             : distance > GetAttribute(AttributeTypeEnum.Device_MaxShootRange)
@@ -120,22 +120,22 @@ public sealed class TacticalDevice(int entityId, Spaceship ownerSP, DeviceRData 
             : null;
         if (reason is not null && !isTriggerByAI)
         {
-            ShowOverShip(reason);
+            ShowShipMessage(reason);
         }
 
         return reason is null;
     }
 
     /// <summary>Finds the muzzle: for aimed projectiles on the side of the target, for everything else at the bow.</summary>
-    private int FindMuzzle(Spaceship? target)
+    private int FindMuzzleId(Spaceship? target)
     {
         var isAimed = m_deviceRData.m_subType is DeviceSubTypeEnum.TacticalCannon or DeviceSubTypeEnum.TacticalTorpedo
             or DeviceSubTypeEnum.TacticalMissile or DeviceSubTypeEnum.TacticalEnergyCannon
             or DeviceSubTypeEnum.TacticalAirMine or DeviceSubTypeEnum.SentrySatellite;
-        var facing = isAimed && target is not null ? m_ownerSP.GetTMEIByPos(target.Position) : -1;
-        return facing != -1 ? facing : m_ownerSP.GetTMEIByFourDirType(FourDirTypeEnum.Forward);
+        var sideMuzzleId = isAimed && target is not null ? m_ownerSP.GetTMEIByPos(target.Position) : -1;
+        return sideMuzzleId != -1 ? sideMuzzleId : m_ownerSP.GetTMEIByFourDirType(FourDirTypeEnum.Forward);
     }
 
-    private Vector3 PullBack(Vector3 place) => BattleMathf.PullBack(place, m_ownerSP.Position, GetAttribute(
-        IsJump() ? AttributeTypeEnum.Device_TransitionValue : AttributeTypeEnum.Device_MaxShootRange));
+    private Vector3 LimitToRange(Vector3 position) => BattleMathf.LimitDistance(position, m_ownerSP.Position, GetAttribute(
+        IsJumpDevice() ? AttributeTypeEnum.Device_TransitionValue : AttributeTypeEnum.Device_MaxShootRange));
 }

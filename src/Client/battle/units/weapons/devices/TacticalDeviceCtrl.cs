@@ -8,25 +8,25 @@ public sealed class TacticalDeviceCtrl
     /// <summary>
     /// Time that the AI waits between two devices of the same subtype, so that they aren't all used at once.
     /// </summary>
-    private const float WaitSeconds = 10f;
+    private const float RetryDelay = 10f;
 
-    private const float FurthestDrop = 200f;
+    private const float MaxDropDistance = 200f;
 
     /// <summary>Maximum angle from the bow in degrees at which the main artillery hits.</summary>
     private const float ArtilleryAngle = 10f;
 
     private readonly Spaceship ownerSP;
     private readonly List<TacticalDevice> tacticalDevices;
-    private readonly List<TacticalDevice> bySubType;
+    private readonly List<TacticalDevice> sortedBySubType;
 
-    private readonly Dictionary<DeviceSubTypeEnum, BattleTimerWraper> waits = [];
+    private readonly Dictionary<DeviceSubTypeEnum, BattleTimerWraper> retryTimers = [];
 
     public TacticalDeviceCtrl(Spaceship ownerSP, List<DeviceRData> deviceRDatas)
     {
         this.ownerSP = ownerSP;
-        tacticalDevices = DeviceLists.Create(
-            deviceRDatas, DeviceTypeEnum.Tactical, record => new TacticalDevice(record.m_entityId, ownerSP, record));
-        bySubType = [.. tacticalDevices.OrderBy(static device => device.m_deviceRData.m_subType)];
+        tacticalDevices = DeviceLists.CreateDevices(
+            deviceRDatas, DeviceTypeEnum.Tactical, deviceData => new TacticalDevice(deviceData.m_entityId, ownerSP, deviceData));
+        sortedBySubType = [.. tacticalDevices.OrderBy(static device => device.m_deviceRData.m_subType)];
     }
 
     private Vector3 Forward => Vector3.Transform(Vector3.UnitZ, ownerSP.Rotation);
@@ -34,9 +34,9 @@ public sealed class TacticalDeviceCtrl
     public List<TacticalDevice> GetDevices() => tacticalDevices;
 
     /// <summary>Tactical devices in the order of the player's buttons.</summary>
-    public List<TacticalDevice> GetTacticalDevicesSortByDeviceSubType() => bySubType;
+    public List<TacticalDevice> GetTacticalDevicesSortByDeviceSubType() => sortedBySubType;
 
-    public TacticalDevice? GetDeviceByEI(int entityId) => tacticalDevices.FindByEI(entityId);
+    public TacticalDevice? GetDeviceByEI(int entityId) => tacticalDevices.FindById(entityId);
 
     public TacticalDevice? GetByDeviceSubType(DeviceSubTypeEnum deviceSubType)
     {
@@ -78,7 +78,7 @@ public sealed class TacticalDeviceCtrl
 
     public void Reset()
     {
-        StopWaits();
+        StopTimers();
         tacticalDevices.ForEach(static device => device.Reset());
     }
 
@@ -86,9 +86,9 @@ public sealed class TacticalDeviceCtrl
 
     public void Destroy()
     {
-        tacticalDevices.Unregister();
-        bySubType.Clear();
-        ReleaseWaits();
+        tacticalDevices.DestroyAll();
+        sortedBySubType.Clear();
+        ReleaseTimers();
     }
 
     /// <summary>Uses the first device of a subtype that is ready.</summary>
@@ -101,7 +101,7 @@ public sealed class TacticalDeviceCtrl
 
         if (!hasTargetPos && deviceSubType is DeviceSubTypeEnum.TacticalAirMine or DeviceSubTypeEnum.SentrySatellite)
         {
-            var distance = MathF.Min(device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange), FurthestDrop);
+            var distance = MathF.Min(device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange), MaxDropDistance);
             (hasTargetPos, targetPos) = (true, ownerSP.Position + Forward * distance);
         }
 
@@ -121,8 +121,8 @@ public sealed class TacticalDeviceCtrl
         if (ownerSP.SpaceshipRData.m_mainArtilleryRoteSpeed > 0 && BattleMathf.DirJudge(
             target.Position, ownerSP.Position, Forward, ArtilleryAngle) != DirTypeEnum.Forward)
         {
-            var reach = device.m_deviceRData.m_deviceSkillRenderRData?.m_lifeTDistance ?? 0;
-            ownerSP.EnterFightMainArtillerySS(Vector3.Distance(target.Position, ownerSP.Position) <= reach);
+            var shootRange = device.m_deviceRData.m_deviceSkillRenderRData?.m_lifeTDistance ?? 0;
+            ownerSP.EnterFightMainArtillerySS(Vector3.Distance(target.Position, ownerSP.Position) <= shootRange);
             return false;
         }
 
@@ -143,35 +143,35 @@ public sealed class TacticalDeviceCtrl
     }
 
     private bool IsTWFinish(DeviceSubTypeEnum deviceSubType) =>
-        waits.GetValueOrDefault(deviceSubType)?.Finish ?? true;
+        retryTimers.GetValueOrDefault(deviceSubType)?.Finish ?? true;
 
     private bool StartTW(DeviceSubTypeEnum deviceSubType)
     {
-        if (!waits.TryGetValue(deviceSubType, out var wait))
+        if (!retryTimers.TryGetValue(deviceSubType, out var timer))
         {
-            waits[deviceSubType] = wait = BattleTimerWraperPool.Instance.Get(null);
+            retryTimers[deviceSubType] = timer = BattleTimerWraperPool.Instance.Get(null);
         }
 
-        wait.Stop();
-        wait.Start(false, "", WaitSeconds);
+        timer.Stop();
+        timer.Start(false, "", RetryDelay);
         return true;
     }
 
-    private void StopWaits()
+    private void StopTimers()
     {
-        foreach (var wait in waits.Values)
+        foreach (var timer in retryTimers.Values)
         {
-            wait.Stop();
+            timer.Stop();
         }
     }
 
-    private void ReleaseWaits()
+    private void ReleaseTimers()
     {
-        foreach (var wait in waits.Values)
+        foreach (var timer in retryTimers.Values)
         {
-            BattleTimerWraperPool.Instance.Release(wait);
+            BattleTimerWraperPool.Instance.Release(timer);
         }
 
-        waits.Clear();
+        retryTimers.Clear();
     }
 }

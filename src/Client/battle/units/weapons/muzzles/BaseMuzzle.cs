@@ -8,17 +8,17 @@ namespace FleetClient;
 /// <summary>Entity for a firing point of a model. Only firing points of tactical devices have a scene object.</summary>
 public class BaseMuzzle : BaseEntity
 {
-    public BaseMuzzle(CombatUnit? ownerCU, int parentEI, int entityId, EntityType entityType, MouthInfo? mouthInfo)
+    public BaseMuzzle(CombatUnit? ownerUnit, int parentId, int entityId, EntityType entityType, MouthInfo? muzzleInfo)
         : base(
-            ownerCU?.m_roleId ?? 0, ownerCU?.m_campId ?? 0, ownerCU?.m_roleType ?? RoleTypeEnum.None, parentEI, entityId,
+            ownerUnit?.m_roleId ?? 0, ownerUnit?.m_campId ?? 0, ownerUnit?.m_roleType ?? RoleTypeEnum.None, parentId, entityId,
             entityType)
     {
-        (m_ownerCU, m_mouthInfo) = (ownerCU, mouthInfo);
-        if (mouthInfo?.deviceType == EDeviceType.Tactics)
+        (m_ownerCU, m_mouthInfo) = (ownerUnit, muzzleInfo);
+        if (muzzleInfo?.deviceType == EDeviceType.Tactics)
         {
-            m_rootTran = new SceneObject($"Muzzle_Index({mouthInfo.id})_EI({entityId})").Transform;
-            m_rootTran.SetParentAndReset(ownerCU?.RootTran);
-            m_rootTran.LocalPosition = mouthInfo.offset;
+            m_rootTran = new SceneObject($"Muzzle_Index({muzzleInfo.id})_EI({entityId})").Transform;
+            m_rootTran.SetParentAndReset(ownerUnit?.RootTran);
+            m_rootTran.LocalPosition = muzzleInfo.offset;
         }
     }
 

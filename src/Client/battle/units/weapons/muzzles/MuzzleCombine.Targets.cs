@@ -7,44 +7,44 @@ namespace FleetClient;
 // Target selection of this part's weapons: first projectiles, then drones, ships and asteroids, the nearest of each.
 public sealed partial class MuzzleCombine
 {
-    private readonly List<RadarScanInfo<Spaceship>> ships = new(RadarComp.MostSeen);
-    private readonly List<RadarScanInfo<BaseSkillEntity>> shots = new(RadarComp.MostSeen);
-    private readonly List<RadarScanInfo<Drone>> drones = new(RadarComp.MostSeen);
-    private readonly List<RadarScanInfo<Aerolite>> aerolites = new(RadarComp.MostSeen);
+    private readonly List<RadarScanInfo<Spaceship>> ships = new(RadarComp.MaxContacts);
+    private readonly List<RadarScanInfo<BaseSkillEntity>> projectiles = new(RadarComp.MaxContacts);
+    private readonly List<RadarScanInfo<Drone>> drones = new(RadarComp.MaxContacts);
+    private readonly List<RadarScanInfo<Aerolite>> aerolites = new(RadarComp.MaxContacts);
 
     /// <summary>Finds a target for a weapon and a muzzle that is ready to fire.</summary>
     public bool GetTargetCUAndMuzzle(
-        BaseDevice device, DeviceRData deviceRData, EntityType[] targetETs, out CombatUnit? targetCU, out int muzzleEI)
+        BaseDevice device, DeviceRData deviceRData, EntityType[] targetTypes, out CombatUnit? targetUnit, out int muzzleId)
     {
-        targetCU = null;
-        muzzleEI = GetAvailableNMEI(deviceRData.m_muzzleGroup);
-        if (muzzleEI != -1)
+        targetUnit = null;
+        muzzleId = GetAvailableNMEI(deviceRData.m_muzzleGroup);
+        if (muzzleId != -1)
         {
             var range = new Range(device);
-            targetCU = GetEnemyBSE(targetETs, range) ?? GetEnemyDrone(targetETs, range)
-                ?? GetEnemySP(targetETs, range) ?? (CombatUnit?)GetAerolite(targetETs, range);
+            targetUnit = GetEnemyBSE(targetTypes, range) ?? GetEnemyDrone(targetTypes, range)
+                ?? GetEnemySP(targetTypes, range) ?? (CombatUnit?)GetAerolite(targetTypes, range);
         }
 
-        return targetCU is not null;
+        return targetUnit is not null;
     }
 
     private void UpdateTarget()
     {
         ClearTargets();
         var attackDir = GetAttackDir();
-        foreach (var seen in ownerSP.GetEnemySPRSIs() ?? [])
+        foreach (var contact in ownerSP.GetEnemySPRSIs() ?? [])
         {
-            if (seen.Owner.IsInNormalState() && InAttackAngle(attackDir, seen.Dir))
+            if (contact.Owner.IsInNormalState() && InAttackAngle(attackDir, contact.Offset))
             {
-                ships.Add(seen);
+                ships.Add(contact);
             }
         }
 
-        foreach (var seen in ownerSP.GetEnemyBSERSIs() ?? [])
+        foreach (var contact in ownerSP.GetEnemyBSERSIs() ?? [])
         {
-            if (InAttackAngle(attackDir, seen.Dir))
+            if (InAttackAngle(attackDir, contact.Offset))
             {
-                shots.Add(seen);
+                projectiles.Add(contact);
             }
         }
 
@@ -56,7 +56,7 @@ public sealed partial class MuzzleCombine
     private void ClearTargets()
     {
         ships.Clear();
-        shots.Clear();
+        projectiles.Clear();
         drones.Clear();
         aerolites.Clear();
     }
@@ -64,7 +64,7 @@ public sealed partial class MuzzleCombine
     private Vector3 GetAttackDir()
     {
         var rotation = ownerSP.Rotation;
-        var direction = spPartType switch
+        var direction = hullPart switch
         {
             SpaceshipPartTypeEnum.Back => -Vector3.UnitZ,
             SpaceshipPartTypeEnum.Left => -Vector3.UnitX,
@@ -77,52 +77,52 @@ public sealed partial class MuzzleCombine
     private static bool InAttackAngle(Vector3 attackDir, Vector3 toTarget) =>
         Maths.Angle(attackDir, toTarget) < HalfAttackAngle;
 
-    private BaseSkillEntity? GetEnemyBSE(EntityType[] targetETs, Range range)
+    private BaseSkillEntity? GetEnemyBSE(EntityType[] targetTypes, Range range)
     {
-        if (!BattleUtil.ContainOrvSkill(targetETs))
+        if (!BattleUtil.ContainOrvSkill(targetTypes))
         {
             return null;
         }
 
-        foreach (var seen in shots)
+        foreach (var contact in projectiles)
         {
             // Projectiles are fast, so use their current position. Skip those that another weapon already attacks, and
             // pooled ones that have changed sides.
-            if (seen.Owner is { IsFlying: true, m_markAttacked: false } && seen.Owner.m_campId != ownerSP.m_campId
-                && (targetETs.Contains(EntityType.Orv_Skill) || IsWanted(targetETs, seen.Owner))
-                && range.Contains(Vector3.DistanceSquared(seen.Owner.Position, ownerSP.Position)))
+            if (contact.Owner is { IsFlying: true, m_markAttacked: false } && contact.Owner.m_campId != ownerSP.m_campId
+                && (targetTypes.Contains(EntityType.Orv_Skill) || IsPossibleTarget(targetTypes, contact.Owner))
+                && range.Contains(Vector3.DistanceSquared(contact.Owner.Position, ownerSP.Position)))
             {
-                return seen.Owner;
+                return contact.Owner;
             }
         }
 
         return null;
     }
 
-    private Drone? GetEnemyDrone(EntityType[] targetETs, Range range)
+    private Drone? GetEnemyDrone(EntityType[] targetTypes, Range range)
     {
-        foreach (var seen in drones)
+        foreach (var contact in drones)
         {
-            if (seen.Owner.m_droneState == DroneStateEnum.Alive && IsWanted(targetETs, seen.Owner)
-                && range.Contains(seen.DisSqr))
+            if (contact.Owner.m_droneState == DroneStateEnum.Alive && IsPossibleTarget(targetTypes, contact.Owner)
+                && range.Contains(contact.DistanceSquared))
             {
-                return seen.Owner;
+                return contact.Owner;
             }
         }
 
         return null;
     }
 
-    private Spaceship? GetEnemySP(EntityType[] targetETs, Range range)
+    private Spaceship? GetEnemySP(EntityType[] targetTypes, Range range)
     {
-        var isForOwnSide = BattleUtil.ContainSelfSideShipET(targetETs);
-        foreach (var seen in ships)
+        var isForOwnSide = BattleUtil.ContainSelfSideShipET(targetTypes);
+        foreach (var contact in ships)
         {
-            var ship = seen.Owner;
-            var isWanted = isForOwnSide
+            var ship = contact.Owner;
+            var isPossibleTarget = isForOwnSide
                 ? ship.m_campId == ownerSP.m_campId
-                : ship.m_campId != ownerSP.m_campId && IsWanted(targetETs, ship);
-            if (ship != ownerSP && isWanted && range.Contains(seen.DisSqr) && ship.IsInNormalState()
+                : ship.m_campId != ownerSP.m_campId && IsPossibleTarget(targetTypes, ship);
+            if (ship != ownerSP && isPossibleTarget && range.Contains(contact.DistanceSquared) && ship.IsInNormalState()
                 && !ship.IsInvisibility() && (!ownerSP.IsRidicule() || ship == ownerSP.GetTargetSP()))
             {
                 return ship;
@@ -132,28 +132,28 @@ public sealed partial class MuzzleCombine
         return null;
     }
 
-    private Aerolite? GetAerolite(EntityType[] targetETs, Range range)
+    private Aerolite? GetAerolite(EntityType[] targetTypes, Range range)
     {
-        foreach (var seen in aerolites)
+        foreach (var contact in aerolites)
         {
-            if (!seen.Owner.IsDestroy && IsWanted(targetETs, seen.Owner) && range.Contains(seen.DisSqr))
+            if (!contact.Owner.IsDestroy && IsPossibleTarget(targetTypes, contact.Owner) && range.Contains(contact.DistanceSquared))
             {
-                return seen.Owner;
+                return contact.Owner;
             }
         }
 
         return null;
     }
 
-    private static bool IsWanted(EntityType[] targetETs, BaseEntity target) =>
-        BattleUtil.ContainEntityType(targetETs, target.EntityMainType, target.EntityType);
+    private static bool IsPossibleTarget(EntityType[] targetTypes, BaseEntity target) =>
+        BattleUtil.ContainEntityType(targetTypes, target.EntityMainType, target.EntityType);
 
     /// <summary>Range of a weapon. Both limits are excluded.</summary>
     private readonly struct Range(BaseDevice device)
     {
-        private readonly float min = device.GetAttribute(AttributeTypeEnum.Device_MinShootRange);
-        private readonly float max = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
+        private readonly float minRange = device.GetAttribute(AttributeTypeEnum.Device_MinShootRange);
+        private readonly float maxRange = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
 
-        public bool Contains(float distanceSquared) => distanceSquared > min * min && distanceSquared < max * max;
+        public bool Contains(float distanceSquared) => distanceSquared > minRange * minRange && distanceSquared < maxRange * maxRange;
     }
 }

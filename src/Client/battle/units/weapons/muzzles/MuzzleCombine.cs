@@ -6,27 +6,27 @@ namespace FleetClient;
 public sealed partial class MuzzleCombine
 {
     private const float HalfAttackAngle = 60f;
-    private const float UpdateTargetIntervalTime = 0.5f;
+    private const float TargetUpdateInterval = 0.5f;
 
     private readonly Spaceship ownerSP;
-    private readonly SpaceshipPartTypeEnum spPartType;
+    private readonly SpaceshipPartTypeEnum hullPart;
     private readonly List<NormalMuzzle> normalMuzzles = [];
     private readonly List<TacticalMuzzle> tacticalMuzzles = [];
-    private readonly BattleTimerWraper updateTargetIntervalTW = BattleTimerWraperPool.Instance.Get(null);
+    private readonly BattleTimerWraper targetUpdateTimer = BattleTimerWraperPool.Instance.Get(null);
 
-    public MuzzleCombine(Spaceship ownerSP, SpaceshipPartTypeEnum spPartType, List<MouthInfo> mouthInfos)
+    public MuzzleCombine(Spaceship ownerSP, SpaceshipPartTypeEnum hullPart, List<MouthInfo> muzzleInfos)
     {
-        (this.ownerSP, this.spPartType) = (ownerSP, spPartType);
-        foreach (var mouth in mouthInfos)
+        (this.ownerSP, this.hullPart) = (ownerSP, hullPart);
+        foreach (var muzzleInfo in muzzleInfos)
         {
-            if (mouth.deviceType == EDeviceType.Normal)
+            if (muzzleInfo.deviceType == EDeviceType.Normal)
             {
-                normalMuzzles.Add(Register(new NormalMuzzle(ownerSP, ownerSP.EntityId, Number(mouth), spPartType, mouth)));
+                normalMuzzles.Add(Register(new NormalMuzzle(ownerSP, ownerSP.EntityId, GetEntityId(muzzleInfo), hullPart, muzzleInfo)));
             }
-            else if (mouth.deviceType == EDeviceType.Tactics)
+            else if (muzzleInfo.deviceType == EDeviceType.Tactics)
             {
                 tacticalMuzzles.Add(
-                    Register(new TacticalMuzzle(ownerSP, ownerSP.EntityId, Number(mouth), spPartType, mouth)));
+                    Register(new TacticalMuzzle(ownerSP, ownerSP.EntityId, GetEntityId(muzzleInfo), hullPart, muzzleInfo)));
             }
         }
     }
@@ -40,7 +40,7 @@ public sealed partial class MuzzleCombine
     public TacticalMuzzle? GetTM() => tacticalMuzzles.Count > 0 ? tacticalMuzzles[0] : null;
 
     /// <summary>Normal muzzle with this index in the model's data, or null.</summary>
-    public NormalMuzzle? FindNormal(int muzzleIndex)
+    public NormalMuzzle? FindNormalMuzzle(int muzzleIndex)
     {
         foreach (var muzzle in normalMuzzles)
         {
@@ -56,16 +56,16 @@ public sealed partial class MuzzleCombine
     /// <summary>Updates the possible targets twice a second. Call every frame.</summary>
     public void Update()
     {
-        if (updateTargetIntervalTW.Finish)
+        if (targetUpdateTimer.Finish)
         {
-            updateTargetIntervalTW.Start(false, "", UpdateTargetIntervalTime);
+            targetUpdateTimer.Start(false, "", TargetUpdateInterval);
             UpdateTarget();
         }
     }
 
     public void Reset()
     {
-        updateTargetIntervalTW.Stop();
+        targetUpdateTimer.Stop();
         normalMuzzles.ForEach(static muzzle => muzzle.Reset());
         ClearTargets();
     }
@@ -73,7 +73,7 @@ public sealed partial class MuzzleCombine
     public void Destroy()
     {
         ClearTargets();
-        BattleTimerWraperPool.Instance.Release(updateTargetIntervalTW);
+        BattleTimerWraperPool.Instance.Release(targetUpdateTimer);
         normalMuzzles.ForEach(Unregister);
         tacticalMuzzles.ForEach(Unregister);
         normalMuzzles.Clear();
@@ -92,7 +92,7 @@ public sealed partial class MuzzleCombine
         muzzle.Destroy();
     }
 
-    private int Number(MouthInfo mouth) => ownerSP.SpaceshipRData.GetMuzzleEIByMSI(mouth.id);
+    private int GetEntityId(MouthInfo muzzleInfo) => ownerSP.SpaceshipRData.GetMuzzleEIByMSI(muzzleInfo.id);
 
     /// <summary>Entity id of the first muzzle that is ready for this device group, or -1.</summary>
     private int GetAvailableNMEI(int muzzleGroup)

@@ -8,16 +8,16 @@ public sealed class MuzzleCtrl
 {
     private readonly Spaceship ownerSP;
     private readonly List<MuzzleCombine> muzzleCombines = [];
-    private readonly Dictionary<SpaceshipPartTypeEnum, MuzzleCombine> byPart = [];
+    private readonly Dictionary<SpaceshipPartTypeEnum, MuzzleCombine> muzzlesByPart = [];
 
     public MuzzleCtrl(Spaceship ownerSP)
     {
         this.ownerSP = ownerSP;
-        foreach (var (part, mouths) in ownerSP.SpaceshipRData.m_mouthInfoDic)
+        foreach (var (part, muzzleInfos) in ownerSP.SpaceshipRData.m_mouthInfoDic)
         {
             var type = (SpaceshipPartTypeEnum)part;
-            byPart[type] = new MuzzleCombine(ownerSP, type, mouths);
-            muzzleCombines.Add(byPart[type]);
+            muzzlesByPart[type] = new MuzzleCombine(ownerSP, type, muzzleInfos);
+            muzzleCombines.Add(muzzlesByPart[type]);
         }
     }
 
@@ -28,24 +28,24 @@ public sealed class MuzzleCtrl
     /// if no part has another target: all parts can fire at it, but only some at the enemy ship beside it.
     /// </summary>
     public bool GetTargetCUAndMuzzle(
-        BaseDevice device, DeviceRData deviceRData, EntityType[] targetETs, out CombatUnit? targetCU, out int muzzleEI)
+        BaseDevice device, DeviceRData deviceRData, EntityType[] targetTypes, out CombatUnit? targetUnit, out int muzzleId)
     {
-        (targetCU, muzzleEI) = (null, -1);
+        (targetUnit, muzzleId) = (null, -1);
         foreach (var part in muzzleCombines)
         {
-            if (part.GetTargetCUAndMuzzle(device, deviceRData, targetETs, out var found, out var muzzle)
-                && (targetCU is null || found is not Aerolite))
+            if (part.GetTargetCUAndMuzzle(device, deviceRData, targetTypes, out var target, out var muzzleIdOfPart)
+                && (targetUnit is null || target is not Aerolite))
             {
-                (targetCU, muzzleEI) = (found, muzzle);
-                if (found is not Aerolite)
+                (targetUnit, muzzleId) = (target, muzzleIdOfPart);
+                if (target is not Aerolite)
                 {
                     break;
                 }
             }
         }
 
-        targetCU?.m_markAttacked = true;
-        return targetCU is not null;
+        targetUnit?.m_markAttacked = true;
+        return targetUnit is not null;
     }
 
     public int GetNMEIByPos(Vector3 pos) => GetNMEIByFourDirType(DirectionOf(pos));
@@ -59,11 +59,11 @@ public sealed class MuzzleCtrl
     public TacticalMuzzle? GetTMByFourDirType(FourDirTypeEnum fourDirType) => Find(fourDirType)?.GetTM();
 
     /// <summary>Normal muzzle with this index in the model's data, or null.</summary>
-    public NormalMuzzle? FindNormal(int muzzleIndex)
+    public NormalMuzzle? FindNormalMuzzle(int muzzleIndex)
     {
         foreach (var part in muzzleCombines)
         {
-            if (part.FindNormal(muzzleIndex) is { } muzzle)
+            if (part.FindNormalMuzzle(muzzleIndex) is { } muzzle)
             {
                 return muzzle;
             }
@@ -78,13 +78,13 @@ public sealed class MuzzleCtrl
     {
         muzzleCombines.ForEach(static part => part.Destroy());
         muzzleCombines.Clear();
-        byPart.Clear();
+        muzzlesByPart.Clear();
     }
 
     private FourDirTypeEnum DirectionOf(Vector3 pos) =>
         BattleMathf.FourDirJudge(pos, ownerSP.Position, Vector3.Transform(Vector3.UnitZ, ownerSP.Rotation));
 
-    private MuzzleCombine? Find(FourDirTypeEnum direction) => byPart.GetValueOrDefault(direction switch
+    private MuzzleCombine? Find(FourDirTypeEnum direction) => muzzlesByPart.GetValueOrDefault(direction switch
     {
         FourDirTypeEnum.Back => SpaceshipPartTypeEnum.Back,
         FourDirTypeEnum.Left => SpaceshipPartTypeEnum.Left,

@@ -7,39 +7,39 @@ namespace FleetClient;
 /// the same muzzle.
 /// </summary>
 public sealed class NormalMuzzle(
-    Spaceship owner, int parentEI, int entityId, SpaceshipPartTypeEnum spaceshipPartType, MouthInfo mouthInfo)
-    : SPBaseMuzzle(owner, parentEI, entityId, spaceshipPartType, mouthInfo)
+    Spaceship owner, int parentId, int entityId, SpaceshipPartTypeEnum spaceshipPartType, MouthInfo muzzleInfo)
+    : SPBaseMuzzle(owner, parentId, entityId, spaceshipPartType, muzzleInfo)
 {
     /// <summary>Cooldown factor for muzzles on destroyed parts of the hull.</summary>
     private const float BrokenPartFactor = 2f;
 
-    private readonly BattleTimerWraper[] cdTWs = Array.ConvertAll(
+    private readonly BattleTimerWraper[] cooldownTimers = Array.ConvertAll(
         new int[BattleDefine.MaxMuzzleCDGroupCount], static _ => BattleTimerWraperPool.Instance.Get(null));
 
-    public bool IsAvailable(int muzzleGroup) => GroupOf(muzzleGroup).Finish;
+    public bool IsAvailable(int muzzleGroup) => TimerOfGroup(muzzleGroup).Finish;
 
     /// <summary>Starts the cooldown. Does nothing in replays, as they contain all shots.</summary>
-    public void StartCD(int muzzleGroup, float cdTime)
+    public void StartCD(int muzzleGroup, float cooldown)
     {
         if (!BattleRDataManager.Instance.IsLOGMode)
         {
-            var group = GroupOf(muzzleGroup);
-            group.Stop();
-            group.Start(false, "", m_owner.IsSPPartDestroy(m_spaceshipPartType) ? BrokenPartFactor * cdTime : cdTime);
+            var cooldownTimer = TimerOfGroup(muzzleGroup);
+            cooldownTimer.Stop();
+            cooldownTimer.Start(false, "", m_owner.IsSPPartDestroy(m_spaceshipPartType) ? BrokenPartFactor * cooldown : cooldown);
         }
     }
 
-    public void Reset() => Array.ForEach(cdTWs, static group => group.Stop());
+    public void Reset() => Array.ForEach(cooldownTimers, static timer => timer.Stop());
 
     public override void Destroy()
     {
         // At the end of a battle, entities are destroyed before their ships, which then destroy them again.
         if (!IsDestroy)
         {
-            Array.ForEach(cdTWs, BattleTimerWraperPool.Instance.Release);
+            Array.ForEach(cooldownTimers, BattleTimerWraperPool.Instance.Release);
             base.Destroy();
         }
     }
 
-    private BattleTimerWraper GroupOf(int muzzleGroup) => cdTWs[Math.Clamp(muzzleGroup, 0, cdTWs.Length - 1)];
+    private BattleTimerWraper TimerOfGroup(int muzzleGroup) => cooldownTimers[Math.Clamp(muzzleGroup, 0, cooldownTimers.Length - 1)];
 }

@@ -5,8 +5,8 @@ namespace FleetClient;
 
 /// <summary>Muzzle on a part of a ship's hull.</summary>
 public abstract class SPBaseMuzzle(
-    Spaceship owner, int parentEI, int entityId, SpaceshipPartTypeEnum spaceshipPartType, MouthInfo mouthInfo)
-    : BaseMuzzle(owner, parentEI, entityId, EntityType.Orv_Muzzle, mouthInfo)
+    Spaceship owner, int parentId, int entityId, SpaceshipPartTypeEnum spaceshipPartType, MouthInfo muzzleInfo)
+    : BaseMuzzle(owner, parentId, entityId, EntityType.Orv_Muzzle, muzzleInfo)
 {
     protected Spaceship m_owner { get; } = owner;
 

@@ -4,5 +4,5 @@ namespace FleetClient;
 
 /// <summary>Muzzle for tactical devices.</summary>
 public sealed class TacticalMuzzle(
-    Spaceship owner, int parentEI, int entityId, SpaceshipPartTypeEnum spaceshipPartType, MouthInfo mouthInfo)
-    : SPBaseMuzzle(owner, parentEI, entityId, spaceshipPartType, mouthInfo);
+    Spaceship owner, int parentId, int entityId, SpaceshipPartTypeEnum spaceshipPartType, MouthInfo muzzleInfo)
+    : SPBaseMuzzle(owner, parentId, entityId, spaceshipPartType, muzzleInfo);

@@ -17,7 +17,7 @@ public sealed class DroneCooperateLifeTimeComponentFixedUpdateSystem : FixedUpda
 {
     protected override void FixedUpdate(DroneCooperateLifeTimeComponent self)
     {
-        if (self.DroneComponent is { } drone && DroneHelper.GetPlaces(drone)?.IsDroneCooperateFull() == false)
+        if (self.DroneComponent is { } drone && DroneHelper.GetFormationSlots(drone)?.IsDroneCooperateFull() == false)
         {
             self.TryFlyAway();
         }

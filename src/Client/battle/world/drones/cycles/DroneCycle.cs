@@ -13,7 +13,7 @@ public abstract class DroneCycle : DronePart
     public long droneLifeEndFrame { get; set; }
 
     /// <summary>True if the drone is removed when it returns.</summary>
-    public virtual bool IsForOneUse => false;
+    public virtual bool IsSingleUse => false;
 
     /// <summary>Timer type of the cooldown; 0 if there is none.</summary>
     protected internal virtual int CDTimer => 0;

@@ -6,16 +6,16 @@ namespace Orv;
 /// <summary>Functions shared by the launch cycles of all drones. Times are in milliseconds.</summary>
 public static class DroneCycleSystem
 {
-    private const int FirstWaitInShow = 500;
+    private const int PreviewLaunchDelay = 500;
 
     /// <summary>Time to wait for a reply before asking again.</summary>
-    private const int AnswerTime = 1000;
+    private const int ReplyTimeout = 1000;
 
-    internal static bool IsShow => BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow);
+    internal static bool IsDevicePreview => BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow);
 
     /// <summary>Starts the initial cooldown.</summary>
     public static void StartPreCDTimer(this DroneCycle self) =>
-        self.StartCD(IsShow ? FirstWaitInShow : self.GetAttribute(AttributeTypeEnum.Device_PreCoolDown));
+        self.StartCD(IsDevicePreview ? PreviewLaunchDelay : self.GetAttribute(AttributeTypeEnum.Device_PreCoolDown));
 
     /// <summary>Starts the cooldown after a use.</summary>
     public static void StartCDTimer(this DroneCycle self) =>
@@ -29,12 +29,12 @@ public static class DroneCycleSystem
             return;
         }
 
-        var life = self.DroneComponent is { fightDrone: { isDivide: true } part }
-            ? part.divideLifeTime
+        var lifeTime = self.DroneComponent is { fightDrone: { isDivide: true } splitDrone }
+            ? splitDrone.divideLifeTime
             : self.GetAttribute(AttributeTypeEnum.Device_LifeTime);
-        self.droneLifeEndFrame = TimeAndFrameConverter.CalEndFrame(life);
+        self.droneLifeEndFrame = TimeAndFrameConverter.CalEndFrame(lifeTime);
         self.isDroneCDFinish = false;
-        DroneTimers.Restart(ref self.droneLifeTimerId, life, self.LifeTimer, self);
+        DroneTimers.Restart(ref self.droneLifeTimerId, lifeTime, self.LifeTimer, self);
     }
 
     public static long GetRemainLifeTime(this DroneCycle self) =>
@@ -45,22 +45,22 @@ public static class DroneCycleSystem
     /// </summary>
     internal static void TryFlyAway(this DroneCycle self)
     {
-        var uses = self.GetAttribute(AttributeTypeEnum.Device_UseNum);
-        if (uses < 1 || !self.isDroneCDFinish || self.Unit is not { } unit
-            || unit.GetComponent<DroneProtoCDComponent>() is not { isDroneFlyCDTimerFinish: true } answer
+        var remainingUses = self.GetAttribute(AttributeTypeEnum.Device_UseNum);
+        if (remainingUses < 1 || !self.isDroneCDFinish || self.Unit is not { } unit
+            || unit.GetComponent<DroneProtoCDComponent>() is not { isDroneFlyCDTimerFinish: true } requestCooldown
             || self.OwnerSP is not { } owner || !owner.IsInNormalState()
             || owner.IsInState(SpaceshipStateIdEnum.Retreating))
         {
             return;
         }
 
-        if (!IsShow)
+        if (!IsDevicePreview)
         {
-            self.AttributeComponent?.SetAttributeByType(AttributeTypeEnum.Device_UseNum, uses - 1);
+            self.AttributeComponent?.SetAttributeByType(AttributeTypeEnum.Device_UseNum, remainingUses - 1);
         }
 
         // Start the timer first, as the reply may arrive before the request returns.
-        answer.StartDroneFlyCD(AnswerTime);
+        requestCooldown.StartDroneFlyCD(ReplyTimeout);
         DroneHelper.FlyAway(unit);
     }
 

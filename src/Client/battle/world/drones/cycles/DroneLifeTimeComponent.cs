@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>Launches the drone at once. It returns after its lifetime and is removed.</summary>
 public sealed class DroneLifeTimeComponent : DroneCycle, IAwake, IDestroy
 {
-    public override bool IsForOneUse => true;
+    public override bool IsSingleUse => true;
 
     protected internal override int LifeTimer => TimerType.DroneLifeTime;
 }

@@ -19,7 +19,7 @@ public sealed class DroneNormalDeviceComponent : DronePart, IAwake, IFixedUpdate
 
 public sealed class DroneNormalDeviceComponentFixedUpdateSystem : FixedUpdateSystem<DroneNormalDeviceComponent>
 {
-    protected override void FixedUpdate(DroneNormalDeviceComponent self) => self.TryUse();
+    protected override void FixedUpdate(DroneNormalDeviceComponent self) => self.TryUseDevice();
 }
 
 public sealed class DroneNormalDeviceComponentDestroySystem : DestroySystem<DroneNormalDeviceComponent>

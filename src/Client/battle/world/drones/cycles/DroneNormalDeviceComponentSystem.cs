@@ -16,22 +16,22 @@ public static class DroneNormalDeviceComponentSystem
     }
 
     public static void StartPreCD(this DroneNormalDeviceComponent self) =>
-        self.StartCD(DroneCycleSystem.IsShow ? 0 : self.GetNumber(AttributeTypeEnum.Device_PreCoolDown));
+        self.StartCD(DroneCycleSystem.IsDevicePreview ? 0 : self.GetDeviceAttribute(AttributeTypeEnum.Device_PreCoolDown));
 
     public static void StartCD(this DroneNormalDeviceComponent self) =>
-        self.StartCD(self.GetNumber(AttributeTypeEnum.Device_CoolDown));
+        self.StartCD(self.GetDeviceAttribute(AttributeTypeEnum.Device_CoolDown));
 
-    /// <param name="cdTime">Cooldown in milliseconds.</param>
-    public static void StartCD(this DroneNormalDeviceComponent self, int cdTime)
+    /// <param name="milliseconds">Cooldown in milliseconds.</param>
+    public static void StartCD(this DroneNormalDeviceComponent self, int milliseconds)
     {
         self.isDroneNormalDeviceCDTimerFinish = false;
-        DroneTimers.Restart(ref self.droneNormalDeviceCDTimerId, cdTime, TimerType.DroneNormalDeviceCDTime, self);
+        DroneTimers.Restart(ref self.droneNormalDeviceCDTimerId, milliseconds, TimerType.DroneNormalDeviceCDTime, self);
     }
 
     /// <summary>
     /// Fires the weapon if the ship's target is in range. Devices that aren't weapons only start their cooldown.
     /// </summary>
-    internal static void TryUse(this DroneNormalDeviceComponent self)
+    internal static void TryUseDevice(this DroneNormalDeviceComponent self)
     {
         if (!self.isDroneNormalDeviceCDTimerFinish || self.Unit is not { IsActive: true } unit
             || self.DroneComponent is not { droneState: DroneStateEnum.Alive, CanAttack: true }
@@ -40,7 +40,7 @@ public static class DroneNormalDeviceComponentSystem
             return;
         }
 
-        var range = (float)self.GetNumber(AttributeTypeEnum.Device_MaxShootRange);
+        var range = (float)self.GetDeviceAttribute(AttributeTypeEnum.Device_MaxShootRange);
         if (Vector3.DistanceSquared(unit.position, target.Position) > range * range)
         {
             return;
@@ -54,6 +54,6 @@ public static class DroneNormalDeviceComponentSystem
         }
     }
 
-    private static int GetNumber(this DroneNormalDeviceComponent self, AttributeTypeEnum type) =>
+    private static int GetDeviceAttribute(this DroneNormalDeviceComponent self, AttributeTypeEnum type) =>
         self.AttributeComponent?.GetDeviceAttributeByType(type, self.fightDevice?.@base?.defineId ?? 0) ?? 0;
 }

@@ -14,7 +14,7 @@ public sealed class DroneMoveAroundComponentAwakeSystem : AwakeSystem<DroneMoveA
 
     protected override void Awake(DroneMoveAroundComponent self)
     {
-        self.Prepare();
+        self.InitSpeeds();
         self.arroundChangeForwardTimerId = StateFrameTimerComponent.Instance!.NewRepeatedTimerByTime(
             TurnTime, TimerType.ArroundChangeForward, self);
     }
@@ -23,7 +23,7 @@ public sealed class DroneMoveAroundComponentAwakeSystem : AwakeSystem<DroneMoveA
 public sealed class DroneMoveAroundComponentFixedUpdateSystem : FixedUpdateSystem<DroneMoveAroundComponent>
 {
     protected override void FixedUpdate(DroneMoveAroundComponent self) =>
-        self.Fly(static (mover, unit) => mover.Orbit(unit, mover.GetCentre()));
+        self.Fly(static (mover, unit) => mover.Orbit(unit, mover.GetShipToOrbit()));
 }
 
 public sealed class DroneMoveAroundComponentDestroySystem : DestroySystem<DroneMoveAroundComponent>

@@ -5,11 +5,11 @@ public sealed class DroneMoveBombingComponent : DroneMover, IAwake, IFixedUpdate
 
 public sealed class DroneMoveBombingComponentAwakeSystem : AwakeSystem<DroneMoveBombingComponent>
 {
-    protected override void Awake(DroneMoveBombingComponent self) => self.Prepare();
+    protected override void Awake(DroneMoveBombingComponent self) => self.InitSpeeds();
 }
 
 public sealed class DroneMoveBombingComponentFixedUpdateSystem : FixedUpdateSystem<DroneMoveBombingComponent>
 {
     protected override void FixedUpdate(DroneMoveBombingComponent self) =>
-        self.Fly(static (mover, unit) => mover.Orbit(unit, mover.GetCentre()));
+        self.Fly(static (mover, unit) => mover.Orbit(unit, mover.GetShipToOrbit()));
 }

@@ -11,7 +11,7 @@ public sealed class DroneMoveCooperateComponentAwakeSystem : AwakeSystem<DroneMo
 {
     protected override void Awake(DroneMoveCooperateComponent self)
     {
-        self.Prepare();
+        self.InitSpeeds();
         self.ResetDroneCooperateIndex();
     }
 }

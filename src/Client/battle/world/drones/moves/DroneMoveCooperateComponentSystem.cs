@@ -7,7 +7,7 @@ public static class DroneMoveCooperateComponentSystem
     private const float Above = 15f;
 
     /// <summary>Positions of the slots relative to the ship: x in ship widths, y in units, z in ship lengths.</summary>
-    private static readonly Vector3[] places =
+    private static readonly Vector3[] slotPositions =
     [
         new(-0.8f, Above, 0.2f), new(0.8f, Above, 0.2f), new(-1.2f, 0, 1), new(1.2f, 0, 1),
         new(-0.8f, -Above, 0.2f), new(0.8f, -Above, 0.2f),
@@ -45,21 +45,21 @@ public static class DroneMoveCooperateComponentSystem
 
     public static Vector3 GetTargetPos(this DroneMoveCooperateComponent self)
     {
-        const float LengthShare = 0.3f;
-        const float WidthShare = 0.5f;
+        const float LengthFactor = 0.3f;
+        const float WidthFactor = 0.5f;
         const float Distance = 5f;
-        const float MostWidth = 40f;
-        if (self.droneCooperateIndex < 0 || self.droneCooperateIndex >= places.Length)
+        const float MaxWidth = 40f;
+        if (self.droneCooperateIndex < 0 || self.droneCooperateIndex >= slotPositions.Length)
         {
             Log.Error($"DroneMoveCooperate : can not find data : droneCooperateIndex({self.droneCooperateIndex})");
             return default;
         }
 
-        var (owner, place) = (self.OwnerSP!, places[self.droneCooperateIndex]);
-        var length = owner.GetBoundLength() * LengthShare;
-        var width = MathF.Min(owner.GetBoundWidth() * WidthShare + Distance, MostWidth);
-        return owner.Position + new Vector3(0, place.Y, 0)
-            + (owner.RootTran?.Forward ?? Vector3.UnitZ) * place.Z * length
-            + (owner.RootTran?.Right ?? Vector3.UnitX) * place.X * width;
+        var (owner, slotPosition) = (self.OwnerSP!, slotPositions[self.droneCooperateIndex]);
+        var length = owner.GetBoundLength() * LengthFactor;
+        var width = MathF.Min(owner.GetBoundWidth() * WidthFactor + Distance, MaxWidth);
+        return owner.Position + new Vector3(0, slotPosition.Y, 0)
+            + (owner.RootTran?.Forward ?? Vector3.UnitZ) * slotPosition.Z * length
+            + (owner.RootTran?.Right ?? Vector3.UnitX) * slotPosition.X * width;
     }
 }

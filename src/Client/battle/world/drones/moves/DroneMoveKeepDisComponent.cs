@@ -26,7 +26,7 @@ public sealed class DroneMoveKeepDisComponent : DroneMover, IAwake, IFixedUpdate
 
 public sealed class DroneMoveKeepDisComponentAwakeSystem : AwakeSystem<DroneMoveKeepDisComponent>
 {
-    protected override void Awake(DroneMoveKeepDisComponent self) => self.Prepare();
+    protected override void Awake(DroneMoveKeepDisComponent self) => self.InitSpeeds();
 }
 
 public sealed class DroneMoveKeepDisComponentFixedUpdateSystem : FixedUpdateSystem<DroneMoveKeepDisComponent>

@@ -6,13 +6,13 @@ namespace Orv;
 
 public static class DroneMoveKeepDisComponentSystem
 {
-    private const float LeastDistance = 100f;
-    private const float RadiusShare = 0.2f;
+    private const float MinDistance = 100f;
+    private const float RadiusFactor = 0.2f;
 
     /// <summary>Moves the drone. If no target is near, it circles its ship.</summary>
     internal static void ExecuteAround(this DroneMoveKeepDisComponent self, Unit unit)
     {
-        var centre = self.GetCentre();
+        var centre = self.GetShipToOrbit();
         if (centre == self.OwnerSP)
         {
             self.Orbit(unit, centre);
@@ -20,15 +20,15 @@ public static class DroneMoveKeepDisComponentSystem
         }
 
         self.CalTargetPos(unit, centre);
-        var way = self.targetPos - unit.position;
-        if (way.Length() <= self.arriveDisTV)
+        var offset = self.targetPos - unit.position;
+        if (offset.Length() <= self.arriveDisTV)
         {
             self.Turn(unit, centre.Position - unit.position);
             self.DroneComponent?.CanAttack = true;
         }
         else
         {
-            self.FlyTo(unit, way);
+            self.FlyTo(unit, offset);
         }
     }
 
@@ -49,26 +49,26 @@ public static class DroneMoveKeepDisComponentSystem
         }
         else
         {
-            self.ChoosePlace(target);
+            self.ChoosePosition(target);
         }
     }
 
     /// <summary>Chooses a position: ahead of a moving target, or in any direction from one that stands still.</summary>
-    private static void ChoosePlace(this DroneMoveKeepDisComponent self, Spaceship target)
+    private static void ChoosePosition(this DroneMoveKeepDisComponent self, Spaceship target)
     {
-        const float Sideways = 60f;
-        var (way, most, stay) = (RandomSource.Shared.NextDirection(), 150f, 4f);
+        const float MaxSideAngle = 60f;
+        var (direction, maxDistance, staySeconds) = (RandomSource.Shared.NextDirection(), 150f, 4f);
         if (target.GetCurSpeed() > 0)
         {
-            var turn = Maths.AngleAxis(RandomSource.Shared.Range(-Sideways, Sideways), Vector3.UnitY);
-            way = Vector3.Transform(target.RootTran?.Forward ?? Vector3.UnitZ, turn);
-            (most, stay) = (125f, 3f);
+            var rotation = Maths.AngleAxis(RandomSource.Shared.Range(-MaxSideAngle, MaxSideAngle), Vector3.UnitY);
+            direction = Vector3.Transform(target.RootTran?.Forward ?? Vector3.UnitZ, rotation);
+            (maxDistance, staySeconds) = (125f, 3f);
         }
 
-        self.waitTimeTV = stay;
-        self.targetDis = RadiusShare * target.GetHorizontalMaxRadius()
-            + RandomSource.Shared.Range(LeastDistance, most);
-        self.arroundV3 = Maths.Normalize(way with { Y = 0 });
+        self.waitTimeTV = staySeconds;
+        self.targetDis = RadiusFactor * target.GetHorizontalMaxRadius()
+            + RandomSource.Shared.Range(MinDistance, maxDistance);
+        self.arroundV3 = Maths.Normalize(direction with { Y = 0 });
         self.targetPos = target.Position + self.arroundV3 * self.targetDis;
         (self.waitTime, self.isArrive) = (0, false);
     }

@@ -7,15 +7,15 @@ namespace Orv;
 /// <summary>Movement functions shared by all drones.</summary>
 internal static class DroneMoverSystem
 {
-    private const float Step = GlobalDefine.FixedDeltaTime;
+    private const float StepSeconds = GlobalDefine.FixedDeltaTime;
 
     /// <summary>Reads the speeds from the drone's table row and attributes.</summary>
-    public static void Prepare(this DroneMover self)
+    public static void InitSpeeds(this DroneMover self)
     {
-        var row = self.DroneComponent?.droneConfig;
-        var distance = (float)(row?.combatDistance ?? 0);
+        var droneRow = self.DroneComponent?.droneConfig;
+        var distance = (float)(droneRow?.combatDistance ?? 0);
         self.deviceMaxSpeed = self.GetAttribute(AttributeTypeEnum.Device_MaxSpeed);
-        (self.combatDistanceSqr, self.maxRoteSpeed) = (distance * distance, row?.maxRoteSpeed ?? 0);
+        (self.combatDistanceSqr, self.maxRoteSpeed) = (distance * distance, droneRow?.maxRoteSpeed ?? 0);
     }
 
     /// <summary>True if the drone is active. If its ship was destroyed, returns the drone at once.</summary>
@@ -36,7 +36,7 @@ internal static class DroneMoverSystem
     }
 
     /// <summary>Calls the attack movement while the drone is active. Afterwards lets it return.</summary>
-    public static void Fly(this DroneMover self, Action<DroneMover, Unit> attack)
+    public static void Fly(this DroneMover self, Action<DroneMover, Unit> attackMove)
     {
         if (!self.IsFlying() || self.Unit is not { } unit)
         {
@@ -46,10 +46,10 @@ internal static class DroneMoverSystem
         switch (self.DroneComponent?.droneState)
         {
             case DroneStateEnum.Alive:
-                attack(self, unit);
+                attackMove(self, unit);
                 break;
             case DroneStateEnum.TimeOut:
-                self.ComeBack(unit);
+                self.ReturnToShip(unit);
                 break;
             default:
                 return;
@@ -59,7 +59,7 @@ internal static class DroneMoverSystem
     }
 
     /// <summary>Ship to fly around: the target of the drone's ship if it is near, otherwise the drone's ship.</summary>
-    public static Spaceship GetCentre(this DroneMover self)
+    public static Spaceship GetShipToOrbit(this DroneMover self)
     {
         var owner = self.OwnerSP!;
         return owner.GetTargetSP() is { } target
@@ -69,38 +69,38 @@ internal static class DroneMoverSystem
     /// <summary>Circles a ship at the radius of its hull or shield.</summary>
     public static void Orbit(this DroneMover self, Unit unit, Spaceship centre)
     {
-        const float Ahead = 0.5f;
-        var (way, axis) = (unit.position - centre.Position, self.arroundV3);
+        const float LookAhead = 0.5f;
+        var (offset, axis) = (unit.position - centre.Position, self.arroundV3);
         if (axis.LengthSquared() > 0)
         {
-            way -= axis * Vector3.Dot(way, axis) / axis.LengthSquared();
+            offset -= axis * Vector3.Dot(offset, axis) / axis.LengthSquared();
         }
 
-        way += (Vector3.Cross(axis, way) - way) * Ahead;
-        var aim = centre.Position + Maths.Normalize(way) * centre.GetHorizontalMaxRadius();
-        self.FlyTo(unit, aim - unit.position);
+        offset += (Vector3.Cross(axis, offset) - offset) * LookAhead;
+        var destination = centre.Position + Maths.Normalize(offset) * centre.GetHorizontalMaxRadius();
+        self.FlyTo(unit, destination - unit.position);
     }
 
-    public static void FlyTo(this DroneMover self, Unit unit, Vector3 way)
+    public static void FlyTo(this DroneMover self, Unit unit, Vector3 direction)
     {
-        self.Turn(unit, way);
-        unit.Position += unit.Forward * self.deviceMaxSpeed * Step;
+        self.Turn(unit, direction);
+        unit.Position += unit.Forward * self.deviceMaxSpeed * StepSeconds;
     }
 
-    public static void Turn(this DroneMover self, Unit unit, Vector3 way)
+    public static void Turn(this DroneMover self, Unit unit, Vector3 direction)
     {
-        if (Maths.Normalize(way) != Vector3.Zero)
+        if (Maths.Normalize(direction) != Vector3.Zero)
         {
-            unit.Rotation = Maths.Slerp(unit.rotation, Maths.LookRotation(way), self.maxRoteSpeed * Step);
+            unit.Rotation = Maths.Slerp(unit.rotation, Maths.LookRotation(direction), self.maxRoteSpeed * StepSeconds);
         }
     }
 
-    private static void ComeBack(this DroneMover self, Unit unit)
+    private static void ReturnToShip(this DroneMover self, Unit unit)
     {
-        var (way, radius) = (self.OwnerSP!.Position - unit.position, self.OwnerSP!.GetHorizontalMaxRadius());
-        if (way.LengthSquared() > radius * radius)
+        var (offset, radius) = (self.OwnerSP!.Position - unit.position, self.OwnerSP!.GetHorizontalMaxRadius());
+        if (offset.LengthSquared() > radius * radius)
         {
-            self.FlyTo(unit, way);
+            self.FlyTo(unit, offset);
         }
         else
         {

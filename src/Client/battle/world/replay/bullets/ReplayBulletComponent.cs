@@ -50,7 +50,7 @@ public sealed class ReplayBulletComponentFixedUpdateSystem : FixedUpdateSystem<R
     protected override void FixedUpdate(ReplayBulletComponent self) 
     {
         self.SyncLaserPosRot();
-        self.FadeInTime();
+        self.FadeOutAfterLifetime();
     }
 }
 

@@ -5,14 +5,14 @@ namespace Orv;
 
 public static partial class ReplayBulletComponentSystem
 {
-    private static readonly Comparison<UnitIntersects> byDistance =
-        static (one, other) => one.Distance().CompareTo(other.Distance());
+    private static readonly Comparison<UnitIntersects> compareDistance =
+        static (first, second) => first.Distance().CompareTo(second.Distance());
 
     public static void AddHitTargets(this ReplayBulletComponent self, List<int> ids)
     {
         foreach (var id in ids)
         {
-            if (ReplayUnits.Find(id) is { } unit)
+            if (ReplayUnits.FindUnit(id) is { } unit)
             {
                 self.AddHitTarget(unit);
             }
@@ -31,7 +31,7 @@ public static partial class ReplayBulletComponentSystem
         contact.canBePenetrated = self.BulletData is { } data && BulletHelper.IsPenetrate(unit, data);
         self.laserHitUnits[unit.Id] = contact;
         self.laserHitUnitsList.Add(contact);
-        self.laserHitUnitsList.Sort(byDistance);
+        self.laserHitUnitsList.Sort(compareDistance);
     }
 
     public static void ClearHitTarget(this ReplayBulletComponent self)

@@ -23,12 +23,12 @@ public static partial class ReplayBulletComponentSystem
     }
 
     /// <summary>Loads the data of the projectile. If it no longer exists, the projectile is invisible.</summary>
-    public static void InitData(this ReplayBulletComponent self, FightBullet record)
+    public static void InitData(this ReplayBulletComponent self, FightBullet fightBullet)
     {
-        self.FightBullet = record;
-        self.FindData(record);
-        self.Bullet?.Attacker = ReplayUnits.Find(record.@base?.ownerId ?? 0);
-        self.Bullet?.TargetUnit = ReplayUnits.Find(record.targetId);
+        self.FightBullet = fightBullet;
+        self.LoadData(fightBullet);
+        self.Bullet?.Attacker = ReplayUnits.FindUnit(fightBullet.@base?.ownerId ?? 0);
+        self.Bullet?.TargetUnit = ReplayUnits.FindUnit(fightBullet.targetId);
     }
 
     public static bool IsLaserType(this ReplayBulletComponent self) => self.SkillType.IsLaserType();
@@ -54,9 +54,9 @@ public static partial class ReplayBulletComponentSystem
                 bullet.Position = self.MouthPos + attacker.Forward * (self.BulletData?.maxDistance ?? 0) / 2;
                 break;
             case ESkillType.Laser when bullet.TargetUnit is { } target:
-                var way = target.position - self.MouthPos;
-                bullet.Forward = Maths.Normalize(way);
-                bullet.Position = self.MouthPos + way / 2;
+                var offset = target.position - self.MouthPos;
+                bullet.Forward = Maths.Normalize(offset);
+                bullet.Position = self.MouthPos + offset / 2;
                 break;
         }
     }
@@ -65,7 +65,7 @@ public static partial class ReplayBulletComponentSystem
     /// Fades a beam out after its lifetime, as in the battle. The replay removes it later. If the replay has ended before
     /// that, removes the beam here, otherwise its sound would go on.
     /// </summary>
-    public static void FadeInTime(this ReplayBulletComponent self)
+    public static void FadeOutAfterLifetime(this ReplayBulletComponent self)
     {
         if (!self.IsLaserType() || self.BulletData is not { lifeTime: > 0 } data)
         {
@@ -88,9 +88,9 @@ public static partial class ReplayBulletComponentSystem
     /// <param name="result">Null if the projectile ended without a hit. Only torpedoes show an effect then.</param>
     public static void HitTarget(this ReplayBulletComponent self, HitTargetResult? result)
     {
-        var isShown = self.SkillType is ESkillType.Torpedo or ESkillType.EmptyTorpedo
+        var showsEffect = self.SkillType is ESkillType.Torpedo or ESkillType.EmptyTorpedo
             || (result is not null && self.SkillType is ESkillType.Bullet or ESkillType.Missile);
-        if (isShown && self is { Bullet: { } bullet, BulletData: { } data })
+        if (showsEffect && self is { Bullet: { } bullet, BulletData: { } data })
         {
             Game.EventSystem.Publish(new PlayEffectInPos
             {
@@ -110,36 +110,36 @@ public static partial class ReplayBulletComponentSystem
         self.EmitterData = null;
     }
 
-    private static void FindData(this ReplayBulletComponent self, FightBullet record)
+    private static void LoadData(this ReplayBulletComponent self, FightBullet fightBullet)
     {
-        var emitterId = record.isRelay ? record.emitterId : FindEmitter(record.@base?.defineId ?? 0);
+        var emitterId = fightBullet.isRelay ? fightBullet.emitterId : FindEmitterId(fightBullet.@base?.defineId ?? 0);
         if (emitterId < 1 || XPlayUtility.GetEmitterData(emitterId) is not { } emitter)
         {
             return;
         }
 
         (self.EmitterData, self.SkillType) = (emitter, emitter.skillType);
-        self.MouthData = emitter.mouths.ElementAtOrDefault(record.mouthIndex);
+        self.MouthData = emitter.mouths.ElementAtOrDefault(fightBullet.mouthIndex);
         if (self.MouthData is not { } mouth)
         {
             return;
         }
 
-        self.BulletData = mouth.bullets.ElementAtOrDefault(record.bulletIndex);
+        self.BulletData = mouth.bullets.ElementAtOrDefault(fightBullet.bulletIndex);
         self.HaloRange = self.BulletData?.haloRange ?? 0;
         if (self.BulletData is null)
         {
-            Log.Error($"exception, entityId: {record.@base?.entityId}, index:{record.bulletIndex}, "
-                + $"defineId:{record.@base?.defineId}, emitterId:{emitterId}, isRelay:{record.isRelay} no such bullet");
+            Log.Error($"exception, entityId: {fightBullet.@base?.entityId}, index:{fightBullet.bulletIndex}, "
+                + $"defineId:{fightBullet.@base?.defineId}, emitterId:{emitterId}, isRelay:{fightBullet.isRelay} no such bullet");
         }
     }
 
     /// <summary>
     /// Uses the first attack of each track. If there are several tracks, the last one with an attack counts.
     /// </summary>
-    private static int FindEmitter(int skillId)
+    private static int FindEmitterId(int skillId)
     {
-        if (!ReplayComponentSystem.IsKnown(skillId) || XPlayUtility.FindSkillData(skillId) is not { } timeline)
+        if (!ReplayComponentSystem.HasSkillData(skillId) || XPlayUtility.FindSkillData(skillId) is not { } timeline)
         {
             return 0;
         }

@@ -8,7 +8,7 @@ public sealed class ReplayBulletManagerComponent : Entity, IAwake, IUpdate, IDes
 
 public sealed class ReplayBulletManagerComponentUpdateSystem : UpdateSystem<ReplayBulletManagerComponent>
 {
-    protected override void Update(ReplayBulletManagerComponent self) => self.Glide();
+    protected override void Update(ReplayBulletManagerComponent self) => self.MoveBullets();
 }
 
 public sealed class ReplayBulletManagerComponentDestroySystem : DestroySystem<ReplayBulletManagerComponent>

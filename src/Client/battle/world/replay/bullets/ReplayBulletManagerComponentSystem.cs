@@ -9,8 +9,8 @@ public static class ReplayBulletManagerComponentSystem
     /// <summary>Replays store the movement per frame at this frame rate.</summary>
     private const float FrameRate = 60f;
 
-    public static void CreateBullet(this ReplayBulletManagerComponent self, FightBullet record) =>
-        ReplayUnits.Make(self, record.@base, 0, EntityType.Orv_Bullet, record);
+    public static void CreateBullet(this ReplayBulletManagerComponent self, FightBullet fightBullet) =>
+        ReplayUnits.Create(self, fightBullet.@base, 0, EntityType.Orv_Bullet, fightBullet);
 
     public static void AddBullet(this ReplayBulletManagerComponent self, Unit unit) => self.Bullets[unit.Id] = unit;
 
@@ -37,7 +37,7 @@ public static class ReplayBulletManagerComponentSystem
 
                 break;
             default:
-                unit.Follow(move);
+                unit.ApplyMove(move);
                 break;
         }
     }
@@ -64,14 +64,14 @@ public static class ReplayBulletManagerComponentSystem
     /// <summary>
     /// Moves projectiles in each rendered frame. Follows the battle's time scale, so it stops while paused.
     /// </summary>
-    internal static void Glide(this ReplayBulletManagerComponent self)
+    internal static void MoveBullets(this ReplayBulletManagerComponent self)
     {
-        var frames = Clock.Delta * XFixedUpdate.Instance.timeScale * FrameRate;
+        var elapsedFrames = Clock.Delta * XFixedUpdate.Instance.timeScale * FrameRate;
         foreach (var unit in self.Bullets.Values)
         {
             if (unit.GetComponent<ReplayBulletComponent>()?.IsLaserType() == false)
             {
-                unit.GetComponent<GameObjectComponent>()?.Update(frames);
+                unit.GetComponent<GameObjectComponent>()?.Update(elapsedFrames);
             }
         }
     }

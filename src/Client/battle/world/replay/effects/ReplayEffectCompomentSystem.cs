@@ -7,15 +7,15 @@ namespace Orv;
 
 public static class ReplayEffectCompomentSystem
 {
-    private const int MouthEffectTime = 3000;
+    private const int MuzzleFlashTime = 3000;
 
     public static void HideAllHitEffects(this EffectComponent self)
     {
-        foreach (var hit in self.hitEffectObjs)
+        foreach (var hitEffect in self.hitEffectObjs)
         {
-            if (EngineObject.Exists(hit))
+            if (EngineObject.Exists(hitEffect))
             {
-                hit.Active = false;
+                hitEffect.Active = false;
             }
         }
     }
@@ -26,7 +26,7 @@ public static class ReplayEffectCompomentSystem
         if (self is null || string.IsNullOrEmpty(data.effectName)
             || Game.BattleScene?.GetComponent<ResLoaderComponent>() is not { } loader || loader.IsMaxCount()
             || await loader.LoadGameObjectAsync(
-                loader.NameFor(data.effectName, data.owner), EAssetPathType.BulletEffect,
+                loader.GetEffectName(data.effectName, data.owner), EAssetPathType.BulletEffect,
                 data.owner?.CancellationToken) is not { } flash)
         {
             return;
@@ -41,15 +41,15 @@ public static class ReplayEffectCompomentSystem
         if (StateFrameTimerComponent.Instance is { } timers)
         {
             // Don't count an invisible flash against the object limit, otherwise other effects would be missing.
-            var frames = (int)TimeAndFrameConverter.MsToFrame(MouthEffectTime);
-            var burning = flash.GetComponent<ParticleParamMC>() is { m_duration: > 0 and var seconds }
-                ? Math.Min(frames, (int)TimeAndFrameConverter.MsToFrame((long)(seconds * 1000))) : frames;
-            await timers.WaitFrameAsync(burning);
+            var totalFrames = (int)TimeAndFrameConverter.MsToFrame(MuzzleFlashTime);
+            var visibleFrames = flash.GetComponent<ParticleParamMC>() is { m_duration: > 0 and var seconds }
+                ? Math.Min(totalFrames, (int)TimeAndFrameConverter.MsToFrame((long)(seconds * 1000))) : totalFrames;
+            await timers.WaitFrameAsync(visibleFrames);
             loader.CurObjCount--;
-            await timers.WaitFrameAsync(frames - burning);
+            await timers.WaitFrameAsync(totalFrames - visibleFrames);
             loader.CurObjCount++;
         }
 
-        GameObjectCompomentSystem.GiveBack(flash);
+        GameObjectCompomentSystem.Release(flash);
     }
 }

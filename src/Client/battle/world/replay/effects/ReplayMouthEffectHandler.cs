@@ -7,12 +7,12 @@ public sealed class ReplayMouthEffectHandler : AEvent<ReplayMouthEffect>
 {
     protected override void Run(ReplayMouthEffect a)
     {
-        if (a.owner?.GetComponent<ReplayEffectComponent>() is not { } ship)
+        if (a.owner?.GetComponent<ReplayEffectComponent>() is not { } effectComponent)
         {
             return;
         }
 
-        ship.SetMouthEffect(a).Coroutine();
+        effectComponent.SetMouthEffect(a).Coroutine();
         if (!string.IsNullOrEmpty(a.audioName))
         {
             Game.EventSystem.Publish(new PlayAudio { audioName = a.audioName, pos = a.pos, owner = a.owner });

@@ -10,7 +10,7 @@ public sealed class ReplayUnitManagerComponent : Entity, IAwake, IFixedUpdate, I
 
 public sealed class ReplayUnitManagerComponentFixedUpdateSystem : FixedUpdateSystem<ReplayUnitManagerComponent>
 {
-    protected override void FixedUpdate(ReplayUnitManagerComponent self) => self.Glide();
+    protected override void FixedUpdate(ReplayUnitManagerComponent self) => self.MoveDrones();
 }
 
 public sealed class ReplayUnitManagerComponentDestroySystem : DestroySystem<ReplayUnitManagerComponent>

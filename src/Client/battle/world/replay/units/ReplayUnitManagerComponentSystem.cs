@@ -9,18 +9,18 @@ namespace Orv;
 public static class ReplayUnitManagerComponentSystem
 {
     /// <summary>Replays store the movement per 1/60 s. A logic step has two such frames.</summary>
-    private const int FramesInStep = 2;
+    private const int FramesPerStep = 2;
 
     /// <summary>Duration of a recorded movement in frames.</summary>
-    private const int FramesInMove = 10;
+    private const int FramesPerMove = 10;
 
     /// <summary>Creates a drone, unless it already exists or its device is unknown.</summary>
     public static void CreateDrone(this ReplayUnitManagerComponent self, FightDrone drone)
     {
         if (!self.Drones.ContainsKey(drone.@base?.entityId ?? 0)
-            && DeviceTypeWeaponCategory.Instance?.Get(drone.@base?.defineId ?? 0) is { } row)
+            && DeviceTypeWeaponCategory.Instance?.Get(drone.@base?.defineId ?? 0) is { } weaponRow)
         {
-            Add(self, self.Drones, drone.@base, row, EntityType.Orv_Drone, drone);
+            Add(self, self.Drones, drone.@base, weaponRow, EntityType.Orv_Drone, drone);
         }
     }
 
@@ -28,9 +28,9 @@ public static class ReplayUnitManagerComponentSystem
     public static void CreateSatellite(this ReplayUnitManagerComponent self, FightSatellite satellite)
     {
         if (DeviceCategory.Instance?.Get(satellite.deviceId) is { mainType: (int)EDeviceMainType.Weapon }
-            && DeviceTypeWeaponCategory.Instance?.Get(satellite.deviceId) is { } row)
+            && DeviceTypeWeaponCategory.Instance?.Get(satellite.deviceId) is { } weaponRow)
         {
-            Add(self, self.Satellites, satellite.@base, row, EntityType.Orv_Satellite, satellite);
+            Add(self, self.Satellites, satellite.@base, weaponRow, EntityType.Orv_Satellite, satellite);
         }
     }
 
@@ -39,12 +39,12 @@ public static class ReplayUnitManagerComponentSystem
     {
         if (self.Drones.GetValueOrDefault(move.entityId) is { } drone)
         {
-            drone.Follow(move);
+            drone.ApplyMove(move);
         }
 
         if (self.Satellites.GetValueOrDefault(move.entityId) is { } satellite)
         {
-            satellite.Follow(move);
+            satellite.ApplyMove(move);
         }
     }
 
@@ -63,19 +63,19 @@ public static class ReplayUnitManagerComponentSystem
     }
 
     /// <summary>Moves the drones. Called once per logic step.</summary>
-    internal static void Glide(this ReplayUnitManagerComponent self)
+    internal static void MoveDrones(this ReplayUnitManagerComponent self)
     {
         foreach (var drone in self.Drones.Values)
         {
             if (drone.ReplayDeltaPos != Vector3.Zero)
             {
-                drone.Position += drone.ReplayDeltaPos * FramesInStep;
+                drone.Position += drone.ReplayDeltaPos * FramesPerStep;
             }
         }
     }
 
     /// <summary>Sets a recorded position and the movement that follows.</summary>
-    internal static void Follow(this Unit unit, MoveData move)
+    internal static void ApplyMove(this Unit unit, MoveData move)
     {
         if (move.dir is not null)
         {
@@ -89,16 +89,16 @@ public static class ReplayUnitManagerComponentSystem
 
         if (move.to is not null)
         {
-            unit.ReplayDeltaPos = (PositionHelper.ToVector3(move.to) - unit.position) / FramesInMove;
+            unit.ReplayDeltaPos = (PositionHelper.ToVector3(move.to) - unit.position) / FramesPerMove;
         }
     }
 
     private static void Add(
-        Entity self, Dictionary<long, Unit> units, FightObject? thing, DeviceTypeWeapon row, EntityType type, object record)
+        Entity self, Dictionary<long, Unit> units, FightObject? fightObject, DeviceTypeWeapon weaponRow, EntityType type, object recordedData)
     {
-        if (ReplayUnits.Make(self, thing, row.droneId, type, record) is { } unit)
+        if (ReplayUnits.Create(self, fightObject, weaponRow.droneId, type, recordedData) is { } unit)
         {
-            unit.Position = PositionHelper.ToVector3(thing?.pos);
+            unit.Position = PositionHelper.ToVector3(fightObject?.pos);
             units[unit.Id] = unit;
         }
     }

@@ -6,12 +6,12 @@ namespace Orv;
 internal static class ReplayUnits
 {
     /// <summary>Creates a unit. Null, with a logged error, if its id is already used; the replay continues.</summary>
-    public static Unit? Make(Entity manager, FightObject? thing, int configId, EntityType type, object record)
+    public static Unit? Create(Entity manager, FightObject? fightObject, int configId, EntityType type, object recordedData)
     {
         try
         {
-            var info = new UnitInfo { UnitId = thing?.entityId ?? 0, ConfigId = configId };
-            return UnitFactory.CreateReplayUnit(manager.DomainScene()!, info, type, record);
+            var unitInfo = new UnitInfo { UnitId = fightObject?.entityId ?? 0, ConfigId = configId };
+            return UnitFactory.CreateReplayUnit(manager.DomainScene()!, unitInfo, type, recordedData);
         }
         catch (ArgumentException)
         {
@@ -19,7 +19,7 @@ internal static class ReplayUnits
         }
     }
 
-    public static Unit? Find(long id) => Game.BattleScene?.GetComponent<UnitComponent>()?.Get(id);
+    public static Unit? FindUnit(long id) => Game.BattleScene?.GetComponent<UnitComponent>()?.Get(id);
 
     public static void End(long id) => Game.BattleScene?.GetComponent<UnitComponent>()?.Remove(id);
 }

@@ -8,21 +8,21 @@ internal sealed class BeamContacts
     /// <summary>Shared empty instance for all projectiles that aren't beams. Never add to it.</summary>
     public static readonly BeamContacts None = new();
 
-    public Dictionary<long, UnitIntersects> ById { get; } = [];
+    public Dictionary<long, UnitIntersects> ContactsByUnitId { get; } = [];
 
-    public List<UnitIntersects> FromMouth { get; } = [];
+    public List<UnitIntersects> SortedContacts { get; } = [];
 
     /// <summary>Clears all contacts and returns this object to the pool.</summary>
     public void Reset()
     {
-        foreach (var contact in ById.Values)
+        foreach (var contact in ContactsByUnitId.Values)
         {
             contact.hurt?.Release();
             contact.Reset();
         }
 
-        ById.Clear();
-        FromMouth.Clear();
+        ContactsByUnitId.Clear();
+        SortedContacts.Clear();
         MonoPool.Instance.Recycle(this);
     }
 }

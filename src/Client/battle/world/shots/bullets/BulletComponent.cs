@@ -84,7 +84,7 @@ public sealed class BulletComponent : Entity, IAwake, IFixedUpdate, IDestroy
     public long AtkUid { get; set; }
 
     /// <summary>Entity id that the judge uses for the bullet. Follow-up bullets of one cast may share it.</summary>
-    public int JudgedId { get; set; }
+    public int JudgeEntityId { get; set; }
 
     /// <summary>Target position; zero if the bullet wasn't aimed at a position.</summary>
     public Vector3 TargetPos { get; set; }
@@ -111,10 +111,10 @@ public sealed class BulletComponent : Entity, IAwake, IFixedUpdate, IDestroy
     public bool IsPenetratedShield { get; set; }
 
     /// <summary>Units in contact with a beam. A shield has its own entry, separate from its ship.</summary>
-    public Dictionary<long, UnitIntersects> laserHitUnits => BeamContacts.ById;
+    public Dictionary<long, UnitIntersects> laserHitUnits => BeamContacts.ContactsByUnitId;
 
     /// <summary>Units in contact with a beam, sorted by distance from the mouth.</summary>
-    public List<UnitIntersects> laserHitUnitsList => BeamContacts.FromMouth;
+    public List<UnitIntersects> laserHitUnitsList => BeamContacts.SortedContacts;
 
     /// <summary>Radius of a force field, or radius in which a bullet looks for its next target.</summary>
     public int HaloRange { get; set; }
@@ -127,7 +127,7 @@ public sealed class BulletComponent : Entity, IAwake, IFixedUpdate, IDestroy
 
     internal BeamContacts BeamContacts { get; set; } = BeamContacts.None;
 
-    internal void AwakeFlight()
+    internal void ResetFlight()
     {
         (IsSweepLeft, CurSweepAngle, m_curSpeed, m_maxDistance) = (false, 0, 0, 0);
         (m_isSnakeMoveLeft, m_SnakeMoveFinish, m_vectorCrossValue, m_angleSpeed) = (false, false, 0, 0);
@@ -139,7 +139,7 @@ public sealed class BulletComponent : Entity, IAwake, IFixedUpdate, IDestroy
         (m_curGuideDir, m_lockTargetOffsetV, m_isGuideDelayFinish) = (default, default, false);
     }
 
-    internal void AwakeContacts() =>
+    internal void ResetContacts() =>
         (IsPenetratedShield, HaloRange, HaloRunningTime, IsFadingOut) = (false, 0, 0, false);
 }
 
@@ -151,11 +151,11 @@ public sealed class BulletComponentAwakeSystem : AwakeSystem<BulletComponent>
         (self.Bullet, self.BulletData, self.MouthData, self.MouthInfo) = (null, null, null, null);
         (self.Device, self.DeviceTypeWeapon, self.DeviceTypeAuxiliary) = (null, null, null);
         (self.SkillType, self.offsetType, self.ShootDirectionType, self.DestroyType) = (default, default, default, default);
-        (self.SkillTotalBulletCount, self.IsRelay, self.AtkUid, self.JudgedId) = (0, false, 0, 0);
+        (self.SkillTotalBulletCount, self.IsRelay, self.AtkUid, self.JudgeEntityId) = (0, false, 0, 0);
         (self.SpawnPos, self.TargetPos, self.Size, self.GrowupSpeed) = (default, default, default, 0);
         (self.RunningTime, self.ActivateTime, self.IsActivated) = (0, 0, false);
-        self.AwakeFlight();
-        self.AwakeContacts();
+        self.ResetFlight();
+        self.ResetContacts();
     }
 }
 

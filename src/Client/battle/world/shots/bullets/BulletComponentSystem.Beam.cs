@@ -12,7 +12,7 @@ public static partial class BulletComponentSystem
         switch (self.SkillType)
         {
             case ESkillType.Laser when bullet.TargetUnit is { } target:
-                LayBetween(bullet, mouth, target);
+                PlaceBetween(bullet, mouth, target);
                 break;
             case ESkillType.SpitFire:
                 bullet.FaceTo(bullet.TargetUnit is { } enemy ? enemy.position - mouth.position : default);
@@ -20,33 +20,33 @@ public static partial class BulletComponentSystem
                 break;
             case ESkillType.MainArtillery:
                 bullet.Rotation = mouth.rotation;
-                bullet.Position = self.GetBeamMiddle(mouth);
+                bullet.Position = self.GetBeamCenter(mouth);
                 break;
             case ESkillType.SweepLaser:
                 self.Sweep(bullet, mouth, data);
                 break;
             default:
-                bullet.Position = self.GetBeamMiddle(mouth);
+                bullet.Position = self.GetBeamCenter(mouth);
                 break;
         }
     }
 
-    private static Vector3 GetBeamMiddle(this BulletComponent self, Unit mouth) =>
+    private static Vector3 GetBeamCenter(this BulletComponent self, Unit mouth) =>
         mouth.position + mouth.Forward * self.m_maxDistance / 2;
 
-    private static void LayBetween(Unit bullet, Unit mouth, Unit target)
+    private static void PlaceBetween(Unit bullet, Unit mouth, Unit target)
     {
-        var way = target.position - mouth.position;
-        bullet.FaceTo(way);
-        bullet.Position = mouth.position + way / 2;
+        var offset = target.position - mouth.position;
+        bullet.FaceTo(offset);
+        bullet.Position = mouth.position + offset / 2;
     }
 
     /// <summary>Swings the beam from one side to the other and back.</summary>
     private static void Sweep(this BulletComponent self, Unit bullet, Unit mouth, BulletData data)
     {
-        var step = data.sweepAngularSpeed * StepShare;
-        self.CurSweepAngle += self.IsSweepLeft ? step : -step;
-        var turn = new Vector3(0, self.CurSweepAngle + (self.IsSweepLeft ? -data.sweepAngle : data.sweepAngle), 0);
+        var angleStep = data.sweepAngularSpeed * StepSeconds;
+        self.CurSweepAngle += self.IsSweepLeft ? angleStep : -angleStep;
+        var sweepRotation = new Vector3(0, self.CurSweepAngle + (self.IsSweepLeft ? -data.sweepAngle : data.sweepAngle), 0);
 
         var (axis, rotation) = (mouth.Forward, mouth.rotation);
         if (self.ShootDirectionType == EShootDirection.TargetDir
@@ -56,9 +56,9 @@ public static partial class BulletComponentSystem
             rotation = Maths.LookRotation(axis);
         }
 
-        bullet.Rotation = PositionHelper.SetQuaternion(rotation, turn);
+        bullet.Rotation = PositionHelper.SetQuaternion(rotation, sweepRotation);
         bullet.Position = PositionHelper.RotatePointAroundPivot(
-            mouth.position + axis * self.m_maxDistance / 2, mouth.position, turn);
+            mouth.position + axis * self.m_maxDistance / 2, mouth.position, sweepRotation);
         if (MathF.Abs(self.CurSweepAngle) > 2 * data.sweepAngle)
         {
             (self.CurSweepAngle, self.IsSweepLeft) = (0, !self.IsSweepLeft);

@@ -15,9 +15,9 @@ public static partial class BulletComponentSystem
         }
 
         var key = type == Shield ? hitUnit.Id + XPlayDefine.BaseShieldId : hitUnit.Id;
-        if (self.laserHitUnits.TryGetValue(key, out var known))
+        if (self.laserHitUnits.TryGetValue(key, out var existing))
         {
-            known.isActive = true;
+            existing.isActive = true;
             return;
         }
 
@@ -66,7 +66,7 @@ public static partial class BulletComponentSystem
     public static void UpdateLaserDamage(this BulletComponent self)
     {
         if (self.IsFadingOut
-            || self.Bullet?.Owner?.GetComponent<EmitterMouthComponent>()?.MouthData is not { roundIntervalTime: var interval })
+            || self.Bullet?.Owner?.GetComponent<EmitterMouthComponent>()?.MouthData is not { roundIntervalTime: var damageInterval })
         {
             return;
         }
@@ -75,20 +75,20 @@ public static partial class BulletComponentSystem
         for (var i = 0; i < self.laserHitUnitsList.Count; i++)
         {
             var contact = self.laserHitUnitsList[i];
-            if (!contact.isActive || contact.hurt is not { IsDisposed: false, IsDead: false } hurt)
+            if (!contact.isActive || contact.hurt is not { IsDisposed: false, IsDead: false } target)
             {
                 continue;
             }
 
-            var stops = !contact.canBePenetrated;
-            if (contact.dmgCd >= interval)
+            var isBlocked = !contact.canBePenetrated;
+            if (contact.dmgCd >= damageInterval)
             {
                 contact.dmgCd = 0;
-                self.CallDamage(hurt, contact.intersectIndex, contact.intersectType);
+                self.CallDamage(target, contact.intersectIndex, contact.intersectType);
             }
 
-            contact.dmgCd += StepTime;
-            if (stops)
+            contact.dmgCd += StepMilliseconds;
+            if (isBlocked)
             {
                 return;
             }
@@ -98,25 +98,25 @@ public static partial class BulletComponentSystem
     /// <summary>Damages all units in a force field at regular intervals.</summary>
     public static void UpdateForceFieldDmg(this BulletComponent self)
     {
-        self.HaloRunningTime += StepTime;
+        self.HaloRunningTime += StepMilliseconds;
         if (self.HaloRunningTime < self.BulletData?.haloInterval || self.Bullet is not { } bullet)
         {
             return;
         }
 
         self.HaloRunningTime = 0;
-        if (self.HaloRange < 1 || bullet.GetComponent<AOIEntity>() is not { } sight)
+        if (self.HaloRange < 1 || bullet.GetComponent<AOIEntity>() is not { } aoiEntity)
         {
             return;
         }
 
-        var seen = sight.GetSeeUnitList();
-        var isEditor = MonoBridge.Instance.IsSkillEditorMode;
-        for (var i = 0; i < seen.Count && !self.IsDisposed; i++)
+        var visibleEntities = aoiEntity.GetSeeUnitList();
+        var isSkillEditor = MonoBridge.Instance.IsSkillEditorMode;
+        for (var i = 0; i < visibleEntities.Count && !self.IsDisposed; i++)
         {
-            if (seen[i].Unit is { IsActive: true } unit
+            if (visibleEntities[i].Unit is { IsActive: true } unit
                 && unit.EntityType is not (EntityType.Orv_Emitter or EntityType.Orv_EmitterMouth or EntityType.Orv_Bullet)
-                && (isEditor || self.CheckDeviceType(unit)) && self.IsCanHitUnit(unit)
+                && (isSkillEditor || self.CheckDeviceType(unit)) && self.IsCanHitUnit(unit)
                 && Vector3.Distance(unit.position, bullet.position) <= self.HaloRange * 0.5f)
             {
                 self.CallDamage(unit, 0, Part);

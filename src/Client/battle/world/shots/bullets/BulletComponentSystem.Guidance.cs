@@ -11,23 +11,23 @@ public static partial class BulletComponentSystem
         {
             self.m_guideTimes--;
             (self.m_curGuideSpeed, self.m_curCumulativeGuideAngle, self.curGuideFrame) = (0, 0, 0);
-            self.TakeNewAim(bullet);
+            self.UpdateGuideDirection(bullet);
         }
 
         if (self.m_curCumulativeGuideAngle < self.m_maxCumulativeGuideAngle)
         {
-            var share = self.m_curGuideSpeed * StepShare;
-            self.m_curCumulativeGuideAngle += share;
+            var turnFraction = self.m_curGuideSpeed * StepSeconds;
+            self.m_curCumulativeGuideAngle += turnFraction;
             if (!IsZero(self.m_curGuideDir))
             {
-                bullet.Rotation = Maths.Slerp(bullet.rotation, Maths.LookRotation(self.m_curGuideDir), share);
+                bullet.Rotation = Maths.Slerp(bullet.rotation, Maths.LookRotation(self.m_curGuideDir), turnFraction);
             }
         }
 
         self.curGuideFrame++;
     }
 
-    private static void TakeNewAim(this BulletComponent self, Unit bullet)
+    private static void UpdateGuideDirection(this BulletComponent self, Unit bullet)
     {
         var forward = self.m_curGuideDir = bullet.Forward;
         if (bullet.TargetUnit is { IsDisposed: false, IsDead: false } target && CanFollow(target))

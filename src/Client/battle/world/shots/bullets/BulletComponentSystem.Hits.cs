@@ -17,33 +17,33 @@ public static partial class BulletComponentSystem
     public static void CheckAllUnitsCollision(this BulletComponent self)
     {
         if (!self.IsActivated || self.BulletData is not { radius: not 0 } data || self.Bullet is not { } bullet
-            || bullet.GetComponent<CollisionComponent>() is not { } shape
-            || bullet.GetComponent<AOIEntity>() is not { } sight)
+            || bullet.GetComponent<CollisionComponent>() is not { } bulletCollision
+            || bullet.GetComponent<AOIEntity>() is not { } aoiEntity)
         {
             return;
         }
 
         self.ResetLaserHitUnits();
         var isBeam = self.IsLaserType();
-        var seen = sight.GetSeeUnitList();
+        var visibleEntities = aoiEntity.GetSeeUnitList();
 
         // Not foreach: the judge may reply to a hit at once, and the reply may end the bullet.
-        for (var i = 0; i < seen.Count && !self.IsDisposed; i++)
+        for (var i = 0; i < visibleEntities.Count && !self.IsDisposed; i++)
         {
             // Check this first: most objects near a bullet are bullets of its own side.
-            if (seen[i].Unit is not { } unit || (unit.EntityType == EntityType.Orv_Bullet && unit.campId == bullet.campId)
-                || !unit.IsActive || !self.CanTouch(bullet, unit, data, isBeam)
-                || unit.GetComponent<CollisionComponent>() is not { } hull)
+            if (visibleEntities[i].Unit is not { } unit || (unit.EntityType == EntityType.Orv_Bullet && unit.campId == bullet.campId)
+                || !unit.IsActive || !self.CanCollide(bullet, unit, data, isBeam)
+                || unit.GetComponent<CollisionComponent>() is not { } unitCollision)
             {
                 continue;
             }
 
-            var found = hull.IsIntersect(shape, self.IsPenetratedShield, isBeam);
-            for (var j = 0; j < found.Count && !self.IsDisposed; j++)
+            var hitResults = unitCollision.IsIntersect(bulletCollision, self.IsPenetratedShield, isBeam);
+            for (var j = 0; j < hitResults.Count && !self.IsDisposed; j++)
             {
-                if (found[j] is { isIntersect: true, index: var index, type: var type })
+                if (hitResults[j] is { isIntersect: true, index: var index, type: var type })
                 {
-                    self.Touch(bullet, unit, index, type, isBeam, seen);
+                    self.AddContact(bullet, unit, index, type, isBeam, visibleEntities);
                 }
             }
         }
@@ -54,34 +54,34 @@ public static partial class BulletComponentSystem
         }
     }
 
-    private static bool CanTouch(this BulletComponent self, Unit bullet, Unit unit, BulletData data, bool isBeam) =>
+    private static bool CanCollide(this BulletComponent self, Unit bullet, Unit unit, BulletData data, bool isBeam) =>
         (isBeam || Vector3.DistanceSquared(unit.position, bullet.position) <= data.maxDistance * data.maxDistance)
-        && self.CanHurt(bullet, unit)
+        && self.CanDamage(bullet, unit)
         && !(self.SkillType == ESkillType.Laser && unit.EntityType == EntityType.Orv_Spaceship
             && unit != bullet.TargetUnit);
 
     /// <summary>True if the bullet can damage this unit, by a hit or an explosion.</summary>
-    private static bool CanHurt(this BulletComponent self, Unit bullet, Unit unit)
+    private static bool CanDamage(this BulletComponent self, Unit bullet, Unit unit)
     {
         if (unit == bullet || unit.Id == self.AtkUid || unit.EntityType is EntityType.Orv_Emitter or EntityType.Orv_EmitterMouth)
         {
             return false;
         }
 
-        var isEditor = MonoBridge.Instance.IsSkillEditorMode;
-        var isOwn = unit.CampId == bullet.CampId;
+        var isSkillEditor = MonoBridge.Instance.IsSkillEditorMode;
+        var isSameSide = unit.CampId == bullet.CampId;
         if (unit.EntityType == EntityType.Orv_Bullet)
         {
-            return !isOwn && unit.GetComponent<BulletComponent>() is { BulletData.canBeDestroy: true, IsActivated: true } other
+            return !isSameSide && unit.GetComponent<BulletComponent>() is { BulletData.canBeDestroy: true, IsActivated: true } other
                 && !other.IsLaserType() && self.IsCanHitUnit(unit);
         }
 
-        return !(isEditor && isOwn) && (isEditor || self.CheckDeviceType(unit)) && self.IsCanHitUnit(unit)
+        return !(isSkillEditor && isSameSide) && (isSkillEditor || self.CheckDeviceType(unit)) && self.IsCanHitUnit(unit)
             && !(unit.EntityType == EntityType.Orv_Drone && unit.GetComponent<DroneInvincibleComponent>() is not null);
     }
 
-    private static void Touch(
-        this BulletComponent self, Unit bullet, Unit unit, int index, int type, bool isBeam, List<AOIEntity> seen)
+    private static void AddContact(
+        this BulletComponent self, Unit bullet, Unit unit, int index, int type, bool isBeam, List<AOIEntity> visibleEntities)
     {
         if (isBeam)
         {
@@ -93,21 +93,21 @@ public static partial class BulletComponentSystem
         self.DestroyType = EBulletDestroyType.Hit;
         var contact = MonoPool.Instance.Fetch<UnitIntersects>();
         (contact.bullet, contact.hurt, contact.intersectType, contact.intersectIndex) = (bullet, unit, type, index);
-        self.BulletBoom(contact, seen);
+        self.BulletBoom(contact, visibleEntities);
     }
 
     /// <summary>
     /// Handles the end of a bullet or a hit: explosion, effects, and removal unless the bullet passes through its target.
     /// </summary>
-    /// <param name="intersectUnit">
+    /// <param name="contact">
     /// Contact with the unit that was hit, returned to its pool here. Null if lifetime or range is exceeded.
     /// </param>
-    /// <param name="aois">Units in sight, if the caller already has the list. Null otherwise.</param>
-    public static void BulletBoom(this BulletComponent self, UnitIntersects? intersectUnit, List<AOIEntity>? aois)
+    /// <param name="visibleEntities">Units in sight, if the caller already has the list. Null otherwise.</param>
+    public static void BulletBoom(this BulletComponent self, UnitIntersects? contact, List<AOIEntity>? visibleEntities)
     {
         if (self.Bullet is not { } bullet || self.BulletData is not { } data)
         {
-            intersectUnit?.Reset();
+            contact?.Reset();
             return;
         }
 
@@ -119,13 +119,13 @@ public static partial class BulletComponentSystem
 
         if (data.actionRange > 0 && self.SkillType != ESkillType.EMP)
         {
-            self.Burst(bullet, data, aois ?? bullet.GetComponent<AOIEntity>()?.GetSeeUnitList() ?? []);
+            self.Explode(bullet, data, visibleEntities ?? bullet.GetComponent<AOIEntity>()?.GetSeeUnitList() ?? []);
         }
 
-        if (intersectUnit is { hurt: { } hurt })
+        if (contact is { hurt: { } target })
         {
-            self.Hit(bullet, hurt, data, intersectUnit);
-            intersectUnit.Reset();
+            self.Hit(bullet, target, data, contact);
+            contact.Reset();
         }
         else if (!self.IsDisposed)
         {
@@ -134,33 +134,33 @@ public static partial class BulletComponentSystem
         }
     }
 
-    private static void Hit(this BulletComponent self, Unit bullet, Unit hurt, BulletData data, UnitIntersects contact)
+    private static void Hit(this BulletComponent self, Unit bullet, Unit target, BulletData data, UnitIntersects contact)
     {
-        var place = data.isGrowup ? hurt.position : bullet.position;
-        self.CallDamage(hurt, contact.intersectIndex, contact.intersectType);
+        var position = data.isGrowup ? target.position : bullet.position;
+        self.CallDamage(target, contact.intersectIndex, contact.intersectType);
         if (self.IsDisposed)
         {
             return;
         }
 
-        Play(data.hitEffectName, data.hitEffectScale, data.hitAudio, place, bullet);
+        Play(data.hitEffectName, data.hitEffectScale, data.hitAudio, position, bullet);
         if (self.SkillType != ESkillType.EMP && !self.IsPenetratedShield)
         {
             self.DestroyBullet(bullet).Coroutine();
         }
 
-        if (hurt.GetComponent<BulletComponent>()?.BulletData is { } shotDown)
+        if (target.GetComponent<BulletComponent>()?.BulletData is { } hitBulletData)
         {
-            Play(shotDown.interceptEffect, shotDown.interceptEffectScale, data.hitAudio, hurt.position, bullet);
-            GetManager()?.ShootDown(hurt);
+            Play(hitBulletData.interceptEffect, hitBulletData.interceptEffectScale, data.hitAudio, target.position, bullet);
+            GetManager()?.ShootDown(target);
         }
     }
 
-    private static void Burst(this BulletComponent self, Unit bullet, BulletData data, List<AOIEntity> seen)
+    private static void Explode(this BulletComponent self, Unit bullet, BulletData data, List<AOIEntity> visibleEntities)
     {
-        for (var i = 0; i < seen.Count && !self.IsDisposed; i++)
+        for (var i = 0; i < visibleEntities.Count && !self.IsDisposed; i++)
         {
-            if (seen[i].Unit is { IsActive: true } unit && self.CanHurt(bullet, unit)
+            if (visibleEntities[i].Unit is { IsActive: true } unit && self.CanDamage(bullet, unit)
                 && (unit.EntityType != EntityType.Orv_Bullet || self.CheckDeviceType(unit))
                 && Vector3.Distance(unit.position, bullet.position) <= GetCheckRadius(unit) + data.actionRange * 0.5f)
             {
@@ -173,16 +173,16 @@ public static partial class BulletComponentSystem
     private static float GetCheckRadius(Unit unit) =>
         unit.EntityType == EntityType.Orv_Spaceship ? unit.GetComponent<CollisionComponent>()?.CheckRadius ?? 0 : 0;
 
-    private static void Play(string? effect, int scale, string? audio, Vector3 place, Unit? owner, Unit? side = null) =>
+    private static void Play(string? effectName, int scale, string? audioName, Vector3 position, Unit? owner, Unit? sideUnit = null) =>
         Game.EventSystem.Publish(new PlayEffectInPos
         {
-            effectName = effect,
-            audioName = audio,
+            effectName = effectName,
+            audioName = audioName,
             disappearTime = HitEffectTime,
-            pos = place,
+            pos = position,
             scale = scale / 10000f,
             owner = owner,
-            side = side,
+            side = sideUnit,
         });
 
     public static void AddHitRecord(this BulletComponent self, Unit hitUnit, int type) =>

@@ -18,13 +18,13 @@ public static partial class BulletComponentSystem
 
     private static async OrvTask InitDelayIgnition(this BulletComponent self, Unit bullet, BulletData data)
     {
-        var time = MathHelper.RandomRange(data.ignitionTimeRange.x, data.ignitionTimeRange.y);
-        self.m_delayIgnitionMoveSpeed = DrawTenThousandths(data.ignitionSpeedRange);
-        self.m_delayIgnitionAngle = DrawTenThousandths(data.ignitionAngleRange);
+        var ignitionDelay = MathHelper.RandomRange(data.ignitionTimeRange.x, data.ignitionTimeRange.y);
+        self.m_delayIgnitionMoveSpeed = GetRandomFraction(data.ignitionSpeedRange);
+        self.m_delayIgnitionAngle = GetRandomFraction(data.ignitionAngleRange);
         self.m_isDelayIgnition = true;
-        var side = bullet.Id % 2 != 0 ? self.m_delayIgnitionAngle : -self.m_delayIgnitionAngle;
-        self.m_delayIgnitionDir = Vector3.Transform(bullet.Forward, Maths.AngleAxis(side, Vector3.UnitY));
-        if (!await self.Wait(time + data.ignitionWaitTime))
+        var driftAngle = bullet.Id % 2 != 0 ? self.m_delayIgnitionAngle : -self.m_delayIgnitionAngle;
+        self.m_delayIgnitionDir = Vector3.Transform(bullet.Forward, Maths.AngleAxis(driftAngle, Vector3.UnitY));
+        if (!await self.Wait(ignitionDelay + data.ignitionWaitTime))
         {
             return;
         }
@@ -34,7 +34,7 @@ public static partial class BulletComponentSystem
         self.InitMoveData(data);
     }
 
-    private static float DrawTenThousandths(Vector2 range) =>
+    private static float GetRandomFraction(Vector2 range) =>
         MathHelper.RandomRange((int)range.X, (int)range.Y) / 10000f;
 
     /// <summary>Waits for the given battle time.</summary>

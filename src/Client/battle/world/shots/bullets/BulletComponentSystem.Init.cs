@@ -24,18 +24,18 @@ public static partial class BulletComponentSystem
 
         (bullet.Owner, bullet.Attacker) = (owner, owner.Attacker);
         bullet.campId = owner.Attacker?.CampId ?? bullet.campId;
-        (self.AtkUid, self.JudgedId) = (owner.Attacker?.Id ?? 0, mouth.JudgedId);
+        (self.AtkUid, self.JudgeEntityId) = (owner.Attacker?.Id ?? 0, mouth.JudgeEntityId);
 
         // Always draw a random number, even if it isn't needed, so that replays get the same sequence.
-        var chance = MathHelper.RandomRange(0, 10000);
+        var randomValue = MathHelper.RandomRange(0, 10000);
         self.IsPenetratedShield = bulletData.penetrationType switch
         {
             EPenetrationType.Penetration => bulletData.penetrationLv > 1,
-            EPenetrationType.RandomPenetration => bulletData.penetrationRate >= chance,
+            EPenetrationType.RandomPenetration => bulletData.penetrationRate >= randomValue,
             _ => false,
         };
 
-        self.TakeOrder(bullet, mouth.CreateEmitter);
+        self.InitFromEmitter(bullet, mouth.CreateEmitter);
         self.HaloRange = self.SkillType == ESkillType.ForceField && !MonoBridge.Instance.IsSkillEditorMode
             ? self.GetDeviceAttribute(AttributeTypeEnum.Device_HaloRange)
             : bulletData.haloRange;
@@ -43,22 +43,22 @@ public static partial class BulletComponentSystem
         (self.m_maxDistance, self.SpawnPos) = (bulletData.maxDistance, bullet.position);
         if (self.ShootDirectionType == EShootDirection.TargetDir)
         {
-            self.Aim(bullet, owner);
+            self.AimAtTarget(bullet, owner);
         }
 
         if (self.IsLaserType())
         {
-            self.m_maxDistance = Math.Min(self.m_maxDistance, LongestBeam);
+            self.m_maxDistance = Math.Min(self.m_maxDistance, MaxBeamLength);
             self.BeamContacts = MonoPool.Instance.Fetch<BeamContacts>();
         }
 
-        self.TakeShape(bullet, owner, bulletData);
+        self.InitShape(bullet, owner, bulletData);
         self.TimeOutDestroy(bulletData).Coroutine();
     }
 
     public static bool IsLaserType(this BulletComponent self) => self.SkillType.IsLaserType();
 
-    private static void TakeOrder(this BulletComponent self, Unit bullet, in CreateEmitter order)
+    private static void InitFromEmitter(this BulletComponent self, Unit bullet, in CreateEmitter order)
     {
         self.IsRelay = order.isRelay;
         if (order.deviceId >= 1 && DeviceCategory.Instance?.Get(order.deviceId) is { } device)
@@ -97,18 +97,18 @@ public static partial class BulletComponentSystem
     /// <summary>Ends the bullet after its lifetime.</summary>
     private static async OrvTask TimeOutDestroy(this BulletComponent self, BulletData data)
     {
-        var time = data.lifeTime;
+        var lifeTime = data.lifeTime;
         if (self.SkillType == ESkillType.ForceField)
         {
-            time = !MonoBridge.Instance.IsSkillEditorMode ? self.GetDeviceAttribute(AttributeTypeEnum.Device_HaloDuration)
-                : time < 1 ? data.haloDuration : time;
+            lifeTime = !MonoBridge.Instance.IsSkillEditorMode ? self.GetDeviceAttribute(AttributeTypeEnum.Device_HaloDuration)
+                : lifeTime < 1 ? data.haloDuration : lifeTime;
 
             // A force field without duration ends after two steps, as soon as BulletManagerComponent can remove it.
-            time = Math.Max(time, 2 * StepTime);
+            lifeTime = Math.Max(lifeTime, 2 * StepMilliseconds);
         }
 
         if (!self.CancellationToken.IsCancel() && StateFrameTimerComponent.Instance is { } timers
-            && await timers.WaitAsync(time, self.CancellationToken) && !self.IsDisposed)
+            && await timers.WaitAsync(lifeTime, self.CancellationToken) && !self.IsDisposed)
         {
             self.DestroyType = EBulletDestroyType.TimeOut;
             self.BulletBoom(null, null);

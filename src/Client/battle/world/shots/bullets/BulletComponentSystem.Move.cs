@@ -39,8 +39,8 @@ public static partial class BulletComponentSystem
     {
         if (data.moveTrackType == EMoveTrackType.Snake)
         {
-            var time = MathHelper.RandomRange(data.snakeDelayTimeRange.x, data.snakeDelayTimeRange.y) + data.snakePeriod;
-            self.m_SnakeMoveFinish = await self.Wait(time);
+            var duration = MathHelper.RandomRange(data.snakeDelayTimeRange.x, data.snakeDelayTimeRange.y) + data.snakePeriod;
+            self.m_SnakeMoveFinish = await self.Wait(duration);
         }
     }
 
@@ -62,19 +62,19 @@ public static partial class BulletComponentSystem
             return;
         }
 
-        var aim = self.CalTargetDir(bullet.Forward);
+        var targetDirection = self.CalTargetDir(bullet.Forward);
         if (data.moveTrackType == EMoveTrackType.Snake)
         {
-            self.Weave(bullet, aim);
+            self.Weave(bullet, targetDirection);
         }
 
-        self.m_curSpeed += data.acceleratedSpeed * StepShare;
+        self.m_curSpeed += data.acceleratedSpeed * StepSeconds;
         if (data.maxSpeed != 0)
         {
             self.m_curSpeed = Math.Min(self.m_curSpeed, data.maxSpeed);
         }
 
-        bullet.Position += bullet.Forward * self.m_curSpeed * StepShare;
+        bullet.Position += bullet.Forward * self.m_curSpeed * StepSeconds;
     }
 
     private static Vector3 CalTargetDir(this BulletComponent self, Vector3 ownerForward)
@@ -90,7 +90,7 @@ public static partial class BulletComponentSystem
     private static Vector3 UpdateGuide(this BulletComponent self, Vector3 targetDir)
     {
         if (self.m_guideTimes <= 0 || !self.m_isGuideDelayFinish || self.Bullet is not { } bullet
-            || !MonoBridge.Instance.IsSkillEditorMode && bullet.TargetUnit is { } seen && seen.IsInvisible())
+            || !MonoBridge.Instance.IsSkillEditorMode && bullet.TargetUnit is { } currentTarget && currentTarget.IsInvisible())
         {
             return targetDir;
         }
@@ -112,24 +112,24 @@ public static partial class BulletComponentSystem
     }
 
     /// <summary>Swings around the target direction at first, then turns towards it.</summary>
-    private static void Weave(this BulletComponent self, Unit bullet, Vector3 aim)
+    private static void Weave(this BulletComponent self, Unit bullet, Vector3 targetDirection)
     {
         if (self.m_SnakeMoveFinish)
         {
             bullet.Rotation = Maths.Slerp(
-                bullet.rotation, Maths.LookRotation(aim), self.m_guideAngularSpeed * StepShare);
+                bullet.rotation, Maths.LookRotation(targetDirection), self.m_guideAngularSpeed * StepSeconds);
             return;
         }
 
         var forward = bullet.Forward;
-        var side = forward.X * aim.Z - forward.Z * aim.X;
-        if (MathF.Abs(side) > self.m_vectorCrossValue)
+        var crossValue = forward.X * targetDirection.Z - forward.Z * targetDirection.X;
+        if (MathF.Abs(crossValue) > self.m_vectorCrossValue)
         {
-            self.m_isSnakeMoveLeft = side > 0;
+            self.m_isSnakeMoveLeft = crossValue > 0;
         }
 
-        var turn = self.m_angleSpeed * StepShare;
+        var maxRotation = self.m_angleSpeed * StepSeconds;
         bullet.Rotation = PositionHelper.SetQuaternion(
-            bullet.rotation, new Vector3(0, self.m_isSnakeMoveLeft ? -turn : turn, 0));
+            bullet.rotation, new Vector3(0, self.m_isSnakeMoveLeft ? -maxRotation : maxRotation, 0));
     }
 }

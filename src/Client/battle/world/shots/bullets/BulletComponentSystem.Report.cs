@@ -7,10 +7,10 @@ namespace Orv;
 public static partial class BulletComponentSystem
 {
     /// <summary>Reports a hit. The judge calculates the damage.</summary>
-    /// <param name="hurt">The unit that was hit.</param>
+    /// <param name="hitUnit">The unit that was hit.</param>
     /// <param name="index">Index of the hull part.</param>
     /// <param name="type">1 for a hit on the shield, 0 for the hull.</param>
-    public static void CallDamage(this BulletComponent self, Unit hurt, int index, int type)
+    public static void CallDamage(this BulletComponent self, Unit hitUnit, int index, int type)
     {
         if (self.Bullet is not { } bullet)
         {
@@ -18,36 +18,36 @@ public static partial class BulletComponentSystem
         }
 
         var pos = self.IsLaserType() || self.SkillType is ESkillType.EMP or ESkillType.ForceField
-            ? hurt.position
+            ? hitUnit.position
             : bullet.position;
-        var (id, attacker, target) = (self.JudgedId, (int)self.AtkUid, (int)hurt.Id);
-        var count = self.IsRelay ? self.SkillTotalBulletCount : 1;
-        var collision = CollisionType.CT_ShipPart;
-        switch (hurt.EntityType)
+        var (bulletId, attackerId, targetId) = (self.JudgeEntityId, (int)self.AtkUid, (int)hitUnit.Id);
+        var bulletCount = self.IsRelay ? self.SkillTotalBulletCount : 1;
+        var collisionType = CollisionType.CT_ShipPart;
+        switch (hitUnit.EntityType)
         {
             case EntityType.Orv_Bullet:
-                collision = CollisionType.CT_Bullet;
-                target = hurt.GetComponent<BulletComponent>()?.JudgedId ?? target;
+                collisionType = CollisionType.CT_Bullet;
+                targetId = hitUnit.GetComponent<BulletComponent>()?.JudgeEntityId ?? targetId;
                 break;
             case EntityType.Orv_Aerolite:
-                collision = CollisionType.CT_Element;
+                collisionType = CollisionType.CT_Element;
                 ProcessorManager.Instance.C2SSkillHitTargetCalHitPos(
-                    target, attacker, id, CollisionType.CT_Bullet, ShipPart.SP_None, pos, count);
+                    targetId, attackerId, bulletId, CollisionType.CT_Bullet, ShipPart.SP_None, pos, bulletCount);
                 break;
             case var _ when type == Shield:
-                collision = CollisionType.CT_Shield;
-                target = hurt.GetComponent<ShieldComponent>()?.ShieldId ?? target;
+                collisionType = CollisionType.CT_Shield;
+                targetId = hitUnit.GetComponent<ShieldComponent>()?.ShieldId ?? targetId;
                 break;
             case EntityType.Orv_Drone:
-                collision = CollisionType.CT_Drone;
+                collisionType = CollisionType.CT_Drone;
                 break;
             case EntityType.Orv_Satellite:
-                collision = CollisionType.CT_Satellite;
+                collisionType = CollisionType.CT_Satellite;
                 break;
         }
 
         ProcessorManager.Instance.C2SSkillHitTargetCalHitPos(
-            attacker, target, id, collision, (ShipPart)(index + 1), pos, count);
+            attackerId, targetId, bulletId, collisionType, (ShipPart)(index + 1), pos, bulletCount);
     }
 
     /// <summary>True if the device affects this unit.</summary>
@@ -55,18 +55,18 @@ public static partial class BulletComponentSystem
     {
         if (unit.CampId != self.Bullet?.CampId)
         {
-            return Has(self.DeviceTypeWeapon?.enemy ?? self.DeviceTypeAuxiliary?.enemy, unit);
+            return ContainsType(self.DeviceTypeWeapon?.enemy ?? self.DeviceTypeAuxiliary?.enemy, unit);
         }
 
-        var partner = self.DeviceTypeWeapon?.partner ?? self.DeviceTypeAuxiliary?.partner;
-        return Has(partner, unit) || partner is [0, ..] && unit.Id == self.AtkUid;
+        var allyTypes = self.DeviceTypeWeapon?.partner ?? self.DeviceTypeAuxiliary?.partner;
+        return ContainsType(allyTypes, unit) || allyTypes is [0, ..] && unit.Id == self.AtkUid;
     }
 
     /// <summary>True if a bullet of the device turns towards this unit when it is near.</summary>
     public static bool CheckDeviceTriggerType(this BulletComponent self, Unit unit) =>
         unit.CampId == self.Bullet?.CampId
             ? (self.DeviceTypeWeapon?.targetType ?? self.DeviceTypeAuxiliary?.targetType) == (int)unit.EntityType
-            : Has(self.DeviceTypeWeapon?.target ?? self.DeviceTypeAuxiliary?.target, unit);
+            : ContainsType(self.DeviceTypeWeapon?.target ?? self.DeviceTypeAuxiliary?.target, unit);
 
-    private static bool Has(int[]? types, Unit unit) => types.AsSpan().Contains((int)unit.EntityType);
+    private static bool ContainsType(int[]? types, Unit unit) => types.AsSpan().Contains((int)unit.EntityType);
 }

@@ -8,13 +8,13 @@ namespace Orv;
 public static partial class BulletComponentSystem
 {
     /// <summary>Timers count 33 ms per logic step, but movement uses exactly 1/30 s.</summary>
-    private const int StepTime = 33;
-    private const float StepShare = 0.033333335f;
+    private const int StepMilliseconds = 33;
+    private const float StepSeconds = 0.033333335f;
 
     /// <summary>
     /// Maximum length of beams. No battlefield is longer, and an endless beam would search an endless number of grid cells.
     /// </summary>
-    private const float LongestBeam = 3000;
+    private const float MaxBeamLength = 3000;
 
     /// <summary>Main type of devices that have a row in the weapon table.</summary>
     private const int Weapon = 1;
@@ -26,7 +26,7 @@ public static partial class BulletComponentSystem
             return;
         }
 
-        self.RunningTime += StepTime;
+        self.RunningTime += StepMilliseconds;
         if (!self.IsActivated && !(self.IsActivated = self.RunningTime >= self.ActivateTime))
         {
             return;
@@ -45,7 +45,7 @@ public static partial class BulletComponentSystem
                 self.UpdateForceFieldDmg();
                 break;
             case ESkillType.Laser or ESkillType.SpitFire:
-                self.HoldTarget(bullet, data);
+                self.EndIfTargetLost(bullet, data);
                 self.UpdateMove();
                 self.UpdateLaserDamage();
                 break;
@@ -75,7 +75,7 @@ public static partial class BulletComponentSystem
         }
         else if (self.m_isDelayIgnition)
         {
-            bullet.Position += self.m_delayIgnitionDir * self.m_delayIgnitionMoveSpeed * StepShare;
+            bullet.Position += self.m_delayIgnitionDir * self.m_delayIgnitionMoveSpeed * StepSeconds;
         }
     }
 
@@ -83,14 +83,14 @@ public static partial class BulletComponentSystem
     {
         if (data.isGrowup && self.Size.X <= data.growupMax)
         {
-            self.GrowupSpeed += data.growupAccele * StepShare;
-            self.Size += new Vector3(self.GrowupSpeed * StepShare);
+            self.GrowupSpeed += data.growupAccele * StepSeconds;
+            self.Size += new Vector3(self.GrowupSpeed * StepSeconds);
             bullet.GetComponent<CollisionComponent>()?.ModifyShape(self.Size * 0.5f);
         }
     }
 
     /// <summary>Ends a beam whose target is lost, too far away or too near.</summary>
-    private static void HoldTarget(this BulletComponent self, Unit bullet, BulletData data)
+    private static void EndIfTargetLost(this BulletComponent self, Unit bullet, BulletData data)
     {
         if (bullet.TargetUnit is not { IsDisposed: false, IsDead: false } target)
         {
@@ -108,17 +108,17 @@ public static partial class BulletComponentSystem
     /// <summary>Sets an enemy that comes near as the new target. If there are several, the last one in the list.</summary>
     private static void CheckRangeTargetActivated(this BulletComponent self, Unit bullet)
     {
-        if (self.HaloRange <= 0 || bullet.GetComponent<AOIEntity>() is not { } sight)
+        if (self.HaloRange <= 0 || bullet.GetComponent<AOIEntity>() is not { } aoiEntity)
         {
             return;
         }
 
-        var isEditor = MonoBridge.Instance.IsSkillEditorMode;
-        foreach (var seen in sight.GetSeeUnitList())
+        var isSkillEditor = MonoBridge.Instance.IsSkillEditorMode;
+        foreach (var visibleEntity in aoiEntity.GetSeeUnitList())
         {
-            if (seen.Unit is { IsActive: true } unit
+            if (visibleEntity.Unit is { IsActive: true } unit
                 && unit.EntityType is not (EntityType.Orv_Emitter or EntityType.Orv_EmitterMouth or EntityType.Orv_Bullet)
-                && (isEditor || self.CheckDeviceTriggerType(unit)) && self.IsCanHitUnit(unit)
+                && (isSkillEditor || self.CheckDeviceTriggerType(unit)) && self.IsCanHitUnit(unit)
                 && unit.CampId != bullet.CampId && !unit.IsInvisible()
                 && Vector3.Distance(unit.position, bullet.position) <= self.HaloRange * 0.5f)
             {

@@ -5,14 +5,14 @@ namespace Orv;
 public static class BulletManagerComponentSystem
 {
     /// <summary>Id of the device whose projectiles the camera follows.</summary>
-    private const int FollowedDevice = 2704512;
+    private const int FollowedDeviceId = 2704512;
 
     /// <summary>Adds a bullet in the next step. It can't be removed before.</summary>
     public static void AddBullet(this BulletManagerComponent self, Unit unit)
     {
         unit.Retain();
         self.waitAddBullets.Add(unit);
-        if (unit.GetOwnerEmitter()?.GetComponent<EmitterComponent>() is { DeviceId: FollowedDevice })
+        if (unit.GetOwnerEmitter()?.GetComponent<EmitterComponent>() is { DeviceId: FollowedDeviceId })
         {
             unit.Retain();
             self.specialBullet = unit;
@@ -59,7 +59,7 @@ public static class BulletManagerComponentSystem
         }
 
         self.waitAddBullets.Clear();
-        self.EndRemoved();
+        self.EndRemovedBullets();
         foreach (var (id, unit) in self.allBullets)
         {
             if (unit.IsDisposed)
@@ -89,7 +89,7 @@ public static class BulletManagerComponentSystem
         // Follow-up bullets may share ids, which the judge needs until the cast is over.
         if (!self.IsRelay)
         {
-            SkillEntityManager.Instance.Remove(self.JudgedId, (int)self.AtkUid, (SkillTypeEnum)(int)self.SkillType);
+            SkillEntityManager.Instance.Remove(self.JudgeEntityId, (int)self.AtkUid, (SkillTypeEnum)(int)self.SkillType);
         }
 
         if (!isActiveDestroy)
@@ -101,15 +101,15 @@ public static class BulletManagerComponentSystem
         return true;
     }
 
-    private static void EndRemoved(this BulletManagerComponent self)
+    private static void EndRemovedBullets(this BulletManagerComponent self)
     {
         // Not foreach: the end of a bullet may create others and remove them.
         for (var i = 0; i < self.waitRemoveBullets.Count; i++)
         {
             var unit = self.waitRemoveBullets[i];
-            if (self.allBullets.Remove(unit.Id, out var known))
+            if (self.allBullets.Remove(unit.Id, out var bullet))
             {
-                known.Release();
+                bullet.Release();
             }
 
             unit.GetComponent<BulletComponent>()?.DoDestroy(isActiveDestroy: false);

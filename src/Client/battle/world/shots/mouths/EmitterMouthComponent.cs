@@ -38,7 +38,7 @@ public sealed class EmitterMouthComponent : Entity, IAwake, IFixedUpdate, IDestr
     public int CurEmitBulletIndex { get; set; }
 
     /// <summary>Entity id that the judge uses for the bullet being fired.</summary>
-    public int JudgedId { get; set; }
+    public int JudgeEntityId { get; set; }
 
     /// <summary>True if the emitter was triggered by the end of a bullet.</summary>
     public bool IsRelay => CreateEmitter.isRelay;
@@ -65,7 +65,7 @@ public sealed class EmitterMouthComponentAwakeSystem : AwakeSystem<EmitterMouthC
         (self.MouthData, self.CreateEmitter, self.MouthInfo) = (null, default, null);
         (self.SkillType, self.offsetType, self.offsetAngle, self.correctOffset) = (default, default, 0, 0);
         (self.MouthBulletCount, self.CurEndBulletCount, self.CurEmitBulletIndex) = (0, 0, 0);
-        (self.JudgedId, self.startBulletIndex, self.IsFiring) = (0, 0, false);
+        (self.JudgeEntityId, self.startBulletIndex, self.IsFiring) = (0, 0, false);
         (self.totalStrafeAngle, self.strafeLeftOrRight) = (0, 0);
     }
 }

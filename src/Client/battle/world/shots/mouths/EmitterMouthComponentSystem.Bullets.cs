@@ -10,33 +10,33 @@ public static partial class EmitterMouthComponentSystem
     private static void EmitBullet(this EmitterMouthComponent self, EmitterMouthData data)
     {
         if (self.GetParent<Unit>() is not { Attacker: { IsDead: false } attacker } mouth
-            || attacker.GetComponent<SkillComponent>() is not { } skill || !self.FiresOn())
+            || attacker.GetComponent<SkillComponent>() is not { } skillComponent || !self.CanContinueFiring())
         {
             return;
         }
 
-        foreach (var record in data.bullets)
+        foreach (var bulletData in data.bullets)
         {
             if (self.IsStopped())
             {
                 return;
             }
 
-            if (self.TakeNumber(skill, attacker, out var id, out var fightBullet))
+            if (self.TryTakeBulletId(skillComponent, attacker, out var bulletId, out var fightBullet))
             {
                 if (!self.IsLaserType())
                 {
                     self.PlayMouthEffect(MouthEffectTime);
                 }
 
-                var bullet = UnitFactory.CreateBullet(mouth, id, record, fightBullet);
+                var bullet = UnitFactory.CreateBullet(mouth, bulletId, bulletData, fightBullet);
                 if (self.IsDisposed)
                 {
                     bullet.GetComponent<BulletComponent>()?.DoDestroy(isActiveDestroy: true);
                     return;
                 }
 
-                self.Direct(mouth, bullet, record, data);
+                self.AimBullet(mouth, bullet, bulletData, data);
                 self.CurEmitBulletIndex++;
                 self.Bullets.Add(bullet);
             }
@@ -44,19 +44,19 @@ public static partial class EmitterMouthComponentSystem
     }
 
     /// <summary>Gets the next bullet id that the judge has assigned to the cast. Returns false if all are used.</summary>
-    private static bool TakeNumber(
-        this EmitterMouthComponent self, SkillComponent skill, Unit attacker, out long id, out FightBullet? fightBullet)
+    private static bool TryTakeBulletId(
+        this EmitterMouthComponent self, SkillComponent skillComponent, Unit attacker, out long bulletId, out FightBullet? fightBullet)
     {
-        (id, fightBullet) = (0, null);
+        (bulletId, fightBullet) = (0, null);
         if (MonoBridge.Instance.IsSkillEditorMode)
         {
-            id = IdGenerater.Instance.GenerateUnitId(1);
-            self.JudgedId = (int)id;
+            bulletId = IdGenerater.Instance.GenerateUnitId(1);
+            self.JudgeEntityId = (int)bulletId;
             return true;
         }
 
         var order = self.CreateEmitter;
-        fightBullet = skill.GetFightBulletByIndex(self.SkillIndex, self.startBulletIndex + self.CurEmitBulletIndex);
+        fightBullet = skillComponent.GetFightBulletByIndex(self.SkillIndex, self.startBulletIndex + self.CurEmitBulletIndex);
         if (fightBullet is null)
         {
             Log.Error($"发射子弹异常，找不到子弹数据 : fightBullet == null : SkillIndex:{self.SkillIndex}, "
@@ -65,24 +65,24 @@ public static partial class EmitterMouthComponentSystem
             return false;
         }
 
-        id = self.JudgedId = fightBullet.@base?.entityId ?? 0;
-        if (id < 1)
+        bulletId = self.JudgeEntityId = fightBullet.@base?.entityId ?? 0;
+        if (bulletId < 1)
         {
             Log.Error($"服务端下发的子弹id是0，请服务端检查，装置id：{order.deviceId}");
         }
 
         // Follow-up bullets of one cast share ids, as the judge counts them together. Units need unique ids, so create a new
         // one.
-        if (attacker.GetParent<UnitComponent>()?.Get(id) is not null)
+        if (attacker.GetParent<UnitComponent>()?.Get(bulletId) is not null)
         {
-            id = IdGenerater.Instance.GenerateUnitId(1);
+            bulletId = IdGenerater.Instance.GenerateUnitId(1);
         }
 
         return true;
     }
 
-    private static void Direct(
-        this EmitterMouthComponent self, Unit mouth, Unit bullet, BulletData record, EmitterMouthData data)
+    private static void AimBullet(
+        this EmitterMouthComponent self, Unit mouth, Unit bullet, BulletData bulletData, EmitterMouthData data)
     {
         if (self.IsRelay)
         {
@@ -90,16 +90,16 @@ public static partial class EmitterMouthComponentSystem
             bullet.Forward = mouth.Forward;
         }
 
-        if (record.angle != 0)
+        if (bulletData.angle != 0)
         {
-            Turn(bullet, record.angle);
+            Turn(bullet, bulletData.angle);
         }
 
-        self.Lead(bullet, record);
+        self.Lead(bullet, bulletData);
         switch (data.strafeType)
         {
             case EStrafeType.Loop:
-                Turn(bullet, self.NextStrafe(data));
+                Turn(bullet, self.GetNextStrafeAngle(data));
                 break;
             case EStrafeType.Random:
                 Turn(bullet, MathHelper.RandomRange(-data.strafeRangeAngle, data.strafeRangeAngle));
@@ -108,23 +108,23 @@ public static partial class EmitterMouthComponentSystem
     }
 
     /// <summary>Aims ahead of a moving ship, with a random error.</summary>
-    private static void Lead(this EmitterMouthComponent self, Unit bullet, BulletData record)
+    private static void Lead(this EmitterMouthComponent self, Unit bullet, BulletData bulletData)
     {
         if (bullet.TargetUnit is not { } target || target.GetShip() is not { } ship)
         {
             return;
         }
 
-        var way = target.position - bullet.position;
-        var time = way.Length() / (record.speed + record.acceleratedSpeed);
-        var angle = PositionHelper.AngleSymbol(way, way + target.Forward * ship.GetCurSpeed() * time);
+        var offset = target.position - bullet.position;
+        var flightTime = offset.Length() / (bulletData.speed + bulletData.acceleratedSpeed);
+        var angle = PositionHelper.AngleSymbol(offset, offset + target.Forward * ship.GetCurSpeed() * flightTime);
         if (angle != 0 && !float.IsNaN(angle))
         {
             Turn(bullet, angle + self.correctOffset);
         }
     }
 
-    private static float NextStrafe(this EmitterMouthComponent self, EmitterMouthData data)
+    private static float GetNextStrafeAngle(this EmitterMouthComponent self, EmitterMouthData data)
     {
         self.totalStrafeAngle += data.strafeIntervalAngle * self.strafeLeftOrRight;
         if (self.totalStrafeAngle >= data.strafeRangeAngle)

@@ -7,7 +7,7 @@ namespace Orv;
 
 public static partial class EmitterMouthComponentSystem
 {
-    private static void PlaceAtFirst(this EmitterMouthComponent self, Unit emitter)
+    private static void SetInitialPosition(this EmitterMouthComponent self, Unit emitter)
     {
         if (self.GetParent<Unit>() is not { } mouth || self.MouthData is not { } data)
         {
@@ -23,18 +23,18 @@ public static partial class EmitterMouthComponentSystem
             if (self.offsetType == EMouthOffsetType.TargetDir && emitter.TargetUnit is { } target)
             {
                 self.offsetAngle = PositionHelper.AngleSymbol(
-                    target.position - OnHull(attacker, muzzle.offset), emitter.Forward);
+                    target.position - GetHullPosition(attacker, muzzle.offset), emitter.Forward);
             }
 
             self.PlaceOnMuzzle(mouth, attacker, muzzle, data);
         }
         else
         {
-            mouth.Position = OnHull(emitter, data.offset);
+            mouth.Position = GetHullPosition(emitter, data.offset);
         }
     }
 
-    private static void Follow(this EmitterMouthComponent self, Unit mouth, EmitterMouthData data)
+    private static void FollowMuzzle(this EmitterMouthComponent self, Unit mouth, EmitterMouthData data)
     {
         if (!self.IsRelay && self.MouthInfo is { } muzzle && mouth.Attacker is { } attacker)
         {
@@ -43,21 +43,21 @@ public static partial class EmitterMouthComponentSystem
         else if (mouth.Owner is { } emitter)
         {
             mouth.Rotation = emitter.rotation;
-            mouth.Position = OnHull(emitter, data.offset);
+            mouth.Position = GetHullPosition(emitter, data.offset);
         }
     }
 
     private static void PlaceOnMuzzle(
         this EmitterMouthComponent self, Unit mouth, Unit attacker, MouthInfo muzzle, EmitterMouthData data)
     {
-        var place = OnHull(attacker, muzzle.offset + data.offset);
+        var position = GetHullPosition(attacker, muzzle.offset + data.offset);
         mouth.Position = self.offsetType == EMouthOffsetType.TargetDir && mouth.Owner?.TargetUnit is not null
             ? PositionHelper.RotatePointAroundPivot(
-                place, OnHull(attacker, muzzle.offset), new Vector3(0, -self.offsetAngle, 0))
-            : place;
+                position, GetHullPosition(attacker, muzzle.offset), new Vector3(0, -self.offsetAngle, 0))
+            : position;
         mouth.Rotation = PositionHelper.SetQuaternion(attacker.rotation, new Vector3(0, muzzle.angle, 0));
     }
 
-    private static Vector3 OnHull(Unit unit, Vector3 offset) =>
+    private static Vector3 GetHullPosition(Unit unit, Vector3 offset) =>
         PositionHelper.TransformToWorldPoint(unit.position, offset, Maths.ToEuler(unit.rotation));
 }

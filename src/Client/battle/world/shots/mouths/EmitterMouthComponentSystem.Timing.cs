@@ -37,11 +37,11 @@ public static partial class EmitterMouthComponentSystem
         self.HideWarningLine();
         for (var round = 0; round < data.emitBulletRound && !self.IsStopped(); round++)
         {
-            var pause = data.mouthEmitRoundType == EMouthEmitRoundType.Random
+            var pauseTime = data.mouthEmitRoundType == EMouthEmitRoundType.Random
                 ? MathHelper.RandomRange(data.roundRandomRangeTime.x, data.roundRandomRangeTime.y)
                 : data.roundIntervalTime;
             await self.RoundEmitBullet(data);
-            if (!await self.Pause(pause))
+            if (!await self.Pause(pauseTime))
             {
                 return;
             }
@@ -59,13 +59,13 @@ public static partial class EmitterMouthComponentSystem
         for (var group = 0; group < data.bulletCount && !self.IsStopped(); group++)
         {
             self.EmitBullet(data);
-            var pause = data.mouthEmitBulletType switch
+            var pauseTime = data.mouthEmitBulletType switch
             {
                 EMouthEmitBulletType.Pulse => data.interval,
                 EMouthEmitBulletType.Random => MathHelper.RandomRange(data.randomRange.x, data.randomRange.y),
                 _ => 0,
             };
-            if (pause >= 1 && !await self.Pause(pause))
+            if (pauseTime >= 1 && !await self.Pause(pauseTime))
             {
                 return;
             }

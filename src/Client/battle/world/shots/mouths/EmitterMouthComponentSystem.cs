@@ -15,9 +15,9 @@ public static partial class EmitterMouthComponentSystem
             return;
         }
 
-        self.SetUp(mouthData, owner, emitter, emitterData);
+        self.InitData(mouthData, owner, emitter, emitterData);
         self.FindMuzzle();
-        self.PlaceAtFirst(owner);
+        self.SetInitialPosition(owner);
         self.IsFiring = true;
         try
         {
@@ -39,13 +39,13 @@ public static partial class EmitterMouthComponentSystem
             return;
         }
 
-        if (self.Bullets.Count == 0 && !self.FiresOn())
+        if (self.Bullets.Count == 0 && !self.CanContinueFiring())
         {
             self.End(mouth);
             return;
         }
 
-        self.Follow(mouth, data);
+        self.FollowMuzzle(mouth, data);
     }
 
     /// <summary>Removes a bullet that has ended by itself, and triggers the follow-up emitter.</summary>
@@ -59,9 +59,9 @@ public static partial class EmitterMouthComponentSystem
 
         if (self.Bullets.Contains(bullet))
         {
-            var end = bullet.GetComponent<BulletComponent>();
+            var endedBullet = bullet.GetComponent<BulletComponent>();
             mouth.Owner?.GetComponent<EmitterComponent>()?.TriggerNextEmitter(
-                bullet.position, bullet.Forward, bullet.rotation, end?.DestroyType ?? default, end?.TargetPos ?? default);
+                bullet.position, bullet.Forward, bullet.rotation, endedBullet?.DestroyType ?? default, endedBullet?.TargetPos ?? default);
             self.Bullets.Remove(bullet);
             self.CurEndBulletCount++;
         }
@@ -94,7 +94,7 @@ public static partial class EmitterMouthComponentSystem
         mouth?.GetParent<UnitComponent>()?.Remove(mouth);
     }
 
-    private static bool FiresOn(this EmitterMouthComponent self) =>
+    private static bool CanContinueFiring(this EmitterMouthComponent self) =>
         self.IsFiring && self.GetEmitter() is { Interrupted: false };
 
     private static EmitterComponent? GetEmitter(this EmitterMouthComponent self) =>
@@ -109,7 +109,7 @@ public static partial class EmitterMouthComponentSystem
         }
     }
 
-    private static void SetUp(
+    private static void InitData(
         this EmitterMouthComponent self, EmitterMouthData data, Unit owner, EmitterComponent emitter, EmitterData emitterData)
     {
         (self.MouthData, self.SkillType, self.offsetType) = (data, emitterData.skillType, emitterData.mouthOffsetType);

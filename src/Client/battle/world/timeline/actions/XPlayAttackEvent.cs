@@ -13,8 +13,8 @@ public sealed class XPlayAttackEvent : XPlayAction<XPlayAttackEventData>
     {
         if (data.emitterId is 0 or > int.MaxValue
             || XPlayUtility.FindEmitterData((int)data.emitterId) is not { } emitterData
-            || IsLocked(owner, data.deviceId)
-            || (emitterData.skillType == ESkillType.Laser && !IsInReach(owner, data.targetUnitId, emitterData)))
+            || IsBlockedByMainArtillery(owner, data.deviceId)
+            || (emitterData.skillType == ESkillType.Laser && !IsTargetInRange(owner, data.targetUnitId, emitterData)))
         {
             return;
         }
@@ -38,12 +38,12 @@ public sealed class XPlayAttackEvent : XPlayAction<XPlayAttackEventData>
         });
     }
 
-    private static bool IsLocked(Unit owner, int deviceId) =>
+    private static bool IsBlockedByMainArtillery(Unit owner, int deviceId) =>
         owner.GetComponent<SkillComponent>() is { IsInMainArtilleryStatus: true }
         && deviceId > 0 && DeviceCategory.Instance?.Get(deviceId) is { deviceType: not Tactical };
 
     /// <summary>True if a laser has a target within the length of its beam.</summary>
-    private static bool IsInReach(Unit owner, int targetUnitId, EmitterData emitterData)
+    private static bool IsTargetInRange(Unit owner, int targetUnitId, EmitterData emitterData)
     {
         var target = MonoBridge.Instance.IsSkillEditorMode
             ? owner.TargetUnit

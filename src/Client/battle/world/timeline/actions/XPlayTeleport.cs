@@ -8,28 +8,28 @@ namespace Orv;
 public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
 {
     private const float EffectSeconds = 5;
-    private const float ShortestJump = 100;
+    private const float MinJumpDistance = 100;
 
     protected override void OnEnter(uint currentFrame, Unit owner, XPlayTeleportData data)
     {
         XPlayPlayEffect.Show(data.startEffect, data.startEffectScale, EffectSeconds, owner);
         var distance = MonoBridge.Instance.IsSkillEditorMode
-            ? Math.Clamp(data.distance / 54.772255f, ShortestJump, 350)
+            ? Math.Clamp(data.distance / 54.772255f, MinJumpDistance, 350)
             : Local(owner, ELocalAttributeType.FinalTeleportValue);
         if (data.targetPos.LengthSquared() >= 1e-10f)
         {
             // A target within the ship's own radius is its position when the jump was ordered. It has moved on since, so
             // don't jump.
-            var way = data.targetPos - owner.Position;
-            if (way.Length() <= RadiusOf(owner))
+            var offset = data.targetPos - owner.Position;
+            if (offset.Length() <= RadiusOf(owner))
             {
                 distance = 0;
             }
             else
             {
-                Turn(owner, Vector3.Normalize(way));
+                Turn(owner, Vector3.Normalize(offset));
                 distance = Math.Min(
-                    Math.Max(way.Length(), ShortestJump), Local(owner, ELocalAttributeType.MaxTeleportValue));
+                    Math.Max(offset.Length(), MinJumpDistance), Local(owner, ELocalAttributeType.MaxTeleportValue));
             }
         }
 
@@ -54,28 +54,28 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
     {
         while (distance > 0)
         {
-            var place = owner.Position + (owner.Forward * distance);
-            if (GetShipInTheWay(owner, place) is not { } other)
+            var position = owner.Position + (owner.Forward * distance);
+            if (FindBlockingShip(owner, position) is not { } blockingShip)
             {
-                return place;
+                return position;
             }
 
-            distance -= other.CheckRadius + 1;
+            distance -= blockingShip.CheckRadius + 1;
         }
 
         return owner.Position;
     }
 
-    private static CollisionComponent? GetShipInTheWay(Unit owner, Vector3 place)
+    private static CollisionComponent? FindBlockingShip(Unit owner, Vector3 position)
     {
         var radius = RadiusOf(owner);
         foreach (var unit in owner.GetParent<UnitComponent>()?.AllUnits ?? [])
         {
             if (unit != owner && unit.EntityType == EntityType.Orv_Spaceship
-                && unit.GetComponent<CollisionComponent>() is { } shape
-                && Vector3.Distance(unit.Position, place) < radius + shape.CheckRadius)
+                && unit.GetComponent<CollisionComponent>() is { } collision
+                && Vector3.Distance(unit.Position, position) < radius + collision.CheckRadius)
             {
-                return shape;
+                return collision;
             }
         }
 

@@ -8,7 +8,7 @@ namespace Orv;
 /// </summary>
 public sealed class NumericComponent : Entity, IAwake
 {
-    private const int Fraction = 10000;
+    private const int FractionScale = 10000;
 
     /// <summary>Stored values by key. Null until there is one.</summary>
     public Dictionary<int, long>? NumericDic { get; private set; }
@@ -26,16 +26,16 @@ public sealed class NumericComponent : Entity, IAwake
 
     public int GetAsInt(int numericType) => (int)GetByKey(numericType);
 
-    public float GetAsFloat(int numericType) => (float)GetByKey(numericType) / Fraction;
+    public float GetAsFloat(int numericType) => (float)GetByKey(numericType) / FractionScale;
 
-    public void Set(int nt, long value) => Insert(nt, value, isPublicEvent: true);
+    public void Set(int numericType, long value) => Insert(numericType, value, isPublicEvent: true);
 
-    public void Set(int nt, int value) => Insert(nt, value, isPublicEvent: true);
+    public void Set(int numericType, int value) => Insert(numericType, value, isPublicEvent: true);
 
-    public void Set(int nt, float value)
+    public void Set(int numericType, float value)
     {
-        var scaled = value * Fraction;
-        Insert(nt, float.IsPositiveInfinity(scaled) ? int.MinValue : (int)scaled, isPublicEvent: true);
+        var scaled = value * FractionScale;
+        Insert(numericType, float.IsPositiveInfinity(scaled) ? int.MinValue : (int)scaled, isPublicEvent: true);
     }
 
     public void SetNoEvent(int numericType, long value) => Insert(numericType, value, isPublicEvent: false);
@@ -43,8 +43,8 @@ public sealed class NumericComponent : Entity, IAwake
     /// <summary>Stores a value. Publishes no event if it is unchanged.</summary>
     public void Insert(int numericType, long value, bool isPublicEvent)
     {
-        var old = GetByKey(numericType);
-        if (old == value)
+        var oldValue = GetByKey(numericType);
+        if (oldValue == value)
         {
             return;
         }
@@ -56,7 +56,7 @@ public sealed class NumericComponent : Entity, IAwake
         }
         else if (isPublicEvent)
         {
-            EventType.NumbericChange.Publish(Parent, numericType, old, value);
+            EventType.NumbericChange.Publish(Parent, numericType, oldValue, value);
         }
     }
 
@@ -66,10 +66,10 @@ public sealed class NumericComponent : Entity, IAwake
     /// </summary>
     public void Update(int numericType, bool isPublicEvent)
     {
-        var final = numericType / 10;
-        var parts = final * 10;
-        var raised = (GetAsFloat(parts + 3) + 100) * (GetByKey(parts + 1) + GetByKey(parts + 2)) / 100;
-        var result = (GetAsFloat(parts + 5) + 100) * (raised + GetByKey(parts + 4)) / 100;
-        Insert(final, float.IsPositiveInfinity(result) ? long.MinValue : (long)result, isPublicEvent);
+        var totalType = numericType / 10;
+        var firstPartType = totalType * 10;
+        var boostedBase = (GetAsFloat(firstPartType + 3) + 100) * (GetByKey(firstPartType + 1) + GetByKey(firstPartType + 2)) / 100;
+        var result = (GetAsFloat(firstPartType + 5) + 100) * (boostedBase + GetByKey(firstPartType + 4)) / 100;
+        Insert(totalType, float.IsPositiveInfinity(result) ? long.MinValue : (long)result, isPublicEvent);
     }
 }

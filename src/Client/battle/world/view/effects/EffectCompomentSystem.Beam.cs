@@ -9,85 +9,85 @@ public static partial class EffectCompomentSystem
     /// <summary>
     /// Distance from the target's centre at which a beam ends until the exact position of the hit is known.
     /// </summary>
-    private const float UsualHullRadius = 10;
+    private const float DefaultHullRadius = 10;
 
-    private static void UpdateBeam(this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, BulletData data)
+    private static void UpdateBeam(this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, BulletData data)
     {
         if (shot.Skill == ESkillType.Laser)
         {
             if (unit.TargetUnit is { } target)
             {
-                self.UpdateLaser(unit, shot, mouth, target, data);
+                self.UpdateLaser(unit, shot, mouthPosition, target, data);
             }
         }
-        else if (shot.Skill == ESkillType.SpitFire && TimeAndFrameConverter.CalRemainTimeL(self.WholeFrame) == 0)
+        else if (shot.Skill == ESkillType.SpitFire && TimeAndFrameConverter.CalRemainTimeL(self.FadeInEndFrame) == 0)
         {
             if (unit.TargetUnit is { } target)
             {
-                self.UpdateFlame(unit, shot, mouth, target);
+                self.UpdateFlame(unit, shot, mouthPosition, target);
             }
         }
         else if (self.m_laserMC is not null)
         {
-            self.UpdateOther(unit, shot, mouth, data);
+            self.UpdateOtherBeam(unit, shot, mouthPosition, data);
         }
     }
 
     private static void UpdateFlame(
-        this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, Unit target)
+        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, Unit target)
     {
-        self.hitDistance = Vector3.Distance(mouth, target.position);
+        self.hitDistance = Vector3.Distance(mouthPosition, target.position);
         if (shot.Hits.Count == 0)
         {
             return;
         }
 
-        self.TakeHits(shot.Hits);
+        self.UpdateVisibleHits(shot.Hits);
         self.CheckHitEffect(self.realIntersects.Count);
         var isHitting = self.realIntersects.Count > 0;
-        if (self.hitEffectObjs is [var first, ..])
+        if (self.hitEffectObjs is [var hitEffect, ..])
         {
             // Hide the effect when there is no hit any more.
-            first.Transform.Position = mouth + unit.Forward * (self.hitDistance - UsualHullRadius);
-            self.SetEndObj(first, isHitting);
+            hitEffect.Transform.Position = mouthPosition + unit.Forward * (self.hitDistance - DefaultHullRadius);
+            self.SetEndObj(hitEffect, isHitting);
         }
 
         self.PlayLaserAudio(unit, isHitting);
     }
 
     private static void UpdateLaser(
-        this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, Unit target, BulletData data)
+        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, Unit target, BulletData data)
     {
-        self.hitDistance = Vector3.Distance(mouth, target.position);
+        self.hitDistance = Vector3.Distance(mouthPosition, target.position);
         if (self.m_laserMC is { } laser)
         {
-            self.CheckLaserLength(unit, shot, mouth, data);
+            self.CheckLaserLength(unit, shot, mouthPosition, data);
             var isHitting = shot.Hits.Count > 0;
-            var hit = isHitting ? shot.FindHit(target)?.hitPoint ?? target.position : Vector3.Zero;
-            var isKnown = hit != Vector3.Zero;
+            var hitPoint = isHitting ? shot.FindContact(target)?.hitPoint ?? target.position : Vector3.Zero;
+            var hasHit = hitPoint != Vector3.Zero;
             self.SetLaserLength(
-                self.hitDistance, true, isKnown ? Vector3.Distance(target.position, hit) : UsualHullRadius);
-            laser.m_beginPointEffectTran?.Position = mouth;
+                self.hitDistance, true, hasHit ? Vector3.Distance(target.position, hitPoint) : DefaultHullRadius);
+            laser.m_beginPointEffectTran?.Position = mouthPosition;
             if (!isHitting)
             {
                 return;
             }
 
-            self.PlaceEnd(isKnown ? hit : target.position, true, data);
+            self.SetEndPosition(hasHit ? hitPoint : target.position, true, data);
         }
 
         self.PlayLaserAudio(unit, true);
     }
 
-    private static void UpdateOther(this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, BulletData data)
+    private static void UpdateOtherBeam(this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, BulletData data)
     {
         self.hitDistance = self.beamLength;
-        var count = 0;
+        var hitCount = 0;
         if (shot.Hits.Count > 0)
         {
-            self.CheckLaserLength(unit, shot, mouth, data);
-            count = self.SetLaserHitEffect(shot.Hits, mouth, data);
-            self.PlayLaserAudio(unit, count > 0);
+            self.CheckLaserLength(unit, shot, mouthPosition, data);
+            hitCount = self.SetLaserHitEffect(shot.Hits, mouthPosition, data);
+            self.PlayLaserAudio(unit, hitCount > 0);
         }
         else if (shot.IsRecorded)
         {
@@ -97,16 +97,16 @@ public static partial class EffectCompomentSystem
         }
 
         self.SetLaserLength(self.hitDistance, false, 0);
-        if (count == 1 && (self.hasObstacle || shot.IsRecorded) && self.hitEffectObjs is [var first, ..])
+        if (hitCount == 1 && (self.hasObstacle || shot.IsRecorded) && self.hitEffectObjs is [var hitEffect, ..])
         {
-            first.Transform.Position = unit.position + unit.Forward * self.laserEndLenght;
+            hitEffect.Transform.Position = unit.position + unit.Forward * self.laserEndLenght;
         }
 
-        self.PlaceEnd(
-            mouth + unit.Forward * self.hitDistance, self.realIntersects.Count == 0 || !self.hasObstacle, data);
-        if (self.m_laserMC?.m_beginPointEffectTran is { } begin)
+        self.SetEndPosition(
+            mouthPosition + unit.Forward * self.hitDistance, self.realIntersects.Count == 0 || !self.hasObstacle, data);
+        if (self.m_laserMC?.m_beginPointEffectTran is { } muzzleEffect)
         {
-            begin.Position = shot.IsRecorded ? mouth : unit.position - unit.Forward * self.beamLength / 2;
+            muzzleEffect.Position = shot.IsRecorded ? mouthPosition : unit.position - unit.Forward * self.beamLength / 2;
         }
     }
 
@@ -122,39 +122,39 @@ public static partial class EffectCompomentSystem
             return;
         }
 
-        var begin = -(isLaser ? self.hitDistance : self.beamLength) / 2;
-        var end = begin + self.hitDistance - offsetLength;
+        var beginZ = -(isLaser ? self.hitDistance : self.beamLength) / 2;
+        var endZ = beginZ + self.hitDistance - offsetLength;
         if (!isLaser)
         {
-            self.laserEndLenght = end;
+            self.laserEndLenght = endZ;
         }
 
         foreach (var line in lines)
         {
-            line.SetPoint(0, new Vector3(0, 0, begin));
-            line.SetPoint(1, new Vector3(0, 0, end));
+            line.SetPoint(0, new Vector3(0, 0, beginZ));
+            line.SetPoint(1, new Vector3(0, 0, endZ));
         }
     }
 
-    private static void PlaceEnd(this EffectComponent self, Vector3 place, bool isShown, BulletData data)
+    private static void SetEndPosition(this EffectComponent self, Vector3 position, bool isShown, BulletData data)
     {
-        if (self.laserEndObj is { } end)
+        if (self.laserEndObj is { } endEffect)
         {
-            self.SetEndObj(end, isShown);
-            end.Transform.Position = place;
+            self.SetEndObj(endEffect, isShown);
+            endEffect.Transform.Position = position;
             if (!self.IsStartFadeOut)
             {
-                end.Transform.LocalScale = new Vector3(data.hitEffectScale / TenThousandths);
+                endEffect.Transform.LocalScale = new Vector3(data.hitEffectScale / ScaleDivisor);
             }
         }
     }
 
     /// <summary>Shows or hides an effect of the beam. Shows nothing once the beam fades out.</summary>
-    private static void SetEndObj(this EffectComponent self, SceneObject obj, bool active)
+    private static void SetEndObj(this EffectComponent self, SceneObject effectObject, bool active)
     {
-        if (EngineObject.Exists(obj) && obj.Active != active && !(active && self.IsStartFadeOut))
+        if (EngineObject.Exists(effectObject) && effectObject.Active != active && !(active && self.IsStartFadeOut))
         {
-            obj.Active = active;
+            effectObject.Active = active;
         }
     }
 }

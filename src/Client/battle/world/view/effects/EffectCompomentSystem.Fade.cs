@@ -23,9 +23,9 @@ public static partial class EffectCompomentSystem
         self.IsStartFadeOut = true;
         if (self.m_laserMC is { } laser)
         {
-            if (laser.m_lineRenderers is [.., var last])
+            if (laser.m_lineRenderers is [.., var lastLine])
             {
-                self.lineFade.Begin(last.StartWidth, 0);
+                self.lineFade.Begin(lastLine.StartWidth, 0);
             }
         }
         else if ((unit.GetComponent<BulletComponent>()?.SkillType ?? unit.GetComponent<ReplayBulletComponent>()?.SkillType)
@@ -34,9 +34,9 @@ public static partial class EffectCompomentSystem
             self.lineFade.Begin(flame.Transform.LocalScale.X, 0);
         }
 
-        if (self.laserEndObj is { } end)
+        if (self.laserEndObj is { } endEffect)
         {
-            self.endFade.Begin(end.Transform.LocalScale.X, 0);
+            self.endFade.Begin(endEffect.Transform.LocalScale.X, 0);
         }
 
         self.HideFollowEffect();
@@ -54,15 +54,15 @@ public static partial class EffectCompomentSystem
             for (var i = 0; i < lines.Count; i++)
             {
                 lines[i].StartWidth = scaleFactor;
-                lines[i].EndWidth = GetShare(scaleFactor, self.beginLineWidths[i].X) * self.beginLineWidths[i].Y;
+                lines[i].EndWidth = GetFraction(scaleFactor, self.beginLineWidths[i].X) * self.beginLineWidths[i].Y;
             }
 
-            if (laser.m_beginPointEffectTran is { } begin)
+            if (laser.m_beginPointEffectTran is { } muzzleEffect)
             {
-                begin.LocalScale = self.beginPointScale * GetShare(scaleFactor, self.beginLineWidths[0].X);
+                muzzleEffect.LocalScale = self.beginPointScale * GetFraction(scaleFactor, self.beginLineWidths[0].X);
 
                 // The effect is hidden during the fade-out and must stay hidden.
-                begin.Owner.Active |= !self.IsStartFadeOut;
+                muzzleEffect.Owner.Active |= !self.IsStartFadeOut;
             }
         }
         else if (EngineObject.Exists(self.GameObject))
@@ -85,7 +85,7 @@ public static partial class EffectCompomentSystem
     }
 
     /// <summary>Fraction of the original width; 0 if that is 0.</summary>
-    private static float GetShare(float width, float authored) => authored == 0 ? 0 : width / authored;
+    private static float GetFraction(float width, float authored) => authored == 0 ? 0 : width / authored;
 
     private static void FadeIn(this EffectComponent self, LaserMC laser, BulletData data)
     {
@@ -100,9 +100,9 @@ public static partial class EffectCompomentSystem
             (line.UsesWorldSpace, line.PointCount, line.StartWidth, line.EndWidth) = (false, 2, 0, 0);
         }
 
-        if (self.beginLineWidths is [.., var last])
+        if (self.beginLineWidths is [.., var lastWidths])
         {
-            self.lineFade.Begin(0, data.effectScale / TenThousandths * last.X);
+            self.lineFade.Begin(0, data.effectScale / ScaleDivisor * lastWidths.X);
         }
     }
 
@@ -129,9 +129,9 @@ public static partial class EffectCompomentSystem
     private static async OrvTask InitEndHitEffect(this EffectComponent self, BulletData data)
     {
         if (!string.IsNullOrEmpty(data.hitEffectName)
-            && await self.LoadHidden(data.hitEffectName, data.hitEffectScale / TenThousandths) is { } end)
+            && await self.LoadHiddenEffect(data.hitEffectName, data.hitEffectScale / ScaleDivisor) is { } endEffect)
         {
-            self.laserEndObj = end;
+            self.laserEndObj = endEffect;
         }
     }
 
@@ -140,7 +140,7 @@ public static partial class EffectCompomentSystem
         if (EngineObject.Exists(self.laserEndObj) && self.bulletData is { } data)
         {
             self.laserEndObj.Active = false;
-            self.laserEndObj.Transform.LocalScale = new Vector3(data.hitEffectScale / TenThousandths);
+            self.laserEndObj.Transform.LocalScale = new Vector3(data.hitEffectScale / ScaleDivisor);
         }
 
         self.m_laserMC?.m_beginPointEffectTran?.Owner.Active = false;

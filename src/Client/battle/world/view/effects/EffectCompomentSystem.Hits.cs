@@ -9,56 +9,56 @@ namespace Orv;
 public static partial class EffectCompomentSystem
 {
     /// <summary>Distance beyond the beam's end in which surfaces are still searched for.</summary>
-    private const float RayOverrun = 20;
+    private const float ExtraRayLength = 20;
 
     /// <summary>Shows the effects at the positions where a beam hits units.</summary>
     /// <returns>Number of visible hits.</returns>
-    public static int SetLaserHitEffect(this EffectComponent self, List<UnitIntersects> hitUnits, Vector3 mouth, BulletData data)
+    public static int SetLaserHitEffect(this EffectComponent self, List<UnitIntersects> hitUnits, Vector3 mouthPosition, BulletData data)
     {
         if (string.IsNullOrEmpty(data.hitEffectName))
         {
             return 0;
         }
 
-        self.TakeHits(hitUnits);
-        var count = self.realIntersects.Count;
-        self.CheckHitEffect(count);
+        self.UpdateVisibleHits(hitUnits);
+        var hitCount = self.realIntersects.Count;
+        self.CheckHitEffect(hitCount);
         for (var i = 0; i < self.hitEffectObjs.Count; i++)
         {
-            self.SetEndObj(self.hitEffectObjs[i], i < count);
+            self.SetEndObj(self.hitEffectObjs[i], i < hitCount);
         }
 
-        if (count == 0)
+        if (hitCount == 0)
         {
             return 0;
         }
 
         self.hitDistance = self.hasObstacle ? 0 : self.beamLength;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < hitCount; i++)
         {
             var contact = self.realIntersects[i];
-            var place = contact.hitPoint != Vector3.Zero ? contact.hitPoint : contact.hurt?.position ?? default;
+            var position = contact.hitPoint != Vector3.Zero ? contact.hitPoint : contact.hurt?.position ?? default;
             if (self.hasObstacle)
             {
-                self.hitDistance = Math.Max(self.hitDistance, Vector3.Distance(mouth, place));
+                self.hitDistance = Math.Max(self.hitDistance, Vector3.Distance(mouthPosition, position));
             }
 
             if (i < self.hitEffectObjs.Count)
             {
-                self.hitEffectObjs[i].Transform.Position = place;
+                self.hitEffectObjs[i].Transform.Position = position;
             }
         }
 
-        return count;
+        return hitCount;
     }
 
     /// <summary>Ensures that there are enough hit effects. New ones are loaded asynchronously.</summary>
     public static void CheckHitEffect(this EffectComponent self, int intersectsCount)
     {
         if (!self.IsLoadingHits && self.hitEffectObjs.Count < intersectsCount
-            && self.bulletData is { hitEffectName: { Length: > 0 } name } data)
+            && self.bulletData is { hitEffectName: { Length: > 0 } effectName } data)
         {
-            self.LoadHits(intersectsCount, name, data.hitEffectScale / TenThousandths).Coroutine();
+            self.LoadHitEffects(intersectsCount, effectName, data.hitEffectScale / ScaleDivisor).Coroutine();
         }
     }
 
@@ -76,13 +76,13 @@ public static partial class EffectCompomentSystem
                 sound.Play();
             }
         }
-        else if (isPlay && !self.IsLoadingSound && self.bulletData is { hitAudio: { Length: > 0 } name })
+        else if (isPlay && !self.IsLoadingSound && self.bulletData is { hitAudio: { Length: > 0 } audioName })
         {
-            self.LoadHitSound(unit, name).Coroutine();
+            self.LoadHitSound(unit, audioName).Coroutine();
         }
     }
 
-    private static void TakeHits(this EffectComponent self, List<UnitIntersects> hits)
+    private static void UpdateVisibleHits(this EffectComponent self, List<UnitIntersects> hits)
     {
         self.realIntersects.Clear();
         self.hasObstacle = false;
@@ -100,16 +100,16 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    private static async OrvTask LoadHits(this EffectComponent self, int count, string name, float scale)
+    private static async OrvTask LoadHitEffects(this EffectComponent self, int requiredCount, string name, float scale)
     {
-        var life = self.InstanceId;
+        var instanceId = self.InstanceId;
         self.IsLoadingHits = true;
-        while (self.hitEffectObjs.Count < count && await self.LoadHidden(name, scale) is { } hit)
+        while (self.hitEffectObjs.Count < requiredCount && await self.LoadHiddenEffect(name, scale) is { } hit)
         {
             self.hitEffectObjs.Add(hit);
         }
 
-        if (self.InstanceId == life)
+        if (self.InstanceId == instanceId)
         {
             self.IsLoadingHits = false;
         }
@@ -117,38 +117,38 @@ public static partial class EffectCompomentSystem
 
     private static async OrvTask LoadHitSound(this EffectComponent self, Unit unit, string name)
     {
-        if (GetSounds() is not { } sounds)
+        if (GetAudioComponent() is not { } audioComponent)
         {
             return;
         }
 
-        var life = self.InstanceId;
+        var instanceId = self.InstanceId;
         self.IsLoadingSound = true;
-        var sound = await sounds.PlaySoundAsync(name, unit.position, isLoop: true, unit, isLimit: false);
-        if (self.InstanceId == life)
+        var sound = await audioComponent.PlaySoundAsync(name, unit.position, isLoop: true, unit, isLimit: false);
+        if (self.InstanceId == instanceId)
         {
             (self.LaserAudioSource, self.IsLoadingSound) = (sound, false);
         }
         else
         {
-            sounds.RecycleAudioPlayer(sound);
+            audioComponent.RecycleAudioPlayer(sound);
         }
     }
 
     /// <summary>Loads a hidden hit effect. Null if it can't be loaded or the unit has ended in the meantime.</summary>
-    private static async OrvTask<SceneObject?> LoadHidden(this EffectComponent self, string name, float scale)
+    private static async OrvTask<SceneObject?> LoadHiddenEffect(this EffectComponent self, string name, float scale)
     {
-        var life = self.InstanceId;
-        if (GetLoader() is not { } loader
+        var instanceId = self.InstanceId;
+        if (GetResLoader() is not { } loader
             || await loader.LoadGameObjectAsync(
-                loader.NameFor(name, self.GetParent<Unit>()), EAssetPathType.BulletEffect) is not { } effect)
+                loader.GetEffectName(name, self.GetParent<Unit>()), EAssetPathType.BulletEffect) is not { } effect)
         {
             return null;
         }
 
-        if (self.InstanceId != life)
+        if (self.InstanceId != instanceId)
         {
-            GameObjectCompomentSystem.GiveBack(effect);
+            GameObjectCompomentSystem.Release(effect);
             return null;
         }
 
@@ -159,7 +159,7 @@ public static partial class EffectCompomentSystem
 
     /// <summary>Casts a ray along the beam to find the surfaces that it hits.</summary>
     private static void CheckLaserLength(
-        this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, BulletData data)
+        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, BulletData data)
     {
         if (unit.Attacker is not { } attacker || attacker.GetComponent<GameObjectComponent>()?.GameObject is null)
         {
@@ -171,15 +171,15 @@ public static partial class EffectCompomentSystem
             : self.beamLength;
         var hits = RaycastHitsPool.Instance.Get();
         var count = Physics.Raycast(
-            new Ray(mouth, unit.Forward), hits, shot.IsRecorded ? length : length + RayOverrun);
+            new Ray(mouthPosition, unit.Forward), hits, shot.IsRecorded ? length : length + ExtraRayLength);
         self.CheckRay(hits.AsSpan(0, count), unit, shot, attacker);
         RaycastHitsPool.Instance.Release(hits);
     }
 
     private static void CheckRay(
-        this EffectComponent self, ReadOnlySpan<RayHit> hits, Unit unit, in ShotLook shot, Unit attacker)
+        this EffectComponent self, ReadOnlySpan<RayHit> hits, Unit unit, in ShotEffectData shot, Unit attacker)
     {
-        var nearest = float.MaxValue;
+        var minDistance = float.MaxValue;
         foreach (var hit in hits)
         {
             if (hit.Collider == self.m_laserMC?.m_boxCollider || hit.Collider.GetComponent<CollisionMC>() is not { } owner
@@ -191,15 +191,15 @@ public static partial class EffectCompomentSystem
 
             if (owner.m_collisionType == CollisionTypeEnum.Shield)
             {
-                shot.NoteHit(owner.m_parentEI, isShield: true, hit.Point);
+                shot.SetHitPoint(owner.m_parentEI, isShield: true, hit.Point);
                 return;
             }
 
             if (owner.m_collisionType == CollisionTypeEnum.SPPart
-                && Vector3.Distance(hit.Point, attacker.position) is var distance && distance < nearest)
+                && Vector3.Distance(hit.Point, attacker.position) is var distance && distance < minDistance)
             {
-                nearest = distance;
-                shot.NoteHit(owner.m_parentEI, isShield: false, hit.Point);
+                minDistance = distance;
+                shot.SetHitPoint(owner.m_parentEI, isShield: false, hit.Point);
             }
         }
     }

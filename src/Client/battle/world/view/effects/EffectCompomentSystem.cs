@@ -6,13 +6,13 @@ namespace Orv;
 
 public static partial class EffectCompomentSystem
 {
-    private const float TenThousandths = 10000f;
+    private const float ScaleDivisor = 10000f;
 
     public static void Init(this EffectComponent self, SceneObject? obj, SceneObject? trail, AudioSource? audioSource)
     {
         (self.GameObject, self.TrailGameObject, self.AudioSource) = (obj, trail, audioSource);
         if (self.GetParent<Unit>() is not { EntityType: EntityType.Orv_Bullet } unit
-            || ShotLook.Of(unit) is not { Data: { } data } shot)
+            || ShotEffectData.FromUnit(unit) is not { Data: { } data } shot)
         {
             return;
         }
@@ -26,7 +26,7 @@ public static partial class EffectCompomentSystem
             obj.Active = false;
         }
 
-        self.WholeFrame = TimeAndFrameConverter.CalEndFrame(BeginTime);
+        self.FadeInEndFrame = TimeAndFrameConverter.CalEndFrame(BeginTime);
     }
 
     /// <summary>Updates the effects of the unit. Called in each rendered frame.</summary>
@@ -38,7 +38,7 @@ public static partial class EffectCompomentSystem
         }
 
         self.Fade();
-        var shot = ShotLook.Of(unit);
+        var shot = ShotEffectData.FromUnit(unit);
         if (shot?.Skill.IsLaserType() == true && EngineObject.Exists(self.GameObject) && !self.GameObject.Active)
         {
             self.GameObject.Active = true;
@@ -67,7 +67,7 @@ public static partial class EffectCompomentSystem
     {
         if (self.followEffectObjs.Remove(objEffect))
         {
-            GameObjectCompomentSystem.GiveBack(objEffect);
+            GameObjectCompomentSystem.Release(objEffect);
         }
     }
 
@@ -80,39 +80,39 @@ public static partial class EffectCompomentSystem
     }
 
     /// <summary>Detaches the trail of a projectile that has ended, so that it fades out at its position.</summary>
-    internal static void LeaveTrail(this Unit unit)
+    internal static void DetachTrail(this Unit unit)
     {
-        if (EffectComponent.Of(unit) is { TrailGameObject: { Active: true } trail } self
-            && trail.GetComponent<TrailRenderer>() is { PointCount: > 1 } track && GetLoader() is { ResRoot: { } root } loader)
+        if (EffectComponent.FindFor(unit) is { TrailGameObject: { Active: true } trail } self
+            && trail.GetComponent<TrailRenderer>() is { PointCount: > 1 } trailRenderer && GetResLoader() is { ResRoot: { } root } loader)
         {
             self.TrailGameObject = null;
             trail.Transform.SetParent(root);
-            loader.RecycleTrail(trail, track).Coroutine();
+            loader.RecycleTrail(trail, trailRenderer).Coroutine();
         }
     }
 
     /// <summary>Returns all objects to their pools, except the unit's own one.</summary>
     public static void Destroy(this EffectComponent self)
     {
-        self.hitEffectObjs.ForEach(GameObjectCompomentSystem.GiveBack);
-        self.followEffectObjs.ForEach(GameObjectCompomentSystem.GiveBack);
+        self.hitEffectObjs.ForEach(GameObjectCompomentSystem.Release);
+        self.followEffectObjs.ForEach(GameObjectCompomentSystem.Release);
         self.hitEffectObjs.Clear();
         self.followEffectObjs.Clear();
         self.realIntersects.Clear();
-        foreach (var one in (ReadOnlySpan<SceneObject?>)[self.TrailGameObject, self.laserEndObj])
+        foreach (var effectObject in (ReadOnlySpan<SceneObject?>)[self.TrailGameObject, self.laserEndObj])
         {
-            if (one is not null)
+            if (effectObject is not null)
             {
-                GameObjectCompomentSystem.GiveBack(one);
+                GameObjectCompomentSystem.Release(effectObject);
             }
         }
 
-        var sounds = GetSounds();
-        sounds?.RecycleAudioPlayer(self.AudioSource);
-        sounds?.RecycleAudioPlayer(self.LaserAudioSource);
+        var audioComponent = GetAudioComponent();
+        audioComponent?.RecycleAudioPlayer(self.AudioSource);
+        audioComponent?.RecycleAudioPlayer(self.LaserAudioSource);
         (self.TrailGameObject, self.laserEndObj, self.GameObject) = (null, null, null);
         (self.AudioSource, self.LaserAudioSource, self.m_laserMC, self.bulletData) = (null, null, null, null);
-        (self.lineFade, self.endFade, self.WholeFrame, self.HideFrame) = (default, default, 0, 0);
+        (self.lineFade, self.endFade, self.FadeInEndFrame, self.HideFrame) = (default, default, 0, 0);
         (self.IsStartFadeOut, self.hasObstacle, self.IsLoadingHits, self.IsLoadingSound) = (false, false, false, false);
     }
 
@@ -127,7 +127,7 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    private static AudioComponent? GetSounds() => Game.BattleScene?.GetComponent<AudioComponent>();
+    private static AudioComponent? GetAudioComponent() => Game.BattleScene?.GetComponent<AudioComponent>();
 
-    private static ResLoaderComponent? GetLoader() => Game.BattleScene?.GetComponent<ResLoaderComponent>();
+    private static ResLoaderComponent? GetResLoader() => Game.BattleScene?.GetComponent<ResLoaderComponent>();
 }

@@ -61,7 +61,7 @@ public class EffectComponent : Entity, IAwake, IUpdate, IDestroy
     internal SizeFade endFade;
 
     /// <summary>Logic frame in which the fade-in is complete.</summary>
-    internal long WholeFrame { get; set; }
+    internal long FadeInEndFrame { get; set; }
 
     /// <summary>Logic frame in which attached effects are hidden; 0 for none.</summary>
     internal long HideFrame { get; set; }
@@ -72,7 +72,7 @@ public class EffectComponent : Entity, IAwake, IUpdate, IDestroy
     internal bool IsLoadingSound { get; set; }
 
     /// <summary>Effects of a unit, in a battle or a replay.</summary>
-    internal static EffectComponent? Of(Unit? unit) =>
+    internal static EffectComponent? FindFor(Unit? unit) =>
         unit?.GetComponent<EffectComponent>() ?? unit?.GetComponent<ReplayEffectComponent>();
 }
 

@@ -7,12 +7,12 @@ internal struct SizeFade
 {
     private const float Duration = 1;
 
-    private float from;
-    private float to;
-    private float time;
+    private float startSize;
+    private float endSize;
+    private float elapsedTime;
     private bool isRunning;
 
-    public void Begin(float from, float to) => (this.from, this.to, time, isRunning) = (from, to, 0, true);
+    public void Begin(float startSize, float endSize) => (this.startSize, this.endSize, elapsedTime, isRunning) = (startSize, endSize, 0, true);
 
     /// <summary>Returns the current size, or null if the animation has ended.</summary>
     public float? Advance(float seconds)
@@ -22,8 +22,8 @@ internal struct SizeFade
             return null;
         }
 
-        time += seconds;
-        isRunning = time < Duration;
-        return Maths.Lerp(from, to, (float)Easing.Apply(Ease.OutQuad, isRunning ? time / Duration : 1));
+        elapsedTime += seconds;
+        isRunning = elapsedTime < Duration;
+        return Maths.Lerp(startSize, endSize, (float)Easing.Apply(Ease.OutQuad, isRunning ? elapsedTime / Duration : 1));
     }
 }

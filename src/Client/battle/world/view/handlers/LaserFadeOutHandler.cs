@@ -9,8 +9,8 @@ public sealed class LaserFadeOutHandler : AEventClass<PlayLaserFadeOut>
     {
         if (a is PlayLaserFadeOut { bullet: { } bullet })
         {
-            EffectComponent.Of(bullet)?.FadeOut();
-            EffectComponent.Of(bullet.Owner)?.HideFollowEffect();
+            EffectComponent.FindFor(bullet)?.FadeOut();
+            EffectComponent.FindFor(bullet.Owner)?.HideFollowEffect();
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Orv;
 /// <summary>Plays a sound at a position for a limited time.</summary>
 public sealed class PlayAndioHandler : AEvent<PlayAudio>
 {
-    private const int UsualTime = 2000;
+    private const int DefaultDuration = 2000;
 
     protected override void Run(PlayAudio a)
     {
@@ -25,7 +25,7 @@ public sealed class PlayAndioHandler : AEvent<PlayAudio>
 
         if (StateFrameTimerComponent.Instance is { } timers)
         {
-            await timers.WaitAsync(a.disappearTime > 0 ? a.disappearTime : UsualTime);
+            await timers.WaitAsync(a.disappearTime > 0 ? a.disappearTime : DefaultDuration);
         }
 
         sounds.RecycleAudioPlayer(sound);

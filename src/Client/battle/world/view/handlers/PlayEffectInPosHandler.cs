@@ -36,14 +36,14 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
             effect.Transform.LocalScale = new Vector3(a.scale);
         }
 
-        var follower = a.followTarget is { IsDisposed: false } target
+        var followedEffects = a.followTarget is { IsDisposed: false } target
             ? target.GetOrAddComponent<EffectComponent>(isFromPool: true)
             : null;
-        var followerId = follower?.InstanceId;
-        follower?.AddFollowEffect(effect);
-        var param = effect.GetComponent<ParticleParamMC>();
-        var seconds = param is { m_duration: > 0 } ? param.m_duration : a.disappearTime;
-        CheckLight(param, a);
+        var followedInstanceId = followedEffects?.InstanceId;
+        followedEffects?.AddFollowEffect(effect);
+        var particleSettings = effect.GetComponent<ParticleParamMC>();
+        var seconds = particleSettings is { m_duration: > 0 } ? particleSettings.m_duration : a.disappearTime;
+        CheckLight(particleSettings, a);
 
         var sounds = Game.BattleScene?.GetComponent<AudioComponent>();
         var sound = sounds is null || string.IsNullOrEmpty(a.audioName) ? null
@@ -54,13 +54,13 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
         }
 
         sounds?.RecycleAudioPlayer(sound);
-        if (follower is null)
+        if (followedEffects is null)
         {
-            GameObjectCompomentSystem.GiveBack(effect);
+            GameObjectCompomentSystem.Release(effect);
         }
-        else if (follower.InstanceId == followerId)
+        else if (followedEffects.InstanceId == followedInstanceId)
         {
-            follower.RemoveFollowEffect(effect);
+            followedEffects.RemoveFollowEffect(effect);
         }
     }
 
@@ -72,25 +72,25 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
         string name, EAssetPathType type, OrvCancellationToken? token, Unit? side = null)
     {
         if (Game.BattleScene?.GetComponent<ResLoaderComponent>() is not { } loader || loader.IsMaxCount()
-            || await loader.LoadGameObjectAsync(loader.NameFor(name, side), type, token) is not { } loaded)
+            || await loader.LoadGameObjectAsync(loader.GetEffectName(name, side), type, token) is not { } effect)
         {
             return null;
         }
 
         if (!token.IsCancel())
         {
-            return loaded;
+            return effect;
         }
 
-        GameObjectCompomentSystem.GiveBack(loaded);
+        GameObjectCompomentSystem.Release(effect);
         return null;
     }
 
     /// <summary>Creates the light of an effect, except at low quality.</summary>
-    private static void CheckLight(ParticleParamMC? mc, PlayEffectInPos a)
+    private static void CheckLight(ParticleParamMC? particleSettings, PlayEffectInPos a)
     {
         if ((MonoBridge.Instance.IsSkillEditorMode || Player.Instance.QualityLevel != EQualityLevel.Low)
-            && mc is { m_pointLightRN: { Length: > 0 } light }
+            && particleSettings is { m_pointLightRN: { Length: > 0 } light }
             && Asset.IsAssetExist(PathDefine.GetAssetPath(EAssetPathType.BulletLight, light).Path))
         {
             CreateLight(light, a).Coroutine();
@@ -111,6 +111,6 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
             await timers.WaitAsync(LightTime);
         }
 
-        GameObjectCompomentSystem.GiveBack(light);
+        GameObjectCompomentSystem.Release(light);
     }
 }

@@ -26,41 +26,41 @@ public sealed class UnitDemolitionHandler : AEvent<UnitDemolition>
             return;
         }
 
-        if (unit.GetComponent<GameObjectComponent>() is { GameObject: { } rock } view)
+        if (unit.GetComponent<GameObjectComponent>() is { GameObject: { } asteroid } view)
         {
             view.GameObject = null;
-            Break(unit, rock, loader);
+            Break(unit, asteroid, loader);
         }
 
-        var place = unit.position;
-        if (await loader.LoadGameObjectAsync(Effect, EAssetPathType.BattleAeroliteHit) is not { } burst)
+        var position = unit.position;
+        if (await loader.LoadGameObjectAsync(Effect, EAssetPathType.BattleAeroliteHit) is not { } hitEffect)
         {
             return;
         }
 
-        burst.Transform.Position = place;
+        hitEffect.Transform.Position = position;
         if (StateFrameTimerComponent.Instance is { } timers)
         {
             await timers.WaitAsync(EffectTime);
         }
 
-        GameObjectCompomentSystem.GiveBack(burst);
+        GameObjectCompomentSystem.Release(hitEffect);
     }
 
     /// <summary>Replaces an asteroid by its fragments. A model without fragments returns to its pool.</summary>
-    private static void Break(Unit unit, SceneObject rock, ResLoaderComponent loader)
+    private static void Break(Unit unit, SceneObject asteroid, ResLoaderComponent loader)
     {
-        var model = rock.GetComponent<AeroliteDemolitionMC>();
-        model?.Init(EntityManager.Instance.Get((int)unit.Id) as Element);
-        model?.OnDemolition();
-        if (model is { isDemolition: true })
+        var demolition = asteroid.GetComponent<AeroliteDemolitionMC>();
+        demolition?.Init(EntityManager.Instance.Get((int)unit.Id) as Element);
+        demolition?.OnDemolition();
+        if (demolition is { isDemolition: true })
         {
-            loader.Forget(rock);
-            EngineObject.Destroy(rock);
+            loader.RemoveFromCount(asteroid);
+            EngineObject.Destroy(asteroid);
         }
         else
         {
-            GameObjectCompomentSystem.GiveBack(rock);
+            GameObjectCompomentSystem.Release(asteroid);
         }
     }
 }

@@ -37,7 +37,7 @@ public static class AudioComponentSystem
     public static async OrvTask<AudioSource?> PlaySoundAsync(
         this AudioComponent self, string audioName, Vector3 pos, bool isLoop, Unit? followUnit, bool isLimit)
     {
-        if (!self.CurFrameAudios.Add(audioName) || (isLimit && self.IsLeftOut(pos)))
+        if (!self.CurFrameAudios.Add(audioName) || (isLimit && self.IsSkipped(pos)))
         {
             return null;
         }
@@ -63,9 +63,9 @@ public static class AudioComponentSystem
     /// </summary>
     public static AudioSource? GetAudioPlayer(this AudioComponent self)
     {
-        if (self.AudioPlayers.TryDequeue(out var idle))
+        if (self.AudioPlayers.TryDequeue(out var idleSource))
         {
-            return idle;
+            return idleSource;
         }
 
         if (self.soundPrefab is not { } template || !EngineObject.Exists(self.AudioRoot)
@@ -109,7 +109,7 @@ public static class AudioComponentSystem
         }
     }
 
-    private static bool IsLeftOut(this AudioComponent self, Vector3 pos) =>
+    private static bool IsSkipped(this AudioComponent self, Vector3 pos) =>
         self.ActiveAudioSources.Count > AudioComponent.MaxLimitAudioCount
         || (EngineObject.Exists(self.Camera)
             && Vector3.Distance(pos, self.Camera.Position) > AudioComponent.MaxCameraDis);

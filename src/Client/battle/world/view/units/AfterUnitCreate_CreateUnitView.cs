@@ -32,29 +32,29 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         {
             await BulletView.Create(unit, loader, a.isActive);
         }
-        else if (!a.isSkillTest && unit.TableConfig is Config.Drone row)
+        else if (!a.isSkillTest && unit.TableConfig is Config.Drone droneRow)
         {
-            await CreateDrone(unit, row, loader, a.isActive);
+            await CreateDrone(unit, droneRow, loader, a.isActive);
         }
         else if (await (a.isSkillTest ? LoadForTest(unit, loader) : Load(unit, loader)) is { } view)
         {
             view.Transform.SetParent(loader.ResRoot);
-            Bind(unit, view, null, null, a.isActive);
+            AttachView(unit, view, null, null, a.isActive);
         }
     }
 
     /// <summary>Connects a scene object to its unit, or returns everything to the pools if the unit has ended.</summary>
-    internal static void Bind(Unit unit, SceneObject view, SceneObject? trail, AudioSource? sound, bool isActive)
+    internal static void AttachView(Unit unit, SceneObject view, SceneObject? trail, AudioSource? sound, bool isActive)
     {
         if (unit.IsDisposed || unit.IsDead)
         {
             Game.BattleScene?.GetComponent<AudioComponent>()?.RecycleAudioPlayer(sound);
             if (trail is not null)
             {
-                GameObjectCompomentSystem.GiveBack(trail);
+                GameObjectCompomentSystem.Release(trail);
             }
 
-            GameObjectCompomentSystem.GiveBack(view);
+            GameObjectCompomentSystem.Release(view);
             return;
         }
 
@@ -82,29 +82,29 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
             ? await loader.LoadGameObjectAsync(
                 name, EAssetPathType.SpaceShipPrefab, unit.CancellationToken, isWait: true)
             : null;
-        foreach (var part in view?.GetComponentsInChildren<CollisionMC>() ?? [])
+        foreach (var partCollider in view?.GetComponentsInChildren<CollisionMC>() ?? [])
         {
-            (part.m_campId, part.m_parentEI, part.m_entityId) = (unit.CampId, (int)unit.Id, (int)unit.Id);
+            (partCollider.m_campId, partCollider.m_parentEI, partCollider.m_entityId) = (unit.CampId, (int)unit.Id, (int)unit.Id);
         }
 
         return view;
     }
 
-    private static async OrvTask CreateDrone(Unit unit, Config.Drone row, ResLoaderComponent loader, bool isActive)
+    private static async OrvTask CreateDrone(Unit unit, Config.Drone droneRow, ResLoaderComponent loader, bool isActive)
     {
         if (await loader.LoadGameObjectAsync(
-            row.modelRN ?? "", EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true) is not { } view)
+            droneRow.modelRN ?? "", EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true) is not { } view)
         {
             return;
         }
 
         // Keep it hidden until the trail is loaded, as it is still at the centre of the battlefield.
         view.Active = false;
-        var trail = loader.IsMaxCount() || string.IsNullOrEmpty(row.trailRN) ? null
+        var trail = loader.IsMaxCount() || string.IsNullOrEmpty(droneRow.trailRN) ? null
             : await loader.LoadGameObjectAsync(
-                row.trailRN, EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true);
+                droneRow.trailRN, EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true);
         trail?.Transform.SetParentAndReset(view.Transform);
-        DronePaint.Apply(view, unit.campId);
-        Bind(unit, view, trail, null, isActive);
+        DroneColors.ApplySideColors(view, unit.campId);
+        AttachView(unit, view, trail, null, isActive);
     }
 }

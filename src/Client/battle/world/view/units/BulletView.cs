@@ -8,11 +8,11 @@ namespace Orv;
 /// </summary>
 internal static class BulletView
 {
-    private const float TenThousandths = 10000f;
+    private const float ScaleDivisor = 10000f;
 
     public static async OrvTask Create(Unit unit, ResLoaderComponent loader, bool isActive)
     {
-        if (ShotLook.Of(unit) is not { Data: { } data, Skill: var skill })
+        if (ShotEffectData.FromUnit(unit) is not { Data: { } data, Skill: var skill })
         {
             return;
         }
@@ -21,7 +21,7 @@ internal static class BulletView
         var view = string.IsNullOrEmpty(data.effectName)
             ? new SceneObject($"bullet_{unit.Id}")
             : await loader.LoadGameObjectAsync(
-                loader.NameFor(data.effectName, unit), EAssetPathType.BulletEffect, unit.CancellationToken,
+                loader.GetEffectName(data.effectName, unit), EAssetPathType.BulletEffect, unit.CancellationToken,
                 isWait: skill != ESkillType.Laser);
         if (view is null)
         {
@@ -32,7 +32,7 @@ internal static class BulletView
         view.Active = false;
         if (!isBeam && !string.IsNullOrEmpty(data.effectName))
         {
-            var scale = data.effectScale / TenThousandths * (skill == ESkillType.ForceField ? data.haloRange : 1);
+            var scale = data.effectScale / ScaleDivisor * (skill == ESkillType.ForceField ? data.haloRange : 1);
             view.Transform.LocalScale = new Vector3(scale);
         }
 
@@ -41,13 +41,13 @@ internal static class BulletView
         {
             trail = await LoadTrail(unit, data, view, loader);
             if (!string.IsNullOrEmpty(data.bulletAudio)
-                && Game.BattleScene?.GetComponent<AudioComponent>() is { } audio)
+                && Game.BattleScene?.GetComponent<AudioComponent>() is { } audioComponent)
             {
-                sound = await audio.PlaySoundAsync(data.bulletAudio, unit.position, isBeam, unit, isLimit: false);
+                sound = await audioComponent.PlaySoundAsync(data.bulletAudio, unit.position, isBeam, unit, isLimit: false);
             }
         }
 
-        AfterUnitCreate_CreateUnitView.Bind(unit, view, trail, sound, isActive);
+        AfterUnitCreate_CreateUnitView.AttachView(unit, view, trail, sound, isActive);
     }
 
     /// <summary>Loads the trail. It stays hidden until the bullet ignites.</summary>
@@ -60,11 +60,11 @@ internal static class BulletView
         }
 
         var trail = await loader.LoadGameObjectAsync(
-            loader.NameFor(data.trailEffect, unit), EAssetPathType.BulletEffect, unit.CancellationToken, isWait: true);
+            loader.GetEffectName(data.trailEffect, unit), EAssetPathType.BulletEffect, unit.CancellationToken, isWait: true);
         if (trail is not null)
         {
             trail.Transform.SetParentAndReset(view.Transform);
-            trail.Transform.LocalScale = new Vector3(data.trailEffectScale / TenThousandths);
+            trail.Transform.LocalScale = new Vector3(data.trailEffectScale / ScaleDivisor);
             trail.Active = data.ignitionTimeRange is { x: 0, y: 0 };
         }
 

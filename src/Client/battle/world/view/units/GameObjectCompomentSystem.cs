@@ -35,12 +35,12 @@ public static class GameObjectCompomentSystem
     }
 
     /// <summary>Moves a projectile of a replay between two recorded positions.</summary>
-    /// <param name="frames">Time since the last frame in 1/60 s of battle time.</param>
-    public static void Update(this GameObjectComponent self, float frames)
+    /// <param name="elapsedFrames">Time since the last frame in 1/60 s of battle time.</param>
+    public static void Update(this GameObjectComponent self, float elapsedFrames)
     {
         if (EngineObject.Exists(self.GameObject) && self.GetParent<Unit>() is { } unit)
         {
-            self.GameObject.Transform.Position += unit.ReplayDeltaPos * frames;
+            self.GameObject.Transform.Position += unit.ReplayDeltaPos * elapsedFrames;
         }
     }
 
@@ -56,7 +56,7 @@ public static class GameObjectCompomentSystem
     }
 
     /// <summary>Clears the object's trails and returns it to its pool.</summary>
-    internal static void GiveBack(SceneObject view)
+    internal static void Release(SceneObject view)
     {
         if (EngineObject.Exists(view))
         {

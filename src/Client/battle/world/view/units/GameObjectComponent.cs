@@ -15,8 +15,8 @@ public sealed class GameObjectDestroySystem : DestroySystem<GameObjectComponent>
     {
         if (self.GameObject is { } view)
         {
-            self.GetParent<Unit>()?.LeaveTrail();
-            GameObjectCompomentSystem.GiveBack(view);
+            self.GetParent<Unit>()?.DetachTrail();
+            GameObjectCompomentSystem.Release(view);
             self.GameObject = null;
         }
     }

@@ -9,7 +9,7 @@ public sealed class ChangePosition_SyncGameObjectPos : AEventClass<ChangePositio
     {
         if (a is ChangePosition { Unit: { } unit } && unit.GetView() is { } view)
         {
-            view.Position = ViewSync.GetSource(unit).position;
+            view.Position = ViewSync.GetDisplayedUnit(unit).position;
         }
     }
 }
@@ -20,7 +20,7 @@ public sealed class ChangeRotation_SyncGameObjectRotation : AEventClass<ChangeRo
     {
         if (a is ChangeRotation { Unit: { } unit } && unit.GetView() is { } view)
         {
-            view.Rotation = ViewSync.GetSource(unit).rotation;
+            view.Rotation = ViewSync.GetDisplayedUnit(unit).rotation;
         }
     }
 }
@@ -34,7 +34,7 @@ public sealed class GameObjectSetActiveHandler : AEvent<GameObjectSetActive>
 internal static class ViewSync
 {
     /// <summary>Unit whose position is displayed: the mouth for SpitFire beams, otherwise the unit itself.</summary>
-    public static Unit GetSource(Unit unit) =>
+    public static Unit GetDisplayedUnit(Unit unit) =>
         unit.EntityType == EntityType.Orv_Bullet && !Game.IsReplayMode
         && unit.GetComponent<BulletComponent>()?.SkillType == ESkillType.SpitFire ? unit.Owner ?? unit : unit;
 }

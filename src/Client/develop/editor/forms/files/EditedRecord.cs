@@ -55,7 +55,7 @@ public sealed class EditedRecord : EditedFile
     /// <summary>Returns the reason why the record can't be displayed, or null.</summary>
     private string? FindDamage() => root switch
     {
-        EmitterData emitter when !XPlayUtility.IsWhole(emitter) => "发射口或子弹缺失，或者太多",
+        EmitterData emitter when !XPlayUtility.IsComplete(emitter) => "发射口或子弹缺失，或者太多",
         RoleData role when !RoleFile.IsWhole(role) => "碰撞体、发射口或护盾缺失",
         _ => null,
     };

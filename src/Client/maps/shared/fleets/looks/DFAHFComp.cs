@@ -72,8 +72,8 @@ public sealed class DFAHFComp
     {
         m_dFEnterPerformComp ??= new ParticleEffectComp(
             DungeonResManager.Instance.GetResGOInstanceByRN("Halo_0003_Pre", ResPathTypeEnum.BattleSkill, isFoe: false),
-            Root, isBattleTimerWraper: false, isOverHide: false, duration: 1f);
-        m_dFEnterPerformComp.PlayToEnd(end);
+            Root, usesBattleTime: false, hidesAtEnd: false, duration: 1f);
+        m_dFEnterPerformComp.PlayWithCallback(end);
     }
 
     public void Update() => m_rootGO?.Transform.Position = owner.Position;

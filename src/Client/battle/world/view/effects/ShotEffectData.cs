@@ -7,7 +7,7 @@ namespace Orv;
 /// <param name="Shot">Component of the projectile.</param>
 /// <param name="Mouth">Start position. Null until a replay has set it.</param>
 /// <param name="Hits">Contacts of a beam, sorted by distance from the mouth.</param>
-internal readonly record struct ShotLook(
+internal readonly record struct ShotEffectData(
     Entity Shot, ESkillType Skill, BulletData? Data, Vector3? Mouth, List<UnitIntersects> Hits)
 {
     public bool IsRecorded => Shot is ReplayBulletComponent;
@@ -16,30 +16,30 @@ internal readonly record struct ShotLook(
     public float Length => (Shot as BulletComponent)?.m_maxDistance ?? Data?.maxDistance ?? 0;
 
     /// <summary>Data of a unit's projectile. Null for units that aren't projectiles.</summary>
-    public static ShotLook? Of(Unit unit) =>
+    public static ShotEffectData? FromUnit(Unit unit) =>
         unit.EntityType != PB.EntityType.Orv_Bullet ? null
-        : unit.GetComponent<BulletComponent>() is { } live
-            ? new ShotLook(live, live.SkillType, live.BulletData, unit.Owner?.position, live.laserHitUnitsList)
-        : unit.GetComponent<ReplayBulletComponent>() is { } recorded
-            ? new ShotLook(
-                recorded, recorded.SkillType, recorded.BulletData, recorded.HasMouthPos ? recorded.MouthPos : null,
-                recorded.laserHitUnitsList)
+        : unit.GetComponent<BulletComponent>() is { } bullet
+            ? new ShotEffectData(bullet, bullet.SkillType, bullet.BulletData, unit.Owner?.position, bullet.laserHitUnitsList)
+        : unit.GetComponent<ReplayBulletComponent>() is { } replayBullet
+            ? new ShotEffectData(
+                replayBullet, replayBullet.SkillType, replayBullet.BulletData, replayBullet.HasMouthPos ? replayBullet.MouthPos : null,
+                replayBullet.laserHitUnitsList)
         : null;
 
     /// <summary>Contact between the beam and its target. In replays this is always the first one.</summary>
-    public UnitIntersects? FindHit(Unit target) => Shot is BulletComponent live
-        ? live.laserHitUnits.GetValueOrDefault(target.Id)
-            ?? live.laserHitUnits.GetValueOrDefault(target.Id + XPlayDefine.BaseShieldId)
+    public UnitIntersects? FindContact(Unit target) => Shot is BulletComponent bullet
+        ? bullet.laserHitUnits.GetValueOrDefault(target.Id)
+            ?? bullet.laserHitUnits.GetValueOrDefault(target.Id + XPlayDefine.BaseShieldId)
         : Hits[0];
 
     /// <summary>
     /// Stores the position where the beam hits a unit's surface. Replays don't distinguish shields from their ships.
     /// </summary>
-    public void NoteHit(long id, bool isShield, Vector3 point)
+    public void SetHitPoint(long id, bool isShield, Vector3 point)
     {
-        if (Shot is BulletComponent live)
+        if (Shot is BulletComponent bullet)
         {
-            live.CheckLaserHitPos(isShield ? id + XPlayDefine.BaseShieldId : id, point);
+            bullet.CheckLaserHitPos(isShield ? id + XPlayDefine.BaseShieldId : id, point);
         }
         else
         {

@@ -3,10 +3,10 @@ using PB;
 namespace FleetClient;
 
 /// <summary>Reusable reply to requests of devices and ships.</summary>
-internal sealed class CastAnswer
+internal sealed class CastReply
 {
-    private readonly Stack<OperateResult> idle = [];
-    private readonly SkillBullets bullets = new();
+    private readonly Stack<OperateResult> idleResults = [];
+    private readonly SkillBullets bulletPool = new();
 
     public S2CFightOperate Message { get; } = new();
 
@@ -14,8 +14,8 @@ internal sealed class CastAnswer
     {
         foreach (var result in Message.results)
         {
-            bullets.TakeBack(result.bullets);
-            idle.Push(result);
+            bulletPool.Release(result.bullets);
+            idleResults.Push(result);
         }
 
         Message.results.Clear();
@@ -23,7 +23,7 @@ internal sealed class CastAnswer
 
     public OperateResult Add(OperateType type, int entityId)
     {
-        var result = idle.TryPop(out var used) ? used : new OperateResult();
+        var result = idleResults.TryPop(out var idleResult) ? idleResult : new OperateResult();
         (result.type, result.mId, result.tId, result.muzzleId, result.pos) = (type, entityId, 0, 0, null);
 
         // The battle stores these lists, so use new ones unless they are empty.
@@ -34,5 +34,5 @@ internal sealed class CastAnswer
     }
 
     /// <summary>Adds all projectiles of a device to its result.</summary>
-    public void AddBullets(OperateResult result, BaseDevice device) => bullets.Add(device, result.bullets);
+    public void AddBullets(OperateResult result, BaseDevice device) => bulletPool.Add(device, result.bullets);
 }

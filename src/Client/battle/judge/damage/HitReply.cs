@@ -3,18 +3,18 @@ using PB;
 namespace FleetClient;
 
 /// <summary>Reusable reply to a hit.</summary>
-internal sealed class HitAnswer
+internal sealed class HitReply
 {
-    private readonly SkillHitItem[] items = [new(), new(), new()];
+    private readonly SkillHitItem[] hitItems = [new(), new(), new()];
 
-    public HitAnswer() => Message.result.Add(Result);
+    public HitReply() => Message.result.Add(Result);
 
     public S2CFightHitTarget Message { get; } = new();
 
     public HitTargetResult Result { get; } = new();
 
     /// <summary>Hit points that the target has lost.</summary>
-    public ReadOnlySpan<SkillHitItem> Losses => items.AsSpan(0, Result.hitItem.Count);
+    public ReadOnlySpan<SkillHitItem> Losses => hitItems.AsSpan(0, Result.hitItem.Count);
 
     public void Begin(HitTargetRequest request, int targetId, CollisionType collisionType, DamageMsgType damageMsgType)
     {
@@ -28,16 +28,16 @@ internal sealed class HitAnswer
 
     /// <summary>Adds a loss of hit points, limited to the amount left.</summary>
     /// <returns>Remaining hit points.</returns>
-    public int Lose(AttributeTypeEnum type, int before, int damage)
+    public int AddLoss(AttributeTypeEnum type, int previousHp, int damage)
     {
-        var left = Math.Max(before - damage, 0);
-        Add(type, left, before - left);
-        return left;
+        var remainingHp = Math.Max(previousHp - damage, 0);
+        Add(type, remainingHp, previousHp - remainingHp);
+        return remainingHp;
     }
 
     public void Add(AttributeTypeEnum type, int value, int damage)
     {
-        var item = items[Result.hitItem.Count];
+        var item = hitItems[Result.hitItem.Count];
         (item.id, item.value, item.damage) = ((int)type, value, damage);
         Result.hitItem.Add(item);
     }

@@ -1,34 +1,34 @@
 namespace FleetClient;
 
 /// <summary>Stores losses of ships in the judge and applies their consequences.</summary>
-internal static class Losses
+internal static class LossHandler
 {
     /// <summary>Damage rate of a hull part in 1/10000.</summary>
-    public static long PartRate(LSMSpaceship? ship, HullPart? part) => ship is null ? DamageRules.PartRate(0, 0)
+    public static long GetPartRate(LSMSpaceship? ship, HullPart? part) => ship is null ? DamageRules.PartRate(0, 0)
         : DamageRules.PartRate(
             part is null ? 0 : ship.GetCurAttribute(part.BeHurtRate),
             ship.GetCurAttribute(AttributeTypeEnum.SP_MaxPartFreeDamageRate));
 
     /// <summary>Stores the remaining value of an attribute.</summary>
-    public static void Remember(int shipEI, int attributeId, int value) =>
-        LocalServerManager.Instance.GetShip(shipEI)?.SetCurAttribute((AttributeTypeEnum)attributeId, value);
+    public static void StoreAttribute(int shipId, int attributeId, int value) =>
+        LocalServerManager.Instance.GetShip(shipId)?.SetCurAttribute((AttributeTypeEnum)attributeId, value);
 
     /// <summary>Applies the debuffs of parts destroyed by this hit.</summary>
-    /// <param name="attackerEI">Entity id of the attacker, who gets the kill if the ship burns out.</param>
-    public static void Break(int shipEI, int attributeId, int value, int damage, int attackerEI)
+    /// <param name="attackerId">Entity id of the attacker, who gets the kill if the ship burns out.</param>
+    public static void ApplyBreakBuffs(int shipId, int attributeId, int value, int damage, int attackerId)
     {
         if (damage >= 1 && value <= 0)
         {
             // Use the drone's ship, as the drone may no longer exist when the target burns out.
-            var releaseEI = EntityManager.Instance.Get(attackerEI) is Drone drone ? drone.m_parentEI : attackerEI;
-            foreach (var buffId in BreakBuffs((AttributeTypeEnum)attributeId))
+            var sourceShipId = EntityManager.Instance.Get(attackerId) is Drone drone ? drone.m_parentEI : attackerId;
+            foreach (var buffId in GetBreakBuffIds((AttributeTypeEnum)attributeId))
             {
-                LocalServerManager.Instance.AddBuff(shipEI, buffId, releaseEI);
+                LocalServerManager.Instance.AddBuff(shipId, buffId, sourceShipId);
             }
         }
     }
 
-    private static ReadOnlySpan<int> BreakBuffs(AttributeTypeEnum type) => type switch
+    private static ReadOnlySpan<int> GetBreakBuffIds(AttributeTypeEnum type) => type switch
     {
         AttributeTypeEnum.SP_StructureHpHead => [BattleDefine.BuffId_SPPart_ForwardBreak_01],
         AttributeTypeEnum.SP_StructureHpTail =>
