@@ -32,7 +32,7 @@ internal sealed class BareLogin(string site) : IDisposable
     /// <summary>Sends a request and waits for its reply, skipping other messages.</summary>
     private static void Ask(Socket socket, FrameStream frames, int number, int protoId, byte[] body)
     {
-        socket.Send(Frame.ForTcp(number, protoId, body));
+        socket.Send(Frame.CreateForTcp(number, protoId, body));
         while (true)
         {
             while (frames.TryTake(out var bytes))

@@ -106,7 +106,7 @@ public sealed class FrameworkBenchmark : IBenchmark
             {
                 if (i % living.Length == 0)
                 {
-                    ObjectPool.Instance.BeginPass();
+                    ObjectPool.Instance.RecycleDisposed();
                 }
 
                 ref var place = ref living[i % living.Length];

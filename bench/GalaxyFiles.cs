@@ -18,7 +18,7 @@ internal sealed class GalaxyFiles(int rows, int columns) : IConfigFiles
 
     private object? Make(string path)
     {
-        if (path == ConfigPath.Of(nameof(LegionGveGalaxyCategory)))
+        if (path == ConfigPath.GetFilePath(nameof(LegionGveGalaxyCategory)))
         {
             var galaxies = new LegionGveGalaxyCategory();
             galaxies.list.AddRange(Enumerable.Range(1, Count).Select(static id => new LegionGveGalaxy
@@ -29,7 +29,7 @@ internal sealed class GalaxyFiles(int rows, int columns) : IConfigFiles
             return galaxies;
         }
 
-        if (path == ConfigPath.Of(nameof(LegionGveBigMapCategory)))
+        if (path == ConfigPath.GetFilePath(nameof(LegionGveBigMapCategory)))
         {
             var grid = new LegionGveBigMapCategory();
             for (var row = 1; row <= rows; row++)

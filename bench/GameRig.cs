@@ -17,11 +17,11 @@ internal sealed class GameRig : IDisposable
     /// <param name="choose">Creates the engine services, for example with a window. Null runs without a window.</param>
     public GameRig(Func<Folders, EngineServices>? choose = null)
     {
-        MainLoader.Launch = local.Launch with { ShowsSplash = false, GuidesPlayers = false };
+        MainLoader.Launch = local.Launch with { ShowsSplash = false, ShowsTutorial = false };
         var folders = Folders.Below(folder.Path) with { Package = package };
         Engine = new EngineHost((choose?.Invoke(folders) ?? new EngineServices { Folders = folders }) with
         {
-            StartHooks = [Define.NameLayers, BundleLibrary.Start],
+            StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start],
         });
     }
 
@@ -42,7 +42,7 @@ internal sealed class GameRig : IDisposable
         Until(static () => LoginManager.m_isLogined, secondsPerFrame);
         LoginCtrl.Instance.EnterLobby();
         Until(static () => CSharpCallLuaPort.Instance.IsInit, secondsPerFrame);
-        Player.Instance.SetDynamicFrameRateStatus(forbid: true); // without input, only every third frame would be drawn
+        Player.Instance.SetDynamicFrameRateStatus(isDisabled: true); // without input, only every third frame would be drawn
     }
 
     public void Until(Func<bool> condition, double secondsPerFrame = 0.001)

@@ -41,7 +41,7 @@ internal sealed class LoneClientRig : IDisposable
 
     public void Disconnect()
     {
-        NetworkEvents.DisconnectForGood.Raise();
+        NetworkEvents.DisconnectPermanently.Raise();
         engine.RunFrames(1, 0);
         Server.Dispose();
     }

@@ -36,7 +36,7 @@ public sealed class NetworkBenchmark : IBenchmark
             }
         }
 
-        var frame = Frame.ForTcp(1, ProtoId, body);
+        var frame = Frame.CreateForTcp(1, ProtoId, body);
         table.Ratio(
             "100,000 requests and replies, against bare sockets", 2, Ask, () => AskBarely(bare, frame), rounds: 5);
         table.Ratio("the same, if a game could wait for bytes", null, Ask, () => WaitBarely(bare, frame), rounds: 5);

@@ -27,7 +27,7 @@ public sealed class ReceivedMessageBenchmark : IBenchmark
             NetworkManager.Instance.ClearReceivedMsgId();
             heard = 0;
             var frames = Enumerable.Range(1, Messages)
-                .SelectMany(static id => Frame.ForTcp(id, ProtoId, new byte[BodySize])).ToArray();
+                .SelectMany(static id => Frame.CreateForTcp(id, ProtoId, new byte[BodySize])).ToArray();
             var before = GC.GetTotalAllocatedBytes(precise: true);
             rig.Server.Send(frames);
             rig.Until(() => heard == Messages);

@@ -36,7 +36,7 @@ public sealed class ShotBenchmark : IBenchmark
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         Game.EventSystem.Add(typeof(Game).Assembly.GetTypes());
-        UIEventComponentSystem.MakeEmptyRoot();
+        UIEventComponentSystem.CreateEmptyRoot();
         MonoBridge.Instance.Init(null, CodeMode.None, isSkillTest: true);
         Game.Scene.AddComponent<StateFrameComponent>();
         Game.Scene.AddComponent<StateFrameTimerComponent>();

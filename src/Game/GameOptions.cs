@@ -56,12 +56,12 @@ internal sealed record GameOptions
         && Tour is null && DeveloperMode is null && !Develops;
 
     /// <summary>
-    /// Language of the game's texts, a constant of <see cref="PlayersLanguage"/>. Defaults to the system's language.
+    /// Language of the game's texts, a constant of <see cref="PlayerLanguage"/>. Defaults to the system's language.
     /// </summary>
     public int Language { get; private set; } =
         SystemLanguage.Find().StartsWith("zh", StringComparison.OrdinalIgnoreCase)
-            ? PlayersLanguage.Chinese
-            : PlayersLanguage.English;
+            ? PlayerLanguage.Chinese
+            : PlayerLanguage.English;
 
     /// <summary>Initial window size in pixels.</summary>
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
@@ -172,7 +172,7 @@ internal sealed record GameOptions
             case "--size" when ReadSize(value) is { } size:
                 Size = size;
                 return true;
-            case "--language" when PlayersLanguage.Names.TryGetValue(value, out var language):
+            case "--language" when PlayerLanguage.Names.TryGetValue(value, out var language):
                 Language = language;
                 return true;
             case "--screenshot":

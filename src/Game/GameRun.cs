@@ -14,7 +14,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     /// <summary>Cache folder for the headless battles that decide fights on the server.</summary>
     private const string FightsFolder = "fights";
 
-    private readonly string name = options.Language == PlayersLanguage.English ? "Deep Space Fleet" : "深空舰队";
+    private readonly string name = options.Language == PlayerLanguage.English ? "Deep Space Fleet" : "深空舰队";
     private DesktopWindow? window;
     private readonly ArenaFight? fight = options is { Arena: true, IsHeadless: true } ? new ArenaFight() : null;
     private AutoPlaythrough? playthrough;
@@ -115,7 +115,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     private void ApplyLanguage()
     {
         XmlSetting.Instance.Language = options.Language;
-        PlayersLanguage.Apply();
+        PlayerLanguage.Apply();
     }
 
     private EngineHost PrepareGame()
@@ -145,7 +145,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         }
 
         OpenLog(folders); // before the servers start, because they log unreadable accounts
-        MainLoader.ReadAhead(folders.Package);
+        MainLoader.Preload(folders.Package);
         if (options.Server is null && shared is null)
         {
             local = OpenServers(folders, players, former: closing);
@@ -204,7 +204,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         }) with
         {
             ShowsSplash = options.ShowsSplash && !isQuickStart,
-            GuidesPlayers = !isQuickStart,
+            ShowsTutorial = !isQuickStart,
             Language = options.Language,
         };
 
@@ -234,7 +234,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
             : DesktopServices.Create(folders, name, window);
         services = playthrough?.GiveHands(services) ?? services;
         var host = new EngineHost(
-            services with { FirstScene = scene, StartHooks = [Define.NameLayers, BundleLibrary.Start, .. hooks] });
+            services with { FirstScene = scene, StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start, .. hooks] });
         lastTurn = new Lazy<IDisposable?>(() => home is null ? null : LocalServices.WaitForTurn(home));
         signals = new EndSignals(() => _ = lastTurn.Value);
         if (window is not null)

@@ -27,7 +27,7 @@ public sealed class LocalServices : IDisposable
         if (store.IsLocked)
         {
             // Keep players out: they would start without their saved progress, and lose anything new.
-            Web.Logins.HoldNotice = PlayersLanguage.Both(
+            Web.Logins.HoldNotice = PlayerLanguage.CombineLanguages(
                 $"存放进度的文件无法打开。\n请关闭其他游戏，或检查您的读写权限，然后重新启动：\n{playersFile}",
                 "The file with your progress can't be opened.\n"
                 + $"Close other games, or check your rights to it, then start again:\n{playersFile}");

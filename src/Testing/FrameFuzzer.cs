@@ -72,6 +72,6 @@ public sealed class FrameFuzzer(int seed)
     private byte[] MakeFrame(int protoId, int number)
     {
         msgId++;
-        return Frame.ForTcp(msgId % 2 == 0 ? msgId : -msgId, protoId, BitConverter.GetBytes(number));
+        return Frame.CreateForTcp(msgId % 2 == 0 ? msgId : -msgId, protoId, BitConverter.GetBytes(number));
     }
 }

@@ -66,7 +66,7 @@ public sealed class TestPlayer(GameServer server) : NullPorts
     public override void ShowToast(string text) => Notice = text;
 
     public override void OpenLoginQueue(LoginQueueInfo place) =>
-        Notice = $"{PlayersLanguage.Both("排队", "In the queue")}: {place.loginQueueIdx}";
+        Notice = $"{PlayerLanguage.CombineLanguages("排队", "In the queue")}: {place.loginQueueIdx}";
 
     public override void CloseLoginQueue() => Notice = "";
 

@@ -36,7 +36,7 @@ catch (NoDisplayException error)
 using var engine = new EngineHost(services with
 {
     FirstScene = null,
-    StartHooks = [Define.NameLayers, BundleLibrary.Start],
+    StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start],
 });
 var pages = new SceneObject("Gallery").AddComponent<GalleryPages>();
 if (options.List)

@@ -13,27 +13,27 @@ internal static class AppVersion
     /// </summary>
     public static bool? IsOlder(string installed, string required)
     {
-        var (ours, theirs) = (installed.Split('.'), required.Split('.'));
+        var (installedParts, requiredParts) = (installed.Split('.'), required.Split('.'));
         for (var i = 0; i < PartCount; i++)
         {
-            if (!TryRead(ours, i, out var our) || !TryRead(theirs, i, out var their))
+            if (!TryParsePart(installedParts, i, out var installedNumber) || !TryParsePart(requiredParts, i, out var requiredNumber))
             {
                 return null;
             }
 
-            if (our != their)
+            if (installedNumber != requiredNumber)
             {
-                return our < their;
+                return installedNumber < requiredNumber;
             }
         }
 
         return false;
     }
 
-    private static bool TryRead(string[] parts, int i, out int number)
+    private static bool TryParsePart(string[] versionParts, int i, out int partNumber)
     {
-        number = 0;
-        return i < parts.Length
-            && int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+        partNumber = 0;
+        return i < versionParts.Length
+            && int.TryParse(versionParts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out partNumber);
     }
 }

@@ -15,16 +15,16 @@ public static class CrashReporter
     public static void Init()
     {
         path = Path.Combine(EngineHost.Current.Services.Folders.Persistent, FileName);
-        AppDomain.CurrentDomain.UnhandledException -= Report;
-        AppDomain.CurrentDomain.UnhandledException += Report;
+        AppDomain.CurrentDomain.UnhandledException -= OnUnhandledException;
+        AppDomain.CurrentDomain.UnhandledException += OnUnhandledException;
     }
 
-    private static void Report(object sender, UnhandledExceptionEventArgs e)
+    private static void OnUnhandledException(object sender, UnhandledExceptionEventArgs e)
     {
         try
         {
-            var head = $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {XmlSetting.Instance.version} {UserId}";
-            File.AppendAllText(path, $"{head}\n{e.ExceptionObject}\n\n");
+            var header = $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {XmlSetting.Instance.version} {UserId}";
+            File.AppendAllText(path, $"{header}\n{e.ExceptionObject}\n\n");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

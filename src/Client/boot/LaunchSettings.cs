@@ -13,11 +13,11 @@ public sealed record LaunchSettings
 
     public bool ShowsSplash { get; init; } = true;
 
-    /// <summary>Language id from <see cref="PlayersLanguage"/>. Null uses the language of the build settings.</summary>
+    /// <summary>Language id from <see cref="PlayerLanguage"/>. Null uses the language of the build settings.</summary>
     public int? Language { get; init; }
 
     /// <summary>True to show the tutorial to new players, starting with the opening film.</summary>
-    public bool GuidesPlayers { get; init; } = true;
+    public bool ShowsTutorial { get; init; } = true;
 
     /// <summary>
     /// True to log in through the publisher's platform, which doesn't exist for desktops. False to log in with account and
@@ -26,7 +26,7 @@ public sealed record LaunchSettings
     public bool UsesPlatform { get; init; }
 
     /// <summary>True to report the progress of content updates to the login server. Always on for Android.</summary>
-    public bool ReportsUpdates { get; init; } = OperatingSystem.IsAndroid();
+    public bool ReportsUpdateProgress { get; init; } = OperatingSystem.IsAndroid();
 
     /// <summary>Excludes the key from <see cref="object.ToString"/>, because the result may be logged.</summary>
     private bool PrintMembers(System.Text.StringBuilder text)

@@ -7,11 +7,11 @@ namespace FleetClient;
 // Updates the content and then creates the main object.
 public sealed partial class MainLoader
 {
-    private const string MainObject = "Assets/Res/Prefab/Main/MainObj.prefab";
+    private const string MainObjectPath = "Assets/Res/Prefab/Main/MainObj.prefab";
 
-    private const int RoomForVersions = 1024 * 1024;
+    private const int MinFreeDiskBytes = 1024 * 1024;
 
-    private bool isHandedOver;
+    private bool isMainObjectCreated;
 
     /// <summary>Starts the content update. If updates are disabled, creates the main object immediately.</summary>
     public void StartCheckHotUpdate()
@@ -39,12 +39,12 @@ public sealed partial class MainLoader
     public void OnComplete()
     {
         UploadHotupdateLog(EHotupdateTracking.HotUpdateComplete).Coroutine();
-        ShowUpdate(LocalTextDefine.UpdateFinished, 1f);
+        ShowUpdateProgress(LocalTextDefine.UpdateFinished, 1f);
         StartRoutine(HotUpdateFinished());
         ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.HotupdateFinished);
     }
 
-    private static void DeleteFetchedContent()
+    private static void DeleteDownloadedContent()
     {
         try
         {
@@ -58,42 +58,42 @@ public sealed partial class MainLoader
 
     private IEnumerator InitializeContent()
     {
-        var library = Versions.InitializeAsync(XmlSetting.Instance.hotUpdate);
-        yield return library;
-        if (library.status == OperationStatus.Success)
+        var initialization = Versions.InitializeAsync(XmlSetting.Instance.hotUpdate);
+        yield return initialization;
+        if (initialization.status == OperationStatus.Success)
         {
             StartCheckHotUpdate();
             yield break;
         }
 
-        EngineLog.Error($"vorpack : 初始化失败 : {library.error}, {Downloader.DownloadURL}");
+        EngineLog.Error($"vorpack : 初始化失败 : {initialization.error}, {Downloader.DownloadURL}");
         ShowEnd(
-            string.Format(Explain(LocalTextDefine.DownloadFailedCheckNetwork), Sentences.Translate(library.error)),
+            string.Format(Explain(LocalTextDefine.DownloadFailedCheckNetwork), Sentences.Translate(initialization.error)),
             LocalTextConfig.GetText(LocalTextDefine.QuitGame));
     }
 
     private IEnumerator CheckVersion()
     {
-        var address = $"{Downloader.GetDownloadURL(Versions.Filename)}?timestamp={DateTime.Now.Ticks}";
-        EngineLog.Info($"version url:{address}");
+        var versionUrl = $"{Downloader.GetDownloadURL(Versions.Filename)}?timestamp={DateTime.Now.Ticks}";
+        EngineLog.Info($"version url:{versionUrl}");
         UICheckHotupdateCs!.SetVisible(true);
-        ShowUpdate(LocalTextDefine.GettingVersionInfo, 0f);
-        var check = Versions.CheckUpdateAsync(address);
-        yield return check;
-        if (check.status == OperationStatus.Failed)
+        ShowUpdateProgress(LocalTextDefine.GettingVersionInfo, 0f);
+        var versionCheck = Versions.CheckUpdateAsync(versionUrl);
+        yield return versionCheck;
+        if (versionCheck.status == OperationStatus.Failed)
         {
             EngineLog.Error(
-                $"update version info fail, error({check.error}) DownloadURL({Downloader.DownloadURL}) "
-                + $"EditorHotUpdateURL({address})");
-            AskToCheckAgain();
+                $"update version info fail, error({versionCheck.error}) DownloadURL({Downloader.DownloadURL}) "
+                + $"EditorHotUpdateURL({versionUrl})");
+            ShowRetryMessage();
             yield break;
         }
 
-        ShowUpdate(LocalTextDefine.GettingVersionInfo, 1f);
-        if (check.downloadSize > 0)
+        ShowUpdateProgress(LocalTextDefine.GettingVersionInfo, 1f);
+        if (versionCheck.downloadSize > 0)
         {
-            EngineLog.Info($"check version, size:{check.downloadSize}");
-            UICheckHotupdateCs.DownloadAsync(check.DownloadAsync(), GetDownloadSizeAsync, isAssets: false);
+            EngineLog.Info($"check version, size:{versionCheck.downloadSize}");
+            UICheckHotupdateCs.DownloadAsync(versionCheck.DownloadAsync(), GetDownloadSizeAsync, isAssets: false);
         }
         else
         {
@@ -105,15 +105,15 @@ public sealed partial class MainLoader
     /// Returns the message for a failed check of the content version. Names a full disk as the cause, because players can fix
     /// that.
     /// </summary>
-    private static string Explain(int failure) => Device.GetFreeDiskBytes(Downloader.DownloadDataPath) < RoomForVersions
+    private static string Explain(int failureTextId) => Device.GetFreeDiskBytes(Downloader.DownloadDataPath) < MinFreeDiskBytes
         ? Sentences.Translate("磁盘空间不足。")
-        : LocalTextConfig.GetText(failure);
+        : LocalTextConfig.GetText(failureTextId);
 
-    private void AskToCheckAgain() => MessageBox.Show(
+    private void ShowRetryMessage() => MessageBox.Show(
         LocalTextConfig.GetText(LocalTextDefine.Tips), Explain(LocalTextDefine.UpdateVersionFailed),
-        isAgain =>
+        isRetry =>
         {
-            if (isAgain)
+            if (isRetry)
             {
                 StartCheckVersion();
             }
@@ -126,13 +126,13 @@ public sealed partial class MainLoader
 
     private IEnumerator DownloadContent()
     {
-        var missing = Versions.GetDownloadSizeAsync();
-        yield return missing;
-        EngineLog.Info($"check version, size:{missing.downloadSize}");
+        var missingContent = Versions.GetDownloadSizeAsync();
+        yield return missingContent;
+        EngineLog.Info($"check version, size:{missingContent.downloadSize}");
         UploadHotupdateLog(EHotupdateTracking.HotUpdateStart).Coroutine();
-        if (missing.downloadSize > 0)
+        if (missingContent.downloadSize > 0)
         {
-            UICheckHotupdateCs!.DownloadAsync(missing.DownloadAsync(), OnComplete, isAssets: true);
+            UICheckHotupdateCs!.DownloadAsync(missingContent.DownloadAsync(), OnComplete, isAssets: true);
         }
         else
         {
@@ -143,13 +143,13 @@ public sealed partial class MainLoader
     private IEnumerator HotUpdateFinished()
     {
         yield return null;
-        ShowUpdate(LocalTextDefine.DataInitiating, 1f);
+        ShowUpdateProgress(LocalTextDefine.DataInitiating, 1f);
         yield return null;
         EngineLog.Info("hot update finished");
-        if (LoadAsset<SceneObject>(MainObject) is { } template)
+        if (LoadAsset<SceneObject>(MainObjectPath) is { } template)
         {
-            isHandedOver = true;
-            SetHaste(1);
+            isMainObjectCreated = true;
+            SetUpdatesPerFrame(1);
             SceneObject.Instantiate(template, Transform).Name = "MainObj";
             DestroyNow(UICheckHotupdateCs?.Owner);
             UICheckHotupdateCs = null;
@@ -160,6 +160,6 @@ public sealed partial class MainLoader
         }
     }
 
-    private void ShowUpdate(int text, float progress) =>
-        UICheckHotupdateCs?.SetMessage(LocalTextConfig.GetText(text), progress);
+    private void ShowUpdateProgress(int textId, float progress) =>
+        UICheckHotupdateCs?.SetMessage(LocalTextConfig.GetText(textId), progress);
 }

@@ -22,32 +22,32 @@ public sealed partial class MainLoader
     /// <exception cref="InvalidDataException">The reply reports success but required data is missing.</exception>
     public ProxyResult? CheckLoginProxy(LoginResponseHttpDataFormat<S2CLoginProxyData>? proxyData)
     {
-        var newest = proxyData?.data?.forceReplaceApkS2cs?.FirstOrDefault();
-        EngineLog.Info($"是否强更： {newest?.forceReplace}");
-        EngineLog.Info($"current app version:{XmlSetting.Instance.version}, server version:{newest?.appVersion}");
-        if (proxyData?.code != 0 || string.IsNullOrEmpty(newest?.appVersion))
+        var newestApp = proxyData?.data?.forceReplaceApkS2cs?.FirstOrDefault();
+        EngineLog.Info($"是否强更： {newestApp?.forceReplace}");
+        EngineLog.Info($"current app version:{XmlSetting.Instance.version}, server version:{newestApp?.appVersion}");
+        if (proxyData?.code != 0 || string.IsNullOrEmpty(newestApp?.appVersion))
         {
             ShowEnd(LocalTextDefine.GetVersionExcCheckNetwork);
-            return ProxyResult.Refused;
+            return ProxyResult.Rejected;
         }
 
-        if (newest.forceReplace)
+        if (newestApp.forceReplace)
         {
-            if (AppVersion.IsOlder(XmlSetting.Instance.version, newest.appVersion) is not { } isOld)
+            if (AppVersion.IsOlder(XmlSetting.Instance.version, newestApp.appVersion) is not { } isOutdated)
             {
                 ShowEnd(LocalTextDefine.ServerVersionInfoExcCheck, LocalTextConfig.GetText(LocalTextDefine.QuitGame));
                 return null;
             }
 
-            if (isOld)
+            if (isOutdated)
             {
-                AskForNewApplication(newest);
-                return ProxyResult.Refused;
+                ShowUpdateRequired(newestApp);
+                return ProxyResult.Rejected;
             }
         }
 
         // If updates are disabled, the content shipped with the application is used.
-        return CheckUrl(proxyData.data!) || !XmlSetting.Instance.hotUpdate ? ProxyResult.Accepted : ProxyResult.Refused;
+        return CheckUrl(proxyData.data!) || !XmlSetting.Instance.hotUpdate ? ProxyResult.Accepted : ProxyResult.Rejected;
     }
 
     /// <summary>Saves the server addresses from the reply. Returns false if there is no content server.</summary>
@@ -58,69 +58,69 @@ public sealed partial class MainLoader
             ?? throw new InvalidDataException("The reply of the login proxy contains no environment.");
         var clusters = proxyData.clusterDatas
             ?? throw new InvalidDataException("The reply of the login proxy contains no clusters.");
-        var address = environment.clientUpdateCdnUrl;
-        EngineLog.Info($"资源服地址： {address}");
-        var haveResUrl = clusters.Count > 0 && !string.IsNullOrEmpty(address);
-        EngineHost.Current.Preferences.SetString("ResUrl", address ?? "");
-        if (!haveResUrl)
+        var contentServerUrl = environment.clientUpdateCdnUrl;
+        EngineLog.Info($"资源服地址： {contentServerUrl}");
+        var hasContentServer = clusters.Count > 0 && !string.IsNullOrEmpty(contentServerUrl);
+        EngineHost.Current.Preferences.SetString("ResUrl", contentServerUrl ?? "");
+        if (!hasContentServer)
         {
             ShowEnd(LocalTextDefine.RequestResExcCheckNetwork);
         }
 
         XmlSetting.Instance.LogServerSite = environment.logServerSite ?? "";
         XmlSetting.Instance.FightLogSite = environment.fightLogSite ?? "";
-        Downloader.DownloadURL = $"{address}ResServer3/";
-        return haveResUrl;
+        Downloader.DownloadURL = $"{contentServerUrl}ResServer3/";
+        return hasContentServer;
     }
 
-    private IEnumerator LoginProxy(ProxyResponseWait wait)
+    private IEnumerator LoginProxy(ProxyResponseWait proxyWait)
     {
         var request = LoginRequestHttpDataFormat.Create(
             LoginProxyId.LoginProxy,
             new C2SLoginProxyData { env = AppEnv.ToString() },
             loginKey);
-        var address = customProxyUrl.Length > 0 ? customProxyUrl
+        var proxyUrl = customProxyUrl.Length > 0 ? customProxyUrl
             : LoginProxyDefine.IsInProxyDebug && LoginProxyDefine.LocalProxyServerUrl.Length > 0
                 ? LoginProxyDefine.LocalProxyServerUrl
             : LoginProxyDefine.ProxyServerUrl;
-        EngineLog.Info($"发送请求login proxy, url:{address}, {request.data}");
-        using var answer = WebRequest.PostForm(address, request.ToString()).Send();
-        yield return answer;
-        if (answer.Result == WebResult.Success)
+        EngineLog.Info($"发送请求login proxy, url:{proxyUrl}, {request.data}");
+        using var reply = WebRequest.PostForm(proxyUrl, request.ToString()).Send();
+        yield return reply;
+        if (reply.Result == WebResult.Success)
         {
-            if (TakeAnswer(answer.Text) is { } result)
+            if (HandleProxyReply(reply.Text) is { } result)
             {
-                wait.Answer(result);
+                proxyWait.Complete(result);
             }
         }
         else
         {
-            EngineLog.Error(answer.Error);
+            EngineLog.Error(reply.Error);
             GetLoginProxyFailed();
-            wait.Answer(ProxyResult.Refused);
+            proxyWait.Complete(ProxyResult.Rejected);
         }
     }
 
-    private ProxyResult? TakeAnswer(string text)
+    private ProxyResult? HandleProxyReply(string replyJson)
     {
-        EngineLog.Info($"login proxy, result:{text}");
-        var answer = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<S2CLoginProxyData>>(text);
-        EngineLog.Info(answer?.data?.announcement?.announcement);
-        XmlSetting.Instance.SetLoginServerData(answer?.data?.clusterDatas);
-        return CheckLoginProxy(answer);
+        EngineLog.Info($"login proxy, result:{replyJson}");
+        var reply = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<S2CLoginProxyData>>(replyJson);
+        EngineLog.Info(reply?.data?.announcement?.announcement);
+        XmlSetting.Instance.SetLoginServerData(reply?.data?.clusterDatas);
+        return CheckLoginProxy(reply);
     }
 
-    private void AskForNewApplication(ForceReplaceApkS2c newest)
+    private void ShowUpdateRequired(ForceReplaceApkS2c newestApp)
     {
         uiWaitingObj?.Active = false;
         MessageBox.Show(
             LocalTextConfig.GetText(LocalTextDefine.Tips),
             string.Format(
                 LocalTextConfig.GetText(LocalTextDefine.OldAppInvaidDownloadNewApp),
-                XmlSetting.Instance.version, newest.appVersion),
-            isDownload =>
+                XmlSetting.Instance.version, newestApp.appVersion),
+            wantsDownload =>
             {
-                if (!isDownload)
+                if (!wantsDownload)
                 {
                     Leave();
                     return;
@@ -131,20 +131,20 @@ public sealed partial class MainLoader
                     LocalTextConfig.GetText(LocalTextDefine.DownloadNewAppAndReinstall), _ => QuitGame(),
                     LocalTextConfig.GetText(LocalTextDefine.Okay), forceNew: true);
                 UploadHotupdateLog(EHotupdateTracking.ForceUpdatePkg).Coroutine();
-                App.OpenWebPage(newest.url);
+                App.OpenWebPage(newestApp.url);
             },
             LocalTextConfig.GetText(LocalTextDefine.GoToDownload), LocalTextConfig.GetText(LocalTextDefine.QuitGame));
     }
 
-    private void ShowEnd(int text) => ShowEnd(text, LocalTextConfig.GetText(LocalTextDefine.Okay));
+    private void ShowEnd(int textId) => ShowEnd(textId, LocalTextConfig.GetText(LocalTextDefine.Okay));
 
-    private void ShowEnd(int text, string button) => ShowEnd(LocalTextConfig.GetText(text), button);
+    private void ShowEnd(int textId, string buttonText) => ShowEnd(LocalTextConfig.GetText(textId), buttonText);
 
     /// <summary>Shows an error message whose only button quits the application.</summary>
-    private void ShowEnd(string text, string button)
+    private void ShowEnd(string text, string buttonText)
     {
         uiWaitingObj?.Active = false;
-        MessageBox.Show(LocalTextConfig.GetText(LocalTextDefine.Tips), text, _ => Leave(), button);
+        MessageBox.Show(LocalTextConfig.GetText(LocalTextDefine.Tips), text, _ => Leave(), buttonText);
     }
 
     private void Leave()

@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed partial class MainLoader
 {
     /// <summary>Scenes by quality level, from low to high. Each contains everything of the previous one.</summary>
-    private static readonly string[] loginScenes =
+    private static readonly string[] loginSceneNames =
         ["Login_002_FX_01_Pre_Low", "Login_002_FX_01_Pre_Mid", "Login_002_FX_01_Pre_High"];
 
     private IEnumerator StartAsync()
@@ -21,7 +21,7 @@ public sealed partial class MainLoader
         }
 
         instance = this;
-        BeginLaunch();
+        InitializeLaunch();
         if (!TryLoadSettings())
         {
             ShowEnd(LocalTextDefine.GetVersionExcCheckNetwork, LocalTextConfig.GetText(LocalTextDefine.QuitGame));
@@ -42,17 +42,17 @@ public sealed partial class MainLoader
 
         DestroyNow(splashComponent?.Owner);
         splashComponent = null;
-        StartRoutine(Hurry());
+        StartRoutine(SpeedUpStartup());
         coolLaunchPanel?.Active = true;
         InitLoginAudio();
         AudioManagerML.Instance.Init(Transform);
         uiWaitingObj = Create("Art/UI/WaitingPanel", uiRoot);
         ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.RequestProxyServer);
-        var wait = new ProxyResponseWait();
-        StartRoutine(LoginProxy(wait));
-        yield return wait;
+        var proxyWait = new ProxyResponseWait();
+        StartRoutine(LoginProxy(proxyWait));
+        yield return proxyWait;
 
-        if (wait.Result == ProxyResult.TimedOut)
+        if (proxyWait.Result == ProxyResult.TimedOut)
         {
             // The timeout message stays open. A reply that arrives now is ignored.
             HttpTimeOut(isForceReplaceApk: true);
@@ -60,12 +60,12 @@ public sealed partial class MainLoader
 
         if (!XmlSetting.Instance.hotUpdate)
         {
-            DeleteFetchedContent();
+            DeleteDownloadedContent();
         }
 
         Destroy(uiWaitingObj);
         uiWaitingObj = null;
-        if (wait.Result == ProxyResult.Accepted)
+        if (proxyWait.Result == ProxyResult.Accepted)
         {
             StartRoutine(InitializeContent());
         }
@@ -75,26 +75,26 @@ public sealed partial class MainLoader
     /// Raises the frame rate for two seconds, because most startup steps take one frame but hardly any time. Longer steps
     /// wait for a download or the player, so they don't benefit.
     /// </summary>
-    private IEnumerator Hurry()
+    private IEnumerator SpeedUpStartup()
     {
-        SetHaste(16);
+        SetUpdatesPerFrame(16);
         yield return Wait.RealSeconds(2f);
-        if (!isHandedOver)
+        if (!isMainObjectCreated)
         {
-            SetHaste(1);
+            SetUpdatesPerFrame(1);
         }
     }
 
-    private void BeginLaunch()
+    private void InitializeLaunch()
     {
-        var isFirst = PlayerPrefsUtil.GetInt("isFirst", 1) == 1;
-        if (isFirst)
+        var isFirstLaunch = PlayerPrefsUtil.GetInt("isFirst", 1) == 1;
+        if (isFirstLaunch)
         {
             EngineHost.Current.Preferences.SetInt("isFirst", 0);
         }
 
         QuorvexSdk.Instance.Init();
-        ShuShuReporter.ReportAppStart(isFirst);
+        ShuShuReporter.ReportAppStart(isFirstLaunch);
         ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.Launch);
         loginSceneRoot = SceneObject.Find("Scene");
         ShowLoginScene();
@@ -107,10 +107,10 @@ public sealed partial class MainLoader
         var quality = PlayerPrefsUtil.HasKey(PPDefine.PP_QualityLevel)
             ? PlayerPrefsUtil.GetInt(PPDefine.PP_QualityLevel)
             : QualityHelper.CheckDeviceQuality();
-        var name = loginScenes[quality is 0 or 1 ? quality : 2];
-        if (Create($"Login/{name}", loginSceneRoot) is null)
+        var sceneName = loginSceneNames[quality is 0 or 1 ? quality : 2];
+        if (Create($"Login/{sceneName}", loginSceneRoot) is null)
         {
-            EngineLog.Error($"加载登录场景物体异常，资源路径：{name}, root:{loginSceneRoot}");
+            EngineLog.Error($"加载登录场景物体异常，资源路径：{sceneName}, root:{loginSceneRoot}");
         }
     }
 
@@ -119,7 +119,7 @@ public sealed partial class MainLoader
         try
         {
             XmlSetting.Instance.Load();
-            TakeLanguage();
+            ApplyLanguage();
             AppEnv = XmlSetting.Instance.AppEnv;
             EngineLog.Info($"当前服务器环境：{AppEnv}");
             return true;

@@ -22,13 +22,13 @@ public sealed partial class MainLoader
     /// </summary>
     public async OrvTask UploadHotupdateLog(EHotupdateTracking tracking)
     {
-        EngineLog.Info($"this.IsEnableQuorvexSDK:{IsEnableQuorvexSDK}, android:{Launch.ReportsUpdates}");
-        if (!IsEnableQuorvexSDK || !Launch.ReportsUpdates)
+        EngineLog.Info($"this.IsEnableQuorvexSDK:{IsEnableQuorvexSDK}, android:{Launch.ReportsUpdateProgress}");
+        if (!IsEnableQuorvexSDK || !Launch.ReportsUpdateProgress)
         {
             return;
         }
 
-        var device = DescribeDevice();
+        var device = GetDeviceInfo();
         var request = LoginRequestHttpDataFormat.Create(
             LoginProxyId.HotupdateLogUpload,
             new HotUpdateClientInfo
@@ -46,17 +46,17 @@ public sealed partial class MainLoader
                 extend = "1",
             },
             loginKey);
-        var address = XmlSetting.Instance.UsingServer.Url;
-        EngineLog.Info($"hot update send, {address}: {request.cmd}, {tracking}");
-        EngineLog.Info($"hotupdate send back:{await HttpClientHelper.PostAsync(address, request.ToString())}");
+        var serverUrl = XmlSetting.Instance.UsingServer.Url;
+        EngineLog.Info($"hot update send, {serverUrl}: {request.cmd}, {tracking}");
+        EngineLog.Info($"hotupdate send back:{await HttpClientHelper.PostAsync(serverUrl, request.ToString())}");
     }
 
-    private static SdkDeviceInfo DescribeDevice()
+    private static SdkDeviceInfo GetDeviceInfo()
     {
         try
         {
-            return QuorvexSdk.Instance.GetDeviceInfo("1") is { Length: > 0 } text
-                ? Orv.JsonHelper.FromJson<SdkDeviceInfo>(text) ?? new SdkDeviceInfo()
+            return QuorvexSdk.Instance.GetDeviceInfo("1") is { Length: > 0 } deviceJson
+                ? Orv.JsonHelper.FromJson<SdkDeviceInfo>(deviceJson) ?? new SdkDeviceInfo()
                 : new SdkDeviceInfo();
         }
         catch (System.Text.Json.JsonException error)

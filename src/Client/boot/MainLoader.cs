@@ -65,9 +65,9 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     public SceneObject? UIRoot => uiRoot;
 
     /// <summary>Preloads assets and JSON types on background threads while the window opens.</summary>
-    public static void ReadAhead(string package)
+    public static void Preload(string packageFolder)
     {
-        ApplicationAssets.Prepare(package, Scenes.FirstScene, $"Login/{loginScenes[0]}");
+        ApplicationAssets.Prepare(packageFolder, Scenes.FirstScene, $"Login/{loginSceneNames[0]}");
         Task.Run(static () =>
         {
             Orv.JsonHelper.Prepare(
@@ -105,7 +105,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// <summary>Quits the application when the back key of Android is pressed during startup. Has no effect later.</summary>
     public void FrameUpdate()
     {
-        if (!isHandedOver && OperatingSystem.IsAndroid() && Input.WasPressed(Key.Escape))
+        if (!isMainObjectCreated && OperatingSystem.IsAndroid() && Input.WasPressed(Key.Escape))
         {
             EngineLog.Info("press escape");
             QuorvexSdk.Instance.Quit(hasDialog: false, "", _ =>
@@ -116,11 +116,11 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         }
     }
 
-    void IApplicationEvents.OnPause(bool paused)
+    void IApplicationEvents.OnPause(bool isPaused)
     {
     }
 
-    void IApplicationEvents.OnFocus(bool focused)
+    void IApplicationEvents.OnFocus(bool isFocused)
     {
     }
 
@@ -130,11 +130,11 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     {
         IsEnableQuorvexSDK = true;
         Orv.GlobalDefine.IsEnableQuorvexSDK = Launch.UsesPlatform;
-        SetHaste(1);
-        TakeLanguage();
+        SetUpdatesPerFrame(1);
+        ApplyLanguage();
         IsApplicationQuit = false;
         isNeedSplash &= Launch.ShowsSplash;
-        XmlSetting.Instance.m_isStartGuide = Launch.GuidesPlayers;
+        XmlSetting.Instance.m_isStartGuide = Launch.ShowsTutorial;
         if (Launch.ProxyUrl is { } proxyUrl)
         {
             (LoginProxyDefine.ProxyServerUrl, customProxyUrl) = (proxyUrl, "");
@@ -150,16 +150,16 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     }
 
     /// <summary>Applies the language of the launch options, which overrides that of the build settings.</summary>
-    private static void TakeLanguage()
+    private static void ApplyLanguage()
     {
         XmlSetting.Instance.Language = Launch.Language ?? XmlSetting.Instance.Language;
-        PlayersLanguage.Apply();
+        PlayerLanguage.Apply();
     }
 
     /// <summary>Runs several updates per rendered frame, to shorten the startup.</summary>
-    /// <param name="frames">Number of updates per rendered frame. Also multiplies the frame rate.</param>
-    private static void SetHaste(int frames) =>
-        (App.TargetFrameRate, ScreenOptions.DrawInterval) = (FrameRate * frames, frames);
+    /// <param name="updatesPerFrame">Number of updates per rendered frame. Also multiplies the frame rate.</param>
+    private static void SetUpdatesPerFrame(int updatesPerFrame) =>
+        (App.TargetFrameRate, ScreenOptions.DrawInterval) = (FrameRate * updatesPerFrame, updatesPerFrame);
 
     protected override void OnStarted()
     {

@@ -22,19 +22,19 @@ public static class ConfigComponentSystem
     /// </summary>
     public static void LoadConfig(this ConfigComponent self, Type configType)
     {
-        var path = ConfigPath.Of(configType.Name);
-        self.Install(configType, Files.Load(path) ?? throw Missing(path));
+        var path = ConfigPath.GetFilePath(configType.Name);
+        self.SetTable(configType, Files.Load(path) ?? throw Missing(path));
     }
 
     /// <inheritdoc cref="LoadConfig"/>
     public static async OrvTask LoadConfigAsync(this ConfigComponent self, Type configType)
     {
-        var path = ConfigPath.Of(configType.Name);
-        self.Install(configType, await Files.LoadAsync(path) ?? throw Missing(path));
+        var path = ConfigPath.GetFilePath(configType.Name);
+        self.SetTable(configType, await Files.LoadAsync(path) ?? throw Missing(path));
     }
 
-    private static void Install(this ConfigComponent self, Type configType, byte[] file) =>
-        self.AllConfig[configType] = ProtobufHelper.FromBytes(configType, file, 0, file.Length);
+    private static void SetTable(this ConfigComponent self, Type configType, byte[] fileBytes) =>
+        self.AllConfig[configType] = ProtobufHelper.FromBytes(configType, fileBytes, 0, fileBytes.Length);
 
     private static FileNotFoundException Missing(string path) => new($"There is no table file {path}.", path);
 }

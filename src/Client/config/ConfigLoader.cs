@@ -4,7 +4,7 @@ namespace Orv;
 public interface IConfigLoader
 {
     /// <summary>Adds the contents of all table files, with the name of the table class as the key.</summary>
-    void GetAllConfigBytes(Dictionary<string, byte[]> output);
+    void GetAllConfigBytes(Dictionary<string, byte[]> bytesByName);
 
     /// <summary>Returns the contents of a table file by the name of its table class, or null if it doesn't exist.</summary>
     byte[]? GetOneConfigBytes(string configName);
@@ -12,15 +12,15 @@ public interface IConfigLoader
 
 public sealed class ConfigLoader : IConfigLoader
 {
-    public void GetAllConfigBytes(Dictionary<string, byte[]> output)
+    public void GetAllConfigBytes(Dictionary<string, byte[]> bytesByName)
     {
         foreach (var path in ConfigComponentSystem.Files.List())
         {
-            var name = Path.GetFileNameWithoutExtension(path);
-            output[name] = GetOneConfigBytes(name)!;
+            var configName = Path.GetFileNameWithoutExtension(path);
+            bytesByName[configName] = GetOneConfigBytes(configName)!;
         }
     }
 
     public byte[]? GetOneConfigBytes(string configName) =>
-        ConfigComponentSystem.Files.Load(ConfigPath.Of(configName));
+        ConfigComponentSystem.Files.Load(ConfigPath.GetFilePath(configName));
 }

@@ -7,5 +7,5 @@ public static class ConfigPath
 
     /// <summary>Content path of a table's file.</summary>
     /// <param name="tableName">Name of the table class.</param>
-    public static string Of(string tableName) => $"{Folder}/{tableName}.bytes";
+    public static string GetFilePath(string tableName) => $"{Folder}/{tableName}.bytes";
 }

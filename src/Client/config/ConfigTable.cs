@@ -45,7 +45,7 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
             row.EndInit();
             if (!dict.TryAdd(KeyOf(row), row))
             {
-                ReportTakenKey(DescribeKey(row));
+                WarnDuplicateKey(DescribeKey(row));
             }
         }
 
@@ -57,16 +57,16 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
 
     long IConfigTable.KeyOf(IConfig row) => KeyOf((TRow)row);
 
-    void IConfigTable.ReadFrom(ReadOnlySpan<byte> file)
+    void IConfigTable.ReadFrom(ReadOnlySpan<byte> fileBytes)
     {
-        var format = RowFormat<TRow>.Instance;
-        var reader = new WireReader(file);
+        var rowFormat = RowFormat<TRow>.Instance;
+        var reader = new WireReader(fileBytes);
         while (reader.TryReadKey(out var key))
         {
             if (key.Tag == RowTag)
             {
-                key.Require(WireType.Bytes);
-                list.Add(format.Read(reader.ReadBytes()));
+                key.RequireType(WireType.Bytes);
+                list.Add(rowFormat.Read(reader.ReadBytes()));
             }
             else
             {
@@ -75,14 +75,14 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
         }
     }
 
-    void IConfigTable.WriteTo(WireWriter file)
+    void IConfigTable.WriteTo(WireWriter writer)
     {
         foreach (var row in list)
         {
-            var content = new WireWriter();
-            RowFormat<TRow>.Instance.Write(content, row);
-            file.WriteKey(RowTag, WireType.Bytes);
-            file.WriteBytes(content.Written);
+            var rowWriter = new WireWriter();
+            RowFormat<TRow>.Instance.Write(rowWriter, row);
+            writer.WriteKey(RowTag, WireType.Bytes);
+            writer.WriteBytes(rowWriter.WrittenBytes);
         }
     }
 
@@ -91,6 +91,6 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
     protected virtual string DescribeKey(TRow row) => $"{KeyOf(row)}";
 
     /// <summary>Prints a warning for the game designers about a duplicate key.</summary>
-    protected static void ReportTakenKey(string key) =>
+    protected static void WarnDuplicateKey(string key) =>
         Console.WriteLine($"数据异常，策划检查多个key是否相同。{key}\n{typeof(TRow).Name}: an earlier row has this key.");
 }

@@ -8,9 +8,9 @@ public sealed class FolderConfigFiles(string folder, string language = "") : ICo
 {
     public byte[]? Load(string path)
     {
-        var own = Path.Combine(folder, language, path);
-        var file = File.Exists(own) ? own : Path.Combine(folder, path);
-        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+        var localizedPath = Path.Combine(folder, language, path);
+        var filePath = File.Exists(localizedPath) ? localizedPath : Path.Combine(folder, path);
+        return File.Exists(filePath) ? File.ReadAllBytes(filePath) : null;
     }
 
     public OrvTask<byte[]?> LoadAsync(string path)
@@ -22,7 +22,7 @@ public sealed class FolderConfigFiles(string folder, string language = "") : ICo
 
     public IEnumerable<string> List()
     {
-        var files = new DirectoryInfo(Path.Combine(folder, ConfigPath.Folder));
-        return files.Exists ? files.EnumerateFiles("*.bytes").Select(file => $"{ConfigPath.Folder}/{file.Name}") : [];
+        var configFolder = new DirectoryInfo(Path.Combine(folder, ConfigPath.Folder));
+        return configFolder.Exists ? configFolder.EnumerateFiles("*.bytes").Select(file => $"{ConfigPath.Folder}/{file.Name}") : [];
     }
 }

@@ -17,8 +17,8 @@ public interface IConfigTable
     long KeyOf(IConfig row);
 
     /// <summary>Adds the rows of a table file. Throws an <see cref="InvalidDataException"/> if it is damaged.</summary>
-    void ReadFrom(ReadOnlySpan<byte> file);
+    void ReadFrom(ReadOnlySpan<byte> fileBytes);
 
     /// <summary>Writes all rows in the format of a table file.</summary>
-    internal void WriteTo(WireWriter file);
+    internal void WriteTo(WireWriter writer);
 }

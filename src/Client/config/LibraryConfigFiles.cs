@@ -12,7 +12,7 @@ public sealed class LibraryConfigFiles : IConfigFiles
         vorpack.Asset.IsAssetExist(path) ? (await VorpackLoader.LoadAssetAsync<TextAsset>(path))?.Bytes : null;
 
     public IEnumerable<string> List() =>
-        from path in vorpack.Versions.GetAssetsWithDirectory(ConfigPath.Folder, recursion: false)
+        from path in vorpack.Versions.GetAssetsWithDirectory(ConfigPath.Folder, isRecursive: false)
         where path.EndsWith(".bytes")
         select path;
 }

@@ -16,10 +16,10 @@ public abstract class MultiKeyTable<TTable, TRow> : ConfigTable<TTable, TRow>
 
     protected override long KeyOf(TRow row)
     {
-        var keys = RowFormat<TRow>.Instance.Keys;
-        return GetMultiKeyMerge(keys[0](row), keys[1](row), keys.Length > 2 ? keys[2](row) : 0, 0);
+        var keyGetters = RowFormat<TRow>.Instance.Keys;
+        return GetMultiKeyMerge(keyGetters[0](row), keyGetters[1](row), keyGetters.Length > 2 ? keyGetters[2](row) : 0, 0);
     }
 
     protected override string DescribeKey(TRow row) =>
-        string.Concat(RowFormat<TRow>.Instance.Keys.Select(key => $"{key(row)}, "));
+        string.Concat(RowFormat<TRow>.Instance.Keys.Select(getKey => $"{getKey(row)}, "));
 }

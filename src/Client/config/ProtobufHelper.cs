@@ -19,11 +19,11 @@ public static class ProtobufHelper
     /// </summary>
     public static object? FromBytes(Type type, byte[] bytes, int index, int count)
     {
-        var message = bytes.AsMemory(index, count);
+        var data = bytes.AsMemory(index, count);
         object? result = null;
         try
         {
-            result = Decode(type, message);
+            result = Decode(type, data);
             (result as ISupportInitialize)?.EndInit();
         }
         catch (Exception error)
@@ -37,9 +37,9 @@ public static class ProtobufHelper
     /// <summary>Decodes an object from the rest of a stream. Throws if that fails.</summary>
     public static object FromStream(Type type, MemoryStream stream)
     {
-        var message = new byte[stream.Length - stream.Position];
-        stream.ReadExactly(message);
-        var result = Decode(type, message);
+        var data = new byte[stream.Length - stream.Position];
+        stream.ReadExactly(data);
+        var result = Decode(type, data);
         (result as ISupportInitialize)?.EndInit();
         return result;
     }
@@ -60,27 +60,27 @@ public static class ProtobufHelper
                 table.WriteTo(writer);
                 break;
             case IConfig row:
-                IRowFormat.Of(row.GetType()).Write(writer, row);
+                IRowFormat.GetFormat(row.GetType()).Write(writer, row);
                 break;
             default:
                 RuntimeTypeModel.Default.Serialize(stream, message);
                 break;
         }
 
-        stream.Write(writer.Written);
+        stream.Write(writer.WrittenBytes);
     }
 
-    private static object Decode(Type type, ReadOnlyMemory<byte> message)
+    private static object Decode(Type type, ReadOnlyMemory<byte> data)
     {
         if (type.IsAssignableTo(typeof(IConfigTable)))
         {
             var table = (IConfigTable)Activator.CreateInstance(type)!;
-            table.ReadFrom(message.Span);
+            table.ReadFrom(data.Span);
             return table;
         }
 
         return type.IsAssignableTo(typeof(IConfig))
-            ? IRowFormat.Of(type).Read(message.Span)
-            : RuntimeTypeModel.Default.Deserialize(type, message);
+            ? IRowFormat.GetFormat(type).Read(data.Span)
+            : RuntimeTypeModel.Default.Deserialize(type, data);
     }
 }

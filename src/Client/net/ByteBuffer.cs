@@ -5,7 +5,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class ByteBuffer(byte[]? data = null)
 {
-    private readonly MemoryStream written = new();
+    private readonly MemoryStream writeBuffer = new();
     private int position;
 
     /// <summary>Reads the next four bytes as an integer. Throws an argument exception if fewer are left.</summary>
@@ -25,9 +25,9 @@ public sealed class ByteBuffer(byte[]? data = null)
         return bytes.ToArray();
     }
 
-    public void WriteBytes(byte[] bytes) => written.Write(bytes);
+    public void WriteBytes(byte[] bytes) => writeBuffer.Write(bytes);
 
-    public byte[] ToBytes() => written.ToArray();
+    public byte[] ToBytes() => writeBuffer.ToArray();
 
-    public void Close() => written.Close();
+    public void Close() => writeBuffer.Close();
 }

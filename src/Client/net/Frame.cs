@@ -8,8 +8,8 @@ namespace FleetClient;
 /// </summary>
 public readonly ref struct Frame
 {
-    private const int Overhead = NetworkDefine.MSG_BODY_FRONT_LENGTH + NetworkDefine.CRC_LENGTH;
-    private const int LengthField = 4;
+    private const int OverheadLength = NetworkDefine.MSG_BODY_FRONT_LENGTH + NetworkDefine.CRC_LENGTH;
+    private const int LengthFieldSize = 4;
 
     private readonly ReadOnlySpan<byte> bytes;
 
@@ -22,7 +22,7 @@ public readonly ref struct Frame
     public ReadOnlySpan<byte> Body => bytes[NetworkDefine.MSG_BODY_FRONT_LENGTH..^NetworkDefine.CRC_LENGTH];
 
     /// <summary>True if the checksum matches. Check this before using anything else of the frame.</summary>
-    public bool IsIntact => CrcUtil.VerifyCRC16(bytes);
+    public bool HasValidChecksum => CrcUtil.VerifyCRC16(bytes);
 
     /// <summary>
     /// Reads a frame from a whole KCP message, or from TCP data without the length field. Returns false if there are too
@@ -31,22 +31,22 @@ public readonly ref struct Frame
     public static bool TryRead(ReadOnlySpan<byte> bytes, out Frame frame)
     {
         frame = new Frame(bytes);
-        return bytes.Length >= Overhead;
+        return bytes.Length >= OverheadLength;
     }
 
     /// <summary>Builds a frame for TCP, including the length field.</summary>
-    public static byte[] ForTcp(int msgId, int protoId, ReadOnlySpan<byte> body)
+    public static byte[] CreateForTcp(int msgId, int protoId, ReadOnlySpan<byte> body)
     {
-        var bytes = new byte[LengthField + Overhead + body.Length];
-        BinaryPrimitives.WriteInt32BigEndian(bytes, Overhead + body.Length);
-        Write(bytes.AsSpan(LengthField), flag: 0, msgId, protoId, body);
+        var bytes = new byte[LengthFieldSize + OverheadLength + body.Length];
+        BinaryPrimitives.WriteInt32BigEndian(bytes, OverheadLength + body.Length);
+        Write(bytes.AsSpan(LengthFieldSize), flag: 0, msgId, protoId, body);
         return bytes;
     }
 
     /// <summary>Builds a frame for KCP. Needs no length field, because KCP preserves message boundaries.</summary>
-    public static byte[] ForKcp(int protoId, ReadOnlySpan<byte> body)
+    public static byte[] CreateForKcp(int protoId, ReadOnlySpan<byte> body)
     {
-        var bytes = new byte[Overhead + body.Length];
+        var bytes = new byte[OverheadLength + body.Length];
         Write(bytes, NetworkDefine.CRC_FLAG, msgId: 0, protoId, body);
         return bytes;
     }

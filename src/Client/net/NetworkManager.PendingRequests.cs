@@ -26,19 +26,19 @@ public sealed partial class NetworkManager
     public bool IsWaitingProto(int protoId) => weekNetComp.IsWaiting(protoId);
 
     /// <summary>True if a message with this id was already received. Also marks the id as received. Thread-safe.</summary>
-    public bool IsReceivedMsgId(int msgId) => !weekNetComp.ReceivedMsgIds.RecordReceivedMsgId(msgId);
+    public bool IsReceivedMsgId(int msgId) => !weekNetComp.ReceivedMsgIds.TryAdd(msgId);
 
-    public void ClearReceivedMsgId() => weekNetComp.ReceivedMsgIds.ClearReceivedMsgId();
+    public void ClearReceivedMsgId() => weekNetComp.ReceivedMsgIds.Clear();
 
     /// <summary>
     /// Clears the state of received push messages after a session has ended, because the next session restarts their ids.
     /// Thread-safe.
     /// </summary>
-    internal void ForgetPushes()
+    internal void ClearPushState()
     {
         LastPushIndex = 0;
         ClearReceivedMsgId();
-        pushReplyComp.Forget();
+        pushReplyComp.Clear();
     }
 
     /// <summary>Queues an acknowledgement for a push message. Thread-safe.</summary>

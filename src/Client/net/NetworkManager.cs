@@ -159,11 +159,11 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         m_isInit ? tcpClientSocket.m_sendComp.SendMessage(protoId, body) : 0;
 
     /// <summary>Handles a message as if it had been received.</summary>
-    public void AddNetMsg(NetMsg msg)
+    public void AddNetMsg(NetMsg message)
     {
         if (m_isInit)
         {
-            deliverComp.AddNetMsg(msg);
+            deliverComp.AddNetMsg(message);
         }
     }
 
@@ -192,7 +192,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     /// <summary>Shows a network error to the player and disconnects without reconnecting. Thread-safe.</summary>
     internal static void EndSessionWithError()
     {
-        NetworkEvents.ShowError.RaiseSoon();
-        NetworkEvents.DisconnectForGood.RaiseSoon();
+        NetworkEvents.ShowError.RaiseOnMainThread();
+        NetworkEvents.DisconnectPermanently.RaiseOnMainThread();
     }
 }

@@ -29,13 +29,13 @@ public static class ProtobufNetUtil
         {
             return Decode<T>(data);
         }
-        catch (Exception failure) when (IsMalformed(failure, typeof(T)))
+        catch (Exception exception) when (IsMalformed(exception, typeof(T)))
         {
-            var bytes = typeof(T).IsDefined(typeof(ConfidentialAttribute), inherit: false)
+            var contentText = typeof(T).IsDefined(typeof(ConfidentialAttribute), inherit: false)
                 ? $"length:{data.Length}"
                 : $"bytes:{GetBytesString(data)}";
-            Logger.LogErrorUnlimited($"Protobuf Deserialize, type: {typeof(T).FullName} : {bytes}"
-                + $" : Message({failure.Message}) : StackTrace({failure.StackTrace})");
+            Logger.LogErrorUnlimited($"Protobuf Deserialize, type: {typeof(T).FullName} : {contentText}"
+                + $" : Message({exception.Message}) : StackTrace({exception.StackTrace})");
         }
 
         if (typeof(T) == typeof(LogData))
@@ -44,8 +44,8 @@ public static class ProtobufNetUtil
         }
         else
         {
-            BackToLogin.Offer("协议解析异常");
-            NetworkEvents.DisconnectForGood.Raise();
+            BackToLogin.ShowMessage("协议解析异常");
+            NetworkEvents.DisconnectPermanently.Raise();
         }
 
         return null;
@@ -57,7 +57,7 @@ public static class ProtobufNetUtil
     /// </summary>
     public static T Decode<T>(ReadOnlySpan<byte> data)
     {
-        MessageShape.Of(typeof(T)).Check(data);
+        NestedMessageChecker.Of(typeof(T)).Check(data);
         return Serializer.Deserialize<T>(data);
     }
 
@@ -65,15 +65,15 @@ public static class ProtobufNetUtil
     /// Builds the deserialisers of a message type and its nested types in advance. Takes up to a third of a second, so
     /// call it on a background thread.
     /// </summary>
-    /// <param name="isWritten">True to build the serialisers too.</param>
-    public static void WarmUp(Type message, bool isWritten = false)
+    /// <param name="includesSerializers">True to build the serialisers too.</param>
+    public static void WarmUp(Type messageType, bool includesSerializers = false)
     {
-        foreach (var part in MessageCatalogue.PartsOf(message).Where(part => part.IsClass))
+        foreach (var type in MessageCatalogue.PartsOf(messageType).Where(type => type.IsClass))
         {
-            var empty = RuntimeTypeModel.Default.Deserialize(ReadOnlyMemory<byte>.Empty, type: part);
-            if (isWritten)
+            var emptyMessage = RuntimeTypeModel.Default.Deserialize(ReadOnlyMemory<byte>.Empty, type: type);
+            if (includesSerializers)
             {
-                RuntimeTypeModel.Default.Serialize(Stream.Null, empty);
+                RuntimeTypeModel.Default.Serialize(Stream.Null, emptyMessage);
             }
         }
     }
@@ -82,8 +82,8 @@ public static class ProtobufNetUtil
     public static string GetBytesString(byte[] data) => Orv.ByteHelper.ToNumbers(data);
 
     /// <summary>True if the exception was caused by corrupt data and not by a programming error.</summary>
-    public static bool IsMalformed(Exception failure, Type type) => failure
+    public static bool IsMalformed(Exception exception, Type type) => exception
         is ProtoException or InvalidDataException or EndOfStreamException or OverflowException
         // This exception is also thrown for classes that aren't messages.
-        || (failure is InvalidOperationException && RuntimeTypeModel.Default.CanSerializeContractType(type));
+        || (exception is InvalidOperationException && RuntimeTypeModel.Default.CanSerializeContractType(type));
 }

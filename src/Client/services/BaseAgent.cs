@@ -33,9 +33,9 @@ public abstract class BaseAgent
     {
     }
 
-    public void CreateRootGO(string name, Transform? parentTran = null)
+    public void CreateRootGO(string name, Transform? parent = null)
     {
-        m_rootGo = RootObject.Create(name, parentTran);
+        m_rootGo = RootObject.Create(name, parent);
         m_rootTran = m_rootGo.Transform;
     }
 

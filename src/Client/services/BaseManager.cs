@@ -36,9 +36,9 @@ public abstract class BaseManager<T> : BaseSingleton<T> where T : BaseManager<T>
     {
     }
 
-    public void CreateRootGO(string name, Transform? parentTran = null)
+    public void CreateRootGO(string name, Transform? parent = null)
     {
-        m_rootGo = RootObject.Create(name, parentTran);
+        m_rootGo = RootObject.Create(name, parent);
         m_rootTran = m_rootGo.Transform;
     }
 

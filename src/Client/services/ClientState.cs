@@ -4,14 +4,14 @@ namespace FleetClient;
 public static class ClientState
 {
     /// <summary>True from the end of the start-up until the shutdown begins.</summary>
-    public static bool HaveInit { get; set; }
+    public static bool IsInitialized { get; set; }
 
     /// <summary>True to resend every request that gets no reply, not only those listed in the table <c>WeekNet</c>.</summary>
-    public static bool IsAllResend { get; set; }
+    public static bool ResendsAllRequests { get; set; }
 
     /// <summary>True to skip battle effects when there are too many objects.</summary>
-    public static bool IsLimitBulletEffect { get; set; } = true;
+    public static bool LimitsBattleEffects { get; set; } = true;
 
     /// <summary>True to enable the developer hot keys.</summary>
-    public static bool HasHotKeys { get; set; }
+    public static bool HasDeveloperHotKeys { get; set; }
 }

@@ -19,7 +19,7 @@ public static class Logger
 
     private static bool IsOn => XmlSetting.Instance.isLog;
 
-    public static void Info(object? obj) => Write(LogLevel.Info, obj);
+    public static void Info(object? message) => Write(LogLevel.Info, message);
 
     public static void Log(object? message) => Write(LogLevel.Info, message);
 
@@ -27,7 +27,7 @@ public static class Logger
 
     public static void LogFormat(string format, params object?[] args) => WriteFormat(LogLevel.Info, format, args);
 
-    public static void Warnning(object? obj) => Write(LogLevel.Warning, obj);
+    public static void Warnning(object? message) => Write(LogLevel.Warning, message);
 
     public static void LogWarning(object? message) => Write(LogLevel.Warning, message);
 
@@ -36,7 +36,7 @@ public static class Logger
     public static void LogWarningFormat(string format, params object?[] args) =>
         WriteFormat(LogLevel.Warning, format, args);
 
-    public static void Error(object? obj) => Write(LogLevel.Error, obj);
+    public static void Error(object? message) => Write(LogLevel.Error, message);
 
     public static void LogError(object? message) => Write(LogLevel.Error, message);
 

@@ -30,11 +30,11 @@ public abstract class MonoSingleton<T> : Component, ISingleton, IApplicationEven
 
     public virtual void Dispose() => Destroy(Owner);
 
-    void IApplicationEvents.OnPause(bool paused)
+    void IApplicationEvents.OnPause(bool isPaused)
     {
     }
 
-    void IApplicationEvents.OnFocus(bool focused)
+    void IApplicationEvents.OnFocus(bool isFocused)
     {
     }
 

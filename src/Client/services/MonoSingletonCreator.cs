@@ -19,54 +19,54 @@ public static class MonoSingletonCreator
 
         var instance = SceneObject.FindComponent<T>();
         if (instance is null
-            && typeof(T).GetCustomAttributes<MonoSingletonPath>(inherit: true).FirstOrDefault() is { } place)
+            && typeof(T).GetCustomAttributes<MonoSingletonPath>(inherit: true).FirstOrDefault() is { } pathAttribute)
         {
-            instance = CreateComponentOnGameObject<T>(place.PathInHierarchy, dontDestroy: true);
+            instance = CreateComponentOnGameObject<T>(pathAttribute.PathInHierarchy, keepAcrossScenes: true);
         }
 
-        instance ??= AddTo<T>(null, typeof(T).Name, dontDestroy: true);
+        instance ??= AddTo<T>(null, typeof(T).Name, keepAcrossScenes: true);
         instance.OnSingletonInit();
         return instance;
     }
 
-    public static T CreateComponentOnGameObject<T>(string path, bool dontDestroy) where T : Component, new() =>
-        AddTo<T>(FindGameObject(path, isBuild: true, dontDestroy), $"Singleton of {typeof(T).Name}", dontDestroy);
+    public static T CreateComponentOnGameObject<T>(string path, bool keepAcrossScenes) where T : Component, new() =>
+        AddTo<T>(FindGameObject(path, createMissing: true, keepAcrossScenes), $"Singleton of {typeof(T).Name}", keepAcrossScenes);
 
     /// <summary>
-    /// Finds an object by its path from the scene root. Creates missing objects if <paramref name="isBuild"/> is true.
+    /// Finds an object by its path from the scene root. Creates missing objects if <paramref name="createMissing"/> is true.
     /// </summary>
-    public static SceneObject? FindGameObject(string path, bool isBuild, bool dontDestroy)
+    public static SceneObject? FindGameObject(string path, bool createMissing, bool keepAcrossScenes)
     {
-        SceneObject? place = null;
+        SceneObject? parent = null;
         foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
-            var next = place is null ? SceneObject.Find("/" + name) : place.Transform.Find(name)?.Owner;
-            if (next is null && !isBuild)
+            var child = parent is null ? SceneObject.Find("/" + name) : parent.Transform.Find(name)?.Owner;
+            if (child is null && !createMissing)
             {
                 return null;
             }
 
-            if (next is null)
+            if (child is null)
             {
-                next = new SceneObject(name, place?.Transform);
-                if (place is null && dontDestroy)
+                child = new SceneObject(name, parent?.Transform);
+                if (parent is null && keepAcrossScenes)
                 {
-                    next.KeepAcrossScenes();
+                    child.KeepAcrossScenes();
                 }
             }
 
-            place = next;
+            parent = child;
         }
 
-        return place;
+        return parent;
     }
 
-    private static T AddTo<T>(SceneObject? owner, string newName, bool dontDestroy) where T : Component, new()
+    private static T AddTo<T>(SceneObject? owner, string objectName, bool keepAcrossScenes) where T : Component, new()
     {
         if (owner is null)
         {
-            owner = new SceneObject(newName);
-            if (dontDestroy)
+            owner = new SceneObject(objectName);
+            if (keepAcrossScenes)
             {
                 owner.KeepAcrossScenes();
             }

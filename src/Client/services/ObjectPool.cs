@@ -5,39 +5,39 @@ namespace FleetClient;
 /// <typeparam name="U">Argument of the create callback; ignored when an idle element is reused.</typeparam>
 public sealed class ObjectPool<T, U> where T : class
 {
-    private Stack<T> stack = new();
+    private Stack<T> idleElements = new();
     private string name = "";
-    private Func<U, T>? createCB;
-    private Action<T>? releaseCB;
-    private Action<Stack<T>>? destroyCB;
+    private Func<U, T>? createElement;
+    private Action<T>? onRelease;
+    private Action<Stack<T>>? onDestroy;
 
     /// <summary>Number of elements that this pool has created, idle or in use.</summary>
     public int AllNum { get; private set; }
 
     public int ActiveNum => AllNum - InactiveNum;
 
-    public int InactiveNum => stack.Count;
+    public int InactiveNum => idleElements.Count;
 
     /// <summary>Sets the pool up. Call once before using it.</summary>
     /// <param name="name">Name for log messages.</param>
-    /// <param name="createCB">Creates an element. Null uses the default constructor.</param>
-    /// <param name="releaseCB">Called for every released element.</param>
-    /// <param name="destroyCB">Called with the idle elements when the pool is destroyed.</param>
+    /// <param name="createElement">Creates an element. Null uses the default constructor.</param>
+    /// <param name="onRelease">Called for every released element.</param>
+    /// <param name="onDestroy">Called with the idle elements when the pool is destroyed.</param>
     public void Init(
         string name,
-        Func<U, T>? createCB = null,
-        Action<T>? releaseCB = null,
-        Action<Stack<T>>? destroyCB = null) =>
-        (this.name, this.createCB, this.releaseCB, this.destroyCB) = (name, createCB, releaseCB, destroyCB);
+        Func<U, T>? createElement = null,
+        Action<T>? onRelease = null,
+        Action<Stack<T>>? onDestroy = null) =>
+        (this.name, this.createElement, this.onRelease, this.onDestroy) = (name, createElement, onRelease, onDestroy);
 
-    public T Get(U data)
+    public T Get(U argument)
     {
-        if (stack.TryPop(out var idle))
+        if (idleElements.TryPop(out var idleElement))
         {
-            return idle;
+            return idleElement;
         }
 
-        var element = createCB is null ? Activator.CreateInstance<T>() : createCB(data);
+        var element = createElement is null ? Activator.CreateInstance<T>() : createElement(argument);
         AllNum++;
         return element;
     }
@@ -50,9 +50,9 @@ public sealed class ObjectPool<T, U> where T : class
             return;
         }
 
-        foreach (var idle in stack)
+        foreach (var idleElement in idleElements)
         {
-            if (ReferenceEquals(idle, element))
+            if (ReferenceEquals(idleElement, element))
             {
                 Logger.LogErrorUnlimited(
                     $"Object Pool Release : m_name({name}) : HashCode({element.GetHashCode()}) : "
@@ -61,22 +61,22 @@ public sealed class ObjectPool<T, U> where T : class
             }
         }
 
-        releaseCB?.Invoke(element);
-        stack.Push(element);
+        onRelease?.Invoke(element);
+        idleElements.Push(element);
     }
 
     /// <summary>Creates idle elements in advance. Impossible for pools with a create callback.</summary>
-    public void PreCreate(int num)
+    public void PreCreate(int count)
     {
-        if (createCB is not null)
+        if (createElement is not null)
         {
             Logger.LogErrorUnlimited("Object Pool Pre Create : not support");
             return;
         }
 
-        for (var i = 0; i < num; i++)
+        for (var i = 0; i < count; i++)
         {
-            stack.Push(Activator.CreateInstance<T>());
+            idleElements.Push(Activator.CreateInstance<T>());
             AllNum++;
         }
     }
@@ -84,7 +84,7 @@ public sealed class ObjectPool<T, U> where T : class
     /// <summary>Destroys the pool. Logs elements that were never released, unless the client is shutting down.</summary>
     public void Destroy()
     {
-        if (ClientState.HaveInit)
+        if (ClientState.IsInitialized)
         {
             if (ActiveNum >= 1)
             {
@@ -96,8 +96,8 @@ public sealed class ObjectPool<T, U> where T : class
             }
         }
 
-        destroyCB?.Invoke(stack);
-        stack = new Stack<T>();
+        onDestroy?.Invoke(idleElements);
+        idleElements = new Stack<T>();
         AllNum = 0;
     }
 }

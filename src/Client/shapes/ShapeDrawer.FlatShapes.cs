@@ -7,7 +7,7 @@ namespace XPlay;
 // Flat shapes, drawn vertex by vertex.
 public static partial class ShapeDrawer
 {
-    private const int StepsOfCircle = 64;
+    private const int CircleSegments = 64;
 
     private static readonly Vector3[] square =
         [new(-0.5f, -0.5f, 0f), new(-0.5f, 0.5f, 0f), new(0.5f, 0.5f, 0f), new(0.5f, -0.5f, 0f)];
@@ -44,7 +44,7 @@ public static partial class ShapeDrawer
             return;
         }
 
-        (job.matrix, job.useMatrix) = (PlaceAt(position, rotation, Vector3.One), true);
+        (job.matrix, job.useMatrix) = (CreateMatrix(position, rotation, Vector3.One), true);
         var arc = new ArcSteps(from, fromAngle, toAngle);
         for (var i = 0; i < arc.Count; i++)
         {
@@ -76,7 +76,7 @@ public static partial class ShapeDrawer
             return;
         }
 
-        (job.matrix, job.useMatrix) = (PlaceAt(position, rotation, Vector3.One), true);
+        (job.matrix, job.useMatrix) = (CreateMatrix(position, rotation, Vector3.One), true);
         var arc = new ArcSteps(from, fromAngle, toAngle);
         for (var i = 0; i <= arc.Count; i++)
         {
@@ -96,28 +96,28 @@ public static partial class ShapeDrawer
     [Conditional("DEVELOPER")]
     public static void Quad(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false) =>
-        AddShape(ImmediatePrimitive.Quads, square, PlaceAt(position, rotation, scale), color, duration, depthTest);
+        AddShape(ImmediatePrimitive.Quads, square, CreateMatrix(position, rotation, scale), color, duration, depthTest);
 
     [Conditional("DEVELOPER")]
     public static void WireQuad(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false) => AddShape(
-        ImmediatePrimitive.LineStrip, squareOutline, PlaceAt(position, rotation, scale), color, duration, depthTest);
+        ImmediatePrimitive.LineStrip, squareOutline, CreateMatrix(position, rotation, scale), color, duration, depthTest);
 
     /// <summary>Draws the outline of an arrow along the z axis. It is one unit long at scale 1.</summary>
     [Conditional("DEVELOPER")]
     public static void WireArrow(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false) =>
-        AddShape(ImmediatePrimitive.Lines, arrow, PlaceAt(position, rotation, scale), color, duration, depthTest);
+        AddShape(ImmediatePrimitive.Lines, arrow, CreateMatrix(position, rotation, scale), color, duration, depthTest);
 
-    private static void AddShape(ImmediatePrimitive kind, ReadOnlySpan<Vector3> corners, Matrix4x4 matrix, Color color,
+    private static void AddShape(ImmediatePrimitive primitiveType, ReadOnlySpan<Vector3> vertices, Matrix4x4 matrix, Color color,
         float duration, bool depthTest)
     {
-        if (TryAllocPrimitiveJob(out var job, kind, duration, depthTest, CullMode.Off, shaded: false))
+        if (TryAllocPrimitiveJob(out var job, primitiveType, duration, depthTest, CullMode.Off, shaded: false))
         {
             (job.matrix, job.useMatrix) = (matrix, true);
-            foreach (var corner in corners)
+            foreach (var vertex in vertices)
             {
-                job.AddVertex(new PrimitiveJob.Vertex(corner, color));
+                job.AddVertex(new PrimitiveJob.Vertex(vertex, color));
             }
 
             job.Submit();
@@ -127,15 +127,15 @@ public static partial class ShapeDrawer
     /// <summary>Directions along an arc in equal steps. Limited to one full turn.</summary>
     private readonly struct ArcSteps
     {
-        private readonly float first;
-        private readonly float step;
+        private readonly float startAngle;
+        private readonly float angleStep;
 
         public ArcSteps(Vector3 from, float fromAngle, float toAngle)
         {
             var angle = Math.Clamp(toAngle - fromAngle, -360f, 360f);
-            Count = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(angle) * StepsOfCircle / 360f));
-            first = MathF.Atan2(from.X, from.Z) + fromAngle * Maths.DegreesToRadians;
-            step = angle * Maths.DegreesToRadians / Count;
+            Count = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(angle) * CircleSegments / 360f));
+            startAngle = MathF.Atan2(from.X, from.Z) + fromAngle * Maths.DegreesToRadians;
+            angleStep = angle * Maths.DegreesToRadians / Count;
         }
 
         public int Count { get; }
@@ -144,7 +144,7 @@ public static partial class ShapeDrawer
         {
             get
             {
-                var (sin, cos) = MathF.SinCos(first + index * step);
+                var (sin, cos) = MathF.SinCos(startAngle + index * angleStep);
                 return new Vector3(sin, 0f, cos);
             }
         }

@@ -10,7 +10,7 @@ public static partial class ShapeDrawer
     /// Angle between points on a circle. The loops add it repeatedly in single precision; don't replace that by a
     /// multiplication, because rounding decides whether the last step is included.
     /// </summary>
-    private const float Step = kTau / StepsOfCircle;
+    private const float AngleStep = Tau / CircleSegments;
 
     private static Mesh? s_CubeMesh;
     private static Mesh? s_DiscMesh;
@@ -34,13 +34,13 @@ public static partial class ShapeDrawer
 
     internal static Mesh CreateDiscMesh()
     {
-        var corners = new List<Vector3>(192);
-        for (var a = Step; a < kTau; a += Step)
+        var vertices = new List<Vector3>(192);
+        for (var a = AngleStep; a < Tau; a += AngleStep)
         {
-            corners.AddRange([Vector3.Zero, OnRim(a - Step), OnRim(a)]);
+            vertices.AddRange([Vector3.Zero, GetCirclePoint(a - AngleStep), GetCirclePoint(a)]);
         }
 
-        return CreateMesh("ShapeDrawer-Disc-Mesh", MeshTopology.Triangles, corners);
+        return CreateMesh("ShapeDrawer-Disc-Mesh", MeshTopology.Triangles, vertices);
     }
 
     internal static Mesh CreatePlaneMesh() => CreateMesh("ShapeDrawer-Plane-Mesh", MeshTopology.Triangles,
@@ -53,46 +53,46 @@ public static partial class ShapeDrawer
 
     internal static Mesh CreatePyramidMesh()
     {
-        var ground = cubeCorners;
+        var corners = cubeCorners;
         return CreateMesh("ShapeDrawer-Pyramid-Mesh", MeshTopology.Triangles,
         [
-            ground[0], ground[2], ground[1],
-            ground[0], ground[3], ground[2],
-            apex, ground[0], ground[1],
-            apex, ground[1], ground[2],
-            apex, ground[2], ground[3],
-            apex, ground[3], ground[0],
+            corners[0], corners[2], corners[1],
+            corners[0], corners[3], corners[2],
+            apex, corners[0], corners[1],
+            apex, corners[1], corners[2],
+            apex, corners[2], corners[3],
+            apex, corners[3], corners[0],
         ]);
     }
 
     internal static Mesh CreateTubeMesh()
     {
-        var corners = new List<Vector3>(384);
-        for (var a = 0f; a < kTau - Step; a += Step)
+        var vertices = new List<Vector3>(384);
+        for (var a = 0f; a < Tau - AngleStep; a += AngleStep)
         {
-            Vector3 near = OnRim(a) / 2f, next = OnRim(a + Step) / 2f;
-            Vector3 top = near + apex, bottom = near - apex, nextTop = next + apex, nextBottom = next - apex;
-            corners.AddRange([nextTop, top, bottom, nextBottom, nextTop, bottom]);
+            Vector3 point = GetCirclePoint(a) / 2f, nextPoint = GetCirclePoint(a + AngleStep) / 2f;
+            Vector3 top = point + apex, bottom = point - apex, nextTop = nextPoint + apex, nextBottom = nextPoint - apex;
+            vertices.AddRange([nextTop, top, bottom, nextBottom, nextTop, bottom]);
         }
 
-        return CreateMesh("ShapeDrawer-Tube-Mesh", MeshTopology.Triangles, corners);
+        return CreateMesh("ShapeDrawer-Tube-Mesh", MeshTopology.Triangles, vertices);
     }
 
     /// <summary>Returns a point on the unit circle in the xz plane.</summary>
-    private static Vector3 OnRim(float angle)
+    private static Vector3 GetCirclePoint(float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);
         return new Vector3(cos, 0f, -sin);
     }
 
-    private static Mesh CreateMesh(string name, MeshTopology kind, List<Vector3> corners)
+    private static Mesh CreateMesh(string name, MeshTopology kind, List<Vector3> positions)
     {
         var mesh = new Mesh(name) { Kind = kind };
-        var vertices = mesh.WriteVertices(corners.Count);
-        var indices = mesh.WriteIndices(corners.Count);
-        for (var i = 0; i < corners.Count; i++)
+        var vertices = mesh.WriteVertices(positions.Count);
+        var indices = mesh.WriteIndices(positions.Count);
+        for (var i = 0; i < positions.Count; i++)
         {
-            (vertices[i], indices[i]) = (new Vertex(corners[i], Color32.White, default), i);
+            (vertices[i], indices[i]) = (new Vertex(positions[i], Color32.White, default), i);
         }
 
         if (kind == MeshTopology.Triangles)

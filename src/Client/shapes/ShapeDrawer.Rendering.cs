@@ -9,9 +9,9 @@ public static partial class ShapeDrawer
     // Draws all queued shapes on top of a camera's image.
     public sealed partial class ShapeDrawerBehaviour
     {
-        private const float SameColor = 1e-10f;
+        private const float ColorTolerance = 1e-10f;
 
-        private Material? used;
+        private Material? currentMaterial;
 
         /// <summary>
         /// Draws the shapes when a camera has finished rendering. Handles only the static event: also implementing the
@@ -40,7 +40,7 @@ public static partial class ShapeDrawer
 
         private void DrawMeshes(Camera camera, float delta)
         {
-            ForgetColors();
+            ResetColors();
             foreach (ref var job in CollectionsMarshal.AsSpan(m_MeshJobs))
             {
                 Use(camera, job.material, job.color);
@@ -51,7 +51,7 @@ public static partial class ShapeDrawer
 
         private void DrawPrimitives(Camera camera, float delta)
         {
-            ForgetColors();
+            ResetColors();
             foreach (ref var job in CollectionsMarshal.AsSpan(m_PrimitiveJobs))
             {
                 Use(camera, job.material, Color.White);
@@ -73,15 +73,15 @@ public static partial class ShapeDrawer
 
         private static void Add(in PrimitiveJob job)
         {
-            var corners = CollectionsMarshal.AsSpan(job.list);
-            for (var i = 0; i < corners.Length; i++)
+            var vertices = CollectionsMarshal.AsSpan(job.list);
+            for (var i = 0; i < vertices.Length; i++)
             {
                 if (i == 0 || job.useVertexColor)
                 {
-                    ImmediateDrawing.Color = corners[i].color;
+                    ImmediateDrawing.Color = vertices[i].color;
                 }
 
-                ImmediateDrawing.Add(corners[i].position);
+                ImmediateDrawing.Add(vertices[i].position);
             }
         }
 
@@ -108,9 +108,9 @@ public static partial class ShapeDrawer
             }
         }
 
-        private void ForgetColors()
+        private void ResetColors()
         {
-            used = null;
+            currentMaterial = null;
             for (var i = 0; i < 6; i++)
             {
                 m_ColoredMaterials[i / 3, i % 3].Color = Color.White;
@@ -121,9 +121,9 @@ public static partial class ShapeDrawer
         /// <summary>Selects a material for drawing. Changes it only if necessary, because that is slow.</summary>
         private void Use(Camera camera, Material material, Color color)
         {
-            if (material != used || Vector4.DistanceSquared(material.Color, color) >= SameColor)
+            if (material != currentMaterial || Vector4.DistanceSquared(material.Color, color) >= ColorTolerance)
             {
-                used = material;
+                currentMaterial = material;
                 material.Color = color;
                 ImmediateDrawing.Use(camera, material);
             }

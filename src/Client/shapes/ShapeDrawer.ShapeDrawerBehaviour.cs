@@ -9,12 +9,12 @@ public static partial class ShapeDrawer
     [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
     public sealed partial class ShapeDrawerBehaviour : Component
     {
-        private const int Room = 64;
-        private const int VertexRoom = 32;
+        private const int InitialCapacity = 64;
+        private const int InitialVertexCapacity = 32;
 
-        private readonly List<PrimitiveJob> m_PrimitiveJobs = new(Room);
-        private readonly List<List<PrimitiveJob.Vertex>> m_VertexListCache = new(Room);
-        private readonly List<MeshJob> m_MeshJobs = new(Room);
+        private readonly List<PrimitiveJob> m_PrimitiveJobs = new(InitialCapacity);
+        private readonly List<List<PrimitiveJob.Vertex>> m_VertexListCache = new(InitialCapacity);
+        private readonly List<MeshJob> m_MeshJobs = new(InitialCapacity);
         private readonly List<Asset> m_ReleaseOnDestroy = [];
 
         // Materials by depth test (off, on), then by <see cref="CullMode"/>.
@@ -26,7 +26,7 @@ public static partial class ShapeDrawer
         internal int Waiting => m_PrimitiveJobs.Count + m_MeshJobs.Count
             + m_LineBatch.Cast<LineBatchJob>().Sum(static batch => batch.list.Count);
 
-        internal void ReleaseOnDestroy(Asset thing) => m_ReleaseOnDestroy.Add(thing);
+        internal void ReleaseOnDestroy(Asset asset) => m_ReleaseOnDestroy.Add(asset);
 
         internal LineBatchJob GetLineBatch(bool depthTest, CullMode cullMode) =>
             m_LineBatch[depthTest ? 1 : 0, (int)cullMode];
@@ -37,7 +37,7 @@ public static partial class ShapeDrawer
             primitiveType = primitiveType,
             remainingDuration = duration,
             depthTest = depthTest,
-            material = MaterialFor(depthTest, cullMode, shaded),
+            material = GetMaterial(depthTest, cullMode, shaded),
             list = GetCachedVertexList(),
             m_Owner = m_PrimitiveJobs,
         };
@@ -46,7 +46,7 @@ public static partial class ShapeDrawer
         {
             remainingDuration = duration,
             depthTest = depthTest,
-            material = MaterialFor(depthTest, cullMode, shaded),
+            material = GetMaterial(depthTest, cullMode, shaded),
             color = Color.White,
             m_Owner = m_MeshJobs,
         };
@@ -77,11 +77,11 @@ public static partial class ShapeDrawer
             {
                 for (var cullMode = CullMode.Off; cullMode <= CullMode.Back; cullMode++)
                 {
-                    var colored = CreateMaterial("Hidden/ShapeDrawer", cullMode, depthTest == 1);
-                    m_ColoredMaterials[depthTest, (int)cullMode] = colored;
+                    var coloredMaterial = CreateMaterial("Hidden/ShapeDrawer", cullMode, depthTest == 1);
+                    m_ColoredMaterials[depthTest, (int)cullMode] = coloredMaterial;
                     m_ShadedMaterials[depthTest, (int)cullMode] =
                         CreateMaterial("Hidden/ShapeDrawer-Shaded", cullMode, depthTest == 1);
-                    m_LineBatch[depthTest, (int)cullMode] = new LineBatchJob([], colored);
+                    m_LineBatch[depthTest, (int)cullMode] = new LineBatchJob([], coloredMaterial);
                 }
             }
 
@@ -92,7 +92,7 @@ public static partial class ShapeDrawer
         protected override void OnDestroyed()
         {
             Camera.Finished -= OnFinished;
-            m_ReleaseOnDestroy.ForEach(static thing => Destroy(thing));
+            m_ReleaseOnDestroy.ForEach(static asset => Destroy(asset));
             m_ReleaseOnDestroy.Clear();
         }
 
@@ -100,15 +100,15 @@ public static partial class ShapeDrawer
         {
             if (m_VertexListCache.Count == 0)
             {
-                return new List<PrimitiveJob.Vertex>(VertexRoom);
+                return new List<PrimitiveJob.Vertex>(InitialVertexCapacity);
             }
 
-            var list = m_VertexListCache[^1];
+            var vertexList = m_VertexListCache[^1];
             m_VertexListCache.RemoveAt(m_VertexListCache.Count - 1);
-            return list;
+            return vertexList;
         }
 
-        private Material MaterialFor(bool depthTest, CullMode cullMode, bool shaded) =>
+        private Material GetMaterial(bool depthTest, CullMode cullMode, bool shaded) =>
             (shaded ? m_ShadedMaterials : m_ColoredMaterials)[depthTest ? 1 : 0, (int)cullMode];
 
         private Material CreateMaterial(string shaderName, CullMode cullMode, bool depthTest)

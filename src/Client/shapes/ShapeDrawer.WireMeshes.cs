@@ -30,9 +30,9 @@ public static partial class ShapeDrawer
     internal static Mesh CreateWireDiscMesh()
     {
         var lines = new List<Vector3>(128);
-        for (var a = Step; a < kTau; a += Step)
+        for (var a = AngleStep; a < Tau; a += AngleStep)
         {
-            lines.AddRange([OnRim(a - Step), OnRim(a)]);
+            lines.AddRange([GetCirclePoint(a - AngleStep), GetCirclePoint(a)]);
         }
 
         return CreateMesh("ShapeDrawer-WireDisc-Mesh", MeshTopology.Lines, lines);
@@ -40,26 +40,26 @@ public static partial class ShapeDrawer
 
     internal static Mesh CreateWireHemisphereMesh()
     {
-        const int HalfCircle = StepsOfCircle / 2;
+        const int HalfCircle = CircleSegments / 2;
         var lines = new List<Vector3>(386);
-        for (var a = 0f; a < kTau; a += Step)
+        for (var a = 0f; a < Tau; a += AngleStep)
         {
-            lines.AddRange([OnRim(a) / 2f, OnRim(a + Step) / 2f]);
+            lines.AddRange([GetCirclePoint(a) / 2f, GetCirclePoint(a + AngleStep) / 2f]);
         }
 
         for (var quarter = 0; quarter < 4; quarter++)
         {
-            var turn = Maths.Euler(0f, quarter * 90f, 0f);
+            var rotation = Maths.Euler(0f, quarter * 90f, 0f);
             for (var i = 0; i < HalfCircle; i++)
             {
-                lines.AddRange([OnMeridian(i), OnMeridian(i + 1)]);
+                lines.AddRange([GetMeridianPoint(i), GetMeridianPoint(i + 1)]);
             }
 
             // Point on a half circle from -z over the top to +z.
-            Vector3 OnMeridian(int step)
+            Vector3 GetMeridianPoint(int stepIndex)
             {
-                var (sin, cos) = MathF.SinCos(step * Step);
-                return Vector3.Transform(new Vector3(0f, sin, -cos) / 2f, turn);
+                var (sin, cos) = MathF.SinCos(stepIndex * AngleStep);
+                return Vector3.Transform(new Vector3(0f, sin, -cos) / 2f, rotation);
             }
         }
 
@@ -85,14 +85,14 @@ public static partial class ShapeDrawer
     internal static Mesh CreateWireSphereMesh()
     {
         var lines = new List<Vector3>(390);
-        for (var a = 0f; a < kTau; a += Step)
+        for (var a = 0f; a < Tau; a += AngleStep)
         {
-            Vector3 near = OnRim(a) / 2f, next = OnRim(a + Step) / 2f;
+            Vector3 point = GetCirclePoint(a) / 2f, nextPoint = GetCirclePoint(a + AngleStep) / 2f;
             lines.AddRange(
             [
-                new(0f, near.X, near.Z), new(0f, next.X, next.Z),
-                near, next,
-                new(near.X, near.Z, 0f), new(next.X, next.Z, 0f),
+                new(0f, point.X, point.Z), new(0f, nextPoint.X, nextPoint.Z),
+                point, nextPoint,
+                new(point.X, point.Z, 0f), new(nextPoint.X, nextPoint.Z, 0f),
             ]);
         }
 
@@ -102,15 +102,15 @@ public static partial class ShapeDrawer
     internal static Mesh CreateWireTubeMesh()
     {
         var lines = new List<Vector3>(278);
-        for (var a = 0f; a < kTau; a += Step)
+        for (var a = 0f; a < Tau; a += AngleStep)
         {
-            Vector3 near = OnRim(a) / 2f, next = OnRim(a + Step) / 2f;
-            lines.AddRange([near - apex, next - apex, near + apex, next + apex]);
+            Vector3 point = GetCirclePoint(a) / 2f, nextPoint = GetCirclePoint(a + AngleStep) / 2f;
+            lines.AddRange([point - apex, nextPoint - apex, point + apex, nextPoint + apex]);
         }
 
-        for (var a = 0f; a < kTau; a += EighthTurn)
+        for (var a = 0f; a < Tau; a += EighthTurn)
         {
-            lines.AddRange([OnRim(a) / 2f - apex, OnRim(a) / 2f + apex]);
+            lines.AddRange([GetCirclePoint(a) / 2f - apex, GetCirclePoint(a) / 2f + apex]);
         }
 
         return CreateMesh("ShapeDrawer-WireTube-Mesh", MeshTopology.Lines, lines);

@@ -13,12 +13,12 @@ public static partial class ShapeDrawer
     /// <summary>False to hide all shapes. The time for which they are shown then stops as well.</summary>
     public static bool isEnabled = true;
 
-    private const float kTau = MathF.Tau;
-    private const byte axisAlpha = 237;
+    private const float Tau = MathF.Tau;
+    private const byte AxisAlpha = 237;
 
-    private static readonly Color32 s_XAxisColor = new(219, 62, 29, axisAlpha);
-    private static readonly Color32 s_YAxisColor = new(154, 243, 72, axisAlpha);
-    private static readonly Color32 s_ZAxisColor = new(58, 122, 248, axisAlpha);
+    private static readonly Color32 s_XAxisColor = new(219, 62, 29, AxisAlpha);
+    private static readonly Color32 s_YAxisColor = new(154, 243, 72, AxisAlpha);
+    private static readonly Color32 s_ZAxisColor = new(58, 122, 248, AxisAlpha);
 
     private static ShapeDrawerBehaviour? s_Instance;
 
@@ -61,10 +61,10 @@ public static partial class ShapeDrawer
         return isEnabledAndPlaying;
     }
 
-    private static Matrix4x4 PlaceAt(Vector3 position, Quaternion rotation, Vector3 scale)
+    private static Matrix4x4 CreateMatrix(Vector3 position, Quaternion rotation, Vector3 scale)
     {
-        var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Maths.EnsureValid(rotation));
-        place.Translation = position;
-        return place;
+        var matrix = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Maths.EnsureValid(rotation));
+        matrix.Translation = position;
+        return matrix;
     }
 }

@@ -22,10 +22,10 @@ internal sealed class SampleGameMode(string line) : IDeveloperMode
     {
         var accounts = Path.Combine(shared, Accounts);
         servers = SampleServerHost.Open(accounts);
-        takeover = servers is null ? new SampleServerTakeover(accounts, () => engine.MainThread.Post(SampleGame.ComeBack)) : null;
+        takeover = servers is null ? new SampleServerTakeover(accounts, () => engine.MainThread.Post(SampleGame.ReturnPlayersToMap)) : null;
         var whose = servers is null ? "the servers of another process" : "its own servers";
         EngineLog.Info($"The sample game uses {line} and {whose}.");
-        SampleGame.OpenLine = () => line == "ws" ? new WService(ThreadSynchronizationContext.Instance)
+        SampleGame.CreateService = () => line == "ws" ? new WService(ThreadSynchronizationContext.Instance)
             : new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer);
         if (engine.Services.Input is HeadlessInput)
         {

@@ -36,7 +36,7 @@ internal static class ScreenQuery
 
     /// <summary>Returns a visible Chinese text if the game runs in English. Null if there is none.</summary>
     public static string? FindChinese() =>
-        PlayersLanguage.IsEnglish ? Texts().FirstOrDefault(static text => text.Any(Sentences.IsChinese)) : null;
+        PlayerLanguage.IsEnglish ? Texts().FirstOrDefault(static text => text.Any(Sentences.IsChinese)) : null;
 
     private static IEnumerable<string> Texts()
     {

@@ -248,7 +248,7 @@ public sealed class GameServer : IDisposable
     /// <summary>Handles one frame of a client, given without its length prefix.</summary>
     internal void Handle(ClientConnection connection, ReadOnlySpan<byte> bytes)
     {
-        var isHeard = Frame.TryRead(bytes, out var frame) && frame.IsIntact && !Faults.IsSilent;
+        var isHeard = Frame.TryRead(bytes, out var frame) && frame.HasValidChecksum && !Faults.IsSilent;
         lock (gate)
         {
             Show(isFromClient: true, isKcp: false, bytes, isHeard ? FrameFate.Passed : FrameFate.Ignored);
@@ -278,7 +278,7 @@ public sealed class GameServer : IDisposable
 
             if (found is { } reply)
             {
-                var answer = Frame.ForTcp(frame.MsgId, reply.ProtoId, reply.Body);
+                var answer = Frame.CreateForTcp(frame.MsgId, reply.ProtoId, reply.Body);
                 connection.Player?.KeepReply(frame.MsgId, answer);
                 connection.Send(answer);
             }

@@ -161,7 +161,7 @@ public sealed class KcpServer : IDisposable
 
     private void Answer(Channel channel, ReadOnlySpan<byte> message)
     {
-        var isHeard = Frame.TryRead(message, out var frame) && frame.IsIntact;
+        var isHeard = Frame.TryRead(message, out var frame) && frame.HasValidChecksum;
         server.Show(isFromClient: true, isKcp: true, message, isHeard ? FrameFate.Passed : FrameFate.Ignored);
         if (!isHeard)
         {
@@ -180,8 +180,8 @@ public sealed class KcpServer : IDisposable
 
     private bool Send(KcpSession session, int protoId, byte[] body)
     {
-        var message = Frame.ForKcp(protoId, body);
-        if (message.Length > KcpSession.LongestMessage)
+        var message = Frame.CreateForKcp(protoId, body);
+        if (message.Length > KcpSession.MaxMessageSize)
         {
             EngineLog.Warning($"{MessageCatalogue.NameOf(protoId)} is too long for the battle channel");
             return false;

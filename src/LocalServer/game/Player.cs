@@ -84,7 +84,7 @@ public sealed class Player
 
     internal void PushBytes(int protoId, byte[] body)
     {
-        var frame = Frame.ForTcp(--lastPush, protoId, body);
+        var frame = Frame.CreateForTcp(--lastPush, protoId, body);
         unconfirmed.Add(new SentPush(lastPush, frame) { Time = GameServer.Now });
         Connection?.Send(frame);
     }

@@ -20,7 +20,7 @@ public static class BattleTables
     {
         Folders = folders with { Package = package },
         FirstScene = null,
-        StartHooks = [Define.NameLayers, BundleLibrary.Start, static () => Versions.Language = Language],
+        StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start, static () => Versions.Language = Language],
     };
 
     /// <summary>Loads the tables. Call <see cref="Close"/> before the engine is disposed.</summary>
@@ -62,12 +62,12 @@ public static class BattleTables
     public static void Read(long roleId)
     {
         var tables = Orv.Game.Scene.GetOrAddComponent<ConfigComponent>()!;
-        foreach (var table in ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart).Concat(ConfigSchedule.ForBattle))
+        foreach (var table in PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables).Concat(PreloadedTables.BattleTables))
         {
             tables.LoadConfig(table);
         }
 
-        UIEventComponentSystem.MakeEmptyRoot();
+        UIEventComponentSystem.CreateEmptyRoot();
         LuaManager.Instance.Init(isForClearUselessRes: true);
         SetRole(roleId);
         CSharpCallLuaPort.Instance.Init();

@@ -7,7 +7,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Scenarios for failed or slow logins and for the end of a session.</summary>
 internal static class LoginScenarios
 {
-    private static readonly string maintenance = PlayersLanguage.Both(
+    private static readonly string maintenance = PlayerLanguage.CombineLanguages(
         "服务器维护中，预计一小时后开放。", "Closed for maintenance. Please come back in an hour.");
 
     public static IReadOnlyList<StartScenario> All { get; } =

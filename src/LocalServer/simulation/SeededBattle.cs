@@ -44,7 +44,7 @@ public sealed partial class SeededBattle : System.IDisposable
         TimerWraperPool.Instance.Init();
         TimerManager.Instance.Init();
         BattleTables.OpenWithWorld(RoleId, Until);
-        ClientState.HaveInit = true; // objects only return to their pools while this is set
+        ClientState.IsInitialized = true; // objects only return to their pools while this is set
     }
 
     /// <summary>Simulated player input, for battles that are run frame by frame.</summary>
@@ -137,7 +137,7 @@ public sealed partial class SeededBattle : System.IDisposable
     public void Dispose()
     {
         Leave();
-        ClientState.HaveInit = false;
+        ClientState.IsInitialized = false;
         BattleTables.Close();
         FrameworkLoop.Stop();
         TimerManager.Instance.Destroy();

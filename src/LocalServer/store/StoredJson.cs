@@ -45,7 +45,7 @@ internal static class StoredJson
             }
 
             using var both = JsonDocument.ParseValue(ref reader);
-            return PlayersLanguage.Both(
+            return PlayerLanguage.CombineLanguages(
                 both.RootElement.GetProperty("zh").GetString()!, both.RootElement.GetProperty("en").GetString()!);
         }
 

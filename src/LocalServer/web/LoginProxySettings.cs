@@ -38,10 +38,10 @@ public sealed class LoginProxySettings
 
     /// <summary>Names of the server clusters, whose ids start at 1.</summary>
     public IReadOnlyList<string> Clusters { get; set; } = 
-        [PlayersLanguage.Both("猎户座", "Orion"), PlayersLanguage.Both("天鹅座", "Cygnus")];
+        [PlayerLanguage.CombineLanguages("猎户座", "Orion"), PlayerLanguage.CombineLanguages("天鹅座", "Cygnus")];
 
-    /// <summary>Language of the clusters, a constant of <see cref="PlayersLanguage"/>.</summary>
-    public int Language { get; set; } = PlayersLanguage.Chinese;
+    /// <summary>Language of the clusters, a constant of <see cref="PlayerLanguage"/>.</summary>
+    public int Language { get; set; } = PlayerLanguage.Chinese;
 
     /// <summary>True to limit the play time of minors.</summary>
     public bool GuardsMinors { get; set; }

@@ -14,13 +14,13 @@ public sealed class PlayersLanguageTests : IDisposable
 
     public void Dispose()
     {
-        Choose(PlayersLanguage.Chinese);
+        Choose(PlayerLanguage.Chinese);
         content.Dispose();
     }
 
     [Theory]
-    [InlineData(PlayersLanguage.English, "hello")]
-    [InlineData(PlayersLanguage.Chinese, "你好")]
+    [InlineData(PlayerLanguage.English, "hello")]
+    [InlineData(PlayerLanguage.Chinese, "你好")]
     public void LanguageContentOverridesTheDefault(int language, string expected)
     {
         (string, string)[] assets = [(Text, "你好"), (Other, "42"), ("en/" + Text, "hello")];
@@ -33,7 +33,7 @@ public sealed class PlayersLanguageTests : IDisposable
         // An update must not add content of other languages.
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
         Assert.Equal((expected, "42"), (Read(Text), Read(Other)));
-        Assert.Equal(language == PlayersLanguage.English ? 2 : 1, Versions.Manifests.Count);
+        Assert.Equal(language == PlayerLanguage.English ? 2 : 1, Versions.Manifests.Count);
 
         static string Read(string path) => ((TextAsset)Asset.Load(path, typeof(TextAsset))!.asset!).Text;
     }
@@ -42,12 +42,12 @@ public sealed class PlayersLanguageTests : IDisposable
     public void LabelShowsBilingualTextsInThePlayersLanguage()
     {
         var label = new SceneObject("label").AddComponent<TextCus>();
-        var name = PlayersLanguage.Both("指挥官7", "Commander 7");
-        Choose(PlayersLanguage.English);
-        label.Text = $"{name}: {PlayersLanguage.Both("好", "fine")}";
+        var name = PlayerLanguage.CombineLanguages("指挥官7", "Commander 7");
+        Choose(PlayerLanguage.English);
+        label.Text = $"{name}: {PlayerLanguage.CombineLanguages("好", "fine")}";
         Assert.Equal("Commander 7: fine", label.Text);
 
-        Choose(PlayersLanguage.Chinese);
+        Choose(PlayerLanguage.Chinese);
         label.Write($"{name} 1");
         Assert.Equal("指挥官7 1", label.Text);
     }
@@ -55,6 +55,6 @@ public sealed class PlayersLanguageTests : IDisposable
     private static void Choose(int language)
     {
         XmlSetting.Instance.Language = language;
-        PlayersLanguage.Apply();
+        PlayerLanguage.Apply();
     }
 }

@@ -44,7 +44,7 @@ public sealed class ConfigComponentTests : System.IDisposable
     [Fact]
     public void MissingTableStopsTheStartTables()
     {
-        var scheduled = ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart);
+        var scheduled = PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables);
         foreach (var table in scheduled)
         {
             files[table] = [];
@@ -55,7 +55,7 @@ public sealed class ConfigComponentTests : System.IDisposable
         Exception? failure = null;
         Run().Coroutine();
 
-        Assert.Equal(ConfigSchedule.BeforeStart, component.AllConfig.Keys);
+        Assert.Equal(PreloadedTables.StartupTables, component.AllConfig.Keys);
         while (failure is null)
         {
             files.Deliver();
@@ -140,6 +140,6 @@ public sealed class ConfigComponentTests : System.IDisposable
             task.SetResult(Load(path));
         }
 
-        private static string PathOf(Type table) => ConfigPath.Of(table.Name);
+        private static string PathOf(Type table) => ConfigPath.GetFilePath(table.Name);
     }
 }

@@ -84,7 +84,7 @@ public sealed class BundleStepTests : System.IDisposable
     public void BundleHeaderContainsHashAndLength()
     {
         var file = new MemoryStream();
-        BundleHeader.Of("hello"u8).Write(file);
+        BundleHeader.Create("hello"u8).Write(file);
         file.Write("hello"u8);
 
         Assert.Equal(46, file.Length);

@@ -26,7 +26,7 @@ public sealed class SampleContentTests : System.IDisposable
     [Fact]
     public void PreloadedTablesHaveRows()
     {
-        var scheduled = ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart).Concat(ConfigSchedule.ForBattle);
+        var scheduled = PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables).Concat(PreloadedTables.BattleTables);
         var empty = scheduled.Where(table => Load(chinese, table).Rows.Count == 0);
 
         Assert.Equal([typeof(NotListenProtoCategory)], empty);
@@ -93,7 +93,7 @@ public sealed class SampleContentTests : System.IDisposable
 
     private static IConfigTable Load(FolderConfigFiles files, Type table)
     {
-        var file = files.Load(ConfigPath.Of(table.Name))!;
+        var file = files.Load(ConfigPath.GetFilePath(table.Name))!;
         return (IConfigTable)ProtobufHelper.FromBytes(table, file, 0, file.Length)!;
     }
 }

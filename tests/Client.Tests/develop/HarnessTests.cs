@@ -28,7 +28,7 @@ public sealed class HarnessTests : IDisposable
         using var stranger = Bind(address);
         var delivery = new DeliverComp();
         var heard = new List<NetMsg>();
-        delivery.OpenGate();
+        delivery.StartDelivery();
         delivery.m_deliverManager.AddListener(301, heard.Add);
         var line = new UdpClientSocket(delivery);
         line.SendMessage(300, new ByteBuffer());
@@ -71,7 +71,7 @@ public sealed class HarnessTests : IDisposable
         recorder.OnNetworkChange();
         Come([0, 0]);
         recorder.OnNetworkChange();
-        var login = Frame.ForTcp(9, ProtoIdDefine.LOGIN_LOGIN, [99, 99]);
+        var login = Frame.CreateForTcp(9, ProtoIdDefine.LOGIN_LOGIN, [99, 99]);
         Come([.. frame, .. login[..7]]);
         Come([.. login[7..], .. frame[..5]]);
         Assert.Equal("0,0,0,6,1,2,3,4,5,255,0,0,0,6,1,", recorder.m_sbByte);
@@ -134,7 +134,7 @@ public sealed class HarnessTests : IDisposable
         return socket;
     }
 
-    private static void Come(byte[] bytes) => NetworkEvents.BytesCame.Raise([.. bytes, 77], bytes.Length);
+    private static void Come(byte[] bytes) => NetworkEvents.BytesReceived.Raise([.. bytes, 77], bytes.Length);
 
     private void Press(string harness, string text)
     {

@@ -11,31 +11,31 @@ public sealed class RecordTests
     public void EditorSavesContentFilesUnchanged()
     {
         using var rig = new Ui.ContentRig();
-        foreach (var kind in Enum.GetValues<EditedKind>())
+        foreach (var kind in Enum.GetValues<EditedFileType>())
         {
             var names = EditedFile.FindAll(kind);
             Assert.True(names.Count >= 15, $"{kind}: {names.Count}");
             foreach (var file in names.Select(name => EditedFile.Open(kind, name)))
             {
-                var (source, written) = (VorpackLoader.LoadText(file.Path), file.Write());
+                var (source, written) = (VorpackLoader.LoadText(file.Path), file.Serialize());
                 Assert.Equal(
-                    kind == EditedKind.Skill ? source : Normal(kind, source),
-                    kind == EditedKind.Skill ? written : Normal(kind, written));
+                    kind == EditedFileType.Skill ? source : Normal(kind, source),
+                    kind == EditedFileType.Skill ? written : Normal(kind, written));
             }
         }
 
-        var own = EditedFile.Open(EditedKind.Emitter, "987");
+        var own = EditedFile.Open(EditedFileType.Emitter, "987");
         var emitter = (EmitterData)own.Items[0].Target;
         emitter.nextEmitterId = emitter.id;
-        Assert.NotNull(own.FindMistake());
+        Assert.NotNull(own.GetError());
         emitter.nextEmitterId = 0;
-        Assert.Null(own.FindMistake());
-        own.Try();
-        Assert.Contains("987", EditedFile.FindAll(EditedKind.Emitter));
+        Assert.Null(own.GetError());
+        own.StoreDraft();
+        Assert.Contains("987", EditedFile.FindAll(EditedFileType.Emitter));
         XPlayUtility.Drafts.Clear();
 
-        Assert.Throws<RuntimeException>(() => EditedFile.Open(EditedKind.Role, "../Main"));
-        Assert.Throws<RuntimeException>(() => EditedFile.Open(EditedKind.Skill, "x"));
+        Assert.Throws<RuntimeException>(() => EditedFile.Open(EditedFileType.Role, "../Main"));
+        Assert.Throws<RuntimeException>(() => EditedFile.Open(EditedFileType.Skill, "x"));
     }
 
     [Fact]
@@ -83,12 +83,12 @@ public sealed class RecordTests
         Assert.Null(group.name);
 
         var again = new SkillScene(SkillTimeline.Read(Encoding.UTF8.GetBytes(SkillTimeline.Write(skill.Collect()))));
-        Assert.Equal(8, SkillScene.ClipKinds.Count);
+        Assert.Equal(8, SkillScene.ClipTypes.Count);
         Assert.Equal(1.25f, again.Scene.Groups[0].Tracks[0].Clips[0].length);
     }
 
     /// <summary>Normalises a file, so that omitted default values don't count as differences.</summary>
-    private static string Normal(EditedKind kind, string text) => kind == EditedKind.Role
+    private static string Normal(EditedFileType kind, string text) => kind == EditedFileType.Role
         ? Orv.JsonHelper.ToJson(Orv.JsonHelper.FromJson<RoleData>(text)!)
         : Orv.JsonHelper.ToJson(Orv.JsonHelper.FromJson<EmitterData>(text)!);
 }

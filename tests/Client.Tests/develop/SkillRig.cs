@@ -13,7 +13,7 @@ internal sealed class SkillRig : System.IDisposable
     {
         Folders = folders with { Package = Boot.SampleContent.Package },
         FirstScene = null,
-        StartHooks = [Define.NameLayers, BundleLibrary.Start],
+        StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start],
     });
 
     public static Orv.Scene World => ZoneSceneManagerComponent.Instance!.Get(1)!;

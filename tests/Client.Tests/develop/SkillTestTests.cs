@@ -52,9 +52,9 @@ public sealed class SkillTestTests : System.IDisposable
         var before = rig.Cast(MissileStorm, 100);
         Assert.Equal((24, true), (before.Count, before[12] is >= 45 and < 50));
 
-        var skill = EditedFile.Open(EditedKind.Skill, $"{MissileStorm}");
+        var skill = EditedFile.Open(EditedFileType.Skill, $"{MissileStorm}");
         skill.Items[^1].Fields.Single(static field => field.Name == "StartTime").Enter("2.5");
-        skill.Try();
+        skill.StoreDraft();
         rig.Host.RunFrames(300);
         var after = rig.Cast(MissileStorm, 130);
         Assert.Equal((24, true), (after.Count, after[12] is >= 75 and < 80));
@@ -75,7 +75,7 @@ public sealed class SkillTestTests : System.IDisposable
     public void EditorRejectsImpossibleBulletCounts()
     {
         var panel = SceneObject.Find("Main")!.GetComponentInChildren<RecordPanel>()!;
-        panel.Open(EditedKind.Emitter, "1000");
+        panel.Open(EditedFileType.Emitter, "1000");
         Find("mouths 1").Transform.Parent!.Owner.GetComponent<Button>()!.Click();
         var rounds = Find("emitBulletRound").Transform.Parent!.Owner.GetComponentInChildren<InputField>()!;
         var before = rounds.Text;

@@ -53,13 +53,13 @@ public class ValueTests
     [InlineData("snakeAngularSpeed", "蛇形角速度")]
     [InlineData("speed", "")]
     public void FormFieldsDescribeBulletData(string field, string meaning) =>
-        Assert.Equal(meaning, FormField.AllOf(new Orv.BulletData()).Single(one => one.Name == field).Description);
+        Assert.Equal(meaning, FormField.CreateAllFields(new Orv.BulletData()).Single(one => one.Name == field).Description);
 
     [Fact]
     public void BothEndsOfARangeFieldCanBeEdited()
     {
         var shot = new Orv.BulletData();
-        var range = FormField.Of(shot, nameof(shot.ignitionTimeRange)).Single();
+        var range = FormField.CreateFields(shot, nameof(shot.ignitionTimeRange)).Single();
         Assert.Equal([null, null], range.Parts.Select(static (end, place) => end.Enter($"{place + 200}")));
         Assert.Equal((200, 201), (shot.ignitionTimeRange.x, shot.ignitionTimeRange.y));
     }
@@ -73,7 +73,7 @@ public class ValueTests
         record.b = true;
         Assert.Contains("withBoth", Shown());
 
-        IEnumerable<string> Shown() => FormField.AllOf(record).Where(static one => one.IsOn).Select(static one => one.Name);
+        IEnumerable<string> Shown() => FormField.CreateAllFields(record).Where(static one => one.IsOn).Select(static one => one.Name);
     }
 
     /// <summary>Invalid input leaves the value unchanged.</summary>
@@ -89,7 +89,7 @@ public class ValueTests
     public void FormFieldsValidateTheirInput(string name, string text, string? mistake, string left)
     {
         var record = new Orv.XPlayPlayAnimationData();
-        var field = FormField.Of(record, name).Single();
+        var field = FormField.CreateFields(record, name).Single();
         Assert.Equal(mistake, field.Enter(text));
         Assert.Equal(left, field.Text);
         Assert.Null(record.animName);

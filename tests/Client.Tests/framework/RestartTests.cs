@@ -65,8 +65,8 @@ public sealed class RestartTests : System.IDisposable
         var copy = beside.LoadFromAssemblyPath(typeof(Game).Assembly.Location);
         FrameworkLoop.Start();
         host.ExpectError("There is no table file");
-        Assert.Contains(typeof(Game).Assembly, CodeLoader.Instance.Modules);
-        Assert.DoesNotContain(copy, CodeLoader.Instance.Modules);
+        Assert.Contains(typeof(Game).Assembly, CodeLoader.Instance.Assemblies);
+        Assert.DoesNotContain(copy, CodeLoader.Instance.Assemblies);
         FrameworkLoop.Stop();
         beside.Unload();
     }

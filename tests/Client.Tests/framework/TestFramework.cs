@@ -22,7 +22,7 @@ internal sealed class TestFramework : System.IDisposable
         ThreadSynchronizationContext.Instance.Install();
         Options.Instance.LogLevel = Log.InfoLevel;
         OrvTask.ExceptionHandler = Log.Error;
-        UIEventComponentSystem.MakeEmptyRoot();
+        UIEventComponentSystem.CreateEmptyRoot();
         EventSystem.Instance.Add(
             [.. typeof(Game).Assembly.GetTypes(), .. test.GetNestedTypes(BindingFlags.NonPublic)]);
     }

@@ -5,18 +5,18 @@ public class FrameTests
     [Fact]
     public void HeartbeatFrameHasTheExpectedBytes() => Assert.Equal(
         [0, 0, 0, 11, 0, 0, 0, 0, 1, 0, 0, 0, 1, 0xA2, 0x02],
-        Frame.ForTcp(1, ProtoIdDefine.COMMON_HEART_BEAT, []));
+        Frame.CreateForTcp(1, ProtoIdDefine.COMMON_HEART_BEAT, []));
 
     [Fact]
     public void KcpFrameHasNeitherLengthNorMessageId() => Assert.Equal(
         CrcUtil.AppendCRC16([NetworkDefine.CRC_FLAG, 0, 0, 0, 0, 0, 0, 0x07, 0xE4, 8, 1]),
-        Frame.ForKcp(ProtoIdDefine.FIGHT_OPERATE, [8, 1]));
+        Frame.CreateForKcp(ProtoIdDefine.FIGHT_OPERATE, [8, 1]));
 
     [Fact]
     public void FramesAreReadBackWithAnyFlag()
     {
         var body = Enumerable.Range(0, 100).Select(value => (byte)value).ToArray();
-        var bytes = Frame.ForTcp(-7, 2001, body);
+        var bytes = Frame.CreateForTcp(-7, 2001, body);
         Assert.Equal(115, bytes.Length);
         Assert.Equal(111, new ByteBuffer(bytes).ReadInt());
 
@@ -24,7 +24,7 @@ public class FrameTests
         foreach (var form in new[] { bytes[4..], other })
         {
             Assert.True(Frame.TryRead(form, out var frame));
-            Assert.True(frame.IsIntact);
+            Assert.True(frame.HasValidChecksum);
             Assert.Equal((-7, 2001), (frame.MsgId, frame.ProtoId));
             Assert.Equal(body, frame.Body);
         }
@@ -33,12 +33,12 @@ public class FrameTests
     [Fact]
     public void DamagedAndShortFramesAreDetected()
     {
-        var bytes = Frame.ForKcp(3, [1, 2, 3]);
+        var bytes = Frame.CreateForKcp(3, [1, 2, 3]);
         for (var i = 0; i < bytes.Length; i++)
         {
             bytes[i] ^= 0x10;
             Assert.True(Frame.TryRead(bytes, out var frame));
-            Assert.False(frame.IsIntact);
+            Assert.False(frame.HasValidChecksum);
             bytes[i] ^= 0x10;
         }
 

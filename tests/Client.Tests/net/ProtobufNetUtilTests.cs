@@ -12,7 +12,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
     {
         EventManager.Instance.Init();
         CommonEvents.ShowTopPopup.Listen(info => shown.Add($"{info.m_contentText}/{info.m_buttonOkText}"));
-        NetworkEvents.DisconnectForGood.Listen(() => shown.Add("disconnected"));
+        NetworkEvents.DisconnectPermanently.Listen(() => shown.Add("disconnected"));
     }
 
     public void Dispose()

@@ -121,8 +121,8 @@ public sealed class TcpTests : System.IDisposable
     {
         Assert.Equal(new IPEndPoint(IPAddress.IPv6Loopback, 10002), NetworkHelper.ToIPEndPoint("::1:10002"));
         Assert.Equal(new IPEndPoint(IPAddress.Loopback, 80), NetworkHelper.ToIPEndPoint("127.0.0.1:80"));
-        Assert.Equal(IPAddress.Loopback, NetworkHelper.Choose([IPAddress.IPv6Loopback, IPAddress.Loopback]));
-        Assert.Equal(IPAddress.IPv6Any, NetworkHelper.Choose([IPAddress.IPv6Loopback, IPAddress.IPv6Any]));
+        Assert.Equal(IPAddress.Loopback, NetworkHelper.ChooseAddress([IPAddress.IPv6Loopback, IPAddress.Loopback]));
+        Assert.Equal(IPAddress.IPv6Any, NetworkHelper.ChooseAddress([IPAddress.IPv6Loopback, IPAddress.IPv6Any]));
     }
 
     private static MemoryStream Message(ushort opcode, byte[] body)

@@ -726,7 +726,7 @@ public sealed class LobbyServerTests : IDisposable
 
     private void Leave()
     {
-        NetworkEvents.DisconnectForGood.Raise();
+        NetworkEvents.DisconnectPermanently.Raise();
         rig.Host.RunFrames(2, 0);
     }
 

@@ -113,7 +113,7 @@ public sealed class MatchTests : IDisposable
         // The server closes silent channels. This confirms no hits.
         void StayConnected()
         {
-            channel.Send(Frame.ForKcp(ProtoIdDefine.FIGHT_TIME_SYNC, ProtobufNetUtil.Serialize(new C2SFightTimeSync())));
+            channel.Send(Frame.CreateForKcp(ProtoIdDefine.FIGHT_TIME_SYNC, ProtobufNetUtil.Serialize(new C2SFightTimeSync())));
             channel.Flush(0);
         }
 

@@ -46,13 +46,13 @@ internal sealed class Rival : IDisposable
     public Rival ComeBack(int port) => new(port, this);
 
     public void Send<T>(int protoId, T message) =>
-        socket.Send(Frame.ForTcp(++lastMessage, protoId, ProtobufNetUtil.Serialize(message)));
+        socket.Send(Frame.CreateForTcp(++lastMessage, protoId, ProtobufNetUtil.Serialize(message)));
 
     public T Ask<T>(int protoId, object request)
     {
         using var body = new MemoryStream();
         ProtoBuf.Serializer.Serialize(body, request);
-        socket.Send(Frame.ForTcp(++lastMessage, protoId, body.ToArray()));
+        socket.Send(Frame.CreateForTcp(++lastMessage, protoId, body.ToArray()));
         return Wait<T>(protoId);
     }
 
@@ -63,7 +63,7 @@ internal sealed class Rival : IDisposable
         {
             while (stream.TryTake(out var bytes))
             {
-                Assert.True(Frame.TryRead(bytes, out var frame) && frame.IsIntact);
+                Assert.True(Frame.TryRead(bytes, out var frame) && frame.HasValidChecksum);
 
                 // The server repeats pushes that aren't confirmed.
                 if (frame.MsgId < 0 && !pushes.Add(frame.MsgId))

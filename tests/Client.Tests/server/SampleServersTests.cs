@@ -45,7 +45,7 @@ public sealed class SampleServersTests : System.IDisposable
         var (session, entered) = Enter(key);
         Assert.NotEqual(0, entered.PlayerId);
         Assert.Contains("This key no longer opens the gate", Enter(key).Answer.Message);
-        framework.Frame(SessionAcceptTimeoutComponent.Patience + 1);
+        framework.Frame(SessionAcceptTimeoutComponent.Timeout + 1);
         Assert.NotEqual(0, Ask<G2C_Ping>(session, new C2G_Ping()).Time);
 
         var late = LogIn("vega", "hunter2");
@@ -67,7 +67,7 @@ public sealed class SampleServersTests : System.IDisposable
 
         // Client and server log each request. When the last one has arrived, some still wait to be processed.
         Until(() => framework.Lines.Count(static line => line.Contains(nameof(C2R_Login.Account))) == 2 * count);
-        framework.Frame(SessionAcceptTimeoutComponent.Patience + 1);
+        framework.Frame(SessionAcceptTimeoutComponent.Timeout + 1);
         Until(() => answers.Count == count);
         Assert.DoesNotContain(answers, static answer => answer.Key == 0);
 

@@ -59,7 +59,7 @@ public sealed class LanguageTests : System.IDisposable, IConfigFiles
         IConfigTable table = new TextCategory();
         table.Add(new Text { textId = 7, content = "还剩 {0} 次" });
         table.WriteTo(file);
-        return file.Written.ToArray();
+        return file.WrittenBytes.ToArray();
     }
 
     OrvTask<byte[]?> IConfigFiles.LoadAsync(string path) => throw new NotSupportedException();

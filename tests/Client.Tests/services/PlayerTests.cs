@@ -94,14 +94,14 @@ public sealed class PlayerTests : System.IDisposable
         Rest(seconds: 1);
         Assert.Equal(1, FleetEngine.ScreenOptions.DrawInterval);
 
-        Player.Instance.SetDynamicFrameRateStatus(forbid: true);
+        Player.Instance.SetDynamicFrameRateStatus(isDisabled: true);
         Rest(seconds: 40);
         Assert.Equal(1, FleetEngine.ScreenOptions.DrawInterval);
     }
 
     public void Dispose()
     {
-        Player.Instance.SetDynamicFrameRateStatus(forbid: false);
+        Player.Instance.SetDynamicFrameRateStatus(isDisabled: false);
         host.Dispose();
     }
 

@@ -66,7 +66,7 @@ public sealed class SessionEndTests : IDisposable
     {
         TopPopupInfo? shown = null;
         CommonEvents.ShowTopPopup.Listen(info => shown = info);
-        BackToLogin.Offer("网络异常");
+        BackToLogin.ShowMessage("网络异常");
         Assert.Equal(("网络异常", "返回登录", null), (shown!.m_contentText, shown.m_buttonOkText, shown.m_actionButtonCancle));
         shown.m_actionButtonOk!();
         shell.RunFrames(4);

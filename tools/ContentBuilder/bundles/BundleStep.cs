@@ -73,7 +73,7 @@ public sealed class BundleStep : IContentStep
                 .. own.GroupBy(static asset => asset.Path[..asset.Path.LastIndexOf('/')])
                     .Select(folder => PackedBundle.Pack($"{language}/{folder.Key}", [.. folder])),
             ];
-            StoreGroup(Versions.LanguageGroup + language, bundles, plan, versions, oneFile, result);
+            StoreGroup(Versions.LanguageGroupPrefix + language, bundles, plan, versions, oneFile, result);
         }
 
         if (oneFile.Length > 0)

@@ -22,7 +22,7 @@ internal sealed record PackedBundle(
         }
 
         var file = new MemoryStream();
-        BundleHeader.Of(Content).Write(file);
+        BundleHeader.Create(Content).Write(file);
         file.Write(Content);
         return file.ToArray();
     }

@@ -33,7 +33,7 @@ public sealed partial class CheckStep : IContentStep
     {
         var temporary = Directory.CreateTempSubdirectory("fleet-check-");
         EngineLog.WritesToConsole = false;
-        Define.NameLayers();
+        Define.RegisterAllLayers();
         var bundled = NewStore(assets, folders.Assets, result);
         try
         {

@@ -17,7 +17,7 @@ internal sealed partial class ScriptPanels(string assetFolder, AssetStore assets
     public void Check()
     {
         var panels = (IConfigTable)new UIManageCategory();
-        if (Read(List) is not { } list || assets.Files.Read(ConfigPath.Of(nameof(UIManageCategory))) is not { } rows)
+        if (Read(List) is not { } list || assets.Files.Read(ConfigPath.GetFilePath(nameof(UIManageCategory))) is not { } rows)
         {
             return;
         }

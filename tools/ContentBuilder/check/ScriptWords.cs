@@ -67,7 +67,7 @@ internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files,
         {
             Read = module => files.Read(LuaManager.PathOf(module)) is { } text
                 ? (text, $"{module}.lua") : (null, "file not found"),
-            Say = word => (word[0] == '.' ? members : globals).Add(word.TrimStart('.')),
+            OnPrint = word => (word[0] == '.' ? members : globals).Add(word.TrimStart('.')),
         };
         machine.AddModule("rapidjson", nameof(RapidJson));
         machine.AddModule("pb", nameof(ProtoBuffers));

@@ -79,7 +79,7 @@ public sealed class SentenceStep : IContentStep
         && ((called as MethodInfo)?.ReturnType != typeof(string) || IsInBoth(called))
         && called.GetParameters().Any(static one => one.ParameterType == typeof(string) || one.ParameterType == typeof(object));
 
-    private static bool IsInBoth(MethodBase called) => called.Name == nameof(PlayersLanguage.Both);
+    private static bool IsInBoth(MethodBase called) => called.Name == nameof(PlayerLanguage.CombineLanguages);
 
     private static bool IsSettled(MethodBase called) => IsInBoth(called) || logs.Contains(called.DeclaringType!.Name)
         || (called.DeclaringType.IsAssignableTo(typeof(Exception)) && called.DeclaringType != typeof(RequestRejectedException));

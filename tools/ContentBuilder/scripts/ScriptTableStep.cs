@@ -25,7 +25,7 @@ public sealed class ScriptTableStep : IContentStep
         let name = record.Name[..^RecordEnding.Length]
         from language in Languages.All
         let prefix = language == Languages.Default ? "" : $"{language}/"
-        let table = Path.Combine(folders.Assets, prefix + ConfigPath.Of(name + "Category"))
+        let table = Path.Combine(folders.Assets, prefix + ConfigPath.GetFilePath(name + "Category"))
         where File.Exists(table) || language == Languages.Default
         select new ContentUnit(
             prefix + name,

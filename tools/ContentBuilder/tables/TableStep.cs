@@ -48,12 +48,12 @@ public sealed class TableStep : IContentStep
                 var source = SourceRow.ReadAll(File.ReadAllBytes(file));
                 var table = new SourceTable(type, file, source, Languages.Default, result.Report);
                 tables.Add(table);
-                result.Write(ConfigPath.Of(name), ProtobufHelper.ToBytes(table.Table));
+                result.Write(ConfigPath.GetFilePath(name), ProtobufHelper.ToBytes(table.Table));
                 if (source.Exists(row => row.Cells.Any(cell => CellValue.IsTranslated(cell.Value))))
                 {
                     var english = new SourceTable(type, file, source, Languages.English, _ => { });
                     result.Write(
-                        ConfigPath.Of(name), ProtobufHelper.ToBytes(english.Table), Languages.English);
+                        ConfigPath.GetFilePath(name), ProtobufHelper.ToBytes(english.Table), Languages.English);
                 }
             }
             catch (JsonException error)

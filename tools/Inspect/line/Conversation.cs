@@ -18,7 +18,7 @@ internal sealed class Conversation : IDisposable
         engine = new EngineHost(package is null
             ? new EngineServices { Folders = folders, FirstScene = null } : BattleTables.ServicesFor(folders, package));
         new WeekNetCategory { list = { new WeekNet { protoId = ProtoIdDefine.ROLE_RENAME } } }.EndInit();
-        (XmlSetting.Instance.m_isStartGuide, XmlSetting.Instance.Language) = (false, PlayersLanguage.English);
+        (XmlSetting.Instance.m_isStartGuide, XmlSetting.Instance.Language) = (false, PlayerLanguage.English);
         new SceneObject("client").AddComponent<LoneClient>();
         Player = new TestPlayer(Server);
         engine.AddSystem(FramePhase.Update, Player.Update);

@@ -18,7 +18,7 @@ public sealed class RunScript : ICommand
         }
 
         var text = File.Exists(script) ? File.ReadAllBytes(script) : Encoding.UTF8.GetBytes(script);
-        using var machine = new ScriptMachine { Read = Read, Say = output.WriteLine };
+        using var machine = new ScriptMachine { Read = Read, OnPrint = output.WriteLine };
         machine.AddModule("rapidjson", nameof(RapidJson));
         machine.AddModule("pb", nameof(ProtoBuffers));
         try

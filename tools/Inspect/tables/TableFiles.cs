@@ -19,7 +19,7 @@ internal static class TableFiles
     /// <summary>Reads a table. Returns null if it has no file.</summary>
     public static IConfigTable? Read(Type type)
     {
-        if (files.Load(ConfigPath.Of(type.Name)) is not { } file)
+        if (files.Load(ConfigPath.GetFilePath(type.Name)) is not { } file)
         {
             return null;
         }

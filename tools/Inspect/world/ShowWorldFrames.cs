@@ -80,7 +80,7 @@ public sealed class ShowWorldFrames : ICommand
             var type = OpcodeTypeComponent.Instance!.GetType(opcode);
             stream.Position = Packet.OpcodeLength;
             output.WriteLine($"  {(isOut ? "->" : "<-")} {opcode} {type.Name} "
-                + MessageText.Of(MessageSerializeHelper.DeserializeFrom(opcode, type, stream)));
+                + MessageText.ToLogText(MessageSerializeHelper.DeserializeFrom(opcode, type, stream)));
             byte[] bytes = hasSize ? [.. BitConverter.GetBytes((ushort)packet.Length), .. packet] : packet;
             foreach (var part in bytes.Chunk(BytesInALine))
             {

@@ -11,7 +11,7 @@ namespace FleetClient;
 [Scripted]
 public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionManager2>
 {
-    private AntiAddictionInfo limits = Unknown();
+    private AntiAddictionInfo limits = CreateUnknownLimits();
 
     /// <summary>
     /// True if the server has reported that this account isn't verified. Only the scripts set it back to false.
@@ -24,7 +24,7 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
 
     public void Init()
     {
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
         m_isInit = true;
     }
 
@@ -35,16 +35,16 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
             return;
         }
 
-        Listen(isAdd: false);
-        (limits, IsFirstAuthentication, m_isInit) = (Unknown(), false, false);
-        ForgetTime();
+        AddOrRemoveListeners(isAdd: false);
+        (limits, IsFirstAuthentication, m_isInit) = (CreateUnknownLimits(), false, false);
+        ResetTime();
     }
 
     /// <summary>Replaces all data about the player's age and limits.</summary>
     public void RefreshData(AntiAddictionInfo info)
     {
         limits = info;
-        remainEndTime = Now + (info.remainOnlineTime * 1000L);
+        playTimeEnd = ServerNow + (info.remainOnlineTime * 1000L);
     }
 
     public AuthenticationStateEnum GetAuthenticationState() => (AuthenticationStateEnum)limits.antiAddictionAuth;
@@ -92,37 +92,37 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
             return true;
         }
 
-        var refusal = MinorsPayments.Refuse(limits, price);
-        if (refusal is not null)
+        var rejection = MinorPaymentLimits.FindRejection(limits, price);
+        if (rejection is not null)
         {
-            CommonEvents.ShowTopPopup.Raise(new TopPopupInfo { m_contentText = refusal, m_buttonOkText = "确定" });
+            CommonEvents.ShowTopPopup.Raise(new TopPopupInfo { m_contentText = rejection, m_buttonOkText = "确定" });
         }
 
-        return refusal is null;
+        return rejection is null;
     }
 
-    private static AntiAddictionInfo Unknown() => new() { antiAddictionAuth = (int)None };
+    private static AntiAddictionInfo CreateUnknownLimits() => new() { antiAddictionAuth = (int)None };
 
     /// <summary>Raises the event for C# code and for the scripts, which can't subscribe to events with arguments.</summary>
-    private static void Tell(EventId<bool> answer, bool isVerified)
+    private static void RaiseVerified(EventId<bool> eventId, bool isVerified)
     {
-        answer.Raise(isVerified);
-        CSharpCallLuaPort.Instance.TriggerEvent(answer.Number, isVerified);
+        eventId.Raise(isVerified);
+        CSharpCallLuaPort.Instance.TriggerEvent(eventId.Number, isVerified);
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         var network = NetworkManager.Instance;
-        network.Listen<S2CAntiAddictionCheck>(ProtoIdDefine.ANTI_ADDICTION_CHECK, OnChecked, isAdd);
+        network.Listen<S2CAntiAddictionCheck>(ProtoIdDefine.ANTI_ADDICTION_CHECK, OnVerificationChecked, isAdd);
         network.Listen<S2CAntiAddictionAuth>(ProtoIdDefine.ANTI_ADDICTION_AUTH, OnAuthenticated, isAdd);
-        network.Listen<S2CAntiAddictionProtect>(ProtoIdDefine.ANTI_ADDICTION_PROTECT, OnLimitsCame, isAdd);
+        network.Listen<S2CAntiAddictionProtect>(ProtoIdDefine.ANTI_ADDICTION_PROTECT, OnLimitsReceived, isAdd);
     }
 
-    private void OnChecked(S2CAntiAddictionCheck reply)
+    private void OnVerificationChecked(S2CAntiAddictionCheck reply)
     {
         var isVerified = reply.authenticated == 1;
         IsFirstAuthentication |= !isVerified;
-        Tell(LoginEvents.MinorsChecked, isVerified);
+        RaiseVerified(LoginEvents.AntiAddictionChecked, isVerified);
     }
 
     private void OnAuthenticated(S2CAntiAddictionAuth reply)
@@ -134,7 +134,7 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
 
         if (reply.authenticated == 1)
         {
-            Tell(LoginEvents.MinorsAuthenticated, true);
+            RaiseVerified(LoginEvents.AntiAddictionAuthenticated, true);
             return;
         }
 
@@ -142,11 +142,11 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
         {
             m_contentText = reply.errorMsg,
             m_buttonOkText = LanguageManager.Instance.GetText(TextIdDefine.Id_AntiAddictionManager2_Text_7),
-            m_actionButtonOk = static () => Tell(LoginEvents.MinorsAuthenticated, false),
+            m_actionButtonOk = static () => RaiseVerified(LoginEvents.AntiAddictionAuthenticated, false),
         });
     }
 
-    private void OnLimitsCame(S2CAntiAddictionProtect message)
+    private void OnLimitsReceived(S2CAntiAddictionProtect message)
     {
         if (message.antiAddiction is { } info)
         {

@@ -6,9 +6,9 @@ public static partial class UtilCS
     /// <inheritdoc cref="BackToLogin.Go"/>
     public static void ReturnToMainScene(bool isLogout, Action? action = null) => BackToLogin.Go(isLogout, action);
 
-    /// <inheritdoc cref="BackToLogin.Offer"/>
+    /// <inheritdoc cref="BackToLogin.ShowMessage"/>
     public static void ShowTipsReturnToMainScene(string content, bool isLogout = false) =>
-        BackToLogin.Offer(content, isLogout);
+        BackToLogin.ShowMessage(content, isLogout);
 
     /// <inheritdoc cref="ClientMemory.Clear"/>
     public static void ClearMemory() => ClientMemory.Clear();

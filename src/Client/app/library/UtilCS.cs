@@ -9,7 +9,7 @@ namespace FleetClient;
 /// </summary>
 public static partial class UtilCS
 {
-    private const string chars = "ABCDEFGHIJKLMNOPQRSTUWVXYZ0123456789abcdefghijklmnopqrstuvwxyz";
+    private const string AlphanumericChars = "ABCDEFGHIJKLMNOPQRSTUWVXYZ0123456789abcdefghijklmnopqrstuvwxyz";
 
     private static readonly Random random = new();
 
@@ -84,11 +84,11 @@ public static partial class UtilCS
     /// <summary>Activates or deactivates an object. Ignores null.</summary>
     public static void SetActive(SceneObject? go, bool isActive) => UIUtil.SetGoActive(go, isActive);
 
-    public static string StringFormat(string s, params object?[] objects) =>
-        string.Format(CultureInfo.InvariantCulture, s, objects);
+    public static string StringFormat(string s, params object?[] args) =>
+        string.Format(CultureInfo.InvariantCulture, s, args);
 
     /// <summary>Random letters and digits. Not cryptographically secure.</summary>
-    public static string GetRandomStr(int length) => new(random.GetItems<char>(chars, length));
+    public static string GetRandomStr(int length) => new(random.GetItems<char>(AlphanumericChars, length));
 
     /// <summary>Parses a JSON array of arrays, such as [[1,2],[3]].</summary>
     public static T[][]? StringTo2Arr<T>(string json) => Orv.JsonHelper.FromJson<T[][]>(json);
@@ -99,17 +99,17 @@ public static partial class UtilCS
     /// <summary>Creates an instance of a built-in prefab that fills its parent. Null if the prefab doesn't exist.</summary>
     public static SceneObject? LoadAndInstantiateAssetFromResources(string path, Transform parent)
     {
-        if (ApplicationAssets.Load<SceneObject>(path) is not { } template)
+        if (ApplicationAssets.Load<SceneObject>(path) is not { } prefab)
         {
             return null;
         }
 
-        var copy = SceneObject.Instantiate(template, parent);
-        copy.Layer = Define.LayerIntUI;
-        copy.Transform.SetParentAndReset(parent);
-        var rect = UiRect.Of(copy);
+        var instance = SceneObject.Instantiate(prefab, parent);
+        instance.Layer = Define.LayerIntUI;
+        instance.Transform.SetParentAndReset(parent);
+        var rect = UiRect.Of(instance);
         (rect.OffsetMin, rect.OffsetMax) = (default, default);
-        return copy;
+        return instance;
     }
 
     public static void QuitGame() => App.Quit();

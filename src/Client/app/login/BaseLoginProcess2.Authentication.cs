@@ -9,7 +9,7 @@ namespace FleetClient;
 public abstract partial class BaseLoginProcess2
 {
     /// <summary>Request that the login site hasn't answered yet; null if there is none.</summary>
-    private (string Address, string Data)? asked;
+    private (string Address, string Data)? pendingRequest;
     private bool m_haveShowErrorMsgBox;
 
     protected static string StoredAccount => PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount);
@@ -20,9 +20,9 @@ public abstract partial class BaseLoginProcess2
     /// True if the player wanted to continue before the login site had answered. The client then continues automatically
     /// after the reply.
     /// </summary>
-    protected bool IsAwaited { get; private set; }
+    protected bool IsEnterPending { get; private set; }
 
-    private static string LoginSite =>
+    private static string LoginSiteUrl =>
         LoginProxyDefine.IsInProxyDebug && LoginProxyDefine.LocalLoginServerUrl.Length > 0
             ? LoginProxyDefine.LocalLoginServerUrl
             : XmlSetting.Instance.UsingServer.Url;
@@ -43,11 +43,11 @@ public abstract partial class BaseLoginProcess2
         }
         else if (accountName.Length == 0)
         {
-            Tell(LanguageManager.Instance.GetText(TextIdDefine.Id_BaseLoginProcess2_Text_12), isShowTips);
+            ShowToast(LanguageManager.Instance.GetText(TextIdDefine.Id_BaseLoginProcess2_Text_12), isShowTips);
         }
         else if (password.Length == 0)
         {
-            Tell("密码不能为空", isShowTips);
+            ShowToast("密码不能为空", isShowTips);
         }
         else
         {
@@ -61,20 +61,20 @@ public abstract partial class BaseLoginProcess2
     /// <summary>Handles the login site's reply.</summary>
     public void LoginAuthBack(HttpRequestResultTypeEnum result, WebRequest request)
     {
-        var answer = Read(request.Text);
-        if (result == HttpRequestResultTypeEnum.Success && answer is { code: 0, data: { } login })
+        var reply = Read(request.Text);
+        if (result == HttpRequestResultTypeEnum.Success && reply is { code: 0, data: { } login })
         {
-            var isAccepted = login.auth != AuthResult.Refused;
+            var isAccepted = login.auth != AuthResult.Rejected;
             (LoginManager.ProxyAuthResult, LoginManager.m_isLogined) = (login, isAccepted);
             LoginLoginServerState = isAccepted
                 ? LoginLoginServerStateEnum.LoginLoginServerSuccess
                 : LoginLoginServerStateEnum.LoginLoginServerFail;
-            LoginEvents.LoginServerAnswered.Raise();
+            LoginEvents.LoginServerReplied.Raise();
         }
         else if (!m_haveShowErrorMsgBox)
         {
             m_haveShowErrorMsgBox = true;
-            ShowError(answer?.data is null
+            ShowError(reply?.data is null
                 ? "登录服务器异常"
                 : LanguageManager.Instance.GetText(TextIdDefine.Id_BaseLoginProcess2_Text_3));
         }
@@ -83,9 +83,9 @@ public abstract partial class BaseLoginProcess2
     /// <summary>
     /// Returns true if a reply is pending, and remembers to continue automatically when the login is accepted.
     /// </summary>
-    protected bool AwaitsAnswer() => IsAwaited = asked is not null && !LoginManager.m_isLogined;
+    protected bool TryDeferEnter() => IsEnterPending = pendingRequest is not null && !LoginManager.m_isLogined;
 
-    private static void Tell(string text, bool isShowTips)
+    private static void ShowToast(string text, bool isShowTips)
     {
         if (isShowTips)
         {
@@ -93,16 +93,16 @@ public abstract partial class BaseLoginProcess2
         }
     }
 
-    private static LoginResponseHttpDataFormat<AuthResult>? Read(string answer)
+    private static LoginResponseHttpDataFormat<AuthResult>? Read(string text)
     {
         try
         {
-            return Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<AuthResult>>(answer);
+            return Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<AuthResult>>(text);
         }
         catch (JsonException error)
         {
             Logger.LogErrorUnlimited($"BaseLoginProcess2.AccountAuthenticationCB : ({error.Message})");
-            Logger.LogErrorUnlimited(LoginSite);
+            Logger.LogErrorUnlimited(LoginSiteUrl);
             return null;
         }
     }
@@ -112,22 +112,22 @@ public abstract partial class BaseLoginProcess2
     /// </summary>
     private void Send(int command, object data)
     {
-        var address = LoginSite;
+        var address = LoginSiteUrl;
         var request = LoginRequestHttpDataFormat.Create(command, data, LoginDefine.LoginKey);
-        var question = (address, request.data);
-        if (question == asked)
+        var requestKey = (address, request.data);
+        if (requestKey == pendingRequest)
         {
             return;
         }
 
-        (asked, IsAwaited) = (question, false);
+        (pendingRequest, IsEnterPending) = (requestKey, false);
         EngineLog.Info($"login, {address}: {command}");
-        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), (result, answer) =>
+        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), (result, reply) =>
         {
-            if (asked == question)
+            if (pendingRequest == requestKey)
             {
-                asked = null;
-                LoginAuthBack(result, answer);
+                pendingRequest = null;
+                LoginAuthBack(result, reply);
             }
         });
     }

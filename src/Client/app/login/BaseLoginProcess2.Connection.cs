@@ -7,26 +7,26 @@ namespace FleetClient;
 // Connection to the game server.
 public abstract partial class BaseLoginProcess2
 {
-    private static bool UsesOwnServer => LoginProxyDefine.IsInProxyDebug
+    private static bool UsesLocalServer => LoginProxyDefine.IsInProxyDebug
         && LoginProxyDefine.LocalGameServerUrl.Length > 0 && LoginProxyDefine.LocalGamePort.Length > 0;
 
     /// <summary>Connects to the game server that the login site has assigned, or shows why the player can't play.</summary>
     public void ConnectGameServer()
     {
         var login = LoginManager.ProxyAuthResult;
-        if (UsesOwnServer)
+        if (UsesLocalServer)
         {
-            ConnectOwnServer();
+            ConnectLocalServer();
         }
         else if (login is { loginwaylay: true })
         {
-            ShowObstacle(login.loginWaylayNotice);
+            ShowLoginError(login.loginWaylayNotice);
         }
         else if (login is { accountBan: true })
         {
-            ShowObstacle("您的账号已被封禁");
+            ShowLoginError("您的账号已被封禁");
         }
-        else if (CheckLogin())
+        else if (EnsureLoggedIn())
         {
             Connect(login?.optimalApp);
         }
@@ -36,7 +36,7 @@ public abstract partial class BaseLoginProcess2
     /// True if the current account was accepted; otherwise opens the login. The login site's last reply isn't enough,
     /// because it is kept after a logout or rejection.
     /// </summary>
-    protected static bool CheckLogin()
+    protected static bool EnsureLoggedIn()
     {
         if (LoginManager.m_isLogined && LoginManager.ProxyAuthResult is not null)
         {
@@ -63,7 +63,7 @@ public abstract partial class BaseLoginProcess2
     {
         if (server is null)
         {
-            ShowObstacle("服务器下发的登录数据为空");
+            ShowLoginError("服务器下发的登录数据为空");
             return;
         }
 
@@ -71,21 +71,21 @@ public abstract partial class BaseLoginProcess2
     }
 
     /// <summary>Connects to the game server that a developer has entered instead of the assigned one.</summary>
-    private static void ConnectOwnServer()
+    private static void ConnectLocalServer()
     {
         var (host, port) = (LoginProxyDefine.LocalGameServerUrl, LoginProxyDefine.LocalGamePort);
         EngineLog.Info($"local game url:{host}, port:{port}");
-        if (!int.TryParse(port, CultureInfo.InvariantCulture, out var number))
+        if (!int.TryParse(port, CultureInfo.InvariantCulture, out var portNumber))
         {
             Logger.LogErrorUnlimited($"The game server's port is not a valid number: {port}");
         }
-        else if (CheckLogin())
+        else if (EnsureLoggedIn())
         {
-            NetworkManager.Instance.Connect(host, number, ConnectServerTypeEnum.GameServer);
+            NetworkManager.Instance.Connect(host, portNumber, ConnectServerTypeEnum.GameServer);
         }
     }
 
-    private static void ShowObstacle(string text) => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
+    private static void ShowLoginError(string text) => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
     {
         m_contentText = text,
         m_buttonOkText = LanguageManager.Instance.GetText(TextIdDefine.Id_NetworkManager_Text_1),

@@ -3,19 +3,19 @@ namespace FleetClient;
 // Selection of a server cluster.
 public abstract partial class BaseLoginProcess2
 {
-    private readonly List<LoginServerInfo> localServerInfos = [];
+    private readonly List<LoginServerInfo> serverInfos = [];
 
     /// <summary>Server clusters that the player can select, in the order received from the server.</summary>
-    public IReadOnlyList<LoginServerInfo> LoginServerInfoList => localServerInfos;
+    public IReadOnlyList<LoginServerInfo> LoginServerInfoList => serverInfos;
 
     /// <summary>Index of the selected cluster in <see cref="LoginServerInfoList"/>.</summary>
     public int LoginServerListIndex { get; private set; }
 
     public LoginServerInfo? GetLoginServerInfoByIndex(int index)
     {
-        if (index >= 0 && index < localServerInfos.Count)
+        if (index >= 0 && index < serverInfos.Count)
         {
-            return localServerInfos[index];
+            return serverInfos[index];
         }
 
         CSharpCallLuaPort.Instance.ShowFlutter("服务器列表数据异常");
@@ -25,18 +25,18 @@ public abstract partial class BaseLoginProcess2
     /// <summary>Selects a cluster and saves the choice. Returns false if it is closed or doesn't exist.</summary>
     public bool SetLoginServerListIndex(int index)
     {
-        if (GetLoginServerInfoByIndex(index) is not { } entry)
+        if (GetLoginServerInfoByIndex(index) is not { } server)
         {
             return false;
         }
 
-        if (entry.status == LoginServerStatusEnum.CLOSED)
+        if (server.status == LoginServerStatusEnum.CLOSED)
         {
             CSharpCallLuaPort.Instance.ShowFlutter("请选择非关闭的服务器");
             return false;
         }
 
-        PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, entry.zoneId);
+        PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, server.zoneId);
         LoginServerListIndex = index;
         return true;
     }
@@ -44,22 +44,22 @@ public abstract partial class BaseLoginProcess2
     protected void SetServerList()
     {
         var servers = XmlSetting.Instance.GetAllServers();
-        var chosen = PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId);
-        if (chosen == 0 && servers.Count > 0)
+        var selectedId = PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId);
+        if (selectedId == 0 && servers.Count > 0)
         {
-            chosen = servers.GetAt(0).Key;
-            XmlSetting.Instance.SelectServer(chosen);
+            selectedId = servers.GetAt(0).Key;
+            XmlSetting.Instance.SelectServer(selectedId);
         }
 
-        localServerInfos.Clear();
+        serverInfos.Clear();
         foreach (var server in servers.Values)
         {
-            if (server.Id == chosen)
+            if (server.Id == selectedId)
             {
-                LoginServerListIndex = localServerInfos.Count;
+                LoginServerListIndex = serverInfos.Count;
             }
 
-            localServerInfos.Add(new LoginServerInfo
+            serverInfos.Add(new LoginServerInfo
             {
                 name = server.Name,
                 loginSite = server.Host,
@@ -68,6 +68,6 @@ public abstract partial class BaseLoginProcess2
             });
         }
 
-        LoginEvents.ServerListCame.Raise();
+        LoginEvents.ServerListReceived.Raise();
     }
 }

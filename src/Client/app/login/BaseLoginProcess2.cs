@@ -11,7 +11,7 @@ public abstract partial class BaseLoginProcess2
     private bool m_canAutoLogin = true;
     private bool m_isAlreadyShowAnnouncement;
 
-    protected BaseLoginProcess2() => Listen(isAdd: true);
+    protected BaseLoginProcess2() => AddOrRemoveListeners(isAdd: true);
 
     /// <summary>Result of the last authentication.</summary>
     public LoginLoginServerStateEnum LoginLoginServerState { get; private set; }
@@ -21,10 +21,10 @@ public abstract partial class BaseLoginProcess2
     public virtual void Start()
     {
         LoginManager.m_isLogined = false;
-        LoginEvents.ProcessShown.Raise();
+        LoginEvents.LoginProcessShown.Raise();
     }
 
-    public virtual void Destroy() => Listen(isAdd: false);
+    public virtual void Destroy() => AddOrRemoveListeners(isAdd: false);
 
     /// <summary>Connects to the game server and enters the game.</summary>
     public abstract void EnterLobby();
@@ -48,7 +48,7 @@ public abstract partial class BaseLoginProcess2
         }
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         CommonEvents.ServerResult.Listen(OnComonS2CResult, isAdd);
         LoginEvents.SdkLoggedIn.Listen(AutoLoginLoginServer, isAdd);

@@ -8,11 +8,11 @@ public sealed class LoginCtrl : BaseCtrlSingleton<LoginCtrl>
     /// <summary>The running login process. Null if its type is unknown, and after <see cref="Destroy"/>.</summary>
     public BaseLoginProcess2? m_baseLoginProcess { get; private set; }
 
-    /// <param name="objects">The first value is the <see cref="LoginProcessTypeEnum"/>.</param>
-    public override void Init(params object?[] objects)
+    /// <param name="args">The first value is the <see cref="LoginProcessTypeEnum"/>.</param>
+    public override void Init(params object?[] args)
     {
-        base.Init(objects);
-        m_loginProcessType = objects is [LoginProcessTypeEnum type, ..] ? type : LoginProcessTypeEnum.None;
+        base.Init(args);
+        m_loginProcessType = args is [LoginProcessTypeEnum type, ..] ? type : LoginProcessTypeEnum.None;
         m_baseLoginProcess = LoginProcessFactory.GetLoginProcess(m_loginProcessType);
         LoginEvents.EnterHomeScene.Listen(OnEnterHomeScene);
     }

@@ -51,35 +51,35 @@ public sealed class LoginManager : BaseManager<LoginManager>
     /// <summary>Disconnects from the game server, logs out of the publisher's platform, and tells the scripts.</summary>
     public void Logout()
     {
-        ForgetLogin();
-        NetworkEvents.DisconnectForGood.Raise();
+        ClearLogin();
+        NetworkEvents.DisconnectPermanently.Raise();
         LuaManager.Instance.CallLuaFun(nameof(CSharpCallLuaPort), "Logout");
-        ForgetPlatform();
+        ClearPlatformLogin();
     }
 
     /// <summary>Disconnects from the game server, so that another account can log in.</summary>
     public void Logout_0()
     {
-        ForgetLogin();
+        ClearLogin();
         NetworkEvents.StartHeartBeat.Raise(false);
-        NetworkEvents.DisconnectForGood.Raise();
+        NetworkEvents.DisconnectPermanently.Raise();
     }
 
     public bool CheckAccountName(string? accountName, bool isShowTips)
     {
-        var isGiven = !string.IsNullOrEmpty(accountName);
-        if (!isGiven && isShowTips)
+        var hasName = !string.IsNullOrEmpty(accountName);
+        if (!hasName && isShowTips)
         {
             CSharpCallLuaPort.Instance.ShowFlutter(
                 LanguageManager.Instance.GetText(TextIdDefine.Id_LoginManager_Text_0));
         }
 
-        return isGiven;
+        return hasName;
     }
 
     /// <summary>Opens the platform's login.</summary>
     public void OnQuorvexLogin() => QuorvexSdk.Instance.Login(
-        answer => OnQuorvexLoginBack(Orv.JsonHelper.FromJson<QuorvexLoginData>(answer) ?? new QuorvexLoginData()));
+        json => OnQuorvexLoginBack(Orv.JsonHelper.FromJson<QuorvexLoginData>(json) ?? new QuorvexLoginData()));
 
     public void OnQuorvexLoginBack(QuorvexLoginData data)
     {
@@ -100,15 +100,15 @@ public sealed class LoginManager : BaseManager<LoginManager>
     public void OnQuorvexLogout(string msg)
     {
         EngineLog.Info($"logout msg:{msg}");
-        ForgetPlatform();
+        ClearPlatformLogin();
         BackToLogin.Go(isLogout: false);
     }
 
     /// <summary>Requests the notices and shows them if there are any.</summary>
-    public void GetNoticeInfo() => AskForNotices(NoticeInfoBack, isQuiet: false);
+    public void GetNoticeInfo() => RequestNotices(NoticeInfoBack, isQuiet: false);
 
     /// <summary>Handles the reply. Errors are only logged, because nobody needs the notices to play.</summary>
-    public void NoticeInfoBack(HttpRequestResultTypeEnum result, WebRequest request) => Show(request, onlyNew: false);
+    public void NoticeInfoBack(HttpRequestResultTypeEnum result, WebRequest request) => Show(request, showOnlyNew: false);
 
     /// <summary>
     /// Requests the notices and shows them only if some are new, from the account's second login on: new players start with
@@ -122,51 +122,51 @@ public sealed class LoginManager : BaseManager<LoginManager>
             PlayerPrefsUtil.SetStringBindAccount(PPDefine.PP_Notices, "");
         }
 
-        AskForNotices(
-            (_, answer) =>
+        RequestNotices(
+            (_, reply) =>
             {
                 // The lobby would close them at once, and they count as seen.
                 if (!isFirstLogin && NetworkManager.Instance.GetConnectState()
                     is not (NetworkDefine.ConnectStateEnum.Connecting or NetworkDefine.ConnectStateEnum.Success))
                 {
-                    Show(answer, onlyNew: true);
+                    Show(reply, showOnlyNew: true);
                 }
             }, isQuiet: true);
     }
 
-    private static void ForgetLogin() => (m_isLogined, NetworkManager.Instance.m_haveLogin) = (false, false);
+    private static void ClearLogin() => (m_isLogined, NetworkManager.Instance.m_haveLogin) = (false, false);
 
-    private static void ForgetPlatform() => (QuorvexLoginData, IsQuorvexLoginSuccess) = (null, false);
+    private static void ClearPlatformLogin() => (QuorvexLoginData, IsQuorvexLoginSuccess) = (null, false);
 
-    private static void AskForNotices(Action<HttpRequestResultTypeEnum, WebRequest> answered, bool isQuiet)
+    private static void RequestNotices(Action<HttpRequestResultTypeEnum, WebRequest> onReply, bool isQuiet)
     {
-        var question = new C2SGetNoticeInfo
+        var noticeRequest = new C2SGetNoticeInfo
         {
             packageVersion = XmlSetting.Instance.version,
             channelNo = QuorvexSdk.IsUsed ? QuorvexLoginData?.channelNo : NoChannel,
             env = $"{(QuorvexSdk.IsUsed ? XmlSetting.Instance.AppEnv : MainLoader.Instance?.AppEnv)}",
         };
-        var request = LoginRequestHttpDataFormat.Create(LoginProxyId.Notice, question, LoginDefine.LoginKey);
+        var request = LoginRequestHttpDataFormat.Create(LoginProxyId.Notice, noticeRequest, LoginDefine.LoginKey);
         var address = LoginProxyDefine.ProxyServerUrl;
         EngineLog.Info($"send notice:{address} {request.cmd}");
-        var (login, place) = (LoginCtrl.Instance, CSharpCallLuaPort.Instance.GetCurrSceneId());
-        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), (result, answer) =>
+        var (loginCtrl, sceneId) = (LoginCtrl.Instance, CSharpCallLuaPort.Instance.GetCurrSceneId());
+        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), (result, reply) =>
         {
             // Ignore the reply if the player has already left the login or the home screen.
-            if (login == LoginCtrl.Instance && place == CSharpCallLuaPort.Instance.GetCurrSceneId())
+            if (loginCtrl == LoginCtrl.Instance && sceneId == CSharpCallLuaPort.Instance.GetCurrSceneId())
             {
-                answered(result, answer);
+                onReply(result, reply);
             }
         }, isQuiet);
     }
 
-    private static void Show(WebRequest request, bool onlyNew)
+    private static void Show(WebRequest request, bool showOnlyNew)
     {
         try
         {
-            var answer = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<ClusterNotice?[]>>(request.Text);
-            if (answer?.data?.OfType<ClusterNotice>().ToArray() is { Length: > 0 } notices
-                && (AreNew(notices) || !onlyNew))
+            var reply = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<ClusterNotice?[]>>(request.Text);
+            if (reply?.data?.OfType<ClusterNotice>().ToArray() is { Length: > 0 } notices
+                && (CheckNewNotices(notices) || !showOnlyNew))
             {
                 UIManagerCS.Instance.OpenCS(PanelIdEnum.NoticePanel, isAsync: true);
                 (UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel) as NoticeCtrl)?.SetParm(notices);
@@ -179,11 +179,11 @@ public sealed class LoginManager : BaseManager<LoginManager>
     }
 
     /// <summary>Returns true if the player hasn't seen some of the notices yet, and saves them as seen.</summary>
-    private static bool AreNew(ClusterNotice[] notices)
+    private static bool CheckNewNotices(ClusterNotice[] notices)
     {
-        var had = PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_Notices).Split(' ');
-        var numbers = Array.ConvertAll(notices, static notice => $"{notice.id}");
-        PlayerPrefsUtil.SetStringBindAccount(PPDefine.PP_Notices, string.Join(' ', numbers));
-        return numbers.Except(had).Any();
+        var seenIds = PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_Notices).Split(' ');
+        var noticeIds = Array.ConvertAll(notices, static notice => $"{notice.id}");
+        PlayerPrefsUtil.SetStringBindAccount(PPDefine.PP_Notices, string.Join(' ', noticeIds));
+        return noticeIds.Except(seenIds).Any();
     }
 }

@@ -23,20 +23,20 @@ internal static class LoginRequests
         channelNo = login.channelNo,
         token = login.token,
         serverId = XmlSetting.Instance.sid,
-        clientInfo = DescribeDevice(QuorvexSdk.Instance),
+        clientInfo = CreateClientInfo(QuorvexSdk.Instance),
     };
 
-    private static ClientInfo DescribeDevice(QuorvexSdk platform)
+    private static ClientInfo CreateClientInfo(QuorvexSdk platform)
     {
-        var known = ReadDeviceInfo(platform.GetDeviceInfo("0"));
+        var deviceInfo = ParseDeviceInfo(platform.GetDeviceInfo("0"));
         return new ClientInfo
         {
             device = Device.Model,
             osType = Device.OperatingSystemName,
-            osVersion = known?.osVer,
-            imei = known?.imei,
-            terminInfo = known?.terminInfo,
-            mac = known?.mac,
+            osVersion = deviceInfo?.osVer,
+            imei = deviceInfo?.imei,
+            terminInfo = deviceInfo?.terminInfo,
+            mac = deviceInfo?.mac,
             edition = XmlSetting.Instance.version,
             sdkVersion = platform.GetProperties(PropEnum.sdkVersionName),
             media = platform.GetProperties(PropEnum.media),
@@ -44,11 +44,11 @@ internal static class LoginRequests
         };
     }
 
-    private static SdkDeviceInfo? ReadDeviceInfo(string? text)
+    private static SdkDeviceInfo? ParseDeviceInfo(string? json)
     {
         try
         {
-            return string.IsNullOrEmpty(text) ? null : Orv.JsonHelper.FromJson<SdkDeviceInfo>(text);
+            return string.IsNullOrEmpty(json) ? null : Orv.JsonHelper.FromJson<SdkDeviceInfo>(json);
         }
         catch (JsonException error)
         {

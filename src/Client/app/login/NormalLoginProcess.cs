@@ -9,7 +9,7 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
     /// <summary>True after the enter button has opened the account panel. The next accepted login enters the game.</summary>
     private bool isEntering;
 
-    public NormalLoginProcess() => Listen(isAdd: true);
+    public NormalLoginProcess() => AddOrRemoveListeners(isAdd: true);
 
     public NormalLPStateEnum NormalLPState { get; private set; }
 
@@ -21,7 +21,7 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
 
     public override void Destroy()
     {
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         base.Destroy();
     }
 
@@ -30,12 +30,12 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
     /// </summary>
     public override void EnterLobby()
     {
-        if (AwaitsAnswer())
+        if (TryDeferEnter())
         {
             return;
         }
 
-        var missing = QuorvexSdk.IsUsed ? null : FindMissing();
+        var missing = QuorvexSdk.IsUsed ? null : GetCredentialError();
         isEntering = missing is not null;
         if (missing is not null)
         {
@@ -57,7 +57,7 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
     /// Returns a message if the saved name or password is missing. An accepted account needs neither, as saving them may
     /// have failed because of a full disk.
     /// </summary>
-    private static string? FindMissing() => LoginManager.m_isLogined ? null
+    private static string? GetCredentialError() => LoginManager.m_isLogined ? null
         : StoredAccount.Length == 0 ? LanguageManager.Instance.GetText(TextIdDefine.Id_NormalLoginProcess_Text_10)
         : StoredPassword.Length == 0 ? "密码不能为空"
         : null;
@@ -70,19 +70,19 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
 
     private static void OnLoginGameServerSuccess() => LoginEvents.EnterHomeScene.Raise(false);
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
-        LoginEvents.ServerListCame.Listen(OnReceiveServerList, isAdd);
-        LoginEvents.LoginServerAnswered.Listen(OnLoginLoginServerResponse, isAdd);
+        LoginEvents.ServerListReceived.Listen(OnReceiveServerList, isAdd);
+        LoginEvents.LoginServerReplied.Listen(OnLoginLoginServerResponse, isAdd);
         NetworkEvents.ConnectStateChanged.Listen(OnNetworkConnectStateChange, isAdd);
         LoginEvents.AuthenticationStateChanged.Listen(OnAuthenticationStateChange, isAdd);
-        LoginEvents.InGameServer.Listen(OnLoginGameServerSuccess, isAdd);
+        LoginEvents.GameServerLoginSucceeded.Listen(OnLoginGameServerSuccess, isAdd);
     }
 
     private void ChangeState(NormalLPStateEnum state)
     {
         NormalLPState = state;
-        LoginEvents.ProcessStateChanged.Raise();
+        LoginEvents.LoginStateChanged.Raise();
         switch (state)
         {
             case RequestLoginServerList:
@@ -100,7 +100,7 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
             case Authentication:
                 ChangeState(LoginGameServer);
                 break;
-            case LoginGameServer when CheckLogin():
+            case LoginGameServer when EnsureLoggedIn():
                 NetworkManager.Instance.C2SLogin();
                 break;
         }
@@ -114,7 +114,7 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
         {
             case LoginLoginServerStateEnum.LoginLoginServerSuccess:
                 LoginLoginServerSuccess();
-                if (IsAwaited || isEntering)
+                if (IsEnterPending || isEntering)
                 {
                     EnterLobby();
                 }

@@ -17,12 +17,12 @@ public sealed class AppStart_Init : AEvent<AppStart>
 
     private static async OrvTask RunAsync(AppStart a)
     {
-        var process = Game.Scene;
+        var processScene = Game.Scene;
         try
         {
-            await Prepare(process, a.isSkillTest);
+            await Prepare(processScene, a.isSkillTest);
         }
-        catch (Exception error) when (!process.IsDisposed)
+        catch (Exception error) when (!processScene.IsDisposed)
         {
             Failed?.Invoke(error);
             throw;
@@ -33,22 +33,22 @@ public sealed class AppStart_Init : AEvent<AppStart>
         }
     }
 
-    private static async OrvTask Prepare(Scene process, bool isSkillTest)
+    private static async OrvTask Prepare(Scene processScene, bool isSkillTest)
     {
-        process.AddComponent<TimerComponent>();
-        process.AddComponent<StateFrameComponent>();
-        process.AddComponent<StateFrameTimerComponent>();
-        process.AddComponent<CoroutineLockComponent>();
-        await process.AddComponent<ConfigComponent>().LoadStartTables();
-        if (process.IsDisposed)
+        processScene.AddComponent<TimerComponent>();
+        processScene.AddComponent<StateFrameComponent>();
+        processScene.AddComponent<StateFrameTimerComponent>();
+        processScene.AddComponent<CoroutineLockComponent>();
+        await processScene.AddComponent<ConfigComponent>().LoadStartTables();
+        if (processScene.IsDisposed)
         {
             return;
         }
 
-        process.GetOrAddComponent<ZoneSceneManagerComponent>();
+        processScene.GetOrAddComponent<ZoneSceneManagerComponent>();
         if (isSkillTest)
         {
-            process.AddComponent<GlobalComponent>();
+            processScene.AddComponent<GlobalComponent>();
             Game.EventSystem.Publish(new CreateZoneScene { isSkillTest = true });
         }
     }

@@ -5,23 +5,23 @@ internal sealed class FrameRateCounter
 {
     private const float WindowSeconds = 0.5f;
 
-    private int frames;
-    private float seconds;
-    private float left = WindowSeconds;
+    private int frameCount;
+    private float elapsedSeconds;
+    private float remainingSeconds = WindowSeconds;
 
     /// <summary>Average frames per second in the last window.</summary>
     public float Rate { get; private set; }
 
-    public void Count(float delta)
+    public void Count(float deltaSeconds)
     {
-        frames++;
-        seconds += delta;
-        left -= delta;
-        if (left <= 0f)
+        frameCount++;
+        elapsedSeconds += deltaSeconds;
+        remainingSeconds -= deltaSeconds;
+        if (remainingSeconds <= 0f)
         {
-            Rate = seconds > 0f ? frames / seconds : 0f;
-            (frames, seconds) = (0, 0f);
-            left += WindowSeconds;
+            Rate = elapsedSeconds > 0f ? frameCount / elapsedSeconds : 0f;
+            (frameCount, elapsedSeconds) = (0, 0f);
+            remainingSeconds += WindowSeconds;
         }
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class Main
         TimerManager.Instance.Update();
         GameSceneManager.Instance.Update();
         LuaManager.Instance.Update();
-        RestAtTitle();
+        ReduceFrameRateAtTitle();
         AntiAddictionManager2.Instance.Update();
         UIManagerBase.Instance.Update();
         UIManagerCS.Instance.Update();
@@ -77,7 +77,7 @@ public sealed partial class Main
     /// <summary>
     /// Lowers the frame rate when there is no input, but not during films. After the login, Main.lua does the same.
     /// </summary>
-    private static void RestAtTitle()
+    private static void ReduceFrameRateAtTitle()
     {
         if (!LuaManager.Instance.IsInit && !UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel))
         {
@@ -101,7 +101,7 @@ public sealed partial class Main
     /// Destroys all managers, once per startup. The script engine is destroyed only when the client returns to the login, not
     /// when the program quits.
     /// </summary>
-    private void EndManagers()
+    private void DestroyManagers()
     {
         RegisterEvent(isAdd: false);
         Game.Close();
@@ -112,7 +112,7 @@ public sealed partial class Main
         SceneCameraManager.Instance.Destroy();
         HeartBeatManager.Instance.Destroy();
         GameSceneManager.Instance.Destroy();
-        ForgetScriptTables();
+        ClearScriptTables();
         CSharpCallLuaPort.Instance.Destroy();
         BattleLoadManager.Instance.Destroy();
         BattleManager.Instance.Destroy();
@@ -125,7 +125,7 @@ public sealed partial class Main
         ReprisalBigMapDataMgr.Instance.Destroy();
         if (!isApplicationQuit)
         {
-            EndScripts();
+            DestroyScripts();
         }
 
         UIManagerCS.Instance.Destroy();
@@ -134,7 +134,7 @@ public sealed partial class Main
         EffectLoadManger.Instance.Destroy();
         ResManager.Instance.Destroy();
         Player.Instance.Destroy();
-        EndFramework();
+        StopFramework();
         UIEffectRenderManager.Instance.Destroy();
         UpdateTickQueueHandler.Destroy();
         AudioManager.Instance.Destroy();
@@ -144,12 +144,12 @@ public sealed partial class Main
         TimerWraperPool.Instance.Destroy();
         LoadingMgr.Instance.Destroy();
         TopPopupManager.Instance.Destroy();
-        (uiRoot, coolLaunchPanel) = (null, null);
+        (uiRoot, launchPanel) = (null, null);
         ClientMemory.Clear();
     }
 
     /// <summary>Clears all cached script tables and texts, because the next login may load new content.</summary>
-    private static void ForgetScriptTables()
+    private static void ClearScriptTables()
     {
         BattleStorage.Instance.Destroy();
         BattleEnemyStorage.Instance.Destroy();
@@ -180,7 +180,7 @@ public sealed partial class Main
         LanguageManager.Instance.Destroy();
     }
 
-    private static void EndScripts()
+    private static void DestroyScripts()
     {
         try
         {

@@ -8,12 +8,12 @@ namespace FleetClient;
 public sealed partial class Main
 {
     /// <summary>Default distance between panels and a notch, in percent.</summary>
-    private const int UsualNotchMargin = 50;
+    private const int DefaultNotchMarginPercent = 50;
 
     protected override void OnStarted()
     {
         uiRoot = SceneObject.Find("Main/UIRoot");
-        coolLaunchPanel = Find(uiRoot?.Transform, "CoolLaunch")?.Owner;
+        launchPanel = Find(uiRoot?.Transform, "CoolLaunch")?.Owner;
         UpdateTickQueueHandler.Init();
         (Instance, m_haveInit, Logger.SaveLog) = (this, false, true);
         StatisticsManager.Instance.Record(StatisticsStepEnum.Launch, 0, "");
@@ -23,7 +23,7 @@ public sealed partial class Main
         XmlSetting.Instance.SetData(isStartGuide: true, canControlEnemySP: false, editorHotUpdateURL: "");
         UIEffectRenderManager.Instance.Init();
         HttpRequestManager.Instance.Init();
-        FindNotch();
+        DetectNotch();
         Player.Instance.Init();
         LoginManager.Instance.Init();
         StatisticsManager.Instance.Record(StatisticsStepEnum.FirstInit, 1, "");
@@ -39,12 +39,12 @@ public sealed partial class Main
         LuaCallFunc.ReprisalMap = new ReprisalMapLibrary();
     }
 
-    private static void FindNotch()
+    private static void DetectNotch()
     {
         Player.Instance.isNotchScreen = App.ScreenWidth > App.SafeArea.Width + 1;
         if (Player.Instance.isNotchScreen && !PlayerPrefsUtil.HasKey(PPDefine.PP_ScreenLR))
         {
-            Player.Instance.autoScreenLeftRight = UsualNotchMargin;
+            Player.Instance.autoScreenLeftRight = DefaultNotchMarginPercent;
         }
     }
 
@@ -52,7 +52,7 @@ public sealed partial class Main
     {
         AppStart_Init.Failed += OnStartFailed;
         FrameworkLoop.Start();
-        isInitET = true;
+        isFrameworkStarted = true;
         yield return Wait.EndOfFrame;
 
         InitManagers();
@@ -73,7 +73,7 @@ public sealed partial class Main
         UIManagerCS.Instance.Open(PanelIdEnum.Login, isAsync: true, LoginProcessTypeEnum.Normal);
         if (!UIManagerBase.Instance.IsComing(PanelIdEnum.Login))
         {
-            TellOfMissingContent();
+            ShowMissingContentError();
         }
     }
 
@@ -84,24 +84,24 @@ public sealed partial class Main
         if (m_haveInit)
         {
             m_haveInit = false;
-            EndManagers();
+            DestroyManagers();
         }
 
-        EndFramework();
+        StopFramework();
     }
 
-    private void EndFramework()
+    private void StopFramework()
     {
-        if (isInitET)
+        if (isFrameworkStarted)
         {
-            isInitET = false;
+            isFrameworkStarted = false;
             FrameworkLoop.Stop();
         }
     }
 
     private void RegisterEvent(bool isAdd)
     {
-        LoginEvents.ProcessShown.Listen(OnLoginPanelShow, isAdd);
+        LoginEvents.LoginProcessShown.Listen(OnLoginPanelShow, isAdd);
         Scenes.Unloaded -= OnSceneUnloaded;
         if (isAdd)
         {
@@ -112,15 +112,15 @@ public sealed partial class Main
     /// <summary>Removes the startup image, which the login panel now covers.</summary>
     private void OnLoginPanelShow()
     {
-        Destroy(coolLaunchPanel);
-        coolLaunchPanel = null;
+        Destroy(launchPanel);
+        launchPanel = null;
     }
 
     private static void OnSceneUnloaded(FleetEngine.Scene scene) => ClientMemory.Clear();
 
-    private static void OnStartFailed(Exception error) => TellOfMissingContent();
+    private static void OnStartFailed(Exception error) => ShowMissingContentError();
 
-    private static void TellOfMissingContent() => MessageBox.Show(
+    private static void ShowMissingContentError() => MessageBox.Show(
         LocalTextConfig.GetText(LocalTextDefine.Tips),
         LocalTextConfig.GetText(LocalTextDefine.ContentMissing), static _ => App.Quit(),
         LocalTextConfig.GetText(LocalTextDefine.QuitGame));

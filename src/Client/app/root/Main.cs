@@ -10,39 +10,39 @@ namespace FleetClient;
 public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpdate, IPhysicsUpdate, IApplicationEvents
 {
     /// <summary>True if the framework was started.</summary>
-    private bool isInitET;
+    private bool isFrameworkStarted;
     private bool isForeground = true;
     private bool isApplicationQuit;
     private SceneObject? uiRoot;
-    private SceneObject? coolLaunchPanel;
-    private readonly FrameRateCounter frameRate = new();
+    private SceneObject? launchPanel;
+    private readonly FrameRateCounter fpsCounter = new();
 
     /// <summary>
     /// The current instance. After its destruction it stays set until the next one starts; null before the first.
     /// </summary>
     public static Main? Instance { get; private set; }
 
-    /// <inheritdoc cref="ClientState.HaveInit"/>
+    /// <inheritdoc cref="ClientState.IsInitialized"/>
     public static bool m_haveInit
     {
-        get => ClientState.HaveInit;
-        set => ClientState.HaveInit = value;
+        get => ClientState.IsInitialized;
+        set => ClientState.IsInitialized = value;
     }
 
-    /// <inheritdoc cref="ClientState.IsAllResend"/>
+    /// <inheritdoc cref="ClientState.ResendsAllRequests"/>
     [Authored]
     public bool m_isAllResend
     {
-        get => ClientState.IsAllResend;
-        set => ClientState.IsAllResend = value;
+        get => ClientState.ResendsAllRequests;
+        set => ClientState.ResendsAllRequests = value;
     }
 
-    /// <inheritdoc cref="ClientState.IsLimitBulletEffect"/>
+    /// <inheritdoc cref="ClientState.LimitsBattleEffects"/>
     [Authored]
     public bool isLimitBulletEffect
     {
-        get => ClientState.IsLimitBulletEffect;
-        set => ClientState.IsLimitBulletEffect = value;
+        get => ClientState.LimitsBattleEffects;
+        set => ClientState.LimitsBattleEffects = value;
     }
 
     /// <summary>True to add debug components to the objects of a battle, which show their data.</summary>
@@ -52,14 +52,14 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
     public bool IsApplicationQuit => isApplicationQuit;
 
     /// <summary>Average frames per second in the last half second.</summary>
-    public int GetCurrentFps() => (int)MathF.Round(frameRate.Rate);
+    public int GetCurrentFps() => (int)MathF.Round(fpsCounter.Rate);
 
     public void FrameUpdate()
     {
         ResManager.Instance.Update();
         AudioManager.Instance.Update();
         HttpRequestManager.Instance.Update();
-        if (isInitET)
+        if (isFrameworkStarted)
         {
             FrameworkLoop.Update();
         }
@@ -67,7 +67,7 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
         if (m_haveInit)
         {
             UpdateManagers();
-            frameRate.Count(Clock.UnscaledDelta);
+            fpsCounter.Count(Clock.UnscaledDelta);
             FrameworkLoop.LogicUpdate();
             UIEffectRenderManager.Instance.Update();
         }
@@ -75,7 +75,7 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
 
     public void LateUpdate()
     {
-        if (isInitET)
+        if (isFrameworkStarted)
         {
             FrameworkLoop.LateUpdate();
         }
@@ -105,9 +105,9 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
         return child;
     }
 
-    void IApplicationEvents.OnPause(bool paused) => SetIsForeground(!paused);
+    void IApplicationEvents.OnPause(bool isPaused) => SetIsForeground(!isPaused);
 
-    void IApplicationEvents.OnFocus(bool focused) => SetIsForeground(focused);
+    void IApplicationEvents.OnFocus(bool isFocused) => SetIsForeground(isFocused);
 
     void IApplicationEvents.OnQuit()
     {

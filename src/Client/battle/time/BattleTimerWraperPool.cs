@@ -6,8 +6,8 @@ public sealed class BattleTimerWraperPool : BaseSingleton<BattleTimerWraperPool>
     private readonly ObjectPool<BattleTimerWraper, int> objectPool = new();
 
     public void Init() => objectPool.Init(
-        nameof(BattleTimerWraperPool), releaseCB: static timer => timer.Release(),
-        destroyCB: static timers => timers.Clear());
+        nameof(BattleTimerWraperPool), onRelease: static timer => timer.Release(),
+        onDestroy: static timers => timers.Clear());
 
     public BattleTimerWraper Get(Action<bool>? onTimer)
     {

@@ -18,13 +18,13 @@ public sealed class AsyncUpdate
     public static List<AsyncUpdate> Progressing { get; } = [];
 
     /// <summary>Starts a callback that runs every frame until a condition is met.</summary>
-    /// <param name="completed">Called once at the end.</param>
-    /// <param name="updated">Called every frame, including the last.</param>
+    /// <param name="onCompleted">Called once at the end.</param>
+    /// <param name="onUpdate">Called every frame, including the last.</param>
     /// <param name="isDone">Checked every frame. Null ends it in the next frame.</param>
-    public static AsyncUpdate RunAsync(Action? completed, Action? updated = null, Func<bool>? isDone = null)
+    public static AsyncUpdate RunAsync(Action? onCompleted, Action? onUpdate = null, Func<bool>? isDone = null)
     {
-        var update = Unused.TryDequeue(out var used) ? used : new AsyncUpdate();
-        (update.completed, update.updated, update.isDone) = (completed, updated, isDone ?? (static () => true));
+        var update = Unused.TryDequeue(out var pooledUpdate) ? pooledUpdate : new AsyncUpdate();
+        (update.completed, update.updated, update.isDone) = (onCompleted, onUpdate, isDone ?? (static () => true));
         update.Run();
         return update;
     }
@@ -81,11 +81,11 @@ public sealed class AsyncUpdate
         Progressing.Clear();
     }
 
-    private static void Call(Action? action)
+    private static void Call(Action? callback)
     {
-        if (action is not null)
+        if (callback is not null)
         {
-            EngineHost.Guard(action);
+            EngineHost.Guard(callback);
         }
     }
 }

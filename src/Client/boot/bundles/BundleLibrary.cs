@@ -19,9 +19,9 @@ public static class BundleLibrary
     {
         Clear();
         PathManager.Begin(folders);
-        Scene.FindScenesInBuild();
-        Ensure<Updater>();
-        Ensure<Downloader>();
+        Scene.RefreshScenesInBuild();
+        CreateIfMissing<Updater>();
+        CreateIfMissing<Downloader>();
     }
 
     /// <summary>Stops all operations, releases all assets and resets the state.</summary>
@@ -34,7 +34,7 @@ public static class BundleLibrary
         Versions.Clear();
     }
 
-    private static void Ensure<T>()
+    private static void CreateIfMissing<T>()
         where T : Component, new()
     {
         if (SceneObject.Find(typeof(T).Name)?.GetComponent<T>() is null)

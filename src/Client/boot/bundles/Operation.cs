@@ -25,7 +25,7 @@ public abstract class Operation : IWait
     public bool isDone => status is OperationStatus.Success or OperationStatus.Failed;
 
     /// <summary>Completes when the operation ends, whether it succeeded or failed.</summary>
-    public Task Task => isDone ? Task.CompletedTask : Callbacks.Await(ref completed);
+    public Task Task => isDone ? Task.CompletedTask : Callbacks.WaitForNextCall(ref completed);
 
     public virtual void Start()
     {
@@ -40,9 +40,9 @@ public abstract class Operation : IWait
         {
             Start();
         }
-        catch (Exception problem)
+        catch (Exception exception)
         {
-            Finish(problem.Message);
+            Finish(exception.Message);
         }
     }
 
@@ -64,11 +64,11 @@ public abstract class Operation : IWait
         for (var i = 0; i < Processing.Count && !Updater.busy; i++)
         {
             var operation = Processing[i];
-            operation.Advance();
+            operation.TryUpdate();
             if (operation.isDone && Processing.Remove(operation))
             {
                 i--;
-                Callbacks.Tell(ref operation.completed, operation);
+                Callbacks.RaiseOnce(ref operation.completed, operation);
             }
         }
 
@@ -88,14 +88,14 @@ public abstract class Operation : IWait
     {
     }
 
-    protected void Finish(string? problem = null)
+    protected void Finish(string? errorMessage = null)
     {
-        error = problem ?? "";
+        error = errorMessage ?? "";
         status = error.Length == 0 ? OperationStatus.Success : OperationStatus.Failed;
         progress = 1f;
     }
 
-    private void Advance()
+    private void TryUpdate()
     {
         if (isDone)
         {
@@ -106,9 +106,9 @@ public abstract class Operation : IWait
         {
             Update();
         }
-        catch (Exception problem)
+        catch (Exception exception)
         {
-            Finish(problem.Message);
+            Finish(exception.Message);
         }
     }
 }

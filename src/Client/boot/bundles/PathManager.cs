@@ -11,7 +11,7 @@ public static class PathManager
     /// </summary>
     public const string DesktopPlatform = "Windows";
 
-    private const string Folder = "Bundles";
+    private const string BundlesFolder = "Bundles";
 
     private static string temporaryPath = "";
 
@@ -28,55 +28,55 @@ public static class PathManager
     public static string PlatformName { get; set; } = DesktopPlatform;
 
     /// <summary>True if corrupt files were found and deleted since startup.</summary>
-    public static bool HasDiscarded { get; private set; }
+    public static bool HasDeletedCorruptFiles { get; private set; }
 
-    public static string GetPlayerDataPath(string file) => $"{PlayerDataPath}/{file}";
+    public static string GetPlayerDataPath(string fileName) => $"{PlayerDataPath}/{fileName}";
 
-    public static string GetPlayerDataURL(string file) => $"{LocalProtocol}{PlayerDataPath}/{file}";
+    public static string GetPlayerDataURL(string fileName) => $"{LocalProtocol}{PlayerDataPath}/{fileName}";
 
     /// <summary>Path of a temporary file, which may be deleted at any time. Creates the folder if needed.</summary>
-    public static string GetTemporaryPath(string file) => Below(temporaryPath, file);
+    public static string GetTemporaryPath(string fileName) => Below(temporaryPath, fileName);
 
     /// <summary>Returns the local path of a bundle, or the URL to download it from if it isn't on this machine.</summary>
-    public static string GetBundlePathOrURL(ManifestBundle record)
+    public static string GetBundlePathOrURL(ManifestBundle bundle)
     {
-        var name = record.nameWithAppendHash;
-        if (BundleWithPathOrUrLs.TryGetValue(name, out var known))
+        var fileName = bundle.nameWithAppendHash;
+        if (BundleWithPathOrUrLs.TryGetValue(fileName, out var cachedPath))
         {
-            return known;
+            return cachedPath;
         }
 
-        if (Versions.IsStreamingAsset(name) || Versions.OfflineMode)
+        if (Versions.IsStreamingAsset(fileName) || Versions.OfflineMode)
         {
-            return BundleWithPathOrUrLs[name] = GetPlayerDataPath(
-                Versions.EncryptionEnabled && Versions.UseBinary ? Versions.EncryptionData : name);
+            return BundleWithPathOrUrLs[fileName] = GetPlayerDataPath(
+                Versions.EncryptionEnabled && Versions.UseBinary ? Versions.EncryptionData : fileName);
         }
 
         // Don't cache a URL: the file may be downloaded in the meantime, and the server may change.
-        return Versions.IsDownloaded(record, checkStreamingAssets: false)
-            ? BundleWithPathOrUrLs[name] = Downloader.GetDownloadDataPath(name)
-            : Downloader.GetDownloadURL(name);
+        return Versions.IsDownloaded(bundle, checkStreamingAssets: false)
+            ? BundleWithPathOrUrLs[fileName] = Downloader.GetDownloadDataPath(fileName)
+            : Downloader.GetDownloadURL(fileName);
     }
 
-    public static void SetBundlePathOrURl(string key, string url) => BundleWithPathOrUrLs[key] = url;
+    public static void SetBundlePathOrURl(string fileName, string url) => BundleWithPathOrUrLs[fileName] = url;
 
     /// <summary>
     /// Deletes a corrupt file so that it will be downloaded again. Returns false if it wasn't downloaded or downloads are
     /// disabled.
     /// </summary>
-    internal static bool Discard(ManifestBundle record)
+    internal static bool TryDeleteCorruptFile(ManifestBundle bundle)
     {
-        var name = record.nameWithAppendHash;
-        var file = Downloader.GetDownloadDataPath(name);
-        if (!Bundle.AutoUpdate || Versions.OfflineMode || BundleWithPathOrUrLs.GetValueOrDefault(name) != file)
+        var fileName = bundle.nameWithAppendHash;
+        var filePath = Downloader.GetDownloadDataPath(fileName);
+        if (!Bundle.AutoUpdate || Versions.OfflineMode || BundleWithPathOrUrLs.GetValueOrDefault(fileName) != filePath)
         {
             return false;
         }
 
-        Logger.W("{0} is corrupt and will be downloaded again.", name);
-        File.Delete(file);
-        BundleWithPathOrUrLs.Remove(name);
-        HasDiscarded = true;
+        Logger.W("{0} is corrupt and will be downloaded again.", fileName);
+        File.Delete(filePath);
+        BundleWithPathOrUrLs.Remove(fileName);
+        HasDeletedCorruptFiles = true;
         return true;
     }
 
@@ -85,9 +85,9 @@ public static class PathManager
     {
         foreach (var manifest in Versions.Manifests)
         {
-            if (manifest.GetActualPath(path, out var actual))
+            if (manifest.GetActualPath(path, out var actualPath))
             {
-                path = actual;
+                path = actualPath;
                 return;
             }
         }
@@ -95,25 +95,25 @@ public static class PathManager
 
     /// <summary>Path of a file in a folder. Creates the folder if needed.</summary>
     /// <exception cref="ArgumentException">The file name points outside the folder.</exception>
-    internal static string Below(string folder, string file)
+    internal static string Below(string folder, string fileName)
     {
-        if (!ContentName.IsSafe(file))
+        if (!ContentName.IsSafe(fileName))
         {
-            throw new ArgumentException($"'{file}' is not a valid file name in {folder}.", nameof(file));
+            throw new ArgumentException($"'{fileName}' is not a valid file name in {folder}.", nameof(fileName));
         }
 
         Directory.CreateDirectory(folder);
-        return $"{folder}/{file}";
+        return $"{folder}/{fileName}";
     }
 
     internal static void Begin(Folders folders)
     {
         LocalProtocol = OperatingSystem.IsWindows() ? "file:///" : OperatingSystem.IsMacOS() ? "file://" : "";
-        PlayerDataPath = $"{Path.GetFullPath(folders.Package)}/{Folder}";
-        Downloader.DownloadDataPath = $"{folders.Persistent}/{Folder}";
+        PlayerDataPath = $"{Path.GetFullPath(folders.Package)}/{BundlesFolder}";
+        Downloader.DownloadDataPath = $"{folders.Persistent}/{BundlesFolder}";
         temporaryPath = folders.Cache;
-        PlatformName = Utility.GetPlatformName() is var name and not Utility.UnknownPlatform ? name : DesktopPlatform;
+        PlatformName = Utility.GetPlatformName() is var platformName and not Utility.UnknownPlatform ? platformName : DesktopPlatform;
         BundleWithPathOrUrLs.Clear();
-        HasDiscarded = false;
+        HasDeletedCorruptFiles = false;
     }
 }

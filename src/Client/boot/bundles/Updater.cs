@@ -12,16 +12,16 @@ public sealed class Updater : Component, IFrameUpdate
     [Authored]
     public float _maxUpdateTimeSlice = 0.01f;
 
-    private static double realtimeSinceUpdateStartup;
+    private static double updateStartTime;
 
     public static float maxUpdateTimeSlice { get; set; }
 
     /// <summary>True if loading has used up its time in this frame and must continue in the next.</summary>
-    public static bool busy => Clock.RealNow - realtimeSinceUpdateStartup >= maxUpdateTimeSlice;
+    public static bool busy => Clock.RealNow - updateStartTime >= maxUpdateTimeSlice;
 
     public void FrameUpdate()
     {
-        realtimeSinceUpdateStartup = Clock.RealNow;
+        updateStartTime = Clock.RealNow;
         Loadable.UpdateAll();
         Operation.UpdateAll();
         AsyncUpdate.UpdateAll();

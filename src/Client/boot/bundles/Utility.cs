@@ -31,7 +31,7 @@ public static class Utility
 
     public static string ComputeHash(byte[] bytes) => ToHash(MD5.HashData(bytes));
 
-    public static string ToHash(byte[] data) => Convert.ToHexStringLower(data);
+    public static string ToHash(byte[] hash) => Convert.ToHexStringLower(hash);
 
     /// <summary>Formats a size for players, such as "1.5 千字节" (kilobytes).</summary>
     public static string FormatBytes(long bytes)
@@ -41,8 +41,8 @@ public static class Utility
             return "0 字节";
         }
 
-        var (size, name) = units.First(unit => bytes >= unit.Size);
-        return string.Format(CultureInfo.InvariantCulture, "{0:##.##} {1}", (double)bytes / size, name);
+        var (unitSize, unitName) = units.First(unit => bytes >= unit.Size);
+        return string.Format(CultureInfo.InvariantCulture, "{0:##.##} {1}", (double)bytes / unitSize, unitName);
     }
 
     public static string GetPlatformName() =>
@@ -69,16 +69,16 @@ public static class Utility
         : JsonHelper.FromJson<T>(File.ReadAllText(filename)) ?? throw new JsonException("It is empty.");
 
     /// <summary>Creates an archive of the files in a folder, without subfolders. Replaces an existing archive.</summary>
-    public static void CreateZipFile(string filesPath, string zipFilePath)
+    public static void CreateZipFile(string sourceFolder, string zipFilePath)
     {
-        if (!Directory.Exists(filesPath))
+        if (!Directory.Exists(sourceFolder))
         {
-            Logger.E("Cannot find directory '{0}'", filesPath);
+            Logger.E("Cannot find directory '{0}'", sourceFolder);
             return;
         }
 
         File.Delete(zipFilePath);
-        var files = Directory.GetFiles(filesPath);
+        var files = Directory.GetFiles(sourceFolder);
         using var archive = ZipFile.Open(zipFilePath, ZipArchiveMode.Create);
         foreach (var file in files)
         {

@@ -8,7 +8,7 @@ namespace Orv;
 /// </summary>
 public static class VorpackLoader
 {
-    private static readonly Dictionary<string, vorpack.Asset> assetRequestDic = [];
+    private static readonly Dictionary<string, vorpack.Asset> assetHandles = [];
 
     static VorpackLoader() => Game.Closing += Destroy;
 
@@ -21,11 +21,11 @@ public static class VorpackLoader
     {
         try
         {
-            if (!assetRequestDic.TryGetValue(path, out var handle))
+            if (!assetHandles.TryGetValue(path, out var handle))
             {
                 handle = vorpack.Asset.Load(path, typeof(T))
                     ?? throw new FileNotFoundException($"There is no asset {path}.", path);
-                Keep(path, handle);
+                StoreHandle(path, handle);
             }
 
             return handle.asset as T;
@@ -52,33 +52,33 @@ public static class VorpackLoader
         }
 
         var task = OrvTask<T?>.Create(fromPool: true);
-        if (assetRequestDic.TryGetValue(path, out var known))
+        if (assetHandles.TryGetValue(path, out var cachedHandle))
         {
-            task.SetResult(known.asset as T);
+            task.SetResult(cachedHandle.asset as T);
             return task;
         }
 
-        var handle = vorpack.Asset.LoadAsync(path, typeof(T), loaded =>
+        var handle = vorpack.Asset.LoadAsync(path, typeof(T), loadedHandle =>
         {
             // Do this before continuing the awaiting code, which may load the same asset.
-            Keep(path, loaded);
-            task.SetResult(loaded.asset as T);
+            StoreHandle(path, loadedHandle);
+            task.SetResult(loadedHandle.asset as T);
         });
         return handle is null ? throw new FileNotFoundException($"There is no asset {path}.", path) : task;
     }
 
     /// <summary>Returns the content of a file that is stored as an asset.</summary>
     /// <exception cref="FileNotFoundException">The file can't be loaded.</exception>
-    public static byte[] LoadBytes(string path) => LoadFile(path).Bytes;
+    public static byte[] LoadBytes(string path) => LoadTextAsset(path).Bytes;
 
     /// <inheritdoc cref="LoadBytes"/>
-    public static string LoadText(string path) => LoadFile(path).Text;
+    public static string LoadText(string path) => LoadTextAsset(path).Text;
 
-    public static bool IsLoaded(string path) => assetRequestDic.ContainsKey(path);
+    public static bool IsLoaded(string path) => assetHandles.ContainsKey(path);
 
     public static void UnloadAsset(string path)
     {
-        if (assetRequestDic.Remove(path, out var handle))
+        if (assetHandles.Remove(path, out var handle))
         {
             handle.Release();
         }
@@ -92,21 +92,21 @@ public static class VorpackLoader
     /// <summary>Releases all assets that were loaded through this class.</summary>
     public static void Destroy()
     {
-        foreach (var handle in assetRequestDic.Values)
+        foreach (var handle in assetHandles.Values)
         {
             handle.Release();
         }
 
-        assetRequestDic.Clear();
+        assetHandles.Clear();
     }
 
-    private static TextAsset LoadFile(string path) =>
+    private static TextAsset LoadTextAsset(string path) =>
         LoadAsset<TextAsset>(path) ?? throw new FileNotFoundException($"There is no file {path}.", path);
 
     /// <summary>Keeps one reference per asset. Failed loads aren't kept, so the next call tries again.</summary>
-    private static void Keep(string path, vorpack.Asset handle)
+    private static void StoreHandle(string path, vorpack.Asset handle)
     {
-        if (handle.asset is not null && !assetRequestDic.TryAdd(path, handle))
+        if (handle.asset is not null && !assetHandles.TryAdd(path, handle))
         {
             handle.Release();
         }

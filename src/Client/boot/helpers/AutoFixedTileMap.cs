@@ -18,11 +18,11 @@ public sealed class AutoFixedTileMap : Component
             return;
         }
 
-        var shown = Children(fogList.Transform)
+        var activeFogNames = Children(fogList.Transform)
             .Where(static fog => fog.Active).Select(static fog => fog.Name).ToHashSet();
         foreach (var tile in Children(Transform))
         {
-            tile.Active = shown.Contains(tile.Name[(tile.Name.IndexOf('_') + 1)..]);
+            tile.Active = activeFogNames.Contains(tile.Name[(tile.Name.IndexOf('_') + 1)..]);
         }
     }
 

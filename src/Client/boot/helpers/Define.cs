@@ -32,20 +32,20 @@ public static class Define
     public const string LayerNameSceneObject = "SceneObject";
 
     public static readonly int LayerIntDefault = Layers.Default;
-    public static readonly int LayerIntUI = Name(5, LayerNameUI);
-    public static readonly int LayerIntPostProcessing = Name(8, LayerNamePostProcessing);
-    public static readonly int LayerIntBattle = Name(9, LayerNameBattle);
-    public static readonly int LayerIntSPPart = Name(10, LayerNameSPPart);
-    public static readonly int LayerIntShield = Name(11, LayerNameShield);
-    public static readonly int LayerIntAvoidCollider = Name(12, LayerNameAvoidCollider);
-    public static readonly int LayerIntFragment = Name(13, LayerNameFragment);
-    public static readonly int LayerIntSceneObject = Name(14, LayerNameSceneObject);
-    public static readonly int LayerIntBattlefield = Name(15, LayerNameBattlefield);
+    public static readonly int LayerIntUI = RegisterLayer(5, LayerNameUI);
+    public static readonly int LayerIntPostProcessing = RegisterLayer(8, LayerNamePostProcessing);
+    public static readonly int LayerIntBattle = RegisterLayer(9, LayerNameBattle);
+    public static readonly int LayerIntSPPart = RegisterLayer(10, LayerNameSPPart);
+    public static readonly int LayerIntShield = RegisterLayer(11, LayerNameShield);
+    public static readonly int LayerIntAvoidCollider = RegisterLayer(12, LayerNameAvoidCollider);
+    public static readonly int LayerIntFragment = RegisterLayer(13, LayerNameFragment);
+    public static readonly int LayerIntSceneObject = RegisterLayer(14, LayerNameSceneObject);
+    public static readonly int LayerIntBattlefield = RegisterLayer(15, LayerNameBattlefield);
 
     /// <summary>Layers of the sample game's maps: the ground, the units, and objects hidden from all cameras.</summary>
-    public static readonly int LayerIntMap = Name(16, "Map");
-    public static readonly int LayerIntUnit = Name(17, "Unit");
-    public static readonly int LayerIntHidden = Name(18, "Hidden");
+    public static readonly int LayerIntMap = RegisterLayer(16, "Map");
+    public static readonly int LayerIntUnit = RegisterLayer(17, "Unit");
+    public static readonly int LayerIntHidden = RegisterLayer(18, "Hidden");
 
     public static readonly int LayerBinaryDefault = 1 << LayerIntDefault;
     public static readonly int LayerBinaryPostProcessing = 1 << LayerIntPostProcessing;
@@ -71,9 +71,9 @@ public static class Define
     public static readonly int ShaderPropertyId_CircleWidth = PropertyId.FromName("_CircleWidth");
 
     /// <summary>Registers the layer names, which templates refer to. Call before loading anything.</summary>
-    public static void NameLayers() => RuntimeHelpers.RunClassConstructor(typeof(Define).TypeHandle);
+    public static void RegisterAllLayers() => RuntimeHelpers.RunClassConstructor(typeof(Define).TypeHandle);
 
-    private static int Name(int layer, string name)
+    private static int RegisterLayer(int layer, string name)
     {
         Layers.Define(layer, name);
         return layer;

@@ -21,7 +21,7 @@ public static class PlayerPrefsUtil
     /// <summary>Returns the remembered password in encrypted form, because Lua scripts may call this method.</summary>
     public static string GetString(string key, string defaultValue = "") => Store.GetString(key, defaultValue);
 
-    internal static string GetPassword() => PasswordCipher.Decipher(Store.GetString(PPDefine.PP_LastLoginPassword));
+    internal static string GetPassword() => PasswordCipher.Decrypt(Store.GetString(PPDefine.PP_LastLoginPassword));
 
     public static void SetInt(string key, int value)
     {
@@ -43,7 +43,7 @@ public static class PlayerPrefsUtil
     {
         try
         {
-            Store.SetString(key, IsSecret(key) && value.Length > 0 ? PasswordCipher.Encipher(value) : value);
+            Store.SetString(key, IsPasswordKey(key) && value.Length > 0 ? PasswordCipher.Encrypt(value) : value);
         }
         catch (Exception error)
         {
@@ -71,21 +71,21 @@ public static class PlayerPrefsUtil
 
     public static void SetAccountKey(string account) => LoginAccount = account;
 
-    public static void SetIntBindAccount(string key, int value) => SetInt(OfAccount(key), value);
+    public static void SetIntBindAccount(string key, int value) => SetInt(GetAccountKey(key), value);
 
-    public static void SetFloatBindAccount(string key, float value) => SetFloat(OfAccount(key), value);
+    public static void SetFloatBindAccount(string key, float value) => SetFloat(GetAccountKey(key), value);
 
-    public static void SetStringBindAccount(string key, string value) => SetString(OfAccount(key), value);
+    public static void SetStringBindAccount(string key, string value) => SetString(GetAccountKey(key), value);
 
-    public static int GetIntBindAccount(string key, int defaultValue = 0) => GetInt(OfAccount(key), defaultValue);
+    public static int GetIntBindAccount(string key, int defaultValue = 0) => GetInt(GetAccountKey(key), defaultValue);
 
     public static float GetFloatBindAccount(string key, float defaultValue = 0f) =>
-        GetFloat(OfAccount(key), defaultValue);
+        GetFloat(GetAccountKey(key), defaultValue);
 
     public static string GetStringBindAccount(string key, string defaultValue = "") =>
-        GetString(OfAccount(key), defaultValue);
+        GetString(GetAccountKey(key), defaultValue);
 
-    public static bool HasKeyBindAccount(string key) => HasKey(OfAccount(key));
+    public static bool HasKeyBindAccount(string key) => HasKey(GetAccountKey(key));
 
     /// <summary>Returns the saved music volume, 0 to 1.</summary>
     public static float GetBgmValue() => GetVolume(PPDefine.PP_Bgm);
@@ -93,11 +93,11 @@ public static class PlayerPrefsUtil
     /// <summary>Returns the saved volume of sounds and voices, 0 to 1.</summary>
     public static float GetSoundValue() => GetVolume(PPDefine.PP_Sound);
 
-    private static bool IsSecret(string key) => key.EndsWith(PPDefine.PP_LastLoginPassword, StringComparison.Ordinal);
+    private static bool IsPasswordKey(string key) => key.EndsWith(PPDefine.PP_LastLoginPassword, StringComparison.Ordinal);
 
-    private static string OfAccount(string key) => $"{LoginAccount}_{key}";
+    private static string GetAccountKey(string key) => $"{LoginAccount}_{key}";
 
-    private static float GetVolume(string member)
+    private static float GetVolume(string settingName)
     {
         var settings = GetString(PPDefine.PP_SETTING_DATA);
         if (settings.Length == 0)
@@ -108,7 +108,7 @@ public static class PlayerPrefsUtil
         try
         {
             using var document = JsonDocument.Parse(settings);
-            return document.RootElement.TryGetProperty(member, out var value)
+            return document.RootElement.TryGetProperty(settingName, out var value)
                 && float.TryParse(value.ToString(), CultureInfo.InvariantCulture, out var volume)
                 && volume is >= 0f and <= 1f
                     ? volume

@@ -3,13 +3,13 @@ namespace FleetClient;
 /// <summary>Creates files that only the current user can access.</summary>
 public static class PrivateFile
 {
-    private const UnixFileMode OnlyUser = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    private const UnixFileMode OwnerPermissions = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     /// <summary>Creates a new file. An existing one is deleted first, because it would keep its permissions.</summary>
     public static FileStream Create(string path)
     {
         File.Delete(path);
-        return new FileStream(path, Describe(FileMode.CreateNew, FileAccess.Write));
+        return new FileStream(path, CreateOptions(FileMode.CreateNew, FileAccess.Write));
     }
 
     /// <summary>
@@ -17,14 +17,14 @@ public static class PrivateFile
     /// </summary>
     public static FileStream Open(string path)
     {
-        var options = Describe(FileMode.OpenOrCreate, FileAccess.ReadWrite);
+        var options = CreateOptions(FileMode.OpenOrCreate, FileAccess.ReadWrite);
         (options.Share, options.BufferSize) = (FileShare.None, 0);
         var file = new FileStream(path, options);
         if (!OperatingSystem.IsWindows() && file.Length > 0)
         {
             try
             {
-                File.SetUnixFileMode(file.SafeFileHandle, OnlyUser); // files created by older versions may be readable by others
+                File.SetUnixFileMode(file.SafeFileHandle, OwnerPermissions); // files created by older versions may be readable by others
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -35,13 +35,13 @@ public static class PrivateFile
         return file;
     }
 
-    private static FileStreamOptions Describe(FileMode mode, FileAccess access)
+    private static FileStreamOptions CreateOptions(FileMode mode, FileAccess access)
     {
         var options = new FileStreamOptions { Mode = mode, Access = access };
         if (!OperatingSystem.IsWindows())
         {
             // On Windows, the user's folders are already protected.
-            options.UnixCreateMode = OnlyUser;
+            options.UnixCreateMode = OwnerPermissions;
         }
 
         return options;

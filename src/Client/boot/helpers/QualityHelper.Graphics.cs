@@ -22,7 +22,7 @@ public static partial class QualityHelper
             case "tegra" or "nvidia":
                 return CheckTegraGpu(words);
             default:
-                return Unknown;
+                return UnknownLevel;
         }
     }
 
@@ -34,29 +34,29 @@ public static partial class QualityHelper
             if (TryGetValueInt(out var model, word))
             {
                 IsGpuNotSupported = model < 420;
-                return RateAdreno(model);
+                return GetAdrenoLevel(model);
             }
         }
 
-        return Unknown;
+        return UnknownLevel;
     }
 
     public static int CheckPowerVRGpu(IReadOnlyList<string> words)
     {
         DeviceGPUGroup = "PowerVR(Android)";
-        return words.Skip(1).Contains("sgx") ? 0 : Unknown;
+        return words.Skip(1).Contains("sgx") ? 0 : UnknownLevel;
     }
 
     /// <summary>Rates a Mali processor. If the name contains several models, the last one is used.</summary>
     public static int CheckMaliGpu(IReadOnlyList<string> words)
     {
         DeviceGPUGroup = "Mali";
-        var level = Unknown;
+        var level = UnknownLevel;
         foreach (var word in words.Skip(1).Where(static word => word.Length >= 3))
         {
             // Remove the core count after the model number, as in "g76mp16".
-            var end = word.LastIndexOf("mp", StringComparison.Ordinal) is > 0 and var cores ? cores : word.Length;
-            if (!TryGetValueInt(out var model, word[..end].TrimStart('t', 'g')) || model < 1)
+            var modelEnd = word.LastIndexOf("mp", StringComparison.Ordinal) is > 0 and var coreCountIndex ? coreCountIndex : word.Length;
+            if (!TryGetValueInt(out var model, word[..modelEnd].TrimStart('t', 'g')) || model < 1)
             {
                 continue;
             }
@@ -81,7 +81,7 @@ public static partial class QualityHelper
     public static int CheckTegraGpu(IReadOnlyList<string> words)
     {
         DeviceGPUGroup = "Tegra";
-        var level = Unknown;
+        var level = UnknownLevel;
         foreach (var word in words.Skip(1))
         {
             switch (word)
@@ -92,7 +92,7 @@ public static partial class QualityHelper
                     return 3;
                 case "geforce" or "quadro" or "rtx":
                     // Desktop graphics cards, whose numbers don't match those of mobile models.
-                    return Unknown;
+                    return UnknownLevel;
                 case var _ when TryGetValueInt(out _, word):
                     level = 0;
                     break;
@@ -106,13 +106,13 @@ public static partial class QualityHelper
     {
         DeviceGPUGroup = "Apple";
         var name = gpuName.ToLowerInvariant().Replace("apple", "");
-        var start = name.IndexOf('a') + 1;
-        return start > 0 && TryGetValueInt(out var generation, name[start..Math.Min(start + 2, name.Length)])
+        var modelStart = name.IndexOf('a') + 1;
+        return modelStart > 0 && TryGetValueInt(out var generation, name[modelStart..Math.Min(modelStart + 2, name.Length)])
             ? Math.Clamp(generation - 7, 0, MaxQualityLevel)
-            : Unknown;
+            : UnknownLevel;
     }
 
-    private static int RateAdreno(int model) => model switch
+    private static int GetAdrenoLevel(int model) => model switch
     {
         < 420 => 0,
         < 500 => 1,
@@ -131,6 +131,6 @@ public static partial class QualityHelper
             < 30 => 2,
             _ => 4,
         },
-        _ => Unknown,
+        _ => UnknownLevel,
     };
 }

@@ -10,7 +10,7 @@ public static partial class QualityHelper
 {
     public const int MaxQualityLevel = 4;
 
-    private const int Unknown = -1;
+    private const int UnknownLevel = -1;
 
     /// <summary>True if the last check found a graphics processor that is too old.</summary>
     public static bool IsGpuNotSupported { get; private set; }
@@ -19,13 +19,13 @@ public static partial class QualityHelper
 
     public static string DeviceGPUGroup { get; private set; } = "";
 
-    public static int DeviceGPULevel { get; private set; } = Unknown;
+    public static int DeviceGPULevel { get; private set; } = UnknownLevel;
 
-    public static int DeviceCPULevel { get; private set; } = Unknown;
+    public static int DeviceCPULevel { get; private set; } = UnknownLevel;
 
-    public static int DeviceMemoryLevel { get; private set; } = Unknown;
+    public static int DeviceMemoryLevel { get; private set; } = UnknownLevel;
 
-    public static int DeviceLevel { get; private set; } = Unknown;
+    public static int DeviceLevel { get; private set; } = UnknownLevel;
 
     /// <summary>Returns the recommended quality: 0 low, 1 medium, 2 high.</summary>
     public static int CheckDeviceQuality()
@@ -47,13 +47,13 @@ public static partial class QualityHelper
         // Some systems don't report the frequency. That doesn't mean the processor is slow.
         DeviceCPULevel = Device.ProcessorMegahertz is > 0 and var frequency
             ? CheckAndroidCpu(frequency, Device.ProcessorCount)
-            : Unknown;
+            : UnknownLevel;
         DeviceGPUName = Device.GraphicsName;
         DeviceGPULevel = CheckAndroidGpu(DeviceGPUName);
         return Weakest(DeviceMemoryLevel, DeviceCPULevel, DeviceGPULevel);
     }
 
-    public static int CheckAndroidMemory(int memorySize) => memorySize switch
+    public static int CheckAndroidMemory(int memoryMegabytes) => memoryMegabytes switch
     {
         < 3500 => 0,
         < 4500 => 2,
@@ -61,11 +61,11 @@ public static partial class QualityHelper
     };
 
     /// <summary>Rates an Android processor from 0 (weakest) to 4.</summary>
-    /// <param name="processFreqc">Frequency in megahertz.</param>
-    /// <param name="coreNum">Number of cores.</param>
-    public static int CheckAndroidCpu(int processFreqc, int coreNum) => processFreqc switch
+    /// <param name="frequencyMegahertz">Frequency in megahertz.</param>
+    /// <param name="coreCount">Number of cores.</param>
+    public static int CheckAndroidCpu(int frequencyMegahertz, int coreCount) => frequencyMegahertz switch
     {
-        _ when coreNum < 4 => 0,
+        _ when coreCount < 4 => 0,
         < 1599 => 0,
         < 1899 => 1,
         < 2399 => 2,
@@ -81,7 +81,7 @@ public static partial class QualityHelper
         return DeviceGPULevel >= 0 ? Math.Min(DeviceGPULevel, DeviceMemoryLevel) : DeviceMemoryLevel > 0 ? 1 : 0;
     }
 
-    public static int CheckIOSMemory(int systemMemorySize) => systemMemorySize switch
+    public static int CheckIOSMemory(int memoryMegabytes) => memoryMegabytes switch
     {
         < 2500 => 0,
         < 3500 => 2,
@@ -97,7 +97,7 @@ public static partial class QualityHelper
         var weakest = MaxQualityLevel;
         foreach (var level in levels)
         {
-            weakest = level == Unknown ? weakest : Math.Min(weakest, level);
+            weakest = level == UnknownLevel ? weakest : Math.Min(weakest, level);
         }
 
         return weakest;

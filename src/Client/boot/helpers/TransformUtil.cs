@@ -5,8 +5,8 @@ namespace FleetClient;
 public static class TransformUtil
 {
     /// <summary>Returns the object's component of this type. Enables it, and adds it if it is missing.</summary>
-    public static T GetOrAddComponent<T>(SceneObject thing) where T : Component, new() =>
-        thing.GetOrAddComponent<T>();
+    public static T GetOrAddComponent<T>(SceneObject sceneObject) where T : Component, new() =>
+        sceneObject.GetOrAddComponent<T>();
 
     /// <summary>Finds an object by name in the root and its descendants, depth-first.</summary>
     public static SceneObject? FindChildCustom(this SceneObject? root, string name, bool includeInactive) =>
@@ -29,9 +29,9 @@ public static class TransformUtil
     public static string GetRootPath(Transform? child, string stopRoot = "")
     {
         var path = child?.Owner.Name ?? "";
-        for (var place = child?.Parent; place is not null && place.Owner.Name != stopRoot; place = place.Parent)
+        for (var ancestor = child?.Parent; ancestor is not null && ancestor.Owner.Name != stopRoot; ancestor = ancestor.Parent)
         {
-            path = $"{place.Owner.Name}/{path}";
+            path = $"{ancestor.Owner.Name}/{path}";
         }
 
         return path;

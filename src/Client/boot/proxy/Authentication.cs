@@ -41,7 +41,7 @@ public sealed class C2SAuth
 public sealed class AuthResult
 {
     /// <summary>Value of <see cref="auth"/> that means that the login was rejected.</summary>
-    public const int Refused = 2;
+    public const int Rejected = 2;
 
     public long accountId { get; set; }
 

@@ -11,18 +11,18 @@ public static class HttpClientHelper
     /// <summary>Text that <see cref="PostAsync"/> returns if the server doesn't respond.</summary>
     public const string Failed = "failed";
 
-    private static readonly TimeSpan postPatience = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan postTimeout = TimeSpan.FromSeconds(15);
 
     private static readonly HttpClient client = HttpClients.CreateClient(TimeSpan.FromSeconds(100));
 
     /// <summary>Sends a GET request and returns the response body, whatever the status code.</summary>
     /// <exception cref="HttpRequestException">There was no response.</exception>
-    public static OrvTask<string> Get(string link) => Send(() => client.GetAsync(link), link);
+    public static OrvTask<string> Get(string url) => Send(() => client.GetAsync(url), url);
 
     /// <summary>Posts plain text and returns the response body, whatever the status code.</summary>
     /// <inheritdoc cref="Get"/>
-    public static OrvTask<string> Post(string link, string text) =>
-        Send(() => client.PostAsync(link, new StringContent(text, Encoding.UTF8, "text/plain")), link);
+    public static OrvTask<string> Post(string url, string text) =>
+        Send(() => client.PostAsync(url, new StringContent(text, Encoding.UTF8, "text/plain")), url);
 
     /// <summary>
     /// Posts text as UTF-8 with a timeout of 15 s. Doesn't throw: returns <see cref="Failed"/> if there is no response.
@@ -32,17 +32,17 @@ public static class HttpClientHelper
         var status = HttpStatusCode.NoContent;
         try
         {
-            using var patience = new CancellationTokenSource(postPatience);
+            using var timeout = new CancellationTokenSource(postTimeout);
             using var body = new ByteArrayContent(Encoding.UTF8.GetBytes(content));
-            using var answer = await client.PostAsync(url, body, patience.Token);
-            status = answer.StatusCode;
+            using var reply = await client.PostAsync(url, body, timeout.Token);
+            status = reply.StatusCode;
             EngineLog.Info($"http post async result:{status}");
             if (status != HttpStatusCode.OK)
             {
                 EngineLog.Error($"http request fail, code:{status}: {url}");
             }
 
-            return await answer.Content.ReadAsStringAsync(patience.Token);
+            return await reply.Content.ReadAsStringAsync(timeout.Token);
         }
         catch (Exception error)
         {
@@ -51,22 +51,22 @@ public static class HttpClientHelper
         }
     }
 
-    private static async OrvTask<string> Send(Func<Task<HttpResponseMessage>> send, string link)
+    private static async OrvTask<string> Send(Func<Task<HttpResponseMessage>> sendRequest, string url)
     {
         var status = HttpStatusCode.NoContent;
         try
         {
-            using var answer = await send();
-            status = answer.StatusCode;
+            using var reply = await sendRequest();
+            status = reply.StatusCode;
             EngineLog.Info($"http post result:{status}");
-            return await answer.Content.ReadAsStringAsync();
+            return await reply.Content.ReadAsStringAsync();
         }
         catch (Exception error)
         {
-            throw new HttpRequestException(Describe(status, link, error), error);
+            throw new HttpRequestException(Describe(status, url, error), error);
         }
     }
 
-    private static string Describe(HttpStatusCode status, string link, Exception error) =>
-        $"http request fail, code:{status}: {link}\n{error}";
+    private static string Describe(HttpStatusCode status, string url, Exception error) =>
+        $"http request fail, code:{status}: {url}\n{error}";
 }

@@ -18,7 +18,7 @@ public static class JsonHelper
         true => "true",
         false => "false",
         string text => $"\"{EscapeString(text)}\"",
-        Enum name => $"\"{name}\"",
+        Enum enumValue => $"\"{enumValue}\"",
         ValueType number => Convert.ToString(number, CultureInfo.InvariantCulture) ?? "",
         _ => Describe(value),
     };
@@ -42,33 +42,33 @@ public static class JsonHelper
         return result.ToString();
     }
 
-    private static string Describe(object thing)
+    private static string Describe(object value)
     {
-        var properties = thing.GetType().GetProperties()
+        var properties = value.GetType().GetProperties()
             .Where(static property => property.GetCustomAttribute<ObsoleteAttribute>() is null)
-            .Select(property => $" \"{property.Name}\": {ToJsonString(property.GetValue(thing))}");
+            .Select(property => $" \"{property.Name}\": {ToJsonString(property.GetValue(value))}");
         return $"{{{string.Join(',', properties)} }}";
     }
 
-    private static bool NeedsEscape(string text, int at) => text[at] switch
+    private static bool NeedsEscape(string text, int index) => text[index] switch
     {
         < ' ' or '"' or '\\' or '\u2028' or '\u2029' => true,
-        '/' => at > 0 && text[at - 1] == '<',
-        var mark when char.IsLowSurrogate(mark) => at == 0 || !char.IsHighSurrogate(text[at - 1]),
-        var mark when char.IsHighSurrogate(mark) => at + 1 == text.Length || !char.IsLowSurrogate(text[at + 1]),
+        '/' => index > 0 && text[index - 1] == '<',
+        var character when char.IsLowSurrogate(character) => index == 0 || !char.IsHighSurrogate(text[index - 1]),
+        var character when char.IsHighSurrogate(character) => index + 1 == text.Length || !char.IsLowSurrogate(text[index + 1]),
         _ => false,
     };
 
-    private static void Escape(StringBuilder result, char mark)
+    private static void Escape(StringBuilder result, char character)
     {
         result.Append('\\');
-        if ("\b\t\n\f\r\"/\\".IndexOf(mark) is >= 0 and var known)
+        if ("\b\t\n\f\r\"/\\".IndexOf(character) is >= 0 and var index)
         {
-            result.Append("btnfr\"/\\"[known]);
+            result.Append("btnfr\"/\\"[index]);
         }
         else
         {
-            result.Append(CultureInfo.InvariantCulture, $"u{(int)mark:x4}");
+            result.Append(CultureInfo.InvariantCulture, $"u{(int)character:x4}");
         }
     }
 }

@@ -16,11 +16,11 @@ public sealed class LoginRequestHttpDataFormat
     /// <summary>Creates a signed request.</summary>
     /// <param name="cmd">A value of <see cref="LoginProxyId"/>.</param>
     /// <param name="request">Request object that matches the command.</param>
-    /// <param name="key">Secret shared with the server. Never sent or logged.</param>
-    public static LoginRequestHttpDataFormat Create(int cmd, object request, string key)
+    /// <param name="secretKey">Secret shared with the server. Never sent or logged.</param>
+    public static LoginRequestHttpDataFormat Create(int cmd, object request, string secretKey)
     {
         var data = Orv.JsonHelper.ToJson(request);
-        return new LoginRequestHttpDataFormat { cmd = cmd, data = data, sign = MainLoader.CalcMD5(data + key) };
+        return new LoginRequestHttpDataFormat { cmd = cmd, data = data, sign = MainLoader.CalcMD5(data + secretKey) };
     }
 
     /// <summary>Converts the envelope to JSON, as it is sent.</summary>

@@ -8,25 +8,25 @@ namespace FleetClient;
 /// </summary>
 internal sealed class ProxyResponseWait : IWait
 {
-    private const double Patience = 15;
+    private const double TimeoutSeconds = 15;
 
-    private readonly double end = Clock.RealNow + Patience;
-    private bool isOver;
+    private readonly double endTime = Clock.RealNow + TimeoutSeconds;
+    private bool isDone;
 
     public ProxyResult Result { get; private set; }
 
     /// <summary>Ends the wait with this result. Ignored after the timeout.</summary>
-    public void Answer(ProxyResult result)
+    public void Complete(ProxyResult result)
     {
-        if (!isOver)
+        if (!isDone)
         {
-            (Result, isOver) = (result, true);
+            (Result, isDone) = (result, true);
         }
     }
 
     bool IWait.KeepWaiting()
     {
-        isOver |= Clock.RealNow > end;
-        return !isOver;
+        isDone |= Clock.RealNow > endTime;
+        return !isDone;
     }
 }

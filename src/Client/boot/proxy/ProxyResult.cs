@@ -9,5 +9,5 @@ public enum ProxyResult
     Accepted = 1,
 
     /// <summary>The startup can't continue. The player has been shown the reason.</summary>
-    Refused = 2,
+    Rejected = 2,
 }

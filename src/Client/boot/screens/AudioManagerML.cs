@@ -8,11 +8,11 @@ namespace FleetClient;
 /// </summary>
 public sealed class AudioManagerML
 {
-    private const string ClickSound = "Audio/ui_Select001_Aud_2DS";
+    private const string ClickSoundPath = "Audio/ui_Select001_Aud_2DS";
 
     private bool isInit;
-    private SceneObject? rootGO;
-    private Transform? rootTran;
+    private SceneObject? rootObject;
+    private Transform? rootTransform;
     private AudioSource? audioSource;
 
     private AudioManagerML()
@@ -22,15 +22,15 @@ public sealed class AudioManagerML
     public static AudioManagerML Instance { get; } = new();
 
     /// <summary>Creates the audio source below a parent object, replacing the previous one.</summary>
-    public void Init(Transform parentTran)
+    public void Init(Transform parent)
     {
         Destroy();
-        rootGO = new SceneObject(nameof(AudioManagerML), parentTran);
-        rootTran = rootGO.Transform;
-        audioSource = rootTran.Owner.AddComponent<AudioSource>();
+        rootObject = new SceneObject(nameof(AudioManagerML), parent);
+        rootTransform = rootObject.Transform;
+        audioSource = rootTransform.Owner.AddComponent<AudioSource>();
         audioSource.PlayOnWake = false;
         audioSource.Volume = PlayerPrefsUtil.GetSoundValue();
-        audioSource.Clip = ApplicationAssets.Load<AudioClip>(ClickSound);
+        audioSource.Clip = ApplicationAssets.Load<AudioClip>(ClickSoundPath);
         isInit = true;
     }
 
@@ -43,11 +43,11 @@ public sealed class AudioManagerML
     }
 
     /// <summary>Sets the volume of the click sound, from 0 to 1.</summary>
-    public void SetVolume(float value)
+    public void SetVolume(float volume)
     {
         if (isInit)
         {
-            audioSource!.Volume = value;
+            audioSource!.Volume = volume;
         }
     }
 
@@ -55,8 +55,8 @@ public sealed class AudioManagerML
     {
         if (isInit)
         {
-            EngineObject.Destroy(rootGO);
-            (rootGO, rootTran, audioSource, isInit) = (null, null, null, false);
+            EngineObject.Destroy(rootObject);
+            (rootObject, rootTransform, audioSource, isInit) = (null, null, null, false);
         }
     }
 }

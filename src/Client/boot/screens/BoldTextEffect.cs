@@ -10,12 +10,12 @@ namespace FleetClient;
 [Authored]
 public sealed partial class BoldTextEffect : Component, IMeshModifier
 {
-    private const int VerticesOfLetter = 6;
+    private const int VerticesPerCharacter = 6;
 
-    private static readonly List<Vertex> stream = [];
+    private static readonly List<Vertex> vertices = [];
 
-    private MatchCollection? begin;
-    private MatchCollection? end;
+    private MatchCollection? beginTags;
+    private MatchCollection? endTags;
     private Label? text;
 
     /// <summary>Number of additional draws, 1 to 5.</summary>
@@ -30,8 +30,8 @@ public sealed partial class BoldTextEffect : Component, IMeshModifier
     public void SetText(string text)
     {
         RichText = text;
-        begin = BoldBeginRegex.Matches(text);
-        end = BoldEndRegex.Matches(text);
+        beginTags = BoldBeginRegex.Matches(text);
+        endTags = BoldEndRegex.Matches(text);
         if (Text is { } label)
         {
             label.Text = BoldEndRegex.Replace(BoldBeginRegex.Replace(text, ""), "");
@@ -41,19 +41,19 @@ public sealed partial class BoldTextEffect : Component, IMeshModifier
 
     public void ModifyMesh(UiMesh mesh)
     {
-        stream.Clear();
-        mesh.CopyTrianglesTo(stream);
+        vertices.Clear();
+        mesh.CopyTrianglesTo(vertices);
         if (RichText.Length == 0)
         {
-            Thicken(0, stream.Count);
+            AddBoldVertices(0, vertices.Count);
         }
 
-        for (var p = 0; p < Math.Min(begin?.Count ?? 0, end?.Count ?? 0); p++)
+        for (var p = 0; p < Math.Min(beginTags?.Count ?? 0, endTags?.Count ?? 0); p++)
         {
-            Thicken(FirstVertex(begin![p].Index), FirstVertex(end![p].Index));
+            AddBoldVertices(GetVertexIndex(beginTags![p].Index), GetVertexIndex(endTags![p].Index));
         }
 
-        mesh.SetTriangles(stream);
+        mesh.SetTriangles(vertices);
     }
 
     [GeneratedRegex("<b>", RegexOptions.Singleline)]
@@ -65,23 +65,23 @@ public sealed partial class BoldTextEffect : Component, IMeshModifier
     /// <summary>
     /// Converts an index of the rich text to a vertex index. Spaces, line breaks and tags have no vertices.
     /// </summary>
-    private int FirstVertex(int index)
+    private int GetVertexIndex(int textIndex)
     {
-        var shown = BoldEndRegex.Replace(BoldBeginRegex.Replace(RichText[..index], ""), "");
-        return shown.Count(static letter => letter is not (' ' or '\n')) * VerticesOfLetter;
+        var visibleText = BoldEndRegex.Replace(BoldBeginRegex.Replace(RichText[..textIndex], ""), "");
+        return visibleText.Count(static letter => letter is not (' ' or '\n')) * VerticesPerCharacter;
     }
 
-    private void Thicken(int start, int count)
+    private void AddBoldVertices(int start, int end)
     {
         Color32 color = Text?.Color ?? Color.Black;
-        count = Math.Min(count, stream.Count);
+        end = Math.Min(end, vertices.Count);
         for (var pass = 0; pass < Math.Clamp(Strength, 1, 5); pass++)
         {
-            for (var i = start; i < count; i++)
+            for (var i = start; i < end; i++)
             {
-                var vertex = stream[i];
-                stream.Add(vertex);
-                stream[i] = vertex with { Color = color with { A = (byte)(color.A * vertex.Color.A / 255) } };
+                var vertex = vertices[i];
+                vertices.Add(vertex);
+                vertices[i] = vertex with { Color = color with { A = (byte)(color.A * vertex.Color.A / 255) } };
             }
         }
     }

@@ -5,69 +5,69 @@ namespace FleetClient;
 
 public sealed partial class MessageBox
 {
-    private const string BundledTemplate = "Assets/Res/Prefab/UI/Common/MessageBox.prefab";
-    private const string BuiltInTemplate = "UI/MessageBox";
+    private const string BundledTemplatePath = "Assets/Res/Prefab/UI/Common/MessageBox.prefab";
+    private const string BuiltInTemplatePath = "UI/MessageBox";
 
     /// <summary>Open boxes, newest last.</summary>
-    private static readonly List<MessageBox> showed = [];
+    private static readonly List<MessageBox> openBoxes = [];
 
     /// <summary>Closed boxes that can be reused.</summary>
-    private static readonly List<MessageBox> hidden = [];
+    private static readonly List<MessageBox> closedBoxes = [];
 
-    private vorpack.Asset? template;
+    private vorpack.Asset? templateAsset;
 
     /// <summary>Shows a message box on top of all others.</summary>
     /// <param name="title">Empty for the default title.</param>
-    /// <param name="completed">Called once with the answer: true for the right button.</param>
-    /// <param name="ok">Text of the right button.</param>
-    /// <param name="no">Text of the left button. Empty hides the button.</param>
+    /// <param name="onClosed">Called once with the answer: true for the right button.</param>
+    /// <param name="okText">Text of the right button.</param>
+    /// <param name="cancelText">Text of the left button. Empty hides the button.</param>
     /// <param name="forceNew">True to create a new box instead of reusing a closed one.</param>
     public static MessageBox Show(
-        string title, string content, Action<bool>? completed, string ok, string no = "", bool forceNew = false)
+        string title, string content, Action<bool>? onClosed, string okText, string cancelText = "", bool forceNew = false)
     {
         // Restarting the client destroys the boxes of the previous run.
-        showed.RemoveAll(static box => !EngineObject.Exists(box.gameObject));
-        hidden.RemoveAll(static box => !EngineObject.Exists(box.gameObject));
-        if (forceNew || hidden.Count == 0)
+        openBoxes.RemoveAll(static box => !EngineObject.Exists(box.gameObject));
+        closedBoxes.RemoveAll(static box => !EngineObject.Exists(box.gameObject));
+        if (forceNew || closedBoxes.Count == 0)
         {
-            return new MessageBox(title, content, completed, ok, no);
+            return new MessageBox(title, content, onClosed, okText, cancelText);
         }
 
-        var box = hidden[0];
-        hidden.RemoveAt(0);
-        box.completed = completed;
-        box.Init(title, content, ok, no);
+        var box = closedBoxes[0];
+        closedBoxes.RemoveAt(0);
+        box.onClosed = onClosed;
+        box.Init(title, content, okText, cancelText);
         return box;
     }
 
     /// <summary>Closes all open boxes without calling their callbacks.</summary>
     public static void CloseAll()
     {
-        foreach (var box in showed)
+        foreach (var box in openBoxes)
         {
             box.Hide();
         }
 
-        hidden.AddRange(showed);
-        showed.Clear();
+        closedBoxes.AddRange(openBoxes);
+        openBoxes.Clear();
     }
 
     public static void Dispose()
     {
-        foreach (var box in showed.Concat(hidden))
+        foreach (var box in openBoxes.Concat(closedBoxes))
         {
             box.Destroy();
         }
 
-        showed.Clear();
-        hidden.Clear();
+        openBoxes.Clear();
+        closedBoxes.Clear();
     }
 
-    private static void RefreshVisibility()
+    private static void ShowOnlyNewest()
     {
-        for (var i = 0; i < showed.Count; i++)
+        for (var i = 0; i < openBoxes.Count; i++)
         {
-            showed[i].gameObject.Active = i == showed.Count - 1;
+            openBoxes[i].gameObject.Active = i == openBoxes.Count - 1;
         }
     }
 
@@ -77,17 +77,17 @@ public sealed partial class MessageBox
     /// </summary>
     private SceneObject Create()
     {
-        if (Versions.IsDownloaded(BundledTemplate, checkDependencies: true))
+        if (Versions.IsDownloaded(BundledTemplatePath, checkDependencies: true))
         {
-            template = vorpack.Asset.Load(BundledTemplate, typeof(SceneObject), ignoreError: true);
+            templateAsset = vorpack.Asset.Load(BundledTemplatePath, typeof(SceneObject), ignoreError: true);
         }
 
-        var source = template?.asset as SceneObject
-            ?? ApplicationAssets.Load<SceneObject>(BuiltInTemplate)
-            ?? throw new InvalidDataException($"There is no message box {BuiltInTemplate}.");
+        var boxTemplate = templateAsset?.asset as SceneObject
+            ?? ApplicationAssets.Load<SceneObject>(BuiltInTemplatePath)
+            ?? throw new InvalidDataException($"There is no message box {BuiltInTemplatePath}.");
         var root = MainLoader.Instance?.UIRoot?.Transform;
-        var box = SceneObject.Instantiate(source, root);
-        Fill(box, root!);
-        return box;
+        var boxObject = SceneObject.Instantiate(boxTemplate, root);
+        Fill(boxObject, root!);
+        return boxObject;
     }
 }

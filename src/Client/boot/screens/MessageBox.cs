@@ -11,25 +11,25 @@ public sealed partial class MessageBox : IWait
 {
     private const string DefaultTitle = "<size=105>提</size>示";
 
-    private readonly Label title;
-    private readonly Label content;
-    private readonly Label textOk;
-    private readonly Label textNo;
-    private readonly SceneObject btnCancel;
-    private Action<bool>? completed;
+    private readonly Label titleLabel;
+    private readonly Label contentLabel;
+    private readonly Label okLabel;
+    private readonly Label cancelLabel;
+    private readonly SceneObject cancelButton;
+    private Action<bool>? onClosed;
 
     /// <inheritdoc cref="Show"/>
     public MessageBox(string title, string content, Action<bool>? completed, string ok, string no)
     {
         Visible = true;
-        this.completed = completed;
+        this.onClosed = completed;
         gameObject = Create();
-        (this.title, this.content) = (Find<Label>("Title"), Find<Label>("TextMsg"));
-        (textOk, textNo) = (Find<Label>("txtBtnRight"), Find<Label>("txtBtnLeft"));
-        var cancel = Find<Button>("BtnLeft");
-        btnCancel = cancel.Owner;
+        (this.titleLabel, this.contentLabel) = (Find<Label>("Title"), Find<Label>("TextMsg"));
+        (okLabel, cancelLabel) = (Find<Label>("txtBtnRight"), Find<Label>("txtBtnLeft"));
+        var leftButton = Find<Button>("BtnLeft");
+        cancelButton = leftButton.Owner;
         Find<Button>("BtnRight").Clicked += OnClickOk;
-        cancel.Clicked += OnClickNo;
+        leftButton.Clicked += OnClickNo;
         Init(title, content, ok, no);
     }
 
@@ -44,21 +44,21 @@ public sealed partial class MessageBox : IWait
     bool IWait.KeepWaiting() => Visible;
 
     /// <summary>Fills in the texts and shows the box on top of all others.</summary>
-    public void Init(string title, string content, string ok, string no)
+    public void Init(string title, string content, string okText, string cancelText)
     {
-        this.title.Text = Sentences.Translate(title.Length > 0 ? title : DefaultTitle);
+        this.titleLabel.Text = Sentences.Translate(title.Length > 0 ? title : DefaultTitle);
         SetContent(content);
-        textOk.Text = Sentences.Translate(ok);
-        textNo.Text = Sentences.Translate(no);
-        btnCancel.Active = no.Length > 0;
+        okLabel.Text = Sentences.Translate(okText);
+        cancelLabel.Text = Sentences.Translate(cancelText);
+        cancelButton.Active = cancelText.Length > 0;
         Visible = true;
         gameObject.Transform.SetAsLastSibling();
-        showed.Add(this);
-        RefreshVisibility();
+        openBoxes.Add(this);
+        ShowOnlyNewest();
     }
 
     /// <summary>Sets the message. A backslash followed by "n" is converted to a line break.</summary>
-    public void SetContent(string value) => content.Text = Sentences.Translate(value).Replace("\\n", "\n");
+    public void SetContent(string text) => contentLabel.Text = Sentences.Translate(text).Replace("\\n", "\n");
 
     public void OnClickOk() => HandleEvent(true);
 
@@ -67,21 +67,21 @@ public sealed partial class MessageBox : IWait
     /// <summary>Closes the box and calls the callback, which may reuse the box.</summary>
     public void HandleEvent(bool isOk)
     {
-        var told = completed;
-        completed = null;
+        var callback = onClosed;
+        onClosed = null;
         ok = isOk;
         Close();
-        told?.Invoke(isOk);
+        callback?.Invoke(isOk);
     }
 
     /// <summary>Closes the box without calling the callback. Has no effect if it is already closed.</summary>
     public void Close()
     {
         Hide();
-        if (showed.Remove(this))
+        if (openBoxes.Remove(this))
         {
-            hidden.Add(this);
-            RefreshVisibility();
+            closedBoxes.Add(this);
+            ShowOnlyNewest();
         }
     }
 
@@ -95,8 +95,8 @@ public sealed partial class MessageBox : IWait
     {
         Visible = false;
         EngineObject.DestroyNow(gameObject);
-        template?.Release();
-        template = null;
+        templateAsset?.Release();
+        templateAsset = null;
     }
 
     private T Find<T>(string name)
@@ -104,12 +104,12 @@ public sealed partial class MessageBox : IWait
         gameObject.Transform.FindRecursive(name)?.GetComponent<T>()
         ?? throw new InvalidDataException($"The message box has no {typeof(T).Name} '{name}'.");
 
-    private static void Fill(SceneObject box, Transform parent)
+    private static void Fill(SceneObject boxObject, Transform parent)
     {
-        box.Layer = Define.LayerIntUI;
-        box.Transform.SetParentAndReset(parent);
-        var rect = UiRect.Of(box);
-        rect.SetAnchors(Vector2.Zero, Vector2.One);
-        (rect.OffsetMin, rect.OffsetMax) = (Vector2.Zero, Vector2.Zero);
+        boxObject.Layer = Define.LayerIntUI;
+        boxObject.Transform.SetParentAndReset(parent);
+        var boxRect = UiRect.Of(boxObject);
+        boxRect.SetAnchors(Vector2.Zero, Vector2.One);
+        (boxRect.OffsetMin, boxRect.OffsetMax) = (Vector2.Zero, Vector2.Zero);
     }
 }

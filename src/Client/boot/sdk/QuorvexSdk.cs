@@ -25,17 +25,17 @@ public abstract class QuorvexSdk : QuorvexEvent
 
     public abstract void Init();
 
-    public abstract void Login(Action<string>? loginEvent);
+    public abstract void Login(Action<string>? onLogin);
 
-    public abstract void Pay(string param, Action<string>? payEvent);
+    public abstract void Pay(string param, Action<string>? onPaid);
 
-    public abstract void Logout(Action<string>? logoutEvent);
+    public abstract void Logout(Action<string>? onLogout);
 
     /// <summary>Asks the platform whether the application may quit.</summary>
     /// <param name="hasDialog">True to let the platform ask the player first.</param>
-    /// <param name="extField">Additional data for the platform.</param>
-    /// <param name="quitEvent">Called when the application should quit.</param>
-    public abstract void Quit(bool hasDialog, string extField, Action<string>? quitEvent);
+    /// <param name="extraData">Additional data for the platform.</param>
+    /// <param name="onQuit">Called when the application should quit.</param>
+    public abstract void Quit(bool hasDialog, string extraData, Action<string>? onQuit);
 
     public abstract void AccountCenter();
 
@@ -52,8 +52,8 @@ public abstract class QuorvexSdk : QuorvexEvent
 
     /// <summary>Requests device information, which the platform passes to a callback.</summary>
     /// <param name="encode">See the other overload.</param>
-    /// <param name="callback">Name of a method of <see cref="QuorvexSdkCallBack"/>, like all string callbacks here.</param>
-    public abstract void GetDeviceInfo(string encode, string callback);
+    /// <param name="callbackName">Name of a method of <see cref="QuorvexSdkCallBack"/>, like all string callbacks here.</param>
+    public abstract void GetDeviceInfo(string encode, string callbackName);
 
     public abstract void ShowHelpPage();
 
@@ -63,7 +63,7 @@ public abstract class QuorvexSdk : QuorvexEvent
     {
     }
 
-    public virtual void EventReport(string plugName, string eventKey, string eventValue)
+    public virtual void EventReport(string pluginName, string eventKey, string eventValue)
     {
     }
 
@@ -80,18 +80,18 @@ public abstract class QuorvexSdk : QuorvexEvent
     {
     }
 
-    public virtual void CheckNetWorkStatus(string NetWorkcallback)
+    public virtual void CheckNetWorkStatus(string callbackName)
     {
     }
 
     /// <summary>Opens a page of the platform, such as "License".</summary>
-    public virtual void Start(string plugName, string param, string StartCallBack)
+    public virtual void Start(string pluginName, string param, string callbackName)
     {
     }
 
-    public virtual string Start(string plugName, string param) => "";
+    public virtual string Start(string pluginName, string param) => "";
 
-    public virtual void Share(string manager, string param, string callback)
+    public virtual void Share(string manager, string param, string callbackName)
     {
     }
 
@@ -119,7 +119,7 @@ public abstract class QuorvexSdk : QuorvexEvent
     {
     }
 
-    public virtual void SetGlobalNotificationListener(string GlobalNotificationCallBack)
+    public virtual void SetGlobalNotificationListener(string callbackName)
     {
     }
 }

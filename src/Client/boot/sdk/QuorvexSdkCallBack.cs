@@ -10,33 +10,33 @@ public sealed class QuorvexSdkCallBack : Component
 {
     public const string GAMEOBJECT = "QuorvexSdk";
 
-    private static readonly Lock gate = new();
+    private static readonly Lock instanceLock = new();
 
     /// <summary>Returns the receiver, creating it if necessary. It persists across scenes.</summary>
     public static QuorvexSdkCallBack Init()
     {
-        lock (gate)
+        lock (instanceLock)
         {
-            var place = SceneObject.Find(GAMEOBJECT) ?? new SceneObject(GAMEOBJECT);
-            if (place.GetComponent<QuorvexSdkCallBack>() is { } known)
+            var sceneObject = SceneObject.Find(GAMEOBJECT) ?? new SceneObject(GAMEOBJECT);
+            if (sceneObject.GetComponent<QuorvexSdkCallBack>() is { } existing)
             {
-                return known;
+                return existing;
             }
 
-            place.KeepAcrossScenes();
-            return place.AddComponent<QuorvexSdkCallBack>();
+            sceneObject.KeepAcrossScenes();
+            return sceneObject.AddComponent<QuorvexSdkCallBack>();
         }
     }
 
     public void InitCallBack(string data) => EngineLog.Info("InitCallBack " + data);
 
-    public void LoginCallBack(string data) => Tell(QuorvexSdk.Instance.LoginEvent, data, "LoginEvent");
+    public void LoginCallBack(string data) => InvokeCallback(QuorvexSdk.Instance.LoginEvent, data, "LoginEvent");
 
-    public void PayCallBack(string data) => Tell(QuorvexSdk.Instance.PayEvent, data, "PayEvent");
+    public void PayCallBack(string data) => InvokeCallback(QuorvexSdk.Instance.PayEvent, data, "PayEvent");
 
-    public void LogoutCallBack(string data) => Tell(QuorvexSdk.Instance.LogoutEvent, data, "LogoutEvent");
+    public void LogoutCallBack(string data) => InvokeCallback(QuorvexSdk.Instance.LogoutEvent, data, "LogoutEvent");
 
-    public void QuitCallBack(string data) => Tell(QuorvexSdk.Instance.QuitEvent, data, "QuitEvent");
+    public void QuitCallBack(string data) => InvokeCallback(QuorvexSdk.Instance.QuitEvent, data, "QuitEvent");
 
     public void RedeemCallBack(string data)
     {
@@ -50,14 +50,14 @@ public sealed class QuorvexSdkCallBack : Component
     {
     }
 
-    private static void Tell(Action<string>? listener, string data, string name)
+    private static void InvokeCallback(Action<string>? callback, string data, string eventName)
     {
-        if (listener is null)
+        if (callback is null)
         {
-            EngineLog.Info($"{name} object is null");
+            EngineLog.Info($"{eventName} object is null");
             return;
         }
 
-        listener(data);
+        callback(data);
     }
 }

@@ -15,8 +15,8 @@ public sealed class QuorvexSdkDefault : QuorvexSdk
     {
     }
 
-    public override void Login(Action<string>? loginEvent) => Answer(
-        nameof(QuorvexSdkCallBack.LoginCallBack), this.loginEvent = loginEvent, new JsonObject
+    public override void Login(Action<string>? onLogin) => SendReply(
+        nameof(QuorvexSdkCallBack.LoginCallBack), this.loginEvent = onLogin, new JsonObject
         {
             ["memo"] = "登录成功",
             ["status"] = "1",
@@ -35,8 +35,8 @@ public sealed class QuorvexSdkDefault : QuorvexSdk
             ["registTime"] = "1577836800",
         });
 
-    public override void Pay(string param, Action<string>? payEvent) => Answer(
-        nameof(QuorvexSdkCallBack.PayCallBack), this.payEvent = payEvent, new JsonObject
+    public override void Pay(string param, Action<string>? onPaid) => SendReply(
+        nameof(QuorvexSdkCallBack.PayCallBack), this.payEvent = onPaid, new JsonObject
         {
             ["resultMsg"] = "支付成功",
             ["payNo"] = "",
@@ -52,11 +52,11 @@ public sealed class QuorvexSdkDefault : QuorvexSdk
             ["payChannel"] = "",
         });
 
-    public override void Logout(Action<string>? logoutEvent) => Answer(
-        nameof(QuorvexSdkCallBack.LogoutCallBack), this.logoutEvent = logoutEvent, new JsonObject { ["status"] = "1" });
+    public override void Logout(Action<string>? onLogout) => SendReply(
+        nameof(QuorvexSdkCallBack.LogoutCallBack), this.logoutEvent = onLogout, new JsonObject { ["status"] = "1" });
 
-    public override void Quit(bool hasDialog, string extField, Action<string>? quitEvent) => Answer(
-        nameof(QuorvexSdkCallBack.QuitCallBack), this.quitEvent = quitEvent, new JsonObject { ["status"] = "1" });
+    public override void Quit(bool hasDialog, string extraData, Action<string>? onQuit) => SendReply(
+        nameof(QuorvexSdkCallBack.QuitCallBack), this.quitEvent = onQuit, new JsonObject { ["status"] = "1" });
 
     public override void AccountCenter()
     {
@@ -76,7 +76,7 @@ public sealed class QuorvexSdkDefault : QuorvexSdk
 
     public override string GetDeviceInfo(string encode) => "";
 
-    public override void GetDeviceInfo(string encode, string callback)
+    public override void GetDeviceInfo(string encode, string callbackName)
     {
     }
 
@@ -92,11 +92,11 @@ public sealed class QuorvexSdkDefault : QuorvexSdk
     /// <summary>
     /// Sends a response like a real platform: as a message to the callback object. Does nothing if nobody waits for it.
     /// </summary>
-    private static void Answer(string message, Action<string>? listener, JsonObject data)
+    private static void SendReply(string callbackName, Action<string>? callback, JsonObject data)
     {
-        if (listener is not null)
+        if (callback is not null)
         {
-            QuorvexSdkCallBack.Init().Owner.SendMessage(message, Orv.JsonHelper.ToJson(data));
+            QuorvexSdkCallBack.Init().Owner.SendMessage(callbackName, Orv.JsonHelper.ToJson(data));
         }
     }
 }

@@ -25,22 +25,22 @@ public sealed partial class XmlSetting
 
     /// <summary>Reads a boolean: "True" or "False" in any case.</summary>
     /// <inheritdoc cref="Load"/>
-    public bool GetBoolValue(XmlNode node, string childName) =>
-        bool.TryParse(GetStringValue(node, childName), out var value) ? value : throw Unreadable(childName);
+    public bool GetBoolValue(XmlNode settings, string settingName) =>
+        bool.TryParse(GetStringValue(settings, settingName), out var value) ? value : throw InvalidValue(settingName);
 
     /// <summary>Reads an integer, which may have a sign.</summary>
     /// <exception cref="InvalidDataException">The setting is missing or no integer.</exception>
-    public int GetIntValue(XmlNode node, string childName) =>
+    public int GetIntValue(XmlNode settings, string settingName) =>
         int.TryParse(
-            GetStringValue(node, childName), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
+            GetStringValue(settings, settingName), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
             ? value
-            : throw Unreadable(childName);
+            : throw InvalidValue(settingName);
 
     /// <summary>Reads a text without surrounding whitespace.</summary>
     /// <exception cref="InvalidDataException">The setting is missing.</exception>
-    public string GetStringValue(XmlNode node, string childName) =>
-        node[childName]?.InnerText.Trim()
-        ?? throw new InvalidDataException($"The build setting {childName} is missing.");
+    public string GetStringValue(XmlNode settings, string settingName) =>
+        settings[settingName]?.InnerText.Trim()
+        ?? throw new InvalidDataException($"The build setting {settingName} is missing.");
 
     /// <summary>Logs the settings and the selected cluster. Debug builds only.</summary>
     public void LogLoadResult()
@@ -61,35 +61,35 @@ public sealed partial class XmlSetting
 
     private XmlElement Read()
     {
-        var node = Open();
-        isDistribution = GetBoolValue(node, "IsDistribution");
-        hotUpdate = GetBoolValue(node, "HotUpdate");
-        encrypt = GetBoolValue(node, "Encrypt");
-        encryptLuaFile = GetBoolValue(node, "EncryptLuaFile");
-        isDebug = GetBoolValue(node, "IsDebug");
-        useHttps = GetBoolValue(node, "UseHttps");
-        channel = GetIntValue(node, "Channel");
-        language = GetIntValue(node, "Language");
-        version = GetStringValue(node, "Version");
-        if (GetStringValue(node, "Env") is { Length: > 0 } environment)
+        var settings = Open();
+        isDistribution = GetBoolValue(settings, "IsDistribution");
+        hotUpdate = GetBoolValue(settings, "HotUpdate");
+        encrypt = GetBoolValue(settings, "Encrypt");
+        encryptLuaFile = GetBoolValue(settings, "EncryptLuaFile");
+        isDebug = GetBoolValue(settings, "IsDebug");
+        useHttps = GetBoolValue(settings, "UseHttps");
+        channel = GetIntValue(settings, "Channel");
+        language = GetIntValue(settings, "Language");
+        version = GetStringValue(settings, "Version");
+        if (GetStringValue(settings, "Env") is { Length: > 0 } environment)
         {
-            AppEnv = Enum.TryParse<EAppEnv>(environment, out var known) ? known : throw Unreadable("Env");
+            AppEnv = Enum.TryParse<EAppEnv>(environment, out var appEnvironment) ? appEnvironment : throw InvalidValue("Env");
         }
 
         isLog = isDebug;
         haveInit = true;
-        return node;
+        return settings;
     }
 
     private static XmlElement Open()
     {
-        var text = ApplicationAssets.Load<TextAsset>(Asset)?.Text
+        var xml = ApplicationAssets.Load<TextAsset>(Asset)?.Text
             ?? throw new InvalidDataException("The application package contains no build settings.");
         try
         {
             var document = new XmlDocument { XmlResolver = null };
             using var reader = XmlReader.Create(
-                new StringReader(text), new XmlReaderSettings { IgnoreComments = true });
+                new StringReader(xml), new XmlReaderSettings { IgnoreComments = true });
             document.Load(reader);
             return document["Root"]?["Setting"]
                 ?? throw new InvalidDataException("The build settings have no element Root/Setting.");
@@ -100,6 +100,6 @@ public sealed partial class XmlSetting
         }
     }
 
-    private static InvalidDataException Unreadable(string name) =>
+    private static InvalidDataException InvalidValue(string name) =>
         new($"The build setting {name} has an invalid value.");
 }

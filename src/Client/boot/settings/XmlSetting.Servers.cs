@@ -65,13 +65,13 @@ public sealed partial class XmlSetting
         Env = cluster.env,
         Language = Number(cluster.properties, "language"),
         AntiAddiction = Number(cluster.properties, "antiAddiction") != 0,
-        QuorvexSdkLoginTest = Flag(cluster.properties, "quorvex.sdk.login.test"),
-        AuthNoSdk = Flag(cluster.properties, "auth.nosdk"),
+        QuorvexSdkLoginTest = GetFlag(cluster.properties, "quorvex.sdk.login.test"),
+        AuthNoSdk = GetFlag(cluster.properties, "auth.nosdk"),
     };
 
     private static int Number(JsonObject? properties, string name) =>
         properties?[name] is { } value ? int.Parse(value.ToString(), CultureInfo.InvariantCulture) : 0;
 
-    private static bool Flag(JsonObject? properties, string name) =>
+    private static bool GetFlag(JsonObject? properties, string name) =>
         properties?[name] is { } value && bool.Parse(value.ToString());
 }

@@ -8,60 +8,60 @@ namespace Orv;
 internal static class ColumnFinder<TRow>
     where TRow : IConfig, new()
 {
-    public static IEnumerable<ConfigColumn<TRow>> Find() =>
+    public static IEnumerable<ConfigColumn<TRow>> FindColumns() =>
         from property in typeof(TRow).GetProperties()
-        let mark = property.GetCustomAttribute<ColumnAttribute>()
-        where mark is not null
-        from column in Describe(property, mark)
+        let attribute = property.GetCustomAttribute<ColumnAttribute>()
+        where attribute is not null
+        from column in CreateColumns(property, attribute)
         select column;
 
-    private static IEnumerable<ConfigColumn<TRow>> Describe(PropertyInfo property, ColumnAttribute mark)
+    private static IEnumerable<ConfigColumn<TRow>> CreateColumns(PropertyInfo property, ColumnAttribute attribute)
     {
         var type = property.PropertyType;
-        return type == typeof(int) ? Describe<int, Int32Format>(property, mark)
-            : type == typeof(string) ? Describe<string?, StringFormat>(property, mark)
-            : type == typeof(int[]) ? Describe<int[]?, Int32ListFormat>(property, mark)
-            : type == typeof(string[]) ? Describe<string[]?, StringListFormat>(property, mark)
-            : type == typeof(bool) ? Describe<bool, BoolFormat>(property, mark)
-            : type == typeof(float) ? Describe<float, SingleFormat>(property, mark)
+        return type == typeof(int) ? CreateColumns<int, Int32Format>(property, attribute)
+            : type == typeof(string) ? CreateColumns<string?, StringFormat>(property, attribute)
+            : type == typeof(int[]) ? CreateColumns<int[]?, Int32ListFormat>(property, attribute)
+            : type == typeof(string[]) ? CreateColumns<string[]?, StringListFormat>(property, attribute)
+            : type == typeof(bool) ? CreateColumns<bool, BoolFormat>(property, attribute)
+            : type == typeof(float) ? CreateColumns<float, SingleFormat>(property, attribute)
             : throw new NotSupportedException($"{typeof(TRow)}.{property.Name} has a type that columns don't support: {type}.");
     }
 
-    private static IEnumerable<ConfigColumn<TRow>> Describe<TValue, TFormat>(
-        PropertyInfo property, ColumnAttribute mark)
+    private static IEnumerable<ConfigColumn<TRow>> CreateColumns<TValue, TFormat>(
+        PropertyInfo property, ColumnAttribute attribute)
         where TFormat : IValueFormat<TValue>
     {
         if (property.GetIndexParameters().Length > 0)
         {
-            return DescribeCells<TValue, TFormat>(property, mark.Tag);
+            return CreateCellColumns<TValue, TFormat>(property, attribute.Tag);
         }
 
-        var get = property.GetMethod!.CreateDelegate<Func<TRow, TValue>>();
-        var set = property.SetMethod!.CreateDelegate<Action<TRow, TValue>>();
+        var getter = property.GetMethod!.CreateDelegate<Func<TRow, TValue>>();
+        var setter = property.SetMethod!.CreateDelegate<Action<TRow, TValue>>();
         return
         [
-            new ConfigColumn<TRow, TValue, TFormat>(get, set)
+            new ConfigColumn<TRow, TValue, TFormat>(getter, setter)
             {
                 Name = property.Name,
-                Tag = mark.Tag,
-                IsKey = mark is KeyColumnAttribute,
+                Tag = attribute.Tag,
+                IsKey = attribute is KeyColumnAttribute,
             },
         ];
     }
 
-    private static IEnumerable<ConfigColumn<TRow>> DescribeCells<TValue, TFormat>(PropertyInfo cells, int firstTag)
+    private static IEnumerable<ConfigColumn<TRow>> CreateCellColumns<TValue, TFormat>(PropertyInfo indexer, int firstTag)
         where TFormat : IValueFormat<TValue>
     {
-        var get = cells.GetMethod!.CreateDelegate<Func<TRow, int, TValue>>();
-        var set = cells.SetMethod!.CreateDelegate<Action<TRow, int, TValue>>();
+        var getter = indexer.GetMethod!.CreateDelegate<Func<TRow, int, TValue>>();
+        var setter = indexer.SetMethod!.CreateDelegate<Action<TRow, int, TValue>>();
         return
-            from number in Enumerable.Range(1, ((IGridRow)new TRow()).Width)
+            from columnNumber in Enumerable.Range(1, ((IGridRow)new TRow()).Width)
             select new ConfigColumn<TRow, TValue, TFormat>(
-                row => get(row, number),
-                (row, value) => set(row, number, value))
+                row => getter(row, columnNumber),
+                (row, value) => setter(row, columnNumber, value))
             {
-                Name = $"column{number}",
-                Tag = firstTag + number - 1,
+                Name = $"column{columnNumber}",
+                Tag = firstTag + columnNumber - 1,
                 IsKey = false,
             };
     }

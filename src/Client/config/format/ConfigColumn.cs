@@ -24,29 +24,29 @@ public abstract class ConfigColumn
 internal abstract class ConfigColumn<TRow> : ConfigColumn
 {
     /// <summary>True if the row already contains some elements of this list column.</summary>
-    public abstract bool IsListUnderWay(TRow row);
+    public abstract bool HasListElements(TRow row);
 
     public abstract void Read(ref WireReader reader, WireKey key, TRow row);
 
     public abstract void Write(WireWriter writer, TRow row);
 }
 
-internal sealed class ConfigColumn<TRow, TValue, TFormat>(Func<TRow, TValue> get, Action<TRow, TValue> set)
+internal sealed class ConfigColumn<TRow, TValue, TFormat>(Func<TRow, TValue> getValue, Action<TRow, TValue> setValue)
     : ConfigColumn<TRow>
     where TFormat : IValueFormat<TValue>
 {
-    public Func<TRow, TValue> Get { get; } = get;
+    public Func<TRow, TValue> Get { get; } = getValue;
 
     public override Type ValueType => typeof(TValue);
 
     public override object? GetValue(IConfig row) => Get((TRow)row);
 
-    public override void SetValue(IConfig row, object? value) => set((TRow)row, (TValue)value!);
+    public override void SetValue(IConfig row, object? value) => setValue((TRow)row, (TValue)value!);
 
-    public override bool IsListUnderWay(TRow row) => typeof(TValue).IsArray && Get(row) is not null;
+    public override bool HasListElements(TRow row) => typeof(TValue).IsArray && Get(row) is not null;
 
     public override void Read(ref WireReader reader, WireKey key, TRow row) =>
-        set(row, TFormat.Read(ref reader, key, Get(row)));
+        setValue(row, TFormat.Read(ref reader, key, Get(row)));
 
     public override void Write(WireWriter writer, TRow row) => TFormat.Write(writer, Tag, Get(row));
 }

@@ -7,6 +7,6 @@ internal interface IRowFormat
 
     void Write(WireWriter writer, IConfig row);
 
-    static IRowFormat Of(Type rowType) =>
+    static IRowFormat GetFormat(Type rowType) =>
         (IRowFormat)typeof(RowFormat<>).MakeGenericType(rowType).GetField("Instance")!.GetValue(null)!;
 }

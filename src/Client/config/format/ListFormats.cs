@@ -3,25 +3,25 @@ namespace Orv;
 /// <summary>Encoding of integer lists: one field per element. Can also read packed lists, which have a single field.</summary>
 internal readonly struct Int32ListFormat : IValueFormat<int[]?>
 {
-    public static int[]? Read(ref WireReader reader, WireKey key, int[]? before)
+    public static int[]? Read(ref WireReader reader, WireKey key, int[]? existingValues)
     {
-        var values = ListUnderWay<int>.From(before);
+        var values = ReusableList<int>.From(existingValues);
         do
         {
             if (key.Type == WireType.Bytes)
             {
-                for (var packed = new WireReader(reader.ReadBytes()); !packed.AtEnd;)
+                for (var packedReader = new WireReader(reader.ReadBytes()); !packedReader.IsAtEnd;)
                 {
-                    values.Add((int)packed.ReadVarint());
+                    values.Add((int)packedReader.ReadVarint());
                 }
             }
             else
             {
-                key.Require(WireType.Varint);
+                key.RequireType(WireType.Varint);
                 values.Add((int)reader.ReadVarint());
             }
         }
-        while (reader.TryContinue(ref key));
+        while (reader.TryReadSameKey(ref key));
 
         return values.Count == 0 ? null : values.ToArray();
     }
@@ -39,15 +39,15 @@ internal readonly struct Int32ListFormat : IValueFormat<int[]?>
 /// <summary>Encoding of string lists: one field per element.</summary>
 internal readonly struct StringListFormat : IValueFormat<string[]?>
 {
-    public static string[]? Read(ref WireReader reader, WireKey key, string[]? before)
+    public static string[]? Read(ref WireReader reader, WireKey key, string[]? existingValues)
     {
-        var values = ListUnderWay<string>.From(before);
+        var values = ReusableList<string>.From(existingValues);
         do
         {
-            key.Require(WireType.Bytes);
+            key.RequireType(WireType.Bytes);
             values.Add(reader.ReadString());
         }
-        while (reader.TryContinue(ref key));
+        while (reader.TryReadSameKey(ref key));
         return values.ToArray();
     }
 
@@ -62,16 +62,16 @@ internal readonly struct StringListFormat : IValueFormat<string[]?>
 }
 
 /// <summary>Provides a reusable list per thread for collecting elements.</summary>
-internal static class ListUnderWay<T>
+internal static class ReusableList<T>
 {
     [ThreadStatic]
-    private static List<T>? lent;
+    private static List<T>? sharedList;
 
     public static List<T> From(T[]? elements)
     {
-        lent ??= [];
-        lent.Clear();
-        lent.AddRange(elements ?? []);
-        return lent;
+        sharedList ??= [];
+        sharedList.Clear();
+        sharedList.AddRange(elements ?? []);
+        return sharedList;
     }
 }

@@ -2,9 +2,9 @@ namespace Orv;
 
 internal readonly struct Int32Format : IValueFormat<int>
 {
-    public static int Read(ref WireReader reader, WireKey key, int before)
+    public static int Read(ref WireReader reader, WireKey key, int existingValue)
     {
-        key.Require(WireType.Varint);
+        key.RequireType(WireType.Varint);
         return (int)reader.ReadVarint();
     }
 
@@ -20,9 +20,9 @@ internal readonly struct Int32Format : IValueFormat<int>
 
 internal readonly struct BoolFormat : IValueFormat<bool>
 {
-    public static bool Read(ref WireReader reader, WireKey key, bool before)
+    public static bool Read(ref WireReader reader, WireKey key, bool existingValue)
     {
-        key.Require(WireType.Varint);
+        key.RequireType(WireType.Varint);
         return reader.ReadVarint() != 0;
     }
 
@@ -31,9 +31,9 @@ internal readonly struct BoolFormat : IValueFormat<bool>
 
 internal readonly struct SingleFormat : IValueFormat<float>
 {
-    public static float Read(ref WireReader reader, WireKey key, float before)
+    public static float Read(ref WireReader reader, WireKey key, float existingValue)
     {
-        key.Require(WireType.Fixed32);
+        key.RequireType(WireType.Fixed32);
         return reader.ReadSingle();
     }
 
@@ -49,9 +49,9 @@ internal readonly struct SingleFormat : IValueFormat<float>
 
 internal readonly struct StringFormat : IValueFormat<string?>
 {
-    public static string? Read(ref WireReader reader, WireKey key, string? before)
+    public static string? Read(ref WireReader reader, WireKey key, string? existingValue)
     {
-        key.Require(WireType.Bytes);
+        key.RequireType(WireType.Bytes);
         return reader.ReadString();
     }
 

@@ -9,15 +9,15 @@ internal sealed class RowFormat<TRow> : IRowFormat
 {
     public static readonly RowFormat<TRow> Instance = new();
 
-    private readonly ConfigColumn<TRow>?[] byTag;
+    private readonly ConfigColumn<TRow>?[] columnsByTag;
 
     private RowFormat()
     {
-        Columns = [.. ColumnFinder<TRow>.Find().OrderBy(column => column.Tag)];
-        byTag = new ConfigColumn<TRow>?[Columns[^1].Tag + 1];
+        Columns = [.. ColumnFinder<TRow>.FindColumns().OrderBy(column => column.Tag)];
+        columnsByTag = new ConfigColumn<TRow>?[Columns[^1].Tag + 1];
         foreach (var column in Columns)
         {
-            byTag[column.Tag] = column;
+            columnsByTag[column.Tag] = column;
         }
 
         var keys = Columns.Where(column => column.IsKey).Cast<ConfigColumn<TRow, int, Int32Format>>();
@@ -50,11 +50,11 @@ internal sealed class RowFormat<TRow> : IRowFormat
         var reader = new WireReader(bytes);
         while (reader.TryReadKey(out var key))
         {
-            if (key.Tag < byTag.Length && byTag[key.Tag] is { } column)
+            if (key.Tag < columnsByTag.Length && columnsByTag[key.Tag] is { } column)
             {
-                if (!isSorted && column.IsListUnderWay(row))
+                if (!isSorted && column.HasListElements(row))
                 {
-                    return Read(FieldOrder.Sort(bytes), isSorted: true);
+                    return Read(FieldSorter.Sort(bytes), isSorted: true);
                 }
 
                 column.Read(ref reader, key, row);

@@ -13,7 +13,7 @@ internal readonly record struct WireKey(uint Value)
     public WireType Type => (WireType)(Value & 7);
 
     /// <summary>Throws if the field is encoded with another wire type than its column requires.</summary>
-    public void Require(WireType type)
+    public void RequireType(WireType type)
     {
         if (Type != type)
         {

@@ -14,28 +14,28 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
 
     public readonly int Position => position;
 
-    public readonly bool AtEnd => position == bytes.Length;
+    public readonly bool IsAtEnd => position == bytes.Length;
 
     /// <summary>Reads the next field key. Returns false at the end of the message.</summary>
     public bool TryReadKey(out WireKey key)
     {
         key = default;
-        if (AtEnd)
+        if (IsAtEnd)
         {
             return false;
         }
 
         key = new WireKey((uint)ReadVarint());
-        return key.Tag > 0 ? true : throw Malformed("a field has the invalid number 0");
+        return key.Tag > 0 ? true : throw InvalidData("a field has the invalid number 0");
     }
 
     /// <summary>Reads the next field key if it has the same field number, which means that the list continues.</summary>
-    public bool TryContinue(ref WireKey key)
+    public bool TryReadSameKey(ref WireKey key)
     {
         var start = position;
-        if (TryReadKey(out var next) && next.Tag == key.Tag)
+        if (TryReadKey(out var nextKey) && nextKey.Tag == key.Tag)
         {
-            key = next;
+            key = nextKey;
             return true;
         }
 
@@ -54,28 +54,28 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
         ulong value = 0;
         for (var shift = 0; shift < 70; shift += 7)
         {
-            if (AtEnd)
+            if (IsAtEnd)
             {
-                throw Malformed("the data ends inside a number");
+                throw InvalidData("the data ends inside a number");
             }
 
-            var next = bytes[position++];
-            value |= (ulong)(next & 0x7F) << shift;
-            if (next < 0x80)
+            var nextByte = bytes[position++];
+            value |= (ulong)(nextByte & 0x7F) << shift;
+            if (nextByte < 0x80)
             {
                 return value;
             }
         }
 
-        throw Malformed("a number is longer than ten bytes");
+        throw InvalidData("a number is longer than ten bytes");
     }
 
-    public float ReadSingle() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
+    public float ReadSingle() => BinaryPrimitives.ReadSingleLittleEndian(ReadSpan(4));
 
     public string ReadString() => Encoding.UTF8.GetString(ReadBytes());
 
     /// <summary>Reads a length-delimited value: a string, a packed list or a nested message.</summary>
-    public ReadOnlySpan<byte> ReadBytes() => Take(ReadVarint());
+    public ReadOnlySpan<byte> ReadBytes() => ReadSpan(ReadVarint());
 
     /// <summary>Skips the value of an unknown field.</summary>
     public void Skip(WireKey key)
@@ -86,30 +86,30 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
                 ReadVarint();
                 break;
             case WireType.Fixed64:
-                Take(8);
+                ReadSpan(8);
                 break;
             case WireType.Bytes:
                 ReadBytes();
                 break;
             case WireType.Fixed32:
-                Take(4);
+                ReadSpan(4);
                 break;
             default:
-                throw Malformed($"field {key.Tag} has the unknown type {(int)key.Type}");
+                throw InvalidData($"field {key.Tag} has the unknown type {(int)key.Type}");
         }
     }
 
-    private ReadOnlySpan<byte> Take(ulong length)
+    private ReadOnlySpan<byte> ReadSpan(ulong length)
     {
         if (length > (ulong)(bytes.Length - position))
         {
-            throw Malformed($"the data ends inside a value of {length} bytes");
+            throw InvalidData($"the data ends inside a value of {length} bytes");
         }
 
-        var taken = bytes.Slice(position, (int)length);
+        var value = bytes.Slice(position, (int)length);
         position += (int)length;
-        return taken;
+        return value;
     }
 
-    private readonly InvalidDataException Malformed(string what) => new($"At byte {position}: {what}.");
+    private readonly InvalidDataException InvalidData(string reason) => new($"At byte {position}: {reason}.");
 }

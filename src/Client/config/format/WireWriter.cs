@@ -6,9 +6,9 @@ namespace Orv;
 /// <summary>Writes the fields of a Protocol Buffers message. Used only by tools; the client only reads tables.</summary>
 internal sealed class WireWriter
 {
-    private readonly MemoryStream bytes = new();
+    private readonly MemoryStream buffer = new();
 
-    public ReadOnlySpan<byte> Written => bytes.GetBuffer().AsSpan(0, (int)bytes.Length);
+    public ReadOnlySpan<byte> WrittenBytes => buffer.GetBuffer().AsSpan(0, (int)buffer.Length);
 
     public void WriteKey(int tag, WireType type) => WriteVarint(new WireKey(tag, type).Value);
 
@@ -16,10 +16,10 @@ internal sealed class WireWriter
     {
         for (; value >= 0x80; value >>= 7)
         {
-            bytes.WriteByte((byte)(value | 0x80));
+            buffer.WriteByte((byte)(value | 0x80));
         }
 
-        bytes.WriteByte((byte)value);
+        buffer.WriteByte((byte)value);
     }
 
     /// <summary>Writes an integer. Negative values take ten bytes, because they are extended to 64 bits.</summary>
@@ -27,9 +27,9 @@ internal sealed class WireWriter
 
     public void WriteSingle(float value)
     {
-        Span<byte> four = stackalloc byte[4];
-        BinaryPrimitives.WriteSingleLittleEndian(four, value);
-        bytes.Write(four);
+        Span<byte> valueBytes = stackalloc byte[4];
+        BinaryPrimitives.WriteSingleLittleEndian(valueBytes, value);
+        buffer.Write(valueBytes);
     }
 
     public void WriteString(string value) => WriteBytes(Encoding.UTF8.GetBytes(value));
@@ -37,6 +37,6 @@ internal sealed class WireWriter
     public void WriteBytes(ReadOnlySpan<byte> value)
     {
         WriteVarint((ulong)value.Length);
-        bytes.Write(value);
+        buffer.Write(value);
     }
 }

@@ -29,7 +29,7 @@ public sealed class AudioCategory : ConfigTable<AudioCategory, Audio>
         {
             if (row.audioRN is null || !m_audioDic.TryAdd(row.audioRN, row))
             {
-                ReportTakenKey(row.audioRN ?? "");
+                WarnDuplicateKey(row.audioRN ?? "");
             }
         }
     }

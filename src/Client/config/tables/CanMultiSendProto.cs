@@ -1,7 +1,7 @@
 namespace Orv.Config;
 
 /// <summary>
-/// Request that may be sent again before its first reply has arrived. Used only if <c>ClientState.IsAllResend</c> is set.
+/// Request that may be sent again before its first reply has arrived. Used only if <c>ClientState.ResendsAllRequests</c> is set.
 /// </summary>
 public sealed class CanMultiSendProto : ProtoObject, IConfig
 {

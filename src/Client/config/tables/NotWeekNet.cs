@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Request that is never resent. Used only if <c>ClientState.IsAllResend</c> is set.</summary>
+/// <summary>Request that is never resent. Used only if <c>ClientState.ResendsAllRequests</c> is set.</summary>
 public sealed class NotWeekNet : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -9,19 +9,19 @@ namespace FleetClient;
 internal static class HarnessSettings
 {
     /// <summary>Server for <see cref="KcpTest"/>.</summary>
-    public static IPEndPoint KcpServer => IPEndPoint.Parse(Find("harness.kcp") ?? "127.0.0.1:50001");
+    public static IPEndPoint KcpServer => IPEndPoint.Parse(FindSetting("harness.kcp") ?? "127.0.0.1:50001");
 
     /// <summary>Login proxy, which clients contact first at startup.</summary>
-    public static string LoginProxy => Find("harness.proxy") ?? MainLoader.Launch.ProxyUrl ?? "";
+    public static string LoginProxy => FindSetting("harness.proxy") ?? MainLoader.Launch.ProxyUrl ?? "";
 
     /// <summary>Login site, which receives update reports. By default at the same address as the login proxy.</summary>
-    public static string LoginSite => Find("harness.login")
+    public static string LoginSite => FindSetting("harness.login")
         ?? (Uri.TryCreate(LoginProxy, UriKind.Absolute, out var proxy) ? $"{new Uri(proxy, "/loginweb/login")}" : "");
 
     /// <summary>Key for signing requests. Must not be displayed.</summary>
-    public static string Key => Find("harness.key") ?? MainLoader.Launch.LoginKey ?? "";
+    public static string Key => FindSetting("harness.key") ?? MainLoader.Launch.LoginKey ?? "";
 
-    private static string? Find(string name)
+    private static string? FindSetting(string name)
     {
         LocalData.Instance.Load();
         return LocalData.Instance.getString(name);

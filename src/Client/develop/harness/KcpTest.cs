@@ -11,13 +11,13 @@ namespace FleetClient;
 /// </summary>
 public sealed class KcpTest : GuiPanel, IFrameUpdate
 {
-    private const long LikedRole = 666;
+    private const long LikedPlayerId = 666;
 
     /// <summary>KCP conversation id. Constant, so that recordings of different runs can be compared.</summary>
-    private const uint Conversation = 0;
+    private const uint ConversationId = 0;
 
     private KcpUdpClient? kcpClient;
-    private int awaited;
+    private int pendingReplies;
 
     /// <summary>Server to test. Can be changed until the component starts.</summary>
     public IPEndPoint end { get; set; } = null!;
@@ -37,18 +37,18 @@ public sealed class KcpTest : GuiPanel, IFrameUpdate
         EngineLog.Info($"发送一条消息,length{bytes.Length},\n {Numbers(bytes)} ");
         kcpClient?.Send(bytes);
         EngineLog.Info($"send result:{(kcpClient is null ? 0 : bytes.Length)}");
-        awaited++;
+        pendingReplies++;
     }
 
     public void OnReceiveData(byte[] bytes)
     {
         EngineLog.Info($"收到服务器回复:    {bytes.Length} \n{Numbers(bytes)}");
-        if (awaited == 0)
+        if (pendingReplies == 0)
         {
             return;
         }
 
-        awaited--;
+        pendingReplies--;
         if (!Frame.TryRead(bytes, out var frame))
         {
             EngineLog.Warning($"The reply is too short for a message: {bytes.Length} bytes");
@@ -64,11 +64,11 @@ public sealed class KcpTest : GuiPanel, IFrameUpdate
     {
         try
         {
-            kcpClient = new KcpUdpClient(end, Conversation, bytes => OnReceiveData(bytes.ToArray()), LocalPort);
+            kcpClient = new KcpUdpClient(end, ConversationId, bytes => OnReceiveData(bytes.ToArray()), LocalPort);
         }
-        catch (SocketException failure)
+        catch (SocketException exception)
         {
-            EngineLog.Error($"error:{failure}");
+            EngineLog.Error($"error:{exception}");
         }
     }
 
@@ -83,14 +83,14 @@ public sealed class KcpTest : GuiPanel, IFrameUpdate
         if (gui.Button("测试KCP发点赞"))
         {
             EngineLog.Info($"kcp send {ProtoIdDefine.ROLE_LIKE}:C2SLike");
-            Send(Frame.ForKcp(
-                ProtoIdDefine.ROLE_LIKE, ProtobufNetUtil.Serialize(new C2SLike { roleId = LikedRole })));
+            Send(Frame.CreateForKcp(
+                ProtoIdDefine.ROLE_LIKE, ProtobufNetUtil.Serialize(new C2SLike { roleId = LikedPlayerId })));
         }
 
         gui.Button("测试KCP发中文");
         if (gui.Button("TcpLike"))
         {
-            NetworkManager.Instance.SendMessage(ProtoIdDefine.ROLE_LIKE, new C2SLike { roleId = LikedRole });
+            NetworkManager.Instance.SendMessage(ProtoIdDefine.ROLE_LIKE, new C2SLike { roleId = LikedPlayerId });
         }
     }
 

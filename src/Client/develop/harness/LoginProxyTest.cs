@@ -32,21 +32,21 @@ public sealed class LoginProxyTest : GuiPanel
     /// <exception cref="HttpRequestException">There is no reply.</exception>
     public static async Task<string> TestHotUpdateLog()
     {
-        LookAtDevice();
+        LogDeviceInfo();
         var envelope = LoginRequestHttpDataFormat.Create(LoginProxyId.HotupdateLogUpload, new HotUpdateClientInfo
         {
             tracking = "1", size = 1, channel = "1", clientVer = "0.1", media = "1", osVer = "1", terminInfo = "1",
             mac = "1", imei = "1", ip = "1", extend = "1",
         }, HarnessSettings.Key);
         EngineLog.Info($"hot update send, {url}:\n{envelope.data}");
-        var answer = await HttpClientHelper.PostAsync(url, envelope.ToString());
-        if (answer == HttpClientHelper.Failed)
+        var reply = await HttpClientHelper.PostAsync(url, envelope.ToString());
+        if (reply == HttpClientHelper.Failed)
         {
             throw new HttpRequestException($"No answer from {url}");
         }
 
-        EngineLog.Info($"hotupdate send back:{answer}");
-        return answer;
+        EngineLog.Info($"hotupdate send back:{reply}");
+        return reply;
     }
 
     /// <summary>Coroutine that sends the client's startup request to the login proxy.</summary>
@@ -64,8 +64,8 @@ public sealed class LoginProxyTest : GuiPanel
         else if (request.Result == WebResult.Success)
         {
             EngineLog.Info($"login proxy, result:{request.Text}");
-            var answer = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<S2CLoginProxyData>>(request.Text);
-            EngineLog.Info(answer?.data?.announcement?.announcement);
+            var reply = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<S2CLoginProxyData>>(request.Text);
+            EngineLog.Info(reply?.data?.announcement?.announcement);
         }
     }
 
@@ -79,22 +79,22 @@ public sealed class LoginProxyTest : GuiPanel
         }
     }
 
-    private static void LookAtDevice()
+    private static void LogDeviceInfo()
     {
-        var text = QuorvexSdk.Instance.GetDeviceInfo("1");
-        if (text.Length == 0)
+        var deviceJson = QuorvexSdk.Instance.GetDeviceInfo("1");
+        if (deviceJson.Length == 0)
         {
             return;
         }
 
         try
         {
-            var isKnown = Orv.JsonHelper.FromJson<SdkDeviceInfo>(text)?.imei is { Length: > 0 };
-            EngineLog.Info($"get sdk imei:{(isKnown ? "known" : "none")}");
+            var hasImei = Orv.JsonHelper.FromJson<SdkDeviceInfo>(deviceJson)?.imei is { Length: > 0 };
+            EngineLog.Info($"get sdk imei:{(hasImei ? "known" : "none")}");
         }
-        catch (JsonException failure)
+        catch (JsonException exception)
         {
-            EngineLog.Error($"sdk获取设备信息异常：{failure.Message}");
+            EngineLog.Error($"sdk获取设备信息异常：{exception.Message}");
         }
     }
 }

@@ -11,8 +11,8 @@ namespace FleetClient;
 /// </summary>
 public sealed class NetDebugComp
 {
-    private readonly List<byte> bytes = [];
-    private bool isReconnect;
+    private readonly List<byte> recordedBytes = [];
+    private bool isReconnecting;
 
     public NetDebugComp() => RegisterEvent();
 
@@ -20,38 +20,38 @@ public sealed class NetDebugComp
     public bool m_isEnable { get; private set; }
 
     /// <summary>The recording in decimal, with a comma after each byte.</summary>
-    public string m_sbByte => Whole(WriteDecimal);
+    public string m_sbByte => FormatAll(WriteDecimal);
 
     /// <summary>The recording in binary, without leading zeros.</summary>
-    public string m_sbBinary => Whole(WriteBinary);
+    public string m_sbBinary => FormatAll(WriteBinary);
 
     /// <summary>Parent folder of the recordings, with a trailing "/".</summary>
     public static string GetProjectParentPath() =>
         $"{EngineHost.Current.Services.Folders.Persistent.Replace('\\', '/').TrimEnd('/')}/";
 
-    public static string GetProtoByteRecordPath() => $"{Folder}/ProtoByteRecord.txt";
+    public static string GetProtoByteRecordPath() => $"{RecordingFolder}/ProtoByteRecord.txt";
 
-    public static string GetProtoBinaryRecordPath() => $"{Folder}/ProtoBinaryRecord.txt";
+    public static string GetProtoBinaryRecordPath() => $"{RecordingFolder}/ProtoBinaryRecord.txt";
 
-    public static string GetProtoByteRecordPathLine() => $"{Folder}/ProtoByteRecordLine.txt";
+    public static string GetProtoByteRecordPathLine() => $"{RecordingFolder}/ProtoByteRecordLine.txt";
 
-    public static string GetProtoBinaryRecordPathLine() => $"{Folder}/ProtoBinaryRecordLine.txt";
+    public static string GetProtoBinaryRecordPathLine() => $"{RecordingFolder}/ProtoBinaryRecordLine.txt";
 
-    public static void CreateDirectory() => Directory.CreateDirectory(Folder);
+    public static void CreateDirectory() => Directory.CreateDirectory(RecordingFolder);
 
-    public void RegisterEvent() => Listen(isAdd: true);
+    public void RegisterEvent() => AddOrRemoveListeners(isAdd: true);
 
-    public void UnregisterEvent() => Listen(isAdd: false);
+    public void UnregisterEvent() => AddOrRemoveListeners(isAdd: false);
 
     public void Destroy()
     {
-        (isReconnect, m_isEnable) = (false, false);
-        bytes.Clear();
+        (isReconnecting, m_isEnable) = (false, false);
+        recordedBytes.Clear();
         UnregisterEvent();
     }
 
     /// <summary>Pauses the recording until the reconnect has succeeded.</summary>
-    public void OnNetworkReconnectStart() => (isReconnect, m_isEnable) = (true, false);
+    public void OnNetworkReconnectStart() => (isReconnecting, m_isEnable) = (true, false);
 
     public void OnNetworkChange()
     {
@@ -61,17 +61,17 @@ public sealed class NetDebugComp
         }
 
         // Remove the incomplete last frame of the old connection, because the new one starts with a new frame.
-        var whole = RecordedFrames.Cut([.. bytes]).Sum(static frame => frame.Count);
-        bytes.RemoveRange(whole, bytes.Count - whole);
-        m_isEnable |= isReconnect;
-        isReconnect = false;
+        var completeLength = RecordedFrames.Split([.. recordedBytes]).Sum(static frame => frame.Count);
+        recordedBytes.RemoveRange(completeLength, recordedBytes.Count - completeLength);
+        m_isEnable |= isReconnecting;
+        isReconnecting = false;
     }
 
     public void OnNetworkRecordByte(byte[] bytes, int length)
     {
         if (m_isEnable)
         {
-            this.bytes.AddRange(bytes.AsSpan(0, length));
+            this.recordedBytes.AddRange(bytes.AsSpan(0, length));
         }
     }
 
@@ -81,24 +81,24 @@ public sealed class NetDebugComp
     /// <summary>Writes a text in the format of <see cref="m_sbBinary"/>.</summary>
     public void GenProtoByteRecordBinary(string value) => Write(GetProtoBinaryRecordPath(), [value]);
 
-    public void GenProtoByteRecordByteLine() => Write(GetProtoByteRecordPathLine(), Frames(WriteDecimal));
+    public void GenProtoByteRecordByteLine() => Write(GetProtoByteRecordPathLine(), FormatFrames(WriteDecimal));
 
     /// <summary>Writes one line per frame, separated by empty lines because binary lines are long.</summary>
     public void GenProtoByteRecordBinaryLine() => Write(
-        GetProtoBinaryRecordPathLine(), Frames(WriteBinary).SelectMany(static line => new[] { line, "" }));
+        GetProtoBinaryRecordPathLine(), FormatFrames(WriteBinary).SelectMany(static line => new[] { line, "" }));
 
-    private static string Folder => $"{GetProjectParentPath()}NetDebugTool";
+    private static string RecordingFolder => $"{GetProjectParentPath()}NetDebugTool";
 
-    private static void WriteDecimal(StringBuilder text, byte one) => text.Append(one).Append(',');
+    private static void WriteDecimal(StringBuilder text, byte value) => text.Append(value).Append(',');
 
-    private static void WriteBinary(StringBuilder text, byte one) => text.Append($"{one:b},");
+    private static void WriteBinary(StringBuilder text, byte value) => text.Append($"{value:b},");
 
-    private static string Text(ReadOnlySpan<byte> bytes, Action<StringBuilder, byte> write)
+    private static string Text(ReadOnlySpan<byte> bytes, Action<StringBuilder, byte> writeByte)
     {
         var text = new StringBuilder(bytes.Length * 4);
-        foreach (var one in bytes)
+        foreach (var value in bytes)
         {
-            write(text, one);
+            writeByte(text, value);
         }
 
         return text.ToString();
@@ -114,19 +114,19 @@ public sealed class NetDebugComp
         }
     }
 
-    private IEnumerable<string> Frames(Action<StringBuilder, byte> write) => RecordedFrames.Cut([.. bytes])
-        .Where(static frame => !RecordedFrames.IsConfidential(frame)).Select(frame => Text(frame, write));
+    private IEnumerable<string> FormatFrames(Action<StringBuilder, byte> writeByte) => RecordedFrames.Split([.. recordedBytes])
+        .Where(static frame => !RecordedFrames.IsConfidential(frame)).Select(frame => Text(frame, writeByte));
 
-    private string Whole(Action<StringBuilder, byte> write)
+    private string FormatAll(Action<StringBuilder, byte> writeByte)
     {
-        var all = bytes.ToArray();
-        var whole = RecordedFrames.Cut(all).Sum(static frame => frame.Count);
-        return string.Concat(Frames(write)) + Text(RecordedFrames.FrontOfRest(all.AsSpan(whole)), write);
+        var recording = recordedBytes.ToArray();
+        var completeLength = RecordedFrames.Split(recording).Sum(static frame => frame.Count);
+        return string.Concat(FormatFrames(writeByte)) + Text(RecordedFrames.GetPartialHeader(recording.AsSpan(completeLength)), writeByte);
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         NetworkEvents.ConnectStateChanged.Listen(OnNetworkChange, isAdd);
-        NetworkEvents.BytesCame.Listen(OnNetworkRecordByte, isAdd);
+        NetworkEvents.BytesReceived.Listen(OnNetworkRecordByte, isAdd);
     }
 }

@@ -14,10 +14,10 @@ public sealed class UdpClientSocket(DeliverComp deliverComp)
     private const int ReceiveBufferSize = 8192;
 
     /// <summary>Size of a request's header: length, flag and protocol id.</summary>
-    private const int RequestFront = 9;
+    private const int RequestHeaderLength = 9;
 
     /// <summary>Size of a reply's header: flag and protocol id.</summary>
-    private const int ReplyFront = 5;
+    private const int ReplyHeaderLength = 5;
 
     private volatile Socket? socket;
 
@@ -30,54 +30,54 @@ public sealed class UdpClientSocket(DeliverComp deliverComp)
     public void SetSocket(string address, int port)
     {
         (m_lastAddress, m_lastPort) = (address, port);
-        if (Resolve(address) is not [var server, ..])
+        if (Resolve(address) is not [var serverAddress, ..])
         {
             return;
         }
 
         ClearSocket();
-        var opened = new Socket(server.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
+        var newSocket = new Socket(serverAddress.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
         try
         {
-            opened.ReceiveBufferSize = ReceiveBufferSize;
+            newSocket.ReceiveBufferSize = ReceiveBufferSize;
 
             // A connected socket only receives datagrams from this server.
-            opened.Connect(server, port);
+            newSocket.Connect(serverAddress, port);
         }
         catch
         {
-            opened.Dispose();
+            newSocket.Dispose();
             throw;
         }
 
-        socket = opened;
-        Task.Run(() => Receive(opened));
+        socket = newSocket;
+        Task.Run(() => ReceiveMessages(newSocket));
     }
 
     /// <summary>Sends the content of a buffer and closes the buffer.</summary>
     public void SendMessage(int protoId, ByteBuffer byteBuffer)
     {
-        if (socket is not { } line)
+        if (socket is not { } currentSocket)
         {
             return;
         }
 
         var body = byteBuffer.ToBytes();
         byteBuffer.Close();
-        var datagram = new byte[RequestFront + body.Length];
+        var datagram = new byte[RequestHeaderLength + body.Length];
         BinaryPrimitives.WriteInt32BigEndian(datagram, datagram.Length - sizeof(int));
-        BinaryPrimitives.WriteInt32BigEndian(datagram.AsSpan(RequestFront - sizeof(int)), protoId);
-        body.CopyTo(datagram, RequestFront);
+        BinaryPrimitives.WriteInt32BigEndian(datagram.AsSpan(RequestHeaderLength - sizeof(int)), protoId);
+        body.CopyTo(datagram, RequestHeaderLength);
 
         // Ignore errors: UDP datagrams may get lost anyway.
-        line.Send(datagram, SocketFlags.None, out _);
+        currentSocket.Send(datagram, SocketFlags.None, out _);
     }
 
     public void ClearSocket()
     {
-        var closed = socket;
+        var oldSocket = socket;
         socket = null;
-        closed?.Dispose();
+        oldSocket?.Dispose();
     }
 
     public void Destroy() => ClearSocket();
@@ -94,18 +94,18 @@ public sealed class UdpClientSocket(DeliverComp deliverComp)
         }
     }
 
-    private async Task Receive(Socket line)
+    private async Task ReceiveMessages(Socket openedSocket)
     {
         var datagram = new byte[ReceiveBufferSize];
-        while (socket == line)
+        while (socket == openedSocket)
         {
             try
             {
-                var length = await line.ReceiveAsync(datagram);
-                if (socket == line && length >= ReplyFront)
+                var length = await openedSocket.ReceiveAsync(datagram);
+                if (socket == openedSocket && length >= ReplyHeaderLength)
                 {
-                    var protoId = BinaryPrimitives.ReadInt32BigEndian(datagram.AsSpan(ReplyFront - sizeof(int)));
-                    deliverComp.AddNetMsg(new NetMsg(0, protoId, datagram[ReplyFront..length]));
+                    var protoId = BinaryPrimitives.ReadInt32BigEndian(datagram.AsSpan(ReplyHeaderLength - sizeof(int)));
+                    deliverComp.AddNetMsg(new NetMsg(0, protoId, datagram[ReplyHeaderLength..length]));
                 }
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException)

@@ -9,9 +9,9 @@ namespace Orv;
 /// <summary>Creates the three ships of the skill test, then opens its test window.</summary>
 public sealed class CreateSkillTest : AEvent<EventType.CreateSkillTest>
 {
-    public const int RightShip = 1001;
-    public const int LeftShip = 1002;
-    public const int SecondRightShip = 1003;
+    public const int RightShipId = 1001;
+    public const int LeftShipId = 1002;
+    public const int SecondRightShipId = 1003;
 
     private const long Pause = 100;
 
@@ -27,25 +27,25 @@ public sealed class CreateSkillTest : AEvent<EventType.CreateSkillTest>
 
     private static async OrvTask RunAsync(Scene scene)
     {
-        var right = await CreateSkillActor(scene, RightShip, 3341303);
-        (right.Position, right.campId) = (new Vector3(0, 0, 300), 1);
-        var second = await CreateSkillActor(scene, SecondRightShip, 3111335);
-        (second.Position, second.Rotation, second.campId) =
+        var rightShip = await CreateSkillActor(scene, RightShipId, 3341303);
+        (rightShip.Position, rightShip.campId) = (new Vector3(0, 0, 300), 1);
+        var secondShip = await CreateSkillActor(scene, SecondRightShipId, 3111335);
+        (secondShip.Position, secondShip.Rotation, secondShip.campId) =
             (new Vector3(0, 0, 500), Maths.Euler(new Vector3(0, -180, 0)), 1);
-        var left = await CreateSkillActor(scene, LeftShip, 3120100);
-        (left.Rotation, left.campId, left.TargetUnit) = (Quaternion.Identity, 0, right);
-        (second.TargetUnit, right.TargetUnit) = (left, left);
+        var leftShip = await CreateSkillActor(scene, LeftShipId, 3120100);
+        (leftShip.Rotation, leftShip.campId, leftShip.TargetUnit) = (Quaternion.Identity, 0, rightShip);
+        (secondShip.TargetUnit, rightShip.TargetUnit) = (leftShip, leftShip);
         var window = await UIHelper.Create(scene, UIType.UISkillTest, UILayer.Mid);
-        ShowRecords([left, right, second], window?.GetComponent<UISkillTestComponent>()?.targetSkillId);
+        OpenEditorPanel([leftShip, rightShip, secondShip], window?.GetComponent<UISkillTestComponent>()?.targetSkillId);
     }
 
     /// <summary>Opens the editor panel, whose unsaved changes are used when a skill is cast.</summary>
-    private static void ShowRecords(Unit[] ships, InputFieldCus? skillField)
+    private static void OpenEditorPanel(Unit[] ships, InputFieldCus? skillField)
     {
         var panel = new SceneObject("Records", GlobalComponent.Instance?.Global).AddComponent<RecordPanel>();
-        panel.SkillOpened += number => skillField?.Text = number;
+        panel.SkillOpened += skillId => skillField?.Text = skillId;
         panel.Changed += () => Array.ForEach(ships, UnitFactory.ReloadHull);
-        panel.Owner.AddComponent<ActorStart>().Follow(panel, ships[1]);
-        panel.Open(EditedKind.Skill, "1000");
+        panel.Owner.AddComponent<ActorStartPosition>().Bind(panel, ships[1]);
+        panel.Open(EditedFileType.Skill, "1000");
     }
 }

@@ -15,14 +15,14 @@ namespace Orv;
 public sealed class Init : FrameworkSceneRoot
 {
     /// <summary>Id of a battle room that doesn't exist, so that no messages arrive for it.</summary>
-    private const long NoRoom = -100;
-    private const int OwnSide = 1;
+    private const long MissingRoomId = -100;
+    private const int PlayerSide = 1;
     private const int EnemySide = 2;
     private const int FrameRate = 60;
-    private const int FirstLine = -10;
-    private const int LastLine = 9;
-    private const float LineStep = 100f;
-    private const float LineEnd = 1000f;
+    private const int FirstLineIndex = -10;
+    private const int LastLineIndex = 9;
+    private const float LineSpacing = 100f;
+    private const float HalfLineLength = 1000f;
 
     [Authored]
     public CodeMode CodeMode = CodeMode.ByName;
@@ -61,11 +61,11 @@ public sealed class Init : FrameworkSceneRoot
         }
 
         var root = new SceneObject("LinesRoot", Transform).Transform;
-        for (var i = FirstLine; i <= LastLine; i++)
+        for (var i = FirstLineIndex; i <= LastLineIndex; i++)
         {
-            var place = i * LineStep;
-            DrawLine(root, $"line-x-{i}", new Vector3(-LineEnd, 0f, place), new Vector3(LineEnd, 0f, place));
-            DrawLine(root, $"line-z-{i}", new Vector3(place, 0f, LineEnd), new Vector3(place, 0f, -LineEnd));
+            var offset = i * LineSpacing;
+            DrawLine(root, $"line-x-{i}", new Vector3(-HalfLineLength, 0f, offset), new Vector3(HalfLineLength, 0f, offset));
+            DrawLine(root, $"line-z-{i}", new Vector3(offset, 0f, HalfLineLength), new Vector3(offset, 0f, -HalfLineLength));
         }
     }
 
@@ -101,8 +101,8 @@ public sealed class Init : FrameworkSceneRoot
             Log.Error($"ResManager.InitVersions : 初始化失败 : {versions.error}, {Downloader.DownloadURL}");
         }
 
-        BattleRDataManager.Instance.Init(NoRoom);
-        (BattleRDataManager.Instance.m_ownSideCampId, BattleRDataManager.Instance.m_enemyCampId) = (OwnSide, EnemySide);
+        BattleRDataManager.Instance.Init(MissingRoomId);
+        (BattleRDataManager.Instance.m_ownSideCampId, BattleRDataManager.Instance.m_enemyCampId) = (PlayerSide, EnemySide);
         BattleTimeManager.Instance.Init();
         ObjectPoolManager.Instance.Init(Transform, isRecycle: true);
         DrawNetGrid();
@@ -110,9 +110,9 @@ public sealed class Init : FrameworkSceneRoot
 
     private void DrawLine(Transform root, string name, Vector3 from, Vector3 to)
     {
-        var copy = SceneObject.Instantiate(lineTem!, root);
-        (copy.Name, copy.Active) = (name, true);
-        var line = copy.GetComponent<LineRenderer>()!;
-        (line.Points, line.StartWidth, line.EndWidth) = ([from, to], 1f, 1f);
+        var lineObject = SceneObject.Instantiate(lineTem!, root);
+        (lineObject.Name, lineObject.Active) = (name, true);
+        var lineRenderer = lineObject.GetComponent<LineRenderer>()!;
+        (lineRenderer.Points, lineRenderer.StartWidth, lineRenderer.EndWidth) = ([from, to], 1f, 1f);
     }
 }

@@ -6,41 +6,41 @@ namespace Orv;
 // Changes the background scene, and connects the window's widgets.
 public static partial class UISkillTestComponentSystem
 {
-    private const int FramesBefore = 5;
-    private const int FramesAfter = 2;
+    private const int FramesBeforeLoad = 5;
+    private const int FramesAfterLoad = 2;
 
     public static void OnClickBattleScene(this UISkillTestComponent self)
     {
-        if (self.TryRead(self.battleSceneId, out var number))
+        if (self.TryParseInput(self.battleSceneId, out var sceneId))
         {
-            self.ChangeScene($"Battle_{number:D3}_Sce").Coroutine();
+            self.ChangeScene($"Battle_{sceneId:D3}_Sce").Coroutine();
         }
     }
 
     public static void OnClickDungeonScene(this UISkillTestComponent self)
     {
-        if (self.TryRead(self.dungeonSceneId, out var number))
+        if (self.TryParseInput(self.dungeonSceneId, out var sceneId))
         {
-            self.ChangeScene($"Dungeon_{number:D3}_Sce").Coroutine();
+            self.ChangeScene($"Dungeon_{sceneId:D3}_Sce").Coroutine();
         }
     }
 
     /// <summary>Replaces the background scene. Cameras in battle scenes are disabled.</summary>
-    public static async OrvTask ChangeScene(this UISkillTestComponent self, string sceneStr)
+    public static async OrvTask ChangeScene(this UISkillTestComponent self, string sceneName)
     {
-        var kind = sceneStr.StartsWith("Battle", StringComparison.Ordinal)
+        var resourceType = sceneName.StartsWith("Battle", StringComparison.Ordinal)
             ? ResPathTypeEnum.BattleScene
             : ResPathTypeEnum.DungeonScene;
-        var path = ResHelper.GetResPath(kind, sceneStr);
+        var path = ResHelper.GetResPath(resourceType, sceneName);
         if (!vorpack.Asset.IsAssetExist(path))
         {
-            self.Tell($"没有场景 {sceneStr}");
+            self.ShowError($"没有场景 {sceneName}");
             return;
         }
 
-        await StateFrameTimerComponent.Instance!.WaitFrameAsync(FramesBefore);
+        await StateFrameTimerComponent.Instance!.WaitFrameAsync(FramesBeforeLoad);
         vorpack.Scene.Load(path);
-        await StateFrameTimerComponent.Instance!.WaitFrameAsync(FramesAfter);
+        await StateFrameTimerComponent.Instance!.WaitFrameAsync(FramesAfterLoad);
         foreach (var camera in Camera.All.ToArray())
         {
             EngineLog.Info(camera.Name);
@@ -55,7 +55,7 @@ public static partial class UISkillTestComponentSystem
         }
     }
 
-    private static void Wire(this UISkillTestComponent self, ReferenceCollector parts)
+    private static void BindControls(this UISkillTestComponent self, ReferenceCollector references)
     {
         self.sliderChangeSpeed = Get<SliderCus>("SliderChangeSpeed");
         ActionHelper.Add(self.sliderChangeSpeed, self.OnSliderChangeSpeed);
@@ -63,7 +63,7 @@ public static partial class UISkillTestComponentSystem
         self.txtTitleSpeed.Text = Sentences.Translate(string.Format("调整时间(0-2), 当前:{0}倍速", 1));
         self.btnReset = Get<ButtonCus>("BtnReset");
         ActionHelper.Add(self.btnReset, self.OnClickReset);
-        self.targetSkillId = parts.Get<InputFieldCus>("EnemySkillId");
+        self.targetSkillId = references.Get<InputFieldCus>("EnemySkillId");
         self.btnTargetSkill = Get<ButtonCus>("BtnTargetSkill");
         ActionHelper.Add(self.btnTargetSkill, self.OnClickTargetSkill);
         self.battleSceneId = Get<InputFieldCus>("BattleSceneId");
@@ -86,15 +86,15 @@ public static partial class UISkillTestComponentSystem
         ActionHelper.Add(self.sliderRightRotation, self.OnSliderRightRotationChange);
         self.FindPart<ButtonCus>("BtnDictionary")?.Add(Init.DicRemoveTest);
         self.FindPart<ButtonCus>("BtnMessage")?.Add(Init.TestPb);
-        if (self.FindPart<ToggleCus>("TogOutlines") is { } outlines)
+        if (self.FindPart<ToggleCus>("TogOutlines") is { } outlinesToggle)
         {
-            var shapes = outlines.Owner.AddComponent<UnitOutlines>();
-            shapes.Enabled = false;
-            outlines.ValueChanged += isOn => shapes.Enabled = isOn;
+            var unitOutlines = outlinesToggle.Owner.AddComponent<UnitOutlines>();
+            unitOutlines.Enabled = false;
+            outlinesToggle.ValueChanged += isOn => unitOutlines.Enabled = isOn;
         }
 
         T Get<T>(string key)
             where T : EngineObject =>
-            parts.Get<T>(key) ?? throw new NullReferenceException($"The test window has no {key}.");
+            references.Get<T>(key) ?? throw new NullReferenceException($"The test window has no {key}.");
     }
 }

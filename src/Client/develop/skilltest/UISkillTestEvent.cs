@@ -10,7 +10,7 @@ public sealed class UISkillTestEvent : AUIEvent
     {
         try
         {
-            var window = await WindowTemplate.Open(uiComponent, UIType.UISkillTest, uiLayer, Template);
+            var window = await WindowFactory.Create(uiComponent, UIType.UISkillTest, uiLayer, Template);
             window?.AddComponent<UISkillTestComponent>();
             return window;
         }

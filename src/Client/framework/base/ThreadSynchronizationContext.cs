@@ -8,10 +8,10 @@ namespace Orv;
 /// </summary>
 public sealed class ThreadSynchronizationContext : SynchronizationContext
 {
-    private readonly ConcurrentQueue<Action> queue = new();
+    private readonly ConcurrentQueue<Action> queuedActions = new();
 
-    private int threadId = Environment.CurrentManagedThreadId;
-    private SynchronizationContext? before;
+    private int mainThreadId = Environment.CurrentManagedThreadId;
+    private SynchronizationContext? previousContext;
 
     private ThreadSynchronizationContext()
     {
@@ -22,10 +22,10 @@ public sealed class ThreadSynchronizationContext : SynchronizationContext
     /// <summary>Makes the calling thread the main thread. Awaited .NET tasks then continue on it.</summary>
     public void Install()
     {
-        threadId = Environment.CurrentManagedThreadId;
+        mainThreadId = Environment.CurrentManagedThreadId;
         if (Current != this)
         {
-            before = Current;
+            previousContext = Current;
             SetSynchronizationContext(this);
         }
     }
@@ -37,34 +37,34 @@ public sealed class ThreadSynchronizationContext : SynchronizationContext
     {
         if (Current == this)
         {
-            SetSynchronizationContext(before);
+            SetSynchronizationContext(previousContext);
         }
     }
 
     /// <summary>Runs an action on the main thread: immediately if called there, otherwise in the next logic step.</summary>
     public void Post(Action action)
     {
-        if (Environment.CurrentManagedThreadId == threadId)
+        if (Environment.CurrentManagedThreadId == mainThreadId)
         {
             Run(action);
         }
         else
         {
-            queue.Enqueue(action);
+            queuedActions.Enqueue(action);
         }
     }
 
     public override void Post(SendOrPostCallback callback, object? state) => Post(() => callback(state));
 
     /// <summary>Runs an action in the next logic step, even if called on the main thread.</summary>
-    public void PostNext(Action action) => queue.Enqueue(action);
+    public void PostNext(Action action) => queuedActions.Enqueue(action);
 
     public override SynchronizationContext CreateCopy() => this;
 
     /// <summary>Runs all queued actions, including those queued meanwhile.</summary>
     public void FixedUpdate()
     {
-        while (queue.TryDequeue(out var action))
+        while (queuedActions.TryDequeue(out var action))
         {
             Run(action);
         }

@@ -6,12 +6,12 @@ namespace Orv;
 /// </summary>
 public sealed class TimeInfo : IDisposable
 {
-    private static readonly DateTime dt1970 = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime unixEpoch = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private static TimeInfo? instance;
 
     private int timeZone;
-    private DateTime dt = dt1970;
+    private DateTime localEpoch = unixEpoch;
 
     private TimeInfo() => FrameTime = ClientNow();
 
@@ -33,11 +33,11 @@ public sealed class TimeInfo : IDisposable
         set
         {
             timeZone = value;
-            dt = dt1970.AddHours(value);
+            localEpoch = unixEpoch.AddHours(value);
         }
     }
 
-    public long ClientNow() => (Source.GetUtcNow().Ticks - dt1970.Ticks) / TimeSpan.TicksPerMillisecond;
+    public long ClientNow() => (Source.GetUtcNow().Ticks - unixEpoch.Ticks) / TimeSpan.TicksPerMillisecond;
 
     public long ServerNow() => ClientNow() + ServerMinusClientTime;
 
@@ -45,9 +45,9 @@ public sealed class TimeInfo : IDisposable
 
     public long ServerFrameTime() => FrameTime + ServerMinusClientTime;
 
-    public DateTime ToDateTime(long ms) => dt.AddTicks(ms * TimeSpan.TicksPerMillisecond);
+    public DateTime ToDateTime(long milliseconds) => localEpoch.AddTicks(milliseconds * TimeSpan.TicksPerMillisecond);
 
-    public long Transition(DateTime d) => (d.Ticks - dt.Ticks) / TimeSpan.TicksPerMillisecond;
+    public long Transition(DateTime d) => (d.Ticks - localEpoch.Ticks) / TimeSpan.TicksPerMillisecond;
 
     /// <summary>Updates the frame time. Called at the start of every logic step.</summary>
     public void FixedUpdate() => FrameTime = ClientNow();

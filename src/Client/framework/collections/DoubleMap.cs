@@ -5,14 +5,14 @@ public class DoubleMap<K, V>(int capacity = 0)
     where K : notnull
     where V : notnull
 {
-    private readonly Dictionary<K, V> kv = new(capacity);
-    private readonly Dictionary<V, K> vk = new(capacity);
+    private readonly Dictionary<K, V> valuesByKey = new(capacity);
+    private readonly Dictionary<V, K> keysByValue = new(capacity);
 
     /// <summary>All keys, as a new list.</summary>
-    public List<K> Keys => [.. kv.Keys];
+    public List<K> Keys => [.. valuesByKey.Keys];
 
     /// <summary>All values, as a new list.</summary>
-    public List<V> Values => [.. vk.Keys];
+    public List<V> Values => [.. keysByValue.Keys];
 
     public void ForEach(Action<K, V>? action)
     {
@@ -21,7 +21,7 @@ public class DoubleMap<K, V>(int capacity = 0)
             return;
         }
 
-        foreach (var (key, value) in kv)
+        foreach (var (key, value) in valuesByKey)
         {
             action(key, value);
         }
@@ -30,42 +30,42 @@ public class DoubleMap<K, V>(int capacity = 0)
     /// <summary>Adds a pair, unless its key or value already exists.</summary>
     public void Add(K? key, V? value)
     {
-        if (key != null && value != null && !kv.ContainsKey(key) && !vk.ContainsKey(value))
+        if (key != null && value != null && !valuesByKey.ContainsKey(key) && !keysByValue.ContainsKey(value))
         {
-            kv.Add(key, value);
-            vk.Add(value, key);
+            valuesByKey.Add(key, value);
+            keysByValue.Add(value, key);
         }
     }
 
-    public V? GetValueByKey(K? key) => key == null ? default : kv.GetValueOrDefault(key);
+    public V? GetValueByKey(K? key) => key == null ? default : valuesByKey.GetValueOrDefault(key);
 
-    public K? GetKeyByValue(V? value) => value == null ? default : vk.GetValueOrDefault(value);
+    public K? GetKeyByValue(V? value) => value == null ? default : keysByValue.GetValueOrDefault(value);
 
     public void RemoveByKey(K? key)
     {
-        if (key != null && kv.Remove(key, out var value))
+        if (key != null && valuesByKey.Remove(key, out var value))
         {
-            vk.Remove(value);
+            keysByValue.Remove(value);
         }
     }
 
     public void RemoveByValue(V? value)
     {
-        if (value != null && vk.Remove(value, out var key))
+        if (value != null && keysByValue.Remove(value, out var key))
         {
-            kv.Remove(key);
+            valuesByKey.Remove(key);
         }
     }
 
     public void Clear()
     {
-        kv.Clear();
-        vk.Clear();
+        valuesByKey.Clear();
+        keysByValue.Clear();
     }
 
-    public bool ContainsKey(K? key) => key != null && kv.ContainsKey(key);
+    public bool ContainsKey(K? key) => key != null && valuesByKey.ContainsKey(key);
 
-    public bool ContainsValue(V? value) => value != null && vk.ContainsKey(value);
+    public bool ContainsValue(V? value) => value != null && keysByValue.ContainsKey(value);
 
     /// <summary>Returns true if both the key and the value exist, even if they don't belong to the same pair.</summary>
     public bool Contains(K? key, V? value) => ContainsKey(key) && ContainsValue(value);

@@ -13,12 +13,12 @@ public static class ForeachHelper
     }
 
     /// <summary>Visits the keys in ascending order until the callback returns false.</summary>
-    public static void ForEachFunc<T, K>(this MultiMap<T, K> self, Func<T, List<K>, bool> func)
+    public static void ForEachFunc<T, K>(this MultiMap<T, K> self, Func<T, List<K>, bool> shouldContinue)
         where T : notnull
     {
         for (var i = 0; i < self.Count; i++)
         {
-            if (!func(self.GetKeyAtIndex(i), self.GetValueAtIndex(i)))
+            if (!shouldContinue(self.GetKeyAtIndex(i), self.GetValueAtIndex(i)))
             {
                 return;
             }
@@ -29,12 +29,12 @@ public static class ForeachHelper
         where T : notnull => Foreach(self, action);
 
     /// <summary>Visits the keys until the callback returns false.</summary>
-    public static void ForEachFunc<T, K>(this UnOrderMultiMap<T, K> self, Func<T, List<K>, bool> func)
+    public static void ForEachFunc<T, K>(this UnOrderMultiMap<T, K> self, Func<T, List<K>, bool> shouldContinue)
         where T : notnull
     {
         foreach (var (key, list) in self)
         {
-            if (!func(key, list))
+            if (!shouldContinue(key, list))
             {
                 return;
             }

@@ -4,22 +4,22 @@ namespace Orv;
 public class QueueDictionary<T, K>
     where T : notnull
 {
-    private readonly List<T> list = [];
-    private readonly Dictionary<T, K> dictionary = [];
+    private readonly List<T> keys = [];
+    private readonly Dictionary<T, K> valuesByKey = [];
 
-    public int Count => list.Count;
+    public int Count => keys.Count;
 
     /// <summary>The oldest key. Throws if the queue is empty.</summary>
-    public T FirstKey => list[0];
+    public T FirstKey => keys[0];
 
-    public K FirstValue => dictionary[FirstKey];
+    public K FirstValue => valuesByKey[FirstKey];
 
-    public K this[T t] => dictionary[t];
+    public K this[T t] => valuesByKey[t];
 
     public void Enqueue(T t, K k)
     {
-        dictionary.Add(t, k);
-        list.Add(t);
+        valuesByKey.Add(t, k);
+        keys.Add(t);
     }
 
     /// <summary>Removes the oldest entry. Does nothing if the queue is empty.</summary>
@@ -33,15 +33,15 @@ public class QueueDictionary<T, K>
 
     public void Remove(T t)
     {
-        list.Remove(t);
-        dictionary.Remove(t);
+        keys.Remove(t);
+        valuesByKey.Remove(t);
     }
 
-    public bool ContainsKey(T t) => dictionary.ContainsKey(t);
+    public bool ContainsKey(T t) => valuesByKey.ContainsKey(t);
 
     public void Clear()
     {
-        list.Clear();
-        dictionary.Clear();
+        keys.Clear();
+        valuesByKey.Clear();
     }
 }

@@ -7,8 +7,8 @@ public abstract partial class Entity
     private Dictionary<Type, Entity>? components;
 
     // Children and components that are saved together with this entity.
-    private HashSet<Entity>? childrenDB;
-    private HashSet<Entity>? componentsDB;
+    private HashSet<Entity>? savedChildren;
+    private HashSet<Entity>? savedComponents;
 
     /// <summary>Children by id. Don't modify.</summary>
     public Dictionary<long, Entity> Children => children ??= MonoPool.Instance.Fetch<Dictionary<long, Entity>>();
@@ -23,49 +23,49 @@ public abstract partial class Entity
 
     internal void AddToChildren(Entity entity)
     {
-        if (Children.TryGetValue(entity.Id, out var present) && present.Description is { } known)
+        if (Children.TryGetValue(entity.Id, out var existing) && existing.Description is { } description)
         {
-            Log.Error($"重复实体添加实体，旧实体Id：{known}");
+            Log.Error($"重复实体添加实体，旧实体Id：{description}");
         }
 
         children!.Add(entity.Id, entity);
-        Store(ref childrenDB, entity);
+        Store(ref savedChildren, entity);
     }
 
     private void AddToComponents(Entity component)
     {
         Components.Add(component.GetType(), component);
-        Store(ref componentsDB, component);
+        Store(ref savedComponents, component);
     }
 
     private void RemoveFromChildren(Entity entity)
     {
         Remove(ref children, entity.Id, entity);
-        Unstore(ref childrenDB, entity);
+        RemoveSaved(ref savedChildren, entity);
     }
 
     private void RemoveFromComponents(Entity component)
     {
         Remove(ref components, component.GetType(), component);
-        Unstore(ref componentsDB, component);
+        RemoveSaved(ref savedComponents, component);
     }
 
     /// <summary>Sets the parent of children and components that were loaded from storage.</summary>
-    private void AdoptStored()
+    private void AttachLoadedEntities()
     {
-        if (componentsDB == null && childrenDB == null)
+        if (savedComponents == null && savedChildren == null)
         {
             return;
         }
 
-        foreach (var component in componentsDB ?? [])
+        foreach (var component in savedComponents ?? [])
         {
             component.IsComponent = true;
             Components.Add(component.GetType(), component);
             component.parent = this;
         }
 
-        foreach (var child in childrenDB ?? [])
+        foreach (var child in savedChildren ?? [])
         {
             child.IsComponent = false;
             Children.Add(child.Id, child);
@@ -73,19 +73,19 @@ public abstract partial class Entity
         }
     }
 
-    private void SpreadDomain()
+    private void PropagateDomain()
     {
-        Spread(children);
-        Spread(components);
+        SetDomain(children);
+        SetDomain(components);
 
-        void Spread<TKey>(Dictionary<TKey, Entity>? map)
+        void SetDomain<TKey>(Dictionary<TKey, Entity>? map)
             where TKey : notnull
         {
             if (map != null)
             {
-                foreach (var held in map.Values)
+                foreach (var entity in map.Values)
                 {
-                    held.Domain = domain;
+                    entity.Domain = domain;
                 }
             }
         }
@@ -95,24 +95,24 @@ public abstract partial class Entity
     /// Disposes all entities in the map. Their owner already counts as disposed, so they don't remove themselves from it, and
     /// none can be added.
     /// </summary>
-    private static void DisposeAll<TKey>(ref Dictionary<TKey, Entity>? map, ref HashSet<Entity>? stored, bool isNew)
+    private static void DisposeAll<TKey>(ref Dictionary<TKey, Entity>? map, ref HashSet<Entity>? savedEntities, bool isNew)
         where TKey : notnull
     {
         if (map != null)
         {
-            foreach (var held in map.Values)
+            foreach (var entity in map.Values)
             {
-                held.Dispose();
+                entity.Dispose();
             }
 
             map.Clear();
-            GiveBack(ref map);
+            ReleaseToPool(ref map);
         }
 
-        stored?.Clear();
-        if (stored != null && isNew)
+        savedEntities?.Clear();
+        if (savedEntities != null && isNew)
         {
-            GiveBack(ref stored);
+            ReleaseToPool(ref savedEntities);
         }
     }
 
@@ -120,7 +120,7 @@ public abstract partial class Entity
         where TKey : notnull
     {
         // The key may belong to another entity by now.
-        if (map == null || !map.TryGetValue(key, out var present) || present != entity)
+        if (map == null || !map.TryGetValue(key, out var currentEntity) || currentEntity != entity)
         {
             return;
         }
@@ -130,27 +130,27 @@ public abstract partial class Entity
         {
             // Clear it before reuse: a dictionary emptied entry by entry would enumerate new entries in a different order.
             map.Clear();
-            GiveBack(ref map);
+            ReleaseToPool(ref map);
         }
     }
 
-    private static void Store(ref HashSet<Entity>? stored, Entity entity)
+    private static void Store(ref HashSet<Entity>? savedEntities, Entity entity)
     {
         if (entity is ISerializeToEntity)
         {
-            (stored ??= MonoPool.Instance.Fetch<HashSet<Entity>>()).Add(entity);
+            (savedEntities ??= MonoPool.Instance.Fetch<HashSet<Entity>>()).Add(entity);
         }
     }
 
-    private void Unstore(ref HashSet<Entity>? stored, Entity entity)
+    private void RemoveSaved(ref HashSet<Entity>? savedEntities, Entity entity)
     {
-        if (entity is ISerializeToEntity && stored != null && stored.Remove(entity) && stored.Count == 0 && IsNew)
+        if (entity is ISerializeToEntity && savedEntities != null && savedEntities.Remove(entity) && savedEntities.Count == 0 && IsNew)
         {
-            GiveBack(ref stored);
+            ReleaseToPool(ref savedEntities);
         }
     }
 
-    private static void GiveBack<TContainer>(ref TContainer? container)
+    private static void ReleaseToPool<TContainer>(ref TContainer? container)
         where TContainer : class
     {
         MonoPool.Instance.Recycle(container!);

@@ -31,7 +31,7 @@ public abstract partial class Entity
     public T AddChild<T, A, B, C, D>(A a, B b, C c, D d, bool isFromPool = false)
         where T : Entity
     {
-        var child = MakeChild<T>(NewId(), isFromPool);
+        var child = CreateChild<T>(NewId(), isFromPool);
         EventSystem.Instance.Awake(child, a, b, c, d);
         return child;
     }
@@ -39,7 +39,7 @@ public abstract partial class Entity
     public T AddChildWithId<T>(long id, bool isFromPool = false)
         where T : Entity
     {
-        var child = MakeChild<T>(id, isFromPool);
+        var child = CreateChild<T>(id, isFromPool);
         EventSystem.Instance.Awake(child);
         return child;
     }
@@ -47,7 +47,7 @@ public abstract partial class Entity
     public T AddChildWithId<T, A>(long id, A a, bool isFromPool = false)
         where T : Entity
     {
-        var child = MakeChild<T>(id, isFromPool);
+        var child = CreateChild<T>(id, isFromPool);
         EventSystem.Instance.Awake(child, a);
         return child;
     }
@@ -55,7 +55,7 @@ public abstract partial class Entity
     public T AddChildWithId<T, A, B>(long id, A a, B b, bool isFromPool = false)
         where T : Entity
     {
-        var child = MakeChild<T>(id, isFromPool);
+        var child = CreateChild<T>(id, isFromPool);
         EventSystem.Instance.Awake(child, a, b);
         return child;
     }
@@ -63,7 +63,7 @@ public abstract partial class Entity
     public T AddChildWithId<T, A, B, C>(long id, A a, B b, C c, bool isFromPool = false)
         where T : Entity
     {
-        var child = MakeChild<T>(id, isFromPool);
+        var child = CreateChild<T>(id, isFromPool);
         EventSystem.Instance.Awake(child, a, b, c);
         return child;
     }
@@ -80,52 +80,52 @@ public abstract partial class Entity
 
     public Entity AddComponent(Type type, bool isFromPool = false)
     {
-        var component = MakeComponent(type, isFromPool);
+        var component = CreateComponent(type, isFromPool);
         EventSystem.Instance.Awake(component);
-        return Announce(component);
+        return NotifyComponentAdded(component);
     }
 
     public T AddComponent<T, A>(A a, bool isFromPool = false)
         where T : Entity
     {
-        var component = MakeComponent(typeof(T), isFromPool);
+        var component = CreateComponent(typeof(T), isFromPool);
         EventSystem.Instance.Awake(component, a);
-        return (T)Announce(component);
+        return (T)NotifyComponentAdded(component);
     }
 
     public T AddComponent<T, A, B>(A a, B b, bool isFromPool = false)
         where T : Entity
     {
-        var component = MakeComponent(typeof(T), isFromPool);
+        var component = CreateComponent(typeof(T), isFromPool);
         EventSystem.Instance.Awake(component, a, b);
-        return (T)Announce(component);
+        return (T)NotifyComponentAdded(component);
     }
 
     public T AddComponent<T, A, B, C>(A a, B b, C c, bool isFromPool = false)
         where T : Entity
     {
-        var component = MakeComponent(typeof(T), isFromPool);
+        var component = CreateComponent(typeof(T), isFromPool);
         EventSystem.Instance.Awake(component, a, b, c);
-        return (T)Announce(component);
+        return (T)NotifyComponentAdded(component);
     }
 
     /// <summary>Adds an existing entity as a component. Doesn't run its awake systems.</summary>
     public Entity AddComponent(Entity component)
     {
-        RefuseSecond(component.GetType());
+        ThrowIfDuplicate(component.GetType());
         component.ComponentParent = this;
-        return Announce(component);
+        return NotifyComponentAdded(component);
     }
 
     public T GetOrAddComponent<T>(bool isFromPool = false)
         where T : Entity =>
-        components != null && components.TryGetValue(typeof(T), out var present)
-            ? (T)present
+        components != null && components.TryGetValue(typeof(T), out var existing)
+            ? (T)existing
             : AddComponent<T>(isFromPool);
 
     private static long NewId() => IdGenerater.Instance.GenerateId();
 
-    private T MakeChild<T>(long id, bool isFromPool)
+    private T CreateChild<T>(long id, bool isFromPool)
         where T : Entity
     {
         var child = (T)Create(typeof(T), isFromPool);
@@ -134,16 +134,16 @@ public abstract partial class Entity
         return child;
     }
 
-    private Entity MakeComponent(Type type, bool isFromPool)
+    private Entity CreateComponent(Type type, bool isFromPool)
     {
-        RefuseSecond(type);
+        ThrowIfDuplicate(type);
         var component = Create(type, isFromPool);
         component.Id = Id;
         component.ComponentParent = this;
         return component;
     }
 
-    private void RefuseSecond(Type type)
+    private void ThrowIfDuplicate(Type type)
     {
         if (components != null && components.ContainsKey(type))
         {
@@ -151,7 +151,7 @@ public abstract partial class Entity
         }
     }
 
-    private Entity Announce(Entity component)
+    private Entity NotifyComponentAdded(Entity component)
     {
         if (this is IAddComponent)
         {

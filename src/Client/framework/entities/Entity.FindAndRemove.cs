@@ -65,8 +65,8 @@ public abstract partial class Entity
 
         IsRegister = false;
         InstanceId = 0;
-        DisposeAll(ref components, ref componentsDB, IsNew);
-        DisposeAll(ref children, ref childrenDB, IsNew);
+        DisposeAll(ref components, ref savedComponents, IsNew);
+        DisposeAll(ref children, ref savedChildren, IsNew);
         if (this is IDestroy)
         {
             EventSystem.Instance.Destroy(this);

@@ -41,16 +41,16 @@ public abstract partial class Entity
                 return;
             }
 
-            var isFirst = domain == null;
+            var isFirstDomain = domain == null;
             domain = value;
-            if (isFirst)
+            if (isFirstDomain)
             {
                 InstanceId = IdGenerater.Instance.GenerateInstanceId();
                 IsRegister = true;
-                AdoptStored();
+                AttachLoadedEntities();
             }
 
-            SpreadDomain();
+            PropagateDomain();
             if (!IsCreated)
             {
                 IsCreated = true;
@@ -74,7 +74,7 @@ public abstract partial class Entity
             throw new InvalidOperationException($"cant set parent self: {GetType().Name}");
         }
 
-        RefuseEnded(target);
+        ThrowIfDisposed(target);
         if (parent == target)
         {
             Log.Error($"重复设置了Parent: {GetType().Name} parent: {target.GetType().Name}");
@@ -91,7 +91,7 @@ public abstract partial class Entity
             target.AddToChildren(this);
         }
 
-        parent?.Drop(this);
+        parent?.Detach(this);
         parent = target;
         IsComponent = asComponent;
         Domain = target.domain;
@@ -101,7 +101,7 @@ public abstract partial class Entity
     /// Throws if the target is disposed or being disposed. It still has a domain in the latter case, but anything added to it
     /// then would never be disposed.
     /// </summary>
-    private protected void RefuseEnded(Entity target)
+    private protected void ThrowIfDisposed(Entity target)
     {
         if (target.domain == null || target.IsDisposed)
         {
@@ -111,15 +111,15 @@ public abstract partial class Entity
     }
 
     /// <summary>Removes a child or component without disposing it.</summary>
-    private void Drop(Entity held)
+    private void Detach(Entity entity)
     {
-        if (held.IsComponent)
+        if (entity.IsComponent)
         {
-            RemoveFromComponents(held);
+            RemoveFromComponents(entity);
         }
         else
         {
-            RemoveFromChildren(held);
+            RemoveFromChildren(entity);
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class Scene : Entity
     {
         if (parent is not null)
         {
-            RefuseEnded(parent);
+            ThrowIfDisposed(parent);
         }
 
         (Id, InstanceId, Zone, SceneType, Name) = (id, instanceId, zone, sceneType, name);

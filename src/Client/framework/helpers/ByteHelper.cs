@@ -9,7 +9,7 @@ public static class ByteHelper
     /// Formats each byte and joins the results. The format "x2" gives two lower-case hexadecimal digits per byte.
     /// </summary>
     public static string ToHex(this byte[] bytes, string format) =>
-        string.Concat(bytes.Select(one => one.ToString(format)));
+        string.Concat(bytes.Select(value => value.ToString(format)));
 
     /// <summary>Formats the bytes as decimal numbers, each followed by a comma.</summary>
     public static string ToNumbers(this byte[] data)

@@ -15,9 +15,9 @@ public static class GameObjectHelper
         {
             return gameObject.GetComponent<ReferenceCollector>()!.Get<T>(key);
         }
-        catch (Exception cause)
+        catch (Exception exception)
         {
-            throw new InvalidOperationException($"获取{gameObject.Name}的ReferenceCollector key失败, key: {key}", cause);
+            throw new InvalidOperationException($"获取{gameObject.Name}的ReferenceCollector key失败, key: {key}", exception);
         }
     }
 }

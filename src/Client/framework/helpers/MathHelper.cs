@@ -27,9 +27,9 @@ public static class MathHelper
         random.Next((int)(min * 10000), (int)(max * 10000)) / 10000.0;
 
     /// <summary>Returns the probability density of the log-normal distribution at x.</summary>
-    public static double Normal(double x, double miu, double sigma)
+    public static double Normal(double x, double mu, double sigma)
     {
-        var distance = Math.Log(x) - miu;
+        var distance = Math.Log(x) - mu;
         return 1 / (x * SquareRootOfTwoPi * sigma) * Math.Exp(distance * distance / (-2 * sigma * sigma));
     }
 
@@ -37,14 +37,14 @@ public static class MathHelper
     /// Returns a random number from a log-normal distribution that is limited to a range. Draws values until one is accepted;
     /// each attempt needs two.
     /// </summary>
-    public static float RandomNormal(double min, double max, double miu, double sigma)
+    public static float RandomNormal(double min, double max, double mu, double sigma)
     {
         double value, density, height;
         do
         {
             value = AverageRandom(min, max);
-            density = Normal(value, miu, sigma);
-            height = AverageRandom(0, Normal(miu, miu, sigma));
+            density = Normal(value, mu, sigma);
+            height = AverageRandom(0, Normal(mu, mu, sigma));
         }
         while (height > density); // the density is NaN for negative values, so they are always accepted
 
@@ -52,11 +52,11 @@ public static class MathHelper
     }
 
     /// <summary>
-    /// Returns a random number from an exponential distribution. Uses only samples below <paramref name="const_a"/>.
+    /// Returns a random number from an exponential distribution. Uses only samples below <paramref name="rate"/>.
     /// </summary>
-    public static double RandExp(double const_a)
+    public static double RandExp(double rate)
     {
-        if (const_a <= 0)
+        if (rate <= 0)
         {
             throw new InvalidOperationException("除数不能为零！不能产生参数为零的指数分布！");
         }
@@ -66,16 +66,16 @@ public static class MathHelper
         {
             sample = random.NextDouble();
         }
-        while (sample >= const_a);
+        while (sample >= rate);
 
-        return -(1 / const_a) * Math.Log(sample / const_a);
+        return -(1 / rate) * Math.Log(sample / rate);
     }
 
     /// <summary>
     /// Returns the random time until the next event if <c>lam</c> events happen per unit of time on average (exponential
     /// distribution).
     /// </summary>
-    public static double ngtIndex(double lam)
+    public static double ngtIndex(double eventRate)
     {
         double sample;
         do
@@ -84,16 +84,16 @@ public static class MathHelper
         }
         while (sample == 0);
 
-        return -Math.Log(sample) / lam;
+        return -Math.Log(sample) / eventRate;
     }
 
     /// <summary>Returns how many random events happen within a time (Poisson distribution).</summary>
-    public static double poisson(double lam, double time)
+    public static double poisson(double eventRate, double time)
     {
         var count = -1;
         do
         {
-            time -= ngtIndex(lam);
+            time -= ngtIndex(eventRate);
             count++;
         }
         while (time > 0);

@@ -18,14 +18,14 @@ internal sealed class ObjectCopier
     public object? Copy(object? source)
     {
         if (source is null or string or MemberInfo or Delegate or EngineObject
-            || IsPlain(source.GetType()) || IsComparer(source))
+            || NeedsNoCopy(source.GetType()) || IsComparer(source))
         {
             return source;
         }
 
-        if (copies.TryGetValue(source, out var known))
+        if (copies.TryGetValue(source, out var existingCopy))
         {
-            return known;
+            return existingCopy;
         }
 
         var copy = ShallowCopy(source);
@@ -45,7 +45,7 @@ internal sealed class ObjectCopier
 
     private void CopyItems(Array items)
     {
-        if (IsPlain(items.GetType().GetElementType()!))
+        if (NeedsNoCopy(items.GetType().GetElementType()!))
         {
             return;
         }
@@ -61,25 +61,25 @@ internal sealed class ObjectCopier
     /// </summary>
     private static FieldInfo[] ListFields(Type type)
     {
-        const BindingFlags own =
+        const BindingFlags declaredFields =
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var fields = new List<FieldInfo>();
-        for (var level = type; level != null && !type.IsArray; level = level.BaseType)
+        for (var currentType = type; currentType != null && !type.IsArray; currentType = currentType.BaseType)
         {
-            fields.AddRange(level.GetFields(own).Where(static field => !IsPlain(field.FieldType)));
+            fields.AddRange(currentType.GetFields(declaredFields).Where(static field => !NeedsNoCopy(field.FieldType)));
         }
 
         return [.. fields];
     }
 
-    private static bool IsPlain(Type type) =>
+    private static bool NeedsNoCopy(Type type) =>
         type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string) || type == typeof(decimal)
         || (type.IsValueType && fieldsWithObjects.GetOrAdd(type, ListFields).Length == 0);
 
     private static bool IsComparer(object source) =>
-        source.GetType().GetInterfaces().Any(static one =>
-            one.IsGenericType && (one.GetGenericTypeDefinition() == typeof(IEqualityComparer<>)
-                || one.GetGenericTypeDefinition() == typeof(IComparer<>)));
+        source.GetType().GetInterfaces().Any(static interfaceType =>
+            interfaceType.IsGenericType && (interfaceType.GetGenericTypeDefinition() == typeof(IEqualityComparer<>)
+                || interfaceType.GetGenericTypeDefinition() == typeof(IComparer<>)));
 
     [UnsafeAccessor(UnsafeAccessorKind.Method, Name = "MemberwiseClone")]
     private static extern object ShallowCopy(object source);

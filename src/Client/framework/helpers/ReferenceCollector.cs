@@ -5,13 +5,13 @@ namespace Orv;
 /// <summary>Named references to parts of a scene object, assigned in its template.</summary>
 public sealed class ReferenceCollector : Component
 {
-    private Dictionary<string, EngineObject?>? dict;
+    private Dictionary<string, EngineObject?>? objectsByKey;
 
     /// <summary>References by key. If a key occurs twice, the first entry is used.</summary>
     [Authored]
     public List<ReferenceCollectorData> data { get; set; } = [];
 
-    public EngineObject? GetObject(string key) => (dict ??= Index()).GetValueOrDefault(key);
+    public EngineObject? GetObject(string key) => (objectsByKey ??= Index()).GetValueOrDefault(key);
 
     /// <summary>Returns the object for a key; null if it is missing or has another type.</summary>
     public T? Get<T>(string key)
@@ -20,9 +20,9 @@ public sealed class ReferenceCollector : Component
     private Dictionary<string, EngineObject?> Index()
     {
         var index = new Dictionary<string, EngineObject?>();
-        foreach (var pair in data)
+        foreach (var entry in data)
         {
-            index.TryAdd(pair.key, pair.gameObject);
+            index.TryAdd(entry.key, entry.gameObject);
         }
 
         return index;

@@ -9,7 +9,7 @@ public sealed class SubtractiveRandom
     private const int M = int.MaxValue;
 
     /// <summary>State of the generator. Index 0 isn't used.</summary>
-    private readonly int[] cell = new int[56];
+    private readonly int[] state = new int[56];
 
     private int inext;
     private int inextp = 21;
@@ -17,21 +17,21 @@ public sealed class SubtractiveRandom
     public SubtractiveRandom(int seed)
     {
         var mj = 161803398 - (seed == int.MinValue ? M : Math.Abs(seed));
-        cell[55] = mj;
+        state[55] = mj;
         var mk = 1;
         for (var i = 1; i < 55; i++)
         {
             var ii = 21 * i % 55;
-            cell[ii] = mk;
+            state[ii] = mk;
             mk = Wrap(mj - mk);
-            mj = cell[ii];
+            mj = state[ii];
         }
 
         for (var round = 0; round < 4; round++)
         {
             for (var i = 1; i < 56; i++)
             {
-                cell[i] = Wrap(cell[i] - cell[1 + (i + 30) % 55]);
+                state[i] = Wrap(state[i] - state[1 + (i + 30) % 55]);
             }
         }
     }
@@ -41,8 +41,8 @@ public sealed class SubtractiveRandom
     {
         inext = inext == 55 ? 1 : inext + 1;
         inextp = inextp == 55 ? 1 : inextp + 1;
-        var difference = cell[inext] - cell[inextp];
-        return cell[inext] = Wrap(difference == M ? M - 1 : difference);
+        var difference = state[inext] - state[inextp];
+        return state[inext] = Wrap(difference == M ? M - 1 : difference);
     }
 
     /// <summary>Returns a random number from 0 to 1, exclusive.</summary>

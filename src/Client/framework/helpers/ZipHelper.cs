@@ -10,8 +10,8 @@ namespace Orv;
 public static class ZipHelper
 {
     /// <summary>Extracts the first file of an archive. Returns null if the archive is empty.</summary>
-    /// <param name="most">Maximum size. Throws if the file is larger, whatever size the archive claims.</param>
-    public static byte[]? UnzipBytes(byte[] bytes, int most = int.MaxValue)
+    /// <param name="maxSize">Maximum size. Throws if the file is larger, whatever size the archive claims.</param>
+    public static byte[]? UnzipBytes(byte[] bytes, int maxSize = int.MaxValue)
     {
         using var archive = new ZipArchive(new MemoryStream(bytes), ZipArchiveMode.Read);
         if (archive.Entries.Count == 0)
@@ -20,7 +20,7 @@ public static class ZipHelper
         }
 
         using var content = archive.Entries[0].Open();
-        return ReadAll(content, most);
+        return ReadAll(content, maxSize);
     }
 
     /// <summary>Compresses data in zlib format with maximum compression.</summary>
@@ -32,13 +32,13 @@ public static class ZipHelper
             return [0x78, 0xDA, 0x03, 0x00, 0x00, 0x00, 0x00, 0x01];
         }
 
-        using var packed = new MemoryStream();
-        using (var stream = new ZLibStream(packed, CompressionLevel.SmallestSize))
+        using var output = new MemoryStream();
+        using (var stream = new ZLibStream(output, CompressionLevel.SmallestSize))
         {
             stream.Write(content);
         }
 
-        return packed.ToArray();
+        return output.ToArray();
     }
 
     /// <summary>Decompresses a zlib stream. Throws if it is incomplete.</summary>
@@ -46,7 +46,7 @@ public static class ZipHelper
 
     public static byte[] Decompress(byte[] content, int offset, int count)
     {
-        using var stream = new ZLibStream(new WholeInput(content, offset, count), CompressionMode.Decompress);
+        using var stream = new ZLibStream(new TruncationCheckStream(content, offset, count), CompressionMode.Decompress);
         return ReadAll(stream);
     }
 
@@ -59,7 +59,7 @@ public static class ZipHelper
             return;
         }
 
-        Pack(folder, zipPath, Path.GetFileName);
+        CreateArchive(folder, zipPath, Path.GetFileName);
     }
 
     /// <summary>Extracts all files. Throws if an entry would be written outside the folder.</summary>
@@ -76,7 +76,7 @@ public static class ZipHelper
 
     /// <summary>Creates an archive of a folder and its subfolders.</summary>
     public static void ZipFileDirectory(string folder, string zipPath) =>
-        Pack(folder, zipPath, file => Path.GetRelativePath(folder, file));
+        CreateArchive(folder, zipPath, file => Path.GetRelativePath(folder, file));
 
     /// <summary>Creates an archive of a folder next to it and returns the archive's path.</summary>
     public static string CompressFolder(string folder)
@@ -91,37 +91,37 @@ public static class ZipHelper
         ZipFile.CreateFromDirectory(folder, stream, CompressionLevel.SmallestSize, includeBaseDirectory: false);
 
     /// <summary>Copies a folder and its subfolders, overwriting existing files.</summary>
-    public static void CopyFolder(string from, string to)
+    public static void CopyFolder(string sourceFolder, string targetFolder)
     {
-        Directory.CreateDirectory(to);
-        foreach (var folder in Directory.GetDirectories(from, "*", SearchOption.AllDirectories))
+        Directory.CreateDirectory(targetFolder);
+        foreach (var folder in Directory.GetDirectories(sourceFolder, "*", SearchOption.AllDirectories))
         {
-            Directory.CreateDirectory(Path.Combine(to, Path.GetRelativePath(from, folder)));
+            Directory.CreateDirectory(Path.Combine(targetFolder, Path.GetRelativePath(sourceFolder, folder)));
         }
 
-        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.GetFiles(sourceFolder, "*", SearchOption.AllDirectories))
         {
-            File.Copy(file, Path.Combine(to, Path.GetRelativePath(from, file)), overwrite: true);
+            File.Copy(file, Path.Combine(targetFolder, Path.GetRelativePath(sourceFolder, file)), overwrite: true);
         }
     }
 
-    private static byte[] ReadAll(Stream stream, int most = int.MaxValue)
+    private static byte[] ReadAll(Stream stream, int maxSize = int.MaxValue)
     {
-        using var all = new MemoryStream();
-        var block = new byte[4096];
-        while (stream.Read(block) is > 0 and var count)
+        using var output = new MemoryStream();
+        var buffer = new byte[4096];
+        while (stream.Read(buffer) is > 0 and var count)
         {
-            all.Write(block, 0, count);
-            if (all.Length > most)
+            output.Write(buffer, 0, count);
+            if (output.Length > maxSize)
             {
-                throw new InvalidDataException($"The archive is larger than {most} bytes.");
+                throw new InvalidDataException($"The archive is larger than {maxSize} bytes.");
             }
         }
 
-        return all.ToArray();
+        return output.ToArray();
     }
 
-    private static void Pack(string folder, string zipPath, Func<string, string> nameOf)
+    private static void CreateArchive(string folder, string zipPath, Func<string, string> getEntryName)
     {
         // Delete the old archive before listing the files, in case it is in the same folder.
         File.Delete(zipPath);
@@ -129,7 +129,7 @@ public static class ZipHelper
         using var archive = new ZipArchive(File.Create(zipPath), ZipArchiveMode.Create);
         foreach (var file in files)
         {
-            archive.CreateEntryFromFile(file, nameOf(file).Replace('\\', '/'), CompressionLevel.SmallestSize);
+            archive.CreateEntryFromFile(file, getEntryName(file).Replace('\\', '/'), CompressionLevel.SmallestSize);
         }
     }
 
@@ -137,7 +137,7 @@ public static class ZipHelper
     /// Input that throws at its end. .NET would treat a truncated stream as complete; but it only continues reading if the
     /// compressed data hasn't ended, so reading at the end means that data is missing.
     /// </summary>
-    private sealed class WholeInput(byte[] content, int offset, int count) : MemoryStream(content, offset, count)
+    private sealed class TruncationCheckStream(byte[] content, int offset, int count) : MemoryStream(content, offset, count)
     {
         public override int Read(byte[] buffer, int offset, int count) => Position < Length
             ? base.Read(buffer, offset, count)

@@ -1,27 +1,27 @@
 namespace Orv;
 
 /// <summary>Counter that restarts every second. At the limit, it continues with the next second.</summary>
-internal struct IdCounter(uint now, uint limit)
+internal struct IdCounter(uint nowSeconds, uint limit)
 {
-    private uint value;
+    private uint counter;
 
     /// <summary>Second to which the last value belongs. Ahead of the clock after an overflow.</summary>
-    public uint Second { get; private set; } = Math.Max(now, 1);
+    public uint Second { get; private set; } = Math.Max(nowSeconds, 1);
 
-    public uint Next(uint now, string kind)
+    public uint Next(uint nowSeconds, string idType)
     {
-        if (now > Second)
+        if (nowSeconds > Second)
         {
-            Second = now;
-            value = 0;
+            Second = nowSeconds;
+            counter = 0;
         }
-        else if (++value == limit)
+        else if (++counter == limit)
         {
-            value = 0;
+            counter = 0;
             Second++;
-            Log.Error($"{kind} count per sec overflow: {now} {Second}");
+            Log.Error($"{idType} count per sec overflow: {nowSeconds} {Second}");
         }
 
-        return value;
+        return counter;
     }
 }

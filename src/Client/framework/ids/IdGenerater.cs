@@ -11,11 +11,11 @@ public sealed class IdGenerater : IDisposable
     public const int MaxZone = 1024;
 
     private static IdGenerater? instance;
-    private static IdGenerater? before;
+    private static IdGenerater? previousInstance;
 
     private readonly TimeProvider clock = TimeInfo.Source;
-    private readonly long epoch2020 = Epoch(2020);
-    private readonly long epochThisYear = Epoch(TimeInfo.Source.GetUtcNow().Year);
+    private readonly long epoch2020 = GetYearStart(2020);
+    private readonly long epochThisYear = GetYearStart(TimeInfo.Source.GetUtcNow().Year);
 
     private IdCounter ids;
     private IdCounter instanceIds;
@@ -23,9 +23,9 @@ public sealed class IdGenerater : IDisposable
 
     private IdGenerater()
     {
-        if (before?.clock == clock && before.epochThisYear == epochThisYear)
+        if (previousInstance?.clock == clock && previousInstance.epochThisYear == epochThisYear)
         {
-            (ids, instanceIds, unitIds) = (before.ids, before.instanceIds, before.unitIds);
+            (ids, instanceIds, unitIds) = (previousInstance.ids, previousInstance.instanceIds, previousInstance.unitIds);
             return;
         }
 
@@ -43,14 +43,14 @@ public sealed class IdGenerater : IDisposable
 
     public long GenerateId()
     {
-        var value = ids.Next(TimeSince2020(), "id");
-        return new IdStruct(ids.Second, Process, (ushort)value).ToLong();
+        var counter = ids.Next(TimeSince2020(), "id");
+        return new IdStruct(ids.Second, Process, (ushort)counter).ToLong();
     }
 
     public long GenerateInstanceId()
     {
-        var value = instanceIds.Next(TimeSinceThisYear(), "instanceid");
-        return new InstanceIdStruct(instanceIds.Second, Process, value).ToLong();
+        var counter = instanceIds.Next(TimeSinceThisYear(), "instanceid");
+        return new InstanceIdStruct(instanceIds.Second, Process, counter).ToLong();
     }
 
     /// <summary>Generates the id of a battle unit. The zone must be below <see cref="MaxZone"/>.</summary>
@@ -61,8 +61,8 @@ public sealed class IdGenerater : IDisposable
             throw new ArgumentException($"zone > MaxZone: {zone}");
         }
 
-        var value = unitIds.Next(TimeSince2020(), "unitid");
-        return new UnitIdStruct(zone, Process, unitIds.Second, (ushort)value).ToLong();
+        var counter = unitIds.Next(TimeSince2020(), "unitid");
+        return new UnitIdStruct(zone, Process, unitIds.Second, (ushort)counter).ToLong();
     }
 
     /// <summary>Seconds from the start of 2020 to the frame time.</summary>
@@ -71,9 +71,9 @@ public sealed class IdGenerater : IDisposable
     /// <summary>Seconds from the start of the year in which this instance was created to the frame time.</summary>
     public uint TimeSinceThisYear() => SecondsSince(epochThisYear);
 
-    public void Dispose() => (before, instance) = (this, null);
+    public void Dispose() => (previousInstance, instance) = (this, null);
 
-    private static long Epoch(int year) =>
+    private static long GetYearStart(int year) =>
         new DateTimeOffset(year, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
     private static uint SecondsSince(long epoch) => (uint)((TimeInfo.Instance.FrameTime - epoch) / 1000);

@@ -27,7 +27,7 @@ public sealed class CoroutineLockDestroySystem : DestroySystem<CoroutineLock>
         }
         else
         {
-            self.GetParent<CoroutineLockComponent>()!.PassOn(self);
+            self.GetParent<CoroutineLockComponent>()!.PassToNext(self);
         }
 
         (self.coroutineLockType, self.key, self.level) = (CoroutineLockType.None, 0, 0);

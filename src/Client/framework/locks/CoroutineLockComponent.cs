@@ -6,11 +6,11 @@ namespace Orv;
 /// </summary>
 public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
 {
-    private readonly List<CoroutineLockQueueType> list = [];
-    private readonly Queue<(int Type, long Key, int Level)> nextFrameRun = new();
+    private readonly List<CoroutineLockQueueType> queuesByType = [];
+    private readonly Queue<(int Type, long Key, int Level)> releasedLocks = new();
     private readonly MultiMap<long, CoroutineLockTimer> timers = [];
-    private readonly Queue<CoroutineLockTimer> timerOutTimer = new();
-    private long idGenerator;
+    private readonly Queue<CoroutineLockTimer> expiredTimers = new();
+    private long lastId;
 
     public static CoroutineLockComponent Instance { get; internal set; } = null!;
 
@@ -19,44 +19,44 @@ public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
     /// </summary>
     /// <param name="type">A value of <see cref="CoroutineLockType"/>.</param>
     /// <param name="key">Identifies the locked object.</param>
-    /// <param name="time">Timeout in milliseconds of logic time; 0 for none.</param>
-    internal OrvTask<CoroutineLock> Take(int type, long key, int time)
+    /// <param name="timeout">Timeout in milliseconds of logic time; 0 for none.</param>
+    internal OrvTask<CoroutineLock> Acquire(int type, long key, int timeout)
     {
-        var taken = OrvTask<CoroutineLock>.Create(true);
-        var held = list[type].dictionary;
-        if (held.TryGetValue(key, out var waiting))
+        var lockTask = OrvTask<CoroutineLock>.Create(true);
+        var queues = queuesByType[type].dictionary;
+        if (queues.TryGetValue(key, out var lockQueue))
         {
-            waiting.queue.Enqueue(new CoroutineLockInfo(taken, time));
+            lockQueue.queue.Enqueue(new CoroutineLockInfo(lockTask, timeout));
         }
         else
         {
-            held.Add(key, AddChildWithId<CoroutineLockQueue>(++idGenerator, true));
-            taken.SetResult(CreateCoroutineLock(type, key, time, 1));
+            queues.Add(key, AddChildWithId<CoroutineLockQueue>(++lastId, true));
+            lockTask.SetResult(CreateCoroutineLock(type, key, timeout, 1));
         }
 
-        return taken;
+        return lockTask;
     }
 
     /// <summary>Passes the lock to the next waiting coroutine in the next update.</summary>
-    internal void PassOn(CoroutineLock released) =>
-        nextFrameRun.Enqueue((released.coroutineLockType, released.key, released.level + 1));
+    internal void PassToNext(CoroutineLock releasedLock) =>
+        releasedLocks.Enqueue((releasedLock.coroutineLockType, releasedLock.key, releasedLock.level + 1));
 
     internal void Open()
     {
         Instance = this;
         for (var type = 0; type < CoroutineLockType.Max; type++)
         {
-            list.Add(AddChildWithId<CoroutineLockQueueType>(++idGenerator));
+            queuesByType.Add(AddChildWithId<CoroutineLockQueueType>(++lastId));
         }
     }
 
     internal void Close()
     {
-        list.Clear();
-        nextFrameRun.Clear();
+        queuesByType.Clear();
+        releasedLocks.Clear();
         timers.Clear();
-        timerOutTimer.Clear();
-        idGenerator = 0;
+        expiredTimers.Clear();
+        lastId = 0;
     }
 
     internal void Update()
@@ -64,21 +64,21 @@ public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
         TimeoutCheck();
 
         // A new holder may release the lock immediately. It is then passed on again in this loop.
-        while (nextFrameRun.TryDequeue(out var next))
+        while (releasedLocks.TryDequeue(out var releasedLock))
         {
-            Notify(next.Type, next.Key, next.Level);
+            Notify(releasedLock.Type, releasedLock.Key, releasedLock.Level);
         }
     }
 
     /// <summary>Passes on the locks whose timeout has expired.</summary>
     private void TimeoutCheck()
     {
-        timers.TakeExpired(TimeHelper.ClientFrameTime(), timerOutTimer);
-        while (timerOutTimer.TryDequeue(out var timer))
+        timers.TakeExpired(TimeHelper.ClientFrameTime(), expiredTimers);
+        while (expiredTimers.TryDequeue(out var timer))
         {
             if (timer.CoroutineLock.InstanceId == timer.CoroutineLockInstanceId)
             {
-                PassOn(timer.CoroutineLock);
+                PassToNext(timer.CoroutineLock);
                 timer.CoroutineLock.coroutineLockType = CoroutineLockType.None;
             }
         }
@@ -86,32 +86,32 @@ public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
 
     private void Notify(int type, long key, int level)
     {
-        var held = list[type].dictionary;
-        if (!held.TryGetValue(key, out var waiting))
+        var queues = queuesByType[type].dictionary;
+        if (!queues.TryGetValue(key, out var lockQueue))
         {
             return;
         }
 
-        if (waiting.queue.TryDequeue(out var next))
+        if (lockQueue.queue.TryDequeue(out var waitingCoroutine))
         {
-            next.Tcs.SetResult(CreateCoroutineLock(type, key, next.Time, level));
+            waitingCoroutine.LockTask.SetResult(CreateCoroutineLock(type, key, waitingCoroutine.Timeout, level));
         }
         else
         {
-            held.Remove(key);
-            waiting.Dispose();
+            queues.Remove(key);
+            lockQueue.Dispose();
         }
     }
 
-    private CoroutineLock CreateCoroutineLock(int type, long key, int time, int level)
+    private CoroutineLock CreateCoroutineLock(int type, long key, int timeout, int level)
     {
-        var created = AddChildWithId<CoroutineLock, int, long, int>(++idGenerator, type, key, level, true);
-        if (time > 0)
+        var newLock = AddChildWithId<CoroutineLock, int, long, int>(++lastId, type, key, level, true);
+        if (timeout > 0)
         {
-            timers.Add(TimeHelper.ClientFrameTime() + time, new CoroutineLockTimer(created, created.InstanceId));
+            timers.Add(TimeHelper.ClientFrameTime() + timeout, new CoroutineLockTimer(newLock, newLock.InstanceId));
         }
 
-        return created;
+        return newLock;
     }
 
     /// <summary>Timeout of a lock. The lock is still held if its instance id hasn't changed.</summary>

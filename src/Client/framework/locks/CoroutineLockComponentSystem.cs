@@ -2,8 +2,8 @@ namespace Orv;
 
 public static class CoroutineLockComponentSystem
 {
-    /// <inheritdoc cref="CoroutineLockComponent.Take"/>
+    /// <inheritdoc cref="CoroutineLockComponent.Acquire"/>
     public static OrvTask<CoroutineLock> Wait(
-        this CoroutineLockComponent self, int coroutineLockType, long key, int time) =>
-        self.Take(coroutineLockType, key, time);
+        this CoroutineLockComponent self, int coroutineLockType, long key, int timeout) =>
+        self.Acquire(coroutineLockType, key, timeout);
 }

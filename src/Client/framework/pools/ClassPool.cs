@@ -8,23 +8,23 @@ namespace Orv;
 public abstract class ClassPool<T>
     where T : class
 {
-    private readonly Dictionary<Type, Stack<T>> pool = [];
+    private readonly Dictionary<Type, Stack<T>> unusedByType = [];
 
     /// <summary>Returns a pooled object of exactly this type, or creates one with its parameterless constructor.</summary>
-    public T Fetch(Type type) => pool.TryGetValue(type, out var idle) && idle.TryPop(out var found)
-        ? found
+    public T Fetch(Type type) => unusedByType.TryGetValue(type, out var unusedItems) && unusedItems.TryPop(out var item)
+        ? item
         : (T)Activator.CreateInstance(type)!;
 
     public virtual void Recycle(T item)
     {
         var type = item.GetType();
-        if (!pool.TryGetValue(type, out var idle))
+        if (!unusedByType.TryGetValue(type, out var unusedItems))
         {
-            pool.Add(type, idle = new Stack<T>());
+            unusedByType.Add(type, unusedItems = new Stack<T>());
         }
 
-        idle.Push(item);
+        unusedItems.Push(item);
     }
 
-    protected void Forget() => pool.Clear();
+    protected void Clear() => unusedByType.Clear();
 }

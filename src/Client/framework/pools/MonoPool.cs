@@ -7,5 +7,5 @@ public sealed class MonoPool : ClassPool<object>, IDisposable
 {
     public static MonoPool Instance { get; } = new();
 
-    public void Dispose() => Forget();
+    public void Dispose() => Clear();
 }

@@ -6,26 +6,26 @@ namespace Orv;
 /// </summary>
 public sealed class ObjectPool : ClassPool<Entity>, IDisposable
 {
-    private readonly List<Entity> ended = [];
+    private readonly List<Entity> recentlyDisposed = [];
 
     public static ObjectPool Instance { get; } = new();
 
-    public override void Recycle(Entity item) => ended.Add(item);
+    public override void Recycle(Entity item) => recentlyDisposed.Add(item);
 
     public void Dispose()
     {
-        ended.Clear();
-        Forget();
+        recentlyDisposed.Clear();
+        Clear();
     }
 
     /// <summary>Makes the entities available that were disposed since the last update.</summary>
-    internal void BeginPass()
+    internal void RecycleDisposed()
     {
-        foreach (var entity in ended)
+        foreach (var entity in recentlyDisposed)
         {
             base.Recycle(entity);
         }
 
-        ended.Clear();
+        recentlyDisposed.Clear();
     }
 }

@@ -27,15 +27,15 @@ public static partial class ReferencePool
             Interlocked.Increment(ref acquireReferenceCount);
             lock (references)
             {
-                if (references.TryDequeue(out var idle))
+                if (references.TryDequeue(out var unused))
                 {
-                    return idle;
+                    return unused;
                 }
 
                 addReferenceCount++;
             }
 
-            return Make();
+            return CreateReference();
         }
 
         public void Release(IReference reference)
@@ -64,7 +64,7 @@ public static partial class ReferencePool
                 addReferenceCount += count;
                 for (var i = 0; i < count; i++)
                 {
-                    references.Enqueue(Make());
+                    references.Enqueue(CreateReference());
                 }
             }
         }
@@ -82,6 +82,6 @@ public static partial class ReferencePool
             }
         }
 
-        private IReference Make() => (IReference)Activator.CreateInstance(type)!;
+        private IReference CreateReference() => (IReference)Activator.CreateInstance(type)!;
     }
 }

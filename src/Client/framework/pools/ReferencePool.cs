@@ -21,10 +21,10 @@ public static partial class ReferencePool
     }
 
     public static T Acquire<T>()
-        where T : class, IReference, new() => (T)CollectionOf(typeof(T))!.Acquire();
+        where T : class, IReference, new() => (T)GetCollection(typeof(T))!.Acquire();
 
     /// <summary>Takes an object of this type from the pool, or creates one. Returns null if the type is null.</summary>
-    public static IReference? Acquire(Type? type) => CheckClass(type) ? CollectionOf(type)?.Acquire() : null;
+    public static IReference? Acquire(Type? type) => ValidateType(type) ? GetCollection(type)?.Acquire() : null;
 
     /// <summary>Clears the object and returns it to the pool.</summary>
     public static void Release(IReference? reference)
@@ -33,27 +33,27 @@ public static partial class ReferencePool
         {
             Log.Error("Reference is invalid.");
         }
-        else if (CheckClass(reference.GetType()))
+        else if (ValidateType(reference.GetType()))
         {
-            CollectionOf(reference.GetType())!.Release(reference);
+            GetCollection(reference.GetType())!.Release(reference);
         }
     }
 
     /// <summary>Creates unused objects in advance.</summary>
     public static void Add(Type? type, int count)
     {
-        if (CheckClass(type))
+        if (ValidateType(type))
         {
-            CollectionOf(type)?.Add(count);
+            GetCollection(type)?.Add(count);
         }
     }
 
     /// <summary>Removes unused objects from the pool, oldest first.</summary>
     public static void Remove(Type? type, int count)
     {
-        if (CheckClass(type))
+        if (ValidateType(type))
         {
-            CollectionOf(type)?.Remove(count);
+            GetCollection(type)?.Remove(count);
         }
     }
 
@@ -80,7 +80,7 @@ public static partial class ReferencePool
         }
     }
 
-    private static ReferenceCollection? CollectionOf(Type? type)
+    private static ReferenceCollection? GetCollection(Type? type)
     {
         if (type == null)
         {
@@ -102,7 +102,7 @@ public static partial class ReferencePool
     /// <summary>
     /// Validates a type if <see cref="EnableStrictCheck"/> is set. Logs all errors, but returns false only for null.
     /// </summary>
-    private static bool CheckClass(Type? type)
+    private static bool ValidateType(Type? type)
     {
         if (!EnableStrictCheck)
         {

@@ -8,7 +8,7 @@ namespace Orv;
 /// </summary>
 public sealed class CodeLoader : IDisposable
 {
-    private Assembly[] modules = [];
+    private Assembly[] assemblies = [];
 
     private CodeLoader()
     {
@@ -37,9 +37,9 @@ public sealed class CodeLoader : IDisposable
     /// </summary>
     public static void Prepare()
     {
-        foreach (var type in ClassScan.ListIn(FindModules()))
+        foreach (var type in ClassScanner.FindCandidates(FindClientAssemblies()))
         {
-            ClassScan.MarksOf(type);
+            ClassScanner.AttributesOf(type);
         }
     }
 
@@ -48,14 +48,14 @@ public sealed class CodeLoader : IDisposable
     /// </summary>
     public void Start(bool isSkillTest)
     {
-        modules = FindModules();
+        assemblies = FindClientAssemblies();
         Entry.Start(isSkillTest);
     }
 
-    public Type[] GetTypes() => [.. modules.SelectMany(static module => module.GetTypes())];
+    public Type[] GetTypes() => [.. assemblies.SelectMany(static assembly => assembly.GetTypes())];
 
     /// <summary>Assemblies that are searched for systems and handlers.</summary>
-    internal IReadOnlyCollection<Assembly> Modules => modules;
+    internal IReadOnlyCollection<Assembly> Assemblies => assemblies;
 
     public void Dispose()
     {
@@ -66,10 +66,10 @@ public sealed class CodeLoader : IDisposable
         Disposing?.Invoke();
     }
 
-    private static Assembly[] FindModules()
+    private static Assembly[] FindClientAssemblies()
     {
-        var client = typeof(CodeLoader).Assembly.GetName().Name!;
+        var clientName = typeof(CodeLoader).Assembly.GetName().Name!;
         return [.. AssemblyLoadContext.GetLoadContext(typeof(CodeLoader).Assembly)!.Assemblies
-            .Where(module => module.FullName!.Contains(client, StringComparison.OrdinalIgnoreCase))];
+            .Where(assembly => assembly.FullName!.Contains(clientName, StringComparison.OrdinalIgnoreCase))];
     }
 }

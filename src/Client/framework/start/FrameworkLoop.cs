@@ -7,8 +7,8 @@ public static class FrameworkLoop
 {
     public static void Start(bool isSkillTest = false)
     {
-        AppDomain.CurrentDomain.UnhandledException -= LogUnhandled;
-        AppDomain.CurrentDomain.UnhandledException += LogUnhandled;
+        AppDomain.CurrentDomain.UnhandledException -= LogUnhandledException;
+        AppDomain.CurrentDomain.UnhandledException += LogUnhandledException;
         ThreadSynchronizationContext.Instance.Install();
         OrvTask.ExceptionHandler -= Log.Error;
         OrvTask.ExceptionHandler += Log.Error;
@@ -38,6 +38,6 @@ public static class FrameworkLoop
         ThreadSynchronizationContext.Instance.Uninstall();
     }
 
-    private static void LogUnhandled(object sender, UnhandledExceptionEventArgs e) =>
+    private static void LogUnhandledException(object sender, UnhandledExceptionEventArgs e) =>
         Log.Error((Exception)e.ExceptionObject);
 }

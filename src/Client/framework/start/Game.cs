@@ -33,7 +33,7 @@ public static class Game
 
     public static void Update()
     {
-        ObjectPool.BeginPass();
+        ObjectPool.RecycleDisposed();
         EventSystem.Update();
     }
 
@@ -44,7 +44,7 @@ public static class Game
     {
         ThreadSynchronizationContext.FixedUpdate();
         TimeInfo.FixedUpdate();
-        ObjectPool.BeginPass();
+        ObjectPool.RecycleDisposed();
         EventSystem.FixedUpdate();
     }
 

@@ -12,11 +12,11 @@ public sealed class StateFrameComponent : Entity, IAwake, IFixedUpdate, IDestroy
         get;
         set
         {
-            var by = (long)value - field;
+            var stepChange = (long)value - field;
             field = value;
-            if (by < 0 && StateFrameTimerComponent.Instance is { } timers)
+            if (stepChange < 0 && StateFrameTimerComponent.Instance is { } timers)
             {
-                timers.Shift(by);
+                timers.Shift(stepChange);
             }
         }
     }

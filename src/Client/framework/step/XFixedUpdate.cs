@@ -13,9 +13,9 @@ public sealed class XFixedUpdate
     public float timeScale = 1f;
 
     /// <summary>Time in seconds that hasn't been used for a step yet.</summary>
-    private float logicTimer;
+    private float unusedTime;
 
-    private bool isDestroy;
+    private bool isStopped;
 
     internal XFixedUpdate()
     {
@@ -27,12 +27,12 @@ public sealed class XFixedUpdate
     public long ClientFrame { get; set; }
 
     /// <summary>Starts the logic steps at normal speed.</summary>
-    public void Init() => (isDestroy, timeScale) = (false, 1f);
+    public void Init() => (isStopped, timeScale) = (false, 1f);
 
     /// <summary>Stops the logic steps from the next frame on and resets their count. Keeps the unused time.</summary>
     public void Destroy()
     {
-        isDestroy = true;
+        isStopped = true;
         ClientFrame = 0;
     }
 
@@ -41,15 +41,15 @@ public sealed class XFixedUpdate
     /// <summary>Runs the logic steps that are due. Call once per frame.</summary>
     public void LogicUpdate()
     {
-        if (isDestroy)
+        if (isStopped)
         {
             return;
         }
 
-        logicTimer += Clock.Delta * timeScale;
-        while (logicTimer >= GlobalDefine.FixedDeltaTime)
+        unusedTime += Clock.Delta * timeScale;
+        while (unusedTime >= GlobalDefine.FixedDeltaTime)
         {
-            logicTimer -= GlobalDefine.FixedDeltaTime;
+            unusedTime -= GlobalDefine.FixedDeltaTime;
             ClientFrame++;
             CodeLoader.Instance.FixedUpdate?.Invoke();
         }

@@ -8,7 +8,7 @@ public interface IAddComponentSystem : ISystemType
 /// <summary>
 /// Runs when a component is added to an entity of this class. The class must implement <see cref="IAddComponent"/>.
 /// </summary>
-public abstract class AddComponentSystem<T> : SystemOf<T, IAddComponentSystem>, IAddComponentSystem
+public abstract class AddComponentSystem<T> : EntitySystemBase<T, IAddComponentSystem>, IAddComponentSystem
     where T : Entity
 {
     public void Run(object o, Entity component) => AddComponent((T)o, component);

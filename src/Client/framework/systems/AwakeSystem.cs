@@ -26,7 +26,7 @@ public interface IAwakeSystem<A, B, C, D> : ISystemType
 /// Runs after an entity of this class was created and attached. The variants with parameters run only if the types of the
 /// arguments match exactly. If no system matches, nothing happens and no error is logged.
 /// </summary>
-public abstract class AwakeSystem<T> : SystemOf<T, IAwakeSystem>, IAwakeSystem
+public abstract class AwakeSystem<T> : EntitySystemBase<T, IAwakeSystem>, IAwakeSystem
     where T : Entity
 {
     public void Run(object o) => Awake((T)o);
@@ -35,7 +35,7 @@ public abstract class AwakeSystem<T> : SystemOf<T, IAwakeSystem>, IAwakeSystem
 }
 
 /// <inheritdoc cref="AwakeSystem{T}"/>
-public abstract class AwakeSystem<T, A> : SystemOf<T, IAwakeSystem<A>>, IAwakeSystem<A>
+public abstract class AwakeSystem<T, A> : EntitySystemBase<T, IAwakeSystem<A>>, IAwakeSystem<A>
     where T : Entity
 {
     public void Run(object o, A a) => Awake((T)o, a);
@@ -44,7 +44,7 @@ public abstract class AwakeSystem<T, A> : SystemOf<T, IAwakeSystem<A>>, IAwakeSy
 }
 
 /// <inheritdoc cref="AwakeSystem{T}"/>
-public abstract class AwakeSystem<T, A, B> : SystemOf<T, IAwakeSystem<A, B>>, IAwakeSystem<A, B>
+public abstract class AwakeSystem<T, A, B> : EntitySystemBase<T, IAwakeSystem<A, B>>, IAwakeSystem<A, B>
     where T : Entity
 {
     public void Run(object o, A a, B b) => Awake((T)o, a, b);
@@ -53,7 +53,7 @@ public abstract class AwakeSystem<T, A, B> : SystemOf<T, IAwakeSystem<A, B>>, IA
 }
 
 /// <inheritdoc cref="AwakeSystem{T}"/>
-public abstract class AwakeSystem<T, A, B, C> : SystemOf<T, IAwakeSystem<A, B, C>>, IAwakeSystem<A, B, C>
+public abstract class AwakeSystem<T, A, B, C> : EntitySystemBase<T, IAwakeSystem<A, B, C>>, IAwakeSystem<A, B, C>
     where T : Entity
 {
     public void Run(object o, A a, B b, C c) => Awake((T)o, a, b, c);
@@ -62,7 +62,7 @@ public abstract class AwakeSystem<T, A, B, C> : SystemOf<T, IAwakeSystem<A, B, C
 }
 
 /// <inheritdoc cref="AwakeSystem{T}"/>
-public abstract class AwakeSystem<T, A, B, C, D> : SystemOf<T, IAwakeSystem<A, B, C, D>>, IAwakeSystem<A, B, C, D>
+public abstract class AwakeSystem<T, A, B, C, D> : EntitySystemBase<T, IAwakeSystem<A, B, C, D>>, IAwakeSystem<A, B, C, D>
     where T : Entity
 {
     public void Run(object o, A a, B b, C c, D d) => Awake((T)o, a, b, c, d);

@@ -7,10 +7,10 @@ public sealed partial class EventSystem
 {
     private readonly Dictionary<long, Entity> allEntities = [];
 
-    private readonly SystemPass updates = new(typeof(IUpdate), typeof(IUpdateSystem));
-    private readonly SystemPass fixedUpdates = new(typeof(IFixedUpdate), typeof(IFixedUpdateSystem));
-    private readonly SystemPass loaders = new(typeof(ILoad), typeof(ILoadSystem));
-    private readonly SystemPass lateUpdates = new(typeof(ILateUpdate), typeof(ILateUpdateSystem));
+    private readonly SystemRunner updates = new(typeof(IUpdate), typeof(IUpdateSystem));
+    private readonly SystemRunner fixedUpdates = new(typeof(IFixedUpdate), typeof(IFixedUpdateSystem));
+    private readonly SystemRunner loaders = new(typeof(ILoad), typeof(ILoadSystem));
+    private readonly SystemRunner lateUpdates = new(typeof(ILateUpdate), typeof(ILateUpdateSystem));
 
     /// <summary>All registered entities, in no particular order.</summary>
     public IReadOnlyCollection<Entity> Entities => allEntities.Values;
@@ -25,10 +25,10 @@ public sealed partial class EventSystem
         }
 
         allEntities.Add(entity.InstanceId, entity);
-        loaders.Join(entity);
-        updates.Join(entity);
-        fixedUpdates.Join(entity);
-        lateUpdates.Join(entity);
+        loaders.Add(entity);
+        updates.Add(entity);
+        fixedUpdates.Add(entity);
+        lateUpdates.Add(entity);
     }
 
     public void Remove(long instanceId) => Get(instanceId)?.IsRegister = false;
@@ -55,10 +55,10 @@ public sealed partial class EventSystem
     public override string ToString()
     {
         var report = new StringBuilder();
-        List("not set parent type: ", allEntities.Values.Where(static one => one.Parent == null));
-        List("not set domain type: ", allEntities.Values.Where(static one => one.Domain == null));
+        AppendTypes("not set parent type: ", allEntities.Values.Where(static entity => entity.Parent == null));
+        AppendTypes("not set domain type: ", allEntities.Values.Where(static entity => entity.Domain == null));
         report.Append("Entity Count: \n");
-        foreach (var group in allEntities.Values.CountBy(static one => one.GetType())
+        foreach (var group in allEntities.Values.CountBy(static entity => entity.GetType())
             .Where(static group => group.Value > 1).OrderByDescending(static group => group.Value))
         {
             report.Append($"\t{group.Key.Name}: {group.Value}\n");
@@ -66,10 +66,10 @@ public sealed partial class EventSystem
 
         return report.ToString();
 
-        void List(string title, IEnumerable<Entity> entities)
+        void AppendTypes(string title, IEnumerable<Entity> entities)
         {
             report.Append(title).Append('\n');
-            foreach (var type in entities.Select(static one => one.GetType()).Distinct())
+            foreach (var type in entities.Select(static entity => entity.GetType()).Distinct())
             {
                 report.Append($"\t{type.Name}\n");
             }

@@ -3,13 +3,13 @@ namespace Orv;
 /// <summary>Publishes events to their handlers. Events without handlers are ignored.</summary>
 public sealed partial class EventSystem
 {
-    private readonly Dictionary<Type, List<IEvent>> allEvents = [];
+    private readonly Dictionary<Type, List<IEvent>> handlersByEvent = [];
 
     /// <summary>Runs all handlers of an event synchronously.</summary>
     public void Publish<T>(T a)
         where T : struct
     {
-        if (!allEvents.TryGetValue(typeof(T), out var handlers))
+        if (!handlersByEvent.TryGetValue(typeof(T), out var handlers))
         {
             return;
         }
@@ -22,7 +22,7 @@ public sealed partial class EventSystem
             }
             else
             {
-                ReportMisfit(handlers[i]);
+                LogTypeMismatch(handlers[i]);
             }
         }
     }
@@ -31,7 +31,7 @@ public sealed partial class EventSystem
     public async OrvTask PublishAsync<T>(T a)
         where T : struct
     {
-        if (!allEvents.TryGetValue(typeof(T), out var handlers))
+        if (!handlersByEvent.TryGetValue(typeof(T), out var handlers))
         {
             return;
         }
@@ -45,7 +45,7 @@ public sealed partial class EventSystem
             }
             else
             {
-                ReportMisfit(handlers[i]);
+                LogTypeMismatch(handlers[i]);
             }
         }
 
@@ -59,7 +59,7 @@ public sealed partial class EventSystem
     public void PublishClass<T>(T a)
         where T : DisposeObject
     {
-        if (!allEvents.TryGetValue(a.GetType(), out var handlers))
+        if (!handlersByEvent.TryGetValue(a.GetType(), out var handlers))
         {
             return;
         }
@@ -72,19 +72,19 @@ public sealed partial class EventSystem
         a.Dispose();
     }
 
-    private static void ReportMisfit(IEvent handler) => Log.Error($"event error: {handler.GetType().Name}");
+    private static void LogTypeMismatch(IEvent handler) => Log.Error($"event error: {handler.GetType().Name}");
 
-    private void UseHandlers(IEnumerable<IEvent> handlers)
+    private void RegisterHandlers(IEnumerable<IEvent> handlers)
     {
-        allEvents.Clear();
+        handlersByEvent.Clear();
         foreach (var handler in handlers)
         {
-            if (!allEvents.TryGetValue(handler.GetEventType(), out var known))
+            if (!handlersByEvent.TryGetValue(handler.GetEventType(), out var eventHandlers))
             {
-                allEvents.Add(handler.GetEventType(), known = []);
+                handlersByEvent.Add(handler.GetEventType(), eventHandlers = []);
             }
 
-            known.Add(handler);
+            eventHandlers.Add(handler);
         }
     }
 }

@@ -12,16 +12,16 @@ public sealed partial class EventSystem
         Run<IAwakeSystem<A>, A>(entity, a, static (system, self, a) => system.Run(self, a));
 
     public void Awake<A, B>(Entity entity, A a, B b) =>
-        Run<IAwakeSystem<A, B>, (A, B)>(entity, (a, b), static (system, self, with) =>
-            system.Run(self, with.Item1, with.Item2));
+        Run<IAwakeSystem<A, B>, (A, B)>(entity, (a, b), static (system, self, arguments) =>
+            system.Run(self, arguments.Item1, arguments.Item2));
 
     public void Awake<A, B, C>(Entity entity, A a, B b, C c) =>
-        Run<IAwakeSystem<A, B, C>, (A, B, C)>(entity, (a, b, c), static (system, self, with) =>
-            system.Run(self, with.Item1, with.Item2, with.Item3));
+        Run<IAwakeSystem<A, B, C>, (A, B, C)>(entity, (a, b, c), static (system, self, arguments) =>
+            system.Run(self, arguments.Item1, arguments.Item2, arguments.Item3));
 
     public void Awake<A, B, C, D>(Entity entity, A a, B b, C c, D d) =>
-        Run<IAwakeSystem<A, B, C, D>, (A, B, C, D)>(entity, (a, b, c, d), static (system, self, with) =>
-            system.Run(self, with.Item1, with.Item2, with.Item3, with.Item4));
+        Run<IAwakeSystem<A, B, C, D>, (A, B, C, D)>(entity, (a, b, c, d), static (system, self, arguments) =>
+            system.Run(self, arguments.Item1, arguments.Item2, arguments.Item3, arguments.Item4));
 
     public void Deserialize(Entity entity) =>
         Run<IDeserializeSystem, int>(entity, 0, static (system, self, _) => system.Run(self));
@@ -35,7 +35,7 @@ public sealed partial class EventSystem
     public void GetComponent(Entity entity, Entity component) =>
         Run<IGetComponentSystem, Entity>(entity, component, static (system, self, part) => system.Run(self, part));
 
-    private void UseSystems(IEnumerable<ISystemType> systems)
+    private void RegisterSystems(IEnumerable<ISystemType> systems)
     {
         typeSystems = new TypeSystems();
         foreach (var system in systems)
@@ -53,7 +53,7 @@ public sealed partial class EventSystem
     /// Runs all systems of one kind for an entity. The arguments are passed separately to avoid allocating a closure.
     /// </summary>
     private void Run<TSystem, TArguments>(
-        Entity entity, TArguments arguments, Action<TSystem, Entity, TArguments> run)
+        Entity entity, TArguments arguments, Action<TSystem, Entity, TArguments> runSystem)
     {
         var systems = typeSystems.Get(entity.GetType(), typeof(TSystem));
         for (var i = 0; i < systems.Count; i++)
@@ -65,7 +65,7 @@ public sealed partial class EventSystem
 
             try
             {
-                run(system, entity, arguments);
+                runSystem(system, entity, arguments);
             }
             catch (Exception exception)
             {

@@ -10,10 +10,10 @@ public sealed partial class EventSystem : IDisposable
 {
     private static EventSystem? instance;
 
-    private readonly Dictionary<string, Assembly> modules = [];
-    private readonly Dictionary<string, Type> allTypes = [];
-    private Func<IEnumerable<Type>> classes = static () => [];
-    private readonly UnOrderMultiMap<Type, Type> types = [];
+    private readonly Dictionary<string, Assembly> assemblies = [];
+    private readonly Dictionary<string, Type> typesByName = [];
+    private Func<IEnumerable<Type>> getKnownClasses = static () => [];
+    private readonly UnOrderMultiMap<Type, Type> typesByAttribute = [];
 
     private EventSystem()
     {
@@ -29,51 +29,51 @@ public sealed partial class EventSystem : IDisposable
     public void Add(IReadOnlyCollection<Type> classes) => Use(classes, () => classes);
 
     /// <summary>Adds an assembly to those added before, and reloads the classes of all of them.</summary>
-    public void Add(Assembly module)
+    public void Add(Assembly assembly)
     {
-        modules[module.GetName().Name!] = module;
-        Use([.. modules.Values]);
+        assemblies[assembly.GetName().Name!] = assembly;
+        Use([.. assemblies.Values]);
     }
 
     /// <summary>Replaces all known classes by those of these assemblies.</summary>
-    internal void Use(IReadOnlyCollection<Assembly> modules) =>
-        Use(ClassScan.ListIn(modules), () => modules.SelectMany(static one => one.GetTypes()));
+    internal void Use(IReadOnlyCollection<Assembly> assemblies) =>
+        Use(ClassScanner.FindCandidates(assemblies), () => assemblies.SelectMany(static assembly => assembly.GetTypes()));
 
     /// <summary>Replaces all known classes and registers their systems and handlers.</summary>
-    /// <param name="marked">Classes that may have registration attributes.</param>
-    /// <param name="all">Returns all classes, for searches by name.</param>
-    private void Use(IEnumerable<Type> marked, Func<IEnumerable<Type>> all)
+    /// <param name="candidates">Classes that may have registration attributes.</param>
+    /// <param name="getAllClasses">Returns all classes, for searches by name.</param>
+    private void Use(IEnumerable<Type> candidates, Func<IEnumerable<Type>> getAllClasses)
     {
-        classes = all;
-        allTypes.Clear();
-        types.Clear();
-        foreach (var (type, marks) in ClassScan.Marked(marked))
+        getKnownClasses = getAllClasses;
+        typesByName.Clear();
+        typesByAttribute.Clear();
+        foreach (var (type, attributes) in ClassScanner.FindRegistered(candidates))
         {
-            foreach (var mark in marks)
+            foreach (var attribute in attributes)
             {
-                types.Add(mark, type);
+                typesByAttribute.Add(attribute, type);
             }
         }
 
-        UseSystems(Make<ISystemType>(typeof(ObjectSystemAttribute)));
-        UseHandlers(Make<IEvent>(typeof(EventAttribute)));
+        RegisterSystems(CreateInstances<ISystemType>(typeof(ObjectSystemAttribute)));
+        RegisterHandlers(CreateInstances<IEvent>(typeof(EventAttribute)));
     }
 
     /// <summary>Non-abstract classes with this attribute, in the order in which they run.</summary>
-    public List<Type> GetTypes(Type attribute) => types[attribute];
+    public List<Type> GetTypes(Type attribute) => typesByAttribute[attribute];
 
     /// <summary>Returns all known classes by full name.</summary>
     public Dictionary<string, Type> GetTypes()
     {
-        if (allTypes.Count == 0)
+        if (typesByName.Count == 0)
         {
-            foreach (var type in classes())
+            foreach (var type in getKnownClasses())
             {
-                allTypes[type.FullName!] = type;
+                typesByName[type.FullName!] = type;
             }
         }
 
-        return allTypes;
+        return typesByName;
     }
 
     /// <summary>Finds a class by its full name. Throws if it doesn't exist.</summary>
@@ -81,5 +81,5 @@ public sealed partial class EventSystem : IDisposable
 
     public void Dispose() => instance = null;
 
-    private IEnumerable<T> Make<T>(Type attribute) => types[attribute].Select(Activator.CreateInstance).OfType<T>();
+    private IEnumerable<T> CreateInstances<T>(Type attribute) => typesByAttribute[attribute].Select(Activator.CreateInstance).OfType<T>();
 }

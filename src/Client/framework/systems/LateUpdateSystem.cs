@@ -6,7 +6,7 @@ public interface ILateUpdateSystem : IEntitySystem;
 /// Runs once per frame, after the updates, for every entity of this class. The class must implement
 /// <see cref="ILateUpdate"/>.
 /// </summary>
-public abstract class LateUpdateSystem<T> : SystemOf<T, ILateUpdateSystem>, ILateUpdateSystem
+public abstract class LateUpdateSystem<T> : EntitySystemBase<T, ILateUpdateSystem>, ILateUpdateSystem
     where T : Entity
 {
     public void Run(object o) => LateUpdate((T)o);

@@ -5,23 +5,23 @@ internal sealed class TypeSystems
 {
     private static readonly List<ISystemType> none = [];
 
-    private readonly Dictionary<Type, Dictionary<Type, List<ISystemType>>> typeSystemsMap = [];
+    private readonly Dictionary<Type, Dictionary<Type, List<ISystemType>>> systemsByClass = [];
 
     public void Add(ISystemType system)
     {
-        if (!typeSystemsMap.TryGetValue(system.Type(), out var kinds))
+        if (!systemsByClass.TryGetValue(system.Type(), out var systemsByType))
         {
-            typeSystemsMap.Add(system.Type(), kinds = []);
+            systemsByClass.Add(system.Type(), systemsByType = []);
         }
 
-        if (!kinds.TryGetValue(system.SystemType(), out var systems))
+        if (!systemsByType.TryGetValue(system.SystemType(), out var systems))
         {
-            kinds.Add(system.SystemType(), systems = []);
+            systemsByType.Add(system.SystemType(), systems = []);
         }
 
         systems.Add(system);
     }
 
-    public List<ISystemType> Get(Type entityClass, Type kind) =>
-        typeSystemsMap.TryGetValue(entityClass, out var kinds) ? kinds.GetValueOrDefault(kind, none) : none;
+    public List<ISystemType> Get(Type entityClass, Type systemType) =>
+        systemsByClass.TryGetValue(entityClass, out var systemsByType) ? systemsByType.GetValueOrDefault(systemType, none) : none;
 }

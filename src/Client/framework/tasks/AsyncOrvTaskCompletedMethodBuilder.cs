@@ -30,9 +30,9 @@ public struct AsyncOrvTaskCompletedMethodBuilder
 
     public readonly void SetException(Exception exception)
     {
-        var keeper = suspended;
-        OrvTask.ReportFault(exception);
-        keeper?.Release();
+        var suspendedMethod = suspended;
+        OrvTask.HandleException(exception);
+        suspendedMethod?.Release();
     }
 
     public readonly void SetStateMachine(IAsyncStateMachine stateMachine)

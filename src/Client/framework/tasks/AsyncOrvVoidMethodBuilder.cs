@@ -28,9 +28,9 @@ public struct AsyncOrvVoidMethodBuilder
 
     public readonly void SetException(Exception exception)
     {
-        var keeper = suspended;
-        OrvTask.ReportFault(exception);
-        keeper?.Release();
+        var suspendedMethod = suspended;
+        OrvTask.HandleException(exception);
+        suspendedMethod?.Release();
     }
 
     public readonly void SetStateMachine(IAsyncStateMachine stateMachine)

@@ -28,16 +28,16 @@ public struct OrvAsyncTaskMethodBuilder<T>
     public readonly void SetResult(T result)
     {
         // Copy the fields first: this builder is part of the state machine, which is reset by Release and may be reused.
-        var (task, keeper) = (tcs, suspended);
+        var (task, suspendedMethod) = (tcs, suspended);
         task.SetResult(result);
-        keeper?.Release();
+        suspendedMethod?.Release();
     }
 
     public readonly void SetException(Exception exception)
     {
-        var (task, keeper) = (tcs, suspended);
+        var (task, suspendedMethod) = (tcs, suspended);
         task.SetException(exception);
-        keeper?.Release();
+        suspendedMethod?.Release();
     }
 
     public readonly void SetStateMachine(IAsyncStateMachine stateMachine)

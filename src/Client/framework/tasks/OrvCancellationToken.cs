@@ -1,13 +1,13 @@
 namespace Orv;
 
 /// <summary>
-/// Cancels running operations. Once cancelled, a token stays cancelled, unless its owner calls <see cref="Renew"/>. Main
+/// Cancels running operations. Once cancelled, a token stays cancelled, unless its owner calls <see cref="Reset"/>. Main
 /// thread only.
 /// </summary>
 public sealed class OrvCancellationToken
 {
     /// <summary>Linked list of timers that end early when the token is cancelled.</summary>
-    private TimerAction? firstWait;
+    private TimerAction? firstTimer;
 
     /// <summary>Callbacks to call when the token is cancelled. Null if there are none, or after cancellation.</summary>
     private HashSet<Action>? actions;
@@ -31,16 +31,16 @@ public sealed class OrvCancellationToken
     public bool IsDispose() => isCancelled;
 
     /// <summary>
-    /// Cancels the token. If <paramref name="invoke"/> is true, timers end immediately and the callbacks are called.
+    /// Cancels the token. If <paramref name="invokeCallbacks"/> is true, timers end immediately and the callbacks are called.
     /// </summary>
-    public void Cancel(bool invoke)
+    public void Cancel(bool invokeCallbacks)
     {
         var callbacks = actions;
         (actions, isCancelled) = (null, true);
         try
         {
-            EndWaits(invoke);
-            if (callbacks != null && invoke)
+            CancelTimers(invokeCallbacks);
+            if (callbacks != null && invokeCallbacks)
             {
                 foreach (var callback in callbacks)
                 {
@@ -50,44 +50,44 @@ public sealed class OrvCancellationToken
         }
         catch (Exception exception)
         {
-            OrvTask.ReportFault(exception);
+            OrvTask.HandleException(exception);
         }
     }
 
     /// <summary>
     /// Makes a cancelled token usable again, for pooled owners. Operations that were cancelled before stay cancelled.
     /// </summary>
-    internal void Renew() => isCancelled = false;
+    internal void Reset() => isCancelled = false;
 
-    internal void Add(TimerAction wait) => FindPlace(null) = wait;
+    internal void Add(TimerAction timer) => FindLink(null) = timer;
 
-    internal void Remove(TimerAction wait)
+    internal void Remove(TimerAction timer)
     {
-        ref var place = ref FindPlace(wait);
-        place = place?.NextWait;
+        ref var link = ref FindLink(timer);
+        link = link?.NextTimer;
     }
 
     /// <summary>Finds the link that points to a timer; for null, the end of the list.</summary>
-    private ref TimerAction? FindPlace(TimerAction? wait)
+    private ref TimerAction? FindLink(TimerAction? timer)
     {
-        ref var place = ref firstWait;
-        while (place != null && place != wait)
+        ref var link = ref firstTimer;
+        while (link != null && link != timer)
         {
-            place = ref place.NextWait;
+            link = ref link.NextTimer;
         }
 
-        return ref place;
+        return ref link;
     }
 
-    private void EndWaits(bool atOnce)
+    private void CancelTimers(bool completeNow)
     {
-        while (firstWait is { } wait)
+        while (firstTimer is { } timer)
         {
-            firstWait = wait.NextWait;
-            (wait.Token, wait.NextWait, wait.IsInVain) = (null, null, true);
-            if (atOnce)
+            firstTimer = timer.NextTimer;
+            (timer.Token, timer.NextTimer, timer.IsCancelled) = (null, null, true);
+            if (completeNow)
             {
-                wait.EndWait();
+                timer.CompleteTask();
             }
         }
     }

@@ -9,9 +9,9 @@ namespace Orv;
 [AsyncMethodBuilder(typeof(OrvAsyncTaskMethodBuilder))]
 public sealed class OrvTask : OrvTaskBase
 {
-    private const int MostPooled = 1000;
+    private const int MaxPooled = 1000;
 
-    private static readonly Queue<OrvTask> queue = new();
+    private static readonly Queue<OrvTask> pool = new();
 
     private OrvTask(bool fromPool)
         : base(fromPool)
@@ -24,7 +24,7 @@ public sealed class OrvTask : OrvTaskBase
     public static OrvTaskCompleted CompletedTask => default;
 
     public static OrvTask Create(bool fromPool) =>
-        fromPool && queue.TryDequeue(out var idle) ? idle : new OrvTask(fromPool);
+        fromPool && pool.TryDequeue(out var pooled) ? pooled : new OrvTask(fromPool);
 
     public OrvTask GetAwaiter() => this;
 
@@ -38,19 +38,19 @@ public sealed class OrvTask : OrvTaskBase
                 + "Please use 'await'.");
         }
 
-        var fault = TakeOutcome();
-        if (FromPool && queue.Count <= MostPooled)
+        var exception = TakeException();
+        if (FromPool && pool.Count <= MaxPooled)
         {
-            queue.Enqueue(this);
+            pool.Enqueue(this);
         }
 
-        fault?.Throw();
+        exception?.Throw();
     }
 
     /// <summary>Runs the task without awaiting it. Exceptions go to <see cref="ExceptionHandler"/>.</summary>
-    public void Coroutine() => AwaitAlone().Coroutine();
+    public void Coroutine() => AwaitAsVoid().Coroutine();
 
-    internal static void ReportFault(Exception exception)
+    internal static void HandleException(Exception exception)
     {
         if (ExceptionHandler is { } handler)
         {
@@ -62,5 +62,5 @@ public sealed class OrvTask : OrvTaskBase
         }
     }
 
-    private async OrvVoid AwaitAlone() => await this;
+    private async OrvVoid AwaitAsVoid() => await this;
 }

@@ -44,25 +44,25 @@ public abstract class OrvTaskBase(bool fromPool) : ICriticalNotifyCompletion
         }
     }
 
-    private protected void Complete(AwaiterStatus outcome, ExceptionDispatchInfo? fault = null)
+    private protected void Complete(AwaiterStatus outcome, ExceptionDispatchInfo? exception = null)
     {
         ThrowIfCompleted();
         var continuation = (Action?)callback;
         state = outcome;
-        callback = fault;
+        callback = exception;
         continuation?.Invoke();
     }
 
     /// <summary>Returns the exception, if any, and resets a pooled task for reuse.</summary>
-    private protected ExceptionDispatchInfo? TakeOutcome()
+    private protected ExceptionDispatchInfo? TakeException()
     {
-        var fault = callback as ExceptionDispatchInfo;
+        var exception = callback as ExceptionDispatchInfo;
         callback = null;
         if (fromPool)
         {
             state = AwaiterStatus.Pending;
         }
 
-        return fault;
+        return exception;
     }
 }

@@ -19,47 +19,47 @@ public static class OrvTaskHelper
     public static OrvTask<bool> WaitAll(IReadOnlyList<OrvTask> tasks, OrvCancellationToken? token = null) =>
         Wait(tasks, tasks.Count, token);
 
-    private static async OrvTask<bool> Wait(IReadOnlyList<OrvTask> tasks, int successes, OrvCancellationToken? token)
+    private static async OrvTask<bool> Wait(IReadOnlyList<OrvTask> tasks, int requiredSuccesses, OrvCancellationToken? token)
     {
         if (tasks.Count == 0)
         {
             return false;
         }
 
-        var blocker = new CoroutineBlocker(successes, tasks.Count);
-        var opened = blocker.WaitAsync();
+        var blocker = new CoroutineBlocker(requiredSuccesses, tasks.Count);
+        var completion = blocker.WaitAsync();
         for (var i = 0; i < tasks.Count; i++)
         {
-            blocker.Watch(tasks[i]).Coroutine();
+            blocker.WatchAsync(tasks[i]).Coroutine();
         }
 
-        return await opened && !token.IsCancel();
+        return await completion && !token.IsCancel();
     }
 
     /// <summary>Completes when the required number of tasks has succeeded, or when none is running any more.</summary>
-    private sealed class CoroutineBlocker(int successesMissing, int running)
+    private sealed class CoroutineBlocker(int missingSuccesses, int runningTasks)
     {
-        private OrvTask<bool>? opened = OrvTask<bool>.Create(true);
+        private OrvTask<bool>? completion = OrvTask<bool>.Create(true);
 
-        public OrvTask<bool> WaitAsync() => opened!;
+        public OrvTask<bool> WaitAsync() => completion!;
 
-        public async OrvVoid Watch(OrvTask task)
+        public async OrvVoid WatchAsync(OrvTask task)
         {
             try
             {
                 await task;
-                successesMissing--;
+                missingSuccesses--;
             }
             catch (Exception exception)
             {
-                OrvTask.ReportFault(exception);
+                OrvTask.HandleException(exception);
             }
 
-            running--;
-            if (opened is { } waiting && (successesMissing == 0 || running == 0))
+            runningTasks--;
+            if (completion is { } pendingCompletion && (missingSuccesses == 0 || runningTasks == 0))
             {
-                opened = null;
-                waiting.SetResult(successesMissing == 0);
+                completion = null;
+                pendingCompletion.SetResult(missingSuccesses == 0);
             }
         }
     }

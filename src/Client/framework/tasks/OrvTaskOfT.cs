@@ -6,9 +6,9 @@ namespace Orv;
 [AsyncMethodBuilder(typeof(OrvAsyncTaskMethodBuilder<>))]
 public sealed class OrvTask<T> : OrvTaskBase
 {
-    private const int MostPooled = 1000;
+    private const int MaxPooled = 1000;
 
-    private static readonly Queue<OrvTask<T>> queue = new();
+    private static readonly Queue<OrvTask<T>> pool = new();
 
     private T value = default!;
 
@@ -18,7 +18,7 @@ public sealed class OrvTask<T> : OrvTaskBase
     }
 
     public static OrvTask<T> Create(bool fromPool) =>
-        fromPool && queue.TryDequeue(out var idle) ? idle : new OrvTask<T>(fromPool);
+        fromPool && pool.TryDequeue(out var pooled) ? pooled : new OrvTask<T>(fromPool);
 
     public OrvTask<T> GetAwaiter() => this;
 
@@ -38,29 +38,29 @@ public sealed class OrvTask<T> : OrvTaskBase
         }
 
         var result = value;
-        var fault = TakeOutcome();
+        var exception = TakeException();
         if (FromPool)
         {
             Recycle();
         }
 
-        fault?.Throw();
+        exception?.Throw();
         return result;
     }
 
     /// <summary>Runs the task without awaiting it. Exceptions go to <see cref="OrvTask.ExceptionHandler"/>.</summary>
-    public void Coroutine() => AwaitAlone().Coroutine();
+    public void Coroutine() => AwaitAsVoid().Coroutine();
 
     private void Recycle()
     {
         value = default!;
-        queue.Enqueue(this);
-        if (queue.Count > MostPooled)
+        pool.Enqueue(this);
+        if (pool.Count > MaxPooled)
         {
             // Clear the pool after a peak, because so many tasks won't be needed again soon.
-            queue.Clear();
+            pool.Clear();
         }
     }
 
-    private async OrvVoid AwaitAlone() => await this;
+    private async OrvVoid AwaitAsVoid() => await this;
 }

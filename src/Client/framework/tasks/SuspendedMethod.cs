@@ -19,16 +19,16 @@ internal abstract class SuspendedMethod
 
     /// <summary>Suspends an async method at an "await". The awaiter resumes it when the awaited operation has ended.</summary>
     public static void Suspend<TAwaiter, TStateMachine>(
-        ref SuspendedMethod? keeper, ref TAwaiter awaiter, ref TStateMachine stateMachine)
+        ref SuspendedMethod? suspendedMethod, ref TAwaiter awaiter, ref TStateMachine stateMachine)
         where TAwaiter : INotifyCompletion
         where TStateMachine : IAsyncStateMachine
     {
-        if (keeper == null)
+        if (suspendedMethod == null)
         {
-            SuspendedMethod<TStateMachine>.Keep(out keeper, ref stateMachine);
+            SuspendedMethod<TStateMachine>.Store(out suspendedMethod, ref stateMachine);
         }
 
-        awaiter.OnCompleted(keeper.Resume);
+        awaiter.OnCompleted(suspendedMethod.Resume);
     }
 }
 
@@ -36,7 +36,7 @@ internal abstract class SuspendedMethod
 internal sealed class SuspendedMethod<TStateMachine> : SuspendedMethod
     where TStateMachine : IAsyncStateMachine
 {
-    private const int MostPooled = 1000;
+    private const int MaxPooled = 1000;
 
     private static readonly Stack<SuspendedMethod<TStateMachine>> pool = new();
 
@@ -46,17 +46,17 @@ internal sealed class SuspendedMethod<TStateMachine> : SuspendedMethod
     /// Moves a state machine into a pooled object. The reference to that object is a field of the state machine's builder,
     /// so it must be set before the state machine is copied.
     /// </summary>
-    public static void Keep(out SuspendedMethod place, ref TStateMachine stateMachine)
+    public static void Store(out SuspendedMethod suspendedMethod, ref TStateMachine stateMachine)
     {
-        var keeper = pool.TryPop(out var idle) ? idle : new SuspendedMethod<TStateMachine>();
-        place = keeper;
-        keeper.stateMachine = stateMachine;
+        var instance = pool.TryPop(out var pooled) ? pooled : new SuspendedMethod<TStateMachine>();
+        suspendedMethod = instance;
+        instance.stateMachine = stateMachine;
     }
 
     public override void Release()
     {
         stateMachine = default!;
-        if (pool.Count < MostPooled)
+        if (pool.Count < MaxPooled)
         {
             pool.Push(this);
         }

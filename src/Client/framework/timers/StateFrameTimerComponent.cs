@@ -15,21 +15,21 @@ public sealed class StateFrameTimerComponent : TimerService, IAwake, IFixedUpdat
     private protected override long Now => StateFrameComponent.CurrentFrame;
 
     /// <summary>Calls the handler of this type once, after some milliseconds of logic time.</summary>
-    public long NewOnceTimerByTime(long ms, int type, object? args) =>
-        NewOnceTimer(Now + TimeAndFrameConverter.MsToFrame(ms), type, args);
+    public long NewOnceTimerByTime(long milliseconds, int type, object? args) =>
+        NewOnceTimer(Now + TimeAndFrameConverter.MsToFrame(milliseconds), type, args);
 
     /// <summary>Calls the handler of this type repeatedly, with an interval in logic steps; 0 for every step.</summary>
     public long NewRepeatedTimer(long frames, int type, object? args) => StartRepeated(frames, type, args);
 
-    public long NewRepeatedTimerByTime(long ms, int type, object? args) =>
-        NewRepeatedTimer(TimeAndFrameConverter.MsToFrame(ms), type, args);
+    public long NewRepeatedTimerByTime(long milliseconds, int type, object? args) =>
+        NewRepeatedTimer(TimeAndFrameConverter.MsToFrame(milliseconds), type, args);
 
     /// <summary>Calls the handler in every logic step.</summary>
     public long NewFrameTimer(int type, object? args) => NewRepeatedTimer(0, type, args);
 
     /// <summary>Waits for some milliseconds of logic time. The result is false if cancelled.</summary>
-    public OrvTask<bool> WaitAsync(long ms, OrvCancellationToken? token = null) =>
-        WaitFor(TimeAndFrameConverter.MsToFrame(ms), token);
+    public OrvTask<bool> WaitAsync(long milliseconds, OrvCancellationToken? token = null) =>
+        WaitFor(TimeAndFrameConverter.MsToFrame(milliseconds), token);
 
     /// <summary>Waits for a number of logic steps. The result is false if cancelled.</summary>
     public OrvTask<bool> WaitFrameAsync(int frames, OrvCancellationToken? token = null) => WaitFor(frames, token);
@@ -58,7 +58,7 @@ public sealed class StateFrameTimerComponentLoadSystem : LoadSystem<StateFrameTi
 
 public sealed class StateFrameTimerComponentFixedUpdateSystem : FixedUpdateSystem<StateFrameTimerComponent>
 {
-    protected override void FixedUpdate(StateFrameTimerComponent self) => self.RunPass();
+    protected override void FixedUpdate(StateFrameTimerComponent self) => self.RunTimers();
 }
 
 public sealed class StateFrameTimerComponentDestroySystem : DestroySystem<StateFrameTimerComponent>

@@ -6,16 +6,16 @@ namespace Orv;
 /// </summary>
 public static class TimeAndFrameConverter
 {
-    public static uint MsToFrame(long ms) => (uint)MathF.Ceiling(ms / (float)GlobalDefine.FixedDeltaTimeInt);
+    public static uint MsToFrame(long milliseconds) => (uint)MathF.Ceiling(milliseconds / (float)GlobalDefine.FixedDeltaTimeInt);
 
     public static uint Frame_Float2Frame(float seconds) => (uint)MathF.Ceiling(seconds / GlobalDefine.FixedDeltaTime);
 
     public static long MS_Float2Long(float seconds) => (long)(seconds * 1000f);
 
-    public static float Float_Long2Float(long ms) => ms / 1000f;
+    public static float Float_Long2Float(long milliseconds) => milliseconds / 1000f;
 
     /// <summary>Returns the number of the logic step that runs after some milliseconds.</summary>
-    public static long CalEndFrame(long ms) => CurrentFrame + MsToFrame(ms);
+    public static long CalEndFrame(long milliseconds) => CurrentFrame + MsToFrame(milliseconds);
 
     /// <summary>Returns the milliseconds until a logic step; 0 if it has been reached.</summary>
     public static long CalRemainTimeL(long endFrame) =>
@@ -26,7 +26,7 @@ public static class TimeAndFrameConverter
         MsToFrame(halfRTT + MS_Float2Long(seconds));
 
     /// <inheritdoc cref="Frame_Float2FrameWithHalfRTT"/>
-    public static uint Frame_Long2FrameWithHalfRTT(long ms, long halfRTT) => MsToFrame(ms + halfRTT);
+    public static uint Frame_Long2FrameWithHalfRTT(long milliseconds, long halfRTT) => MsToFrame(milliseconds + halfRTT);
 
     private static long CurrentFrame => StateFrameTimerComponent.Instance!.StateFrameComponent.CurrentFrame;
 }

@@ -15,7 +15,7 @@ public class TimerAction : Entity, IAwake<TimerClass, long, int, object?>, IDest
     public int Type { get; set; }
 
     /// <summary>Next timer in the linked list of the cancellation token.</summary>
-    internal TimerAction? NextWait;
+    internal TimerAction? NextTimer;
 
     /// <summary>Token that can end the wait early. Null if there is none, or once it has been cancelled.</summary>
     internal OrvCancellationToken? Token { get; set; }
@@ -23,20 +23,20 @@ public class TimerAction : Entity, IAwake<TimerClass, long, int, object?>, IDest
     /// <summary>
     /// True if the wait was cancelled. If that was done without callbacks, the timer still runs to its end.
     /// </summary>
-    internal bool IsInVain { get; set; }
+    internal bool IsCancelled { get; set; }
 
     /// <summary>Completes the waiting task, with false if it was cancelled.</summary>
-    internal void EndWait()
+    internal void CompleteTask()
     {
-        var (waiting, result) = ((OrvTask<bool>)Object!, !IsInVain);
+        var (task, result) = ((OrvTask<bool>)Object!, !IsCancelled);
         Dispose();
-        waiting.SetResult(result);
+        task.SetResult(result);
     }
 
     internal void Begin(TimerClass timerClass, long time, int type, object? args)
     {
         (TimerClass, Time, Type, Object) = (timerClass, time, type, args);
-        (Token, NextWait, IsInVain) = (null, null, false);
+        (Token, NextTimer, IsCancelled) = (null, null, false);
     }
 
     internal void End()

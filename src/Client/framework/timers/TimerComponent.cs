@@ -12,13 +12,13 @@ public sealed class TimerComponent : TimerService, IAwake, IUpdate, ILoad, IDest
 
     /// <summary>Calls the handler of this type repeatedly. The interval is in milliseconds, at least 100.</summary>
     /// <returns>Id of the timer; 0 if the interval is too short.</returns>
-    public long NewRepeatedTimer(long time, int type, object? args) => StartRepeatedByTime(time, type, args);
+    public long NewRepeatedTimer(long interval, int type, object? args) => StartRepeatedByTime(interval, type, args);
 
     /// <summary>Calls the handler every 30 ms. Despite the name, that isn't every frame.</summary>
     public long NewFrameTimer(int type, object? args) => StartRepeated(FrameInterval, type, args);
 
     /// <summary>Waits for some milliseconds. The result is false if cancelled.</summary>
-    public OrvTask<bool> WaitAsync(long time, OrvCancellationToken? token = null) => WaitFor(time, token);
+    public OrvTask<bool> WaitAsync(long milliseconds, OrvCancellationToken? token = null) => WaitFor(milliseconds, token);
 
     /// <summary>Waits until the next frame that starts at least one millisecond from now.</summary>
     public OrvTask<bool> WaitFrameAsync(OrvCancellationToken? token = null) => WaitAsync(1, token);
@@ -40,7 +40,7 @@ public sealed class TimerComponentLoadSystem : LoadSystem<TimerComponent>
 
 public sealed class TimerComponentUpdateSystem : UpdateSystem<TimerComponent>
 {
-    protected override void Update(TimerComponent self) => self.RunPass();
+    protected override void Update(TimerComponent self) => self.RunTimers();
 }
 
 public sealed class TimerComponentDestroySystem : DestroySystem<TimerComponent>

@@ -9,18 +9,18 @@ public abstract partial class TimerService : Entity
     /// <summary>Exclusive upper limit of the timer types, which are the indices of <see cref="Handlers"/>.</summary>
     public const int TimeTypeMax = 10000;
 
-    private const int ShortestInterval = 100;
+    private const int MinInterval = 100;
 
     /// <summary>Timers by due time. The sequence number sorts timers with the same time.</summary>
-    private readonly PriorityQueue<long, (long Time, long Number)> pending = new();
+    private readonly PriorityQueue<long, (long Time, long Number)> pendingTimers = new();
 
     /// <summary>Timers that run in every update: repeated timers without an interval.</summary>
-    private readonly Queue<long> everyFrameTimer = new();
-    private readonly Queue<long> timeOutTimerIds = new();
-    private long lastNumber;
+    private readonly Queue<long> everyFrameTimers = new();
+    private readonly Queue<long> expiredTimerIds = new();
+    private long lastSequenceNumber;
 
     /// <summary>Time of the last update that had timers.</summary>
-    private long timeNow;
+    private long lastUpdateTime;
 
     /// <summary>Current time on the clock of this service: milliseconds or logic steps.</summary>
     private protected abstract long Now { get; }
@@ -29,12 +29,12 @@ public abstract partial class TimerService : Entity
     private protected ITimer?[] Handlers { get; private set; } = [];
 
     /// <summary>True if timers are waiting for their time. Excludes those that run in every update.</summary>
-    private protected bool HasPending => pending.Count > 0;
+    private protected bool HasPendingTimers => pendingTimers.Count > 0;
 
     /// <summary>Calls the handler of this type once at a given time. The timer exists until it is removed.</summary>
     /// <returns>Id of the timer.</returns>
-    public long NewOnceTimer(long till, int type, object? args) =>
-        Start(till, TimerClass.OnceTimer, till, type, args).Id;
+    public long NewOnceTimer(long dueTime, int type, object? args) =>
+        Start(dueTime, TimerClass.OnceTimer, dueTime, type, args).Id;
 
     /// <summary>Removes a timer. Returns false if it doesn't exist.</summary>
     public bool Remove(long id)
@@ -51,9 +51,9 @@ public abstract partial class TimerService : Entity
     /// <summary>Sets the variable to 0 and removes the timer.</summary>
     public bool Remove(ref long id)
     {
-        var removed = id;
+        var timerId = id;
         id = 0;
-        return Remove(removed);
+        return Remove(timerId);
     }
 
     /// <summary>Creates one instance of each timer handler class.</summary>
@@ -68,9 +68,9 @@ public abstract partial class TimerService : Entity
                 continue;
             }
 
-            foreach (TimerAttribute mark in type.GetCustomAttributes(typeof(TimerAttribute), inherit: false))
+            foreach (TimerAttribute attribute in type.GetCustomAttributes(typeof(TimerAttribute), inherit: false))
             {
-                Handlers[mark.Type] = handler;
+                Handlers[attribute.Type] = handler;
             }
         }
     }
@@ -78,41 +78,41 @@ public abstract partial class TimerService : Entity
     /// <summary>
     /// Moves the due times of all pending timers after the clock was changed, so that they keep their remaining time.
     /// </summary>
-    internal void Shift(long by)
+    internal void Shift(long offset)
     {
-        timeNow += by;
-        var moved = pending.UnorderedItems.Select(
-            one => (one.Element, (one.Priority.Time + by, one.Priority.Number))).ToArray();
-        pending.Clear();
-        pending.EnqueueRange(moved);
+        lastUpdateTime += offset;
+        var movedTimers = pendingTimers.UnorderedItems.Select(
+            timer => (timer.Element, (timer.Priority.Time + offset, timer.Priority.Number))).ToArray();
+        pendingTimers.Clear();
+        pendingTimers.EnqueueRange(movedTimers);
     }
 
     /// <summary>Runs the timers of every update, then those that are due.</summary>
-    internal void RunPass()
+    internal void RunTimers()
     {
-        if (pending.Count == 0 && everyFrameTimer.Count == 0)
+        if (pendingTimers.Count == 0 && everyFrameTimers.Count == 0)
         {
             return;
         }
 
-        timeNow = Now;
+        lastUpdateTime = Now;
 
         // Timers without an interval: each queues itself again for the next update.
-        for (var left = everyFrameTimer.Count; left > 0; left--)
+        for (var remaining = everyFrameTimers.Count; remaining > 0; remaining--)
         {
-            var id = everyFrameTimer.Dequeue();
+            var id = everyFrameTimers.Dequeue();
             if (!Run(id))
             {
                 OnRemovedFrameTimer(id);
             }
         }
 
-        while (pending.TryPeek(out _, out var due) && due.Time <= timeNow)
+        while (pendingTimers.TryPeek(out _, out var nextDue) && nextDue.Time <= lastUpdateTime)
         {
-            timeOutTimerIds.Enqueue(pending.Dequeue());
+            expiredTimerIds.Enqueue(pendingTimers.Dequeue());
         }
 
-        while (timeOutTimerIds.TryDequeue(out var id))
+        while (expiredTimerIds.TryDequeue(out var id))
         {
             Run(id);
         }
@@ -139,7 +139,7 @@ public abstract partial class TimerService : Entity
     }
 
     /// <summary>Creates the entity of a timer.</summary>
-    private protected virtual TimerAction Keep(long till, TimerClass timerClass, long time, int type, object? args) =>
+    private protected virtual TimerAction CreateTimer(long dueTime, TimerClass timerClass, long time, int type, object? args) =>
         AddChild<TimerAction, TimerClass, long, int, object?>(timerClass, time, type, args, true);
 
     /// <summary>Called in an update if a timer that runs every time was removed since the last one.</summary>
@@ -152,7 +152,7 @@ public abstract partial class TimerService : Entity
     /// </summary>
     private protected long StartRepeatedByTime(long interval, int type, object? args)
     {
-        if (interval < ShortestInterval)
+        if (interval < MinInterval)
         {
             Log.Error($"time too small: {interval}");
             return 0;
@@ -164,23 +164,23 @@ public abstract partial class TimerService : Entity
     private protected long StartRepeated(long interval, int type, object? args) =>
         Start(Now + interval, TimerClass.RepeatedTimer, interval, type, args).Id;
 
-    private TimerAction Start(long till, TimerClass timerClass, long time, int type, object? args)
+    private TimerAction Start(long dueTime, TimerClass timerClass, long time, int type, object? args)
     {
-        var timer = Keep(till, timerClass, time, type, args);
-        AddTimer(till, timer);
+        var timer = CreateTimer(dueTime, timerClass, time, type, args);
+        AddTimer(dueTime, timer);
         return timer;
     }
 
     /// <summary>Adds a timer to the matching queue.</summary>
-    private void AddTimer(long till, TimerAction action)
+    private void AddTimer(long dueTime, TimerAction timer)
     {
-        if (action is { TimerClass: TimerClass.RepeatedTimer, Time: 0 })
+        if (timer is { TimerClass: TimerClass.RepeatedTimer, Time: 0 })
         {
-            everyFrameTimer.Enqueue(action.Id);
+            everyFrameTimers.Enqueue(timer.Id);
         }
         else
         {
-            pending.Enqueue(action.Id, (till, ++lastNumber));
+            pendingTimers.Enqueue(timer.Id, (dueTime, ++lastSequenceNumber));
         }
     }
 
@@ -196,7 +196,7 @@ public abstract partial class TimerService : Entity
                 Handle(timer);
                 break;
             case TimerClass.OnceWaitTimer:
-                timer.EndWait();
+                timer.CompleteTask();
                 break;
         }
     }

@@ -6,7 +6,7 @@ namespace Orv;
 /// </summary>
 public sealed class ObjectWait : Entity, IAwake, IDestroy
 {
-    private readonly Dictionary<Type, IDestroyRun> tcss = [];
+    private readonly Dictionary<Type, IDestroyRun> pendingWaits = [];
 
     private interface IDestroyRun
     {
@@ -24,7 +24,7 @@ public sealed class ObjectWait : Entity, IAwake, IDestroy
             return callback.Task;
         }
 
-        tcss.Add(typeof(T), callback);
+        pendingWaits.Add(typeof(T), callback);
         return token == null ? callback.Task : WaitUnlessCancelled(callback, token);
     }
 
@@ -32,19 +32,19 @@ public sealed class ObjectWait : Entity, IAwake, IDestroy
     public void Notify<T>(T result)
         where T : struct, IWaitType
     {
-        if (tcss.Remove(typeof(T), out var pending))
+        if (pendingWaits.Remove(typeof(T), out var callback))
         {
-            ((ResultCallback<T>)pending).SetResult(result);
+            ((ResultCallback<T>)callback).SetResult(result);
         }
     }
 
-    internal void Clear() => tcss.Clear();
+    internal void Clear() => pendingWaits.Clear();
 
-    internal void EndAll()
+    internal void CompleteAll()
     {
-        var pending = tcss.Values.ToArray();
-        tcss.Clear();
-        foreach (var callback in pending)
+        var callbacks = pendingWaits.Values.ToArray();
+        pendingWaits.Clear();
+        foreach (var callback in callbacks)
         {
             callback.SetResult();
         }
@@ -85,5 +85,5 @@ public sealed class ObjectWaitAwakeSystem : AwakeSystem<ObjectWait>
 
 public sealed class ObjectWaitDestroySystem : DestroySystem<ObjectWait>
 {
-    protected override void Destroy(ObjectWait self) => self.EndAll();
+    protected override void Destroy(ObjectWait self) => self.CompleteAll();
 }

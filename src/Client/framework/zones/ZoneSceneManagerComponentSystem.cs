@@ -21,9 +21,9 @@ public static class ZoneSceneManagerComponentSystem
     /// </summary>
     public static void DisposeZoneSceneById(this ZoneSceneManagerComponent self, int zone)
     {
-        if (Game.Scene.GetComponent<StateFrameComponent>() is { } frames)
+        if (Game.Scene.GetComponent<StateFrameComponent>() is { } frameCounter)
         {
-            frames.CurrentFrame = 0;
+            frameCounter.CurrentFrame = 0;
         }
 
         XFixedUpdate.Instance.SetTimeScale(1f);

@@ -9,14 +9,14 @@ namespace FleetClient;
 public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
 {
     /// <summary>Scene id that the scripts return once they have begun to load the dungeon scene.</summary>
-    private const int SceneId = 7;
+    private const int DungeonSceneId = 7;
 
-    private readonly InnerMapLoader loading;
+    private readonly InnerMapLoader mapLoader;
 
     /// <summary>Id of the dungeon run whose map was opened last.</summary>
-    private long runId;
+    private long lastRunId;
 
-    private DungeonLoadManager() => loading = new InnerMapLoader(SceneId, DungeonManager.Instance.Init, GiveUp);
+    private DungeonLoadManager() => mapLoader = new InnerMapLoader(DungeonSceneId, DungeonManager.Instance.Init, ReturnToList);
 
     public void Init()
     {
@@ -24,7 +24,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         {
             DungeonResManager.Instance.Init();
             NetworkManager.Instance.Listen<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, OnEnter);
-            loading.Forget();
+            mapLoader.Cancel();
             m_isInit = true;
         }
     }
@@ -33,7 +33,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
     {
         if (m_isInit)
         {
-            loading.Update();
+            mapLoader.Update();
         }
     }
 
@@ -50,7 +50,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
     }
 
     /// <summary>Starts loading the map described by <see cref="DungeonRDataManager"/>.</summary>
-    public void Load() => loading.Start(PanelIdEnum.DungeonMain);
+    public void Load() => mapLoader.Start(PanelIdEnum.DungeonMain);
 
     /// <summary>Closes the map or cancels its loading.</summary>
     /// <param name="isInDungeonScene">True to open the lobby panel that leads to this kind of dungeon.</param>
@@ -70,11 +70,11 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         }
         else if (isInDungeonScene)
         {
-            OpenOrigin();
+            OpenPreviousPanel();
         }
     }
 
-    private static void OpenOrigin()
+    private static void OpenPreviousPanel()
     {
         if (DungeonRDataManager.Instance.SubType() is 41 or 42 or 43)
         {
@@ -92,44 +92,44 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
     /// </summary>
     private void OnEnter(S2CDungeonEnter message)
     {
-        var data = DungeonRDataManager.Instance;
-        if (data.GetCurGalaxyId() > 0)
+        var dungeonData = DungeonRDataManager.Instance;
+        if (dungeonData.GetCurGalaxyId() > 0)
         {
             DungeonLoadingMgr.Instance.Unload(isInDungeonScene: false);
         }
 
-        if (message.dungeon is { id: var id } && id != runId)
+        if (message.dungeon is { id: var id } && id != lastRunId)
         {
             Close();
-            runId = id;
+            lastRunId = id;
         }
 
-        var isOpen = data.IsInDungeon();
+        var isOpen = dungeonData.IsInDungeon();
         if (message.map is null)
         {
-            GiveUp($"no map : dungeonId({message.dungeon?.defineId})");
+            ReturnToList($"no map : dungeonId({message.dungeon?.defineId})");
             return;
         }
 
-        data.SetS2CDungeonEnter(message);
+        dungeonData.SetS2CDungeonEnter(message);
         if (!isOpen)
         {
             Load();
         }
         else if (DungeonManager.Instance.IsInit)
         {
-            DungeonManager.Instance.Renew();
+            DungeonManager.Instance.Resync();
 
             // A restarted server waits for this request before it sends updates. The scripts only send it for a new map.
             NetworkManager.Instance.SendMessage(
-                ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = data.GetOwnerGateEI() });
+                ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = dungeonData.GetOwnerGateEI() });
         }
     }
 
     /// <summary>Closes the map. Keeps the map data if it already belongs to a galaxy that has replaced the dungeon.</summary>
     private void Close()
     {
-        loading.Stop();
+        mapLoader.Stop();
         DungeonManager.Instance.Destroy();
         if (DungeonRDataManager.Instance.GetCurGalaxyId() == 0)
         {
@@ -138,7 +138,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
     }
 
     /// <summary>Returns to the list of dungeons and shows a message that the dungeon has closed.</summary>
-    private void GiveUp(string reason)
+    private void ReturnToList(string reason)
     {
         Logger.LogErrorUnlimited($"Dungeon Load : {reason}");
         Unload(isInDungeonScene: true, isForceMap: false, isNoHandled: false);

@@ -8,13 +8,13 @@ namespace FleetClient;
 public sealed class DungeonManager : InnerMapManager<DungeonManager>
 {
     /// <summary>Element types that only the server places, so they aren't created as scenery.</summary>
-    private const int BlackMarketRow = 6, BossRow = 7;
+    private const int BlackMarketType = 6, BossType = 7;
 
-    private CoroutineHandler? ornaments;
+    private CoroutineHandler? ornamentCoroutine;
 
     protected override IMapCamera Camera => DungeonCameraManager.Instance;
 
-    protected override void InitOwnManagers(Transform root)
+    protected override void InitSpecificManagers(Transform root)
     {
         DungeonCameraManager.Instance.Init(root);
         DungeonOperManager.Instance.Init();
@@ -22,16 +22,16 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
         DProcessorManager.Instance.Init();
     }
 
-    protected override void UpdateOwnManagers()
+    protected override void UpdateSpecificManagers()
     {
         DungeonCameraManager.Instance.Update();
         DungeonOperManager.Instance.Update();
     }
 
-    protected override void EndOwnManagers()
+    protected override void DestroySpecificManagers()
     {
-        ornaments?.Stop();
-        ornaments = null;
+        ornamentCoroutine?.Stop();
+        ornamentCoroutine = null;
         DungeonCameraManager.Instance.Destroy();
         DungeonOperManager.Instance.Destroy();
         DungeonFuncManager.Instance.Destroy();
@@ -42,28 +42,28 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
     /// Fits everything that fleets can fly to into the camera's view, including guards and the player's own fleets. Gates of
     /// other players are left out. The origin is included because it lies ahead of every gate.
     /// </summary>
-    protected override void OnBuilt()
+    protected override void OnMapBuilt()
     {
-        List<BaseDEntity> all = [];
-        DEntityManager.Instance.GetAllDEntityData(all);
-        var places = all.Where(static one => one is not DungeonGate { m_isOwnerGate: false });
-        DungeonCameraManager.Instance.Show([default, .. places.Select(static one => one.Position)]);
+        List<BaseDEntity> entities = [];
+        DEntityManager.Instance.GetAllDEntityData(entities);
+        var shownEntities = entities.Where(static entity => entity is not DungeonGate { m_isOwnerGate: false });
+        DungeonCameraManager.Instance.Show([default, .. shownEntities.Select(static entity => entity.Position)]);
     }
 
     /// <summary>Creates one piece of scenery per frame, so that the player can already use the map.</summary>
     protected override void AddOrnaments(Transform? camera)
     {
-        ornaments = CoroutineEx.Start(Steps());
+        ornamentCoroutine = CoroutineEx.Start(CreateOrnaments());
 
-        IEnumerator Steps()
+        IEnumerator CreateOrnaments()
         {
             yield return Wait.EndOfFrame;
             yield return Wait.EndOfFrame;
-            foreach (var piece in Scenery)
+            foreach (var ornament in Scenery)
             {
-                if (DungeonElementCategory.Instance?.Get(piece[0]) is { elementType: not (BlackMarketRow or BossRow) })
+                if (DungeonElementCategory.Instance?.Get(ornament[0]) is { elementType: not (BlackMarketType or BossType) })
                 {
-                    DungeonOrnamentManager.Instance.AddDO(piece[0], piece[1], piece[2], camera);
+                    DungeonOrnamentManager.Instance.AddDO(ornament[0], ornament[1], ornament[2], camera);
                 }
 
                 yield return Wait.EndOfFrame;

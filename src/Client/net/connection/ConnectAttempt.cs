@@ -4,41 +4,41 @@ using System.Net.Sockets;
 namespace FleetClient;
 
 /// <summary>
-/// Connects to a server in the background. After <see cref="Take"/>, the caller owns the socket. Disposing earlier closes
+/// Connects to a server in the background. After <see cref="TakeSocket"/>, the caller owns the socket. Disposing earlier closes
 /// the socket, even if the attempt succeeds later.
 /// </summary>
 internal sealed class ConnectAttempt : IDisposable
 {
-    private readonly CancellationTokenSource abandoned = new();
-    private readonly Task<Socket> connecting;
-    private volatile bool isToThisDevice;
-    private bool isTaken;
+    private readonly CancellationTokenSource cancellation = new();
+    private readonly Task<Socket> connectTask;
+    private volatile bool isLocalServer;
+    private bool isSocketTaken;
 
-    public ConnectAttempt(string host, int port) => connecting = Task.Run(() => Connect(host, port));
+    public ConnectAttempt(string host, int port) => connectTask = Task.Run(() => Connect(host, port));
 
-    public bool IsCompleted => connecting.IsCompleted;
+    public bool IsCompleted => connectTask.IsCompleted;
 
     /// <summary>True if the server runs on this device. Valid once the attempt has completed.</summary>
-    public bool IsToThisDevice => isToThisDevice;
+    public bool IsLocalServer => isLocalServer;
 
     /// <summary>
     /// Returns the connected socket, which the caller then owns. Throws if the connection failed. Call only after the attempt
     /// has completed.
     /// </summary>
-    public Socket Take()
+    public Socket TakeSocket()
     {
-        var socket = connecting.GetAwaiter().GetResult();
-        isTaken = true;
+        var socket = connectTask.GetAwaiter().GetResult();
+        isSocketTaken = true;
         return socket;
     }
 
     public void Dispose()
     {
-        if (!isTaken)
+        if (!isSocketTaken)
         {
-            abandoned.Cancel();
-            connecting.ContinueWith(
-                static late => late.Result.Dispose(),
+            cancellation.Cancel();
+            connectTask.ContinueWith(
+                static task => task.Result.Dispose(),
                 CancellationToken.None,
                 TaskContinuationOptions.OnlyOnRanToCompletion,
                 TaskScheduler.Default);
@@ -47,14 +47,14 @@ internal sealed class ConnectAttempt : IDisposable
 
     private async Task<Socket> Connect(string host, int port)
     {
-        var addresses = await Resolve(host, abandoned.Token);
-        var family = addresses[0].AddressFamily;
-        var socket = new Socket(family, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        var addresses = await Resolve(host, cancellation.Token);
+        var addressFamily = addresses[0].AddressFamily;
+        var socket = new Socket(addressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
-            var sameFamily = Array.FindAll(addresses, address => address.AddressFamily == family);
-            isToThisDevice = Array.TrueForAll(sameFamily, IPAddress.IsLoopback);
-            await socket.ConnectAsync(sameFamily, port, abandoned.Token);
+            var matchingAddresses = Array.FindAll(addresses, address => address.AddressFamily == addressFamily);
+            isLocalServer = Array.TrueForAll(matchingAddresses, IPAddress.IsLoopback);
+            await socket.ConnectAsync(matchingAddresses, port, cancellation.Token);
             return socket;
         }
         catch
@@ -64,11 +64,11 @@ internal sealed class ConnectAttempt : IDisposable
         }
     }
 
-    private static async Task<IPAddress[]> Resolve(string host, CancellationToken abandoned)
+    private static async Task<IPAddress[]> Resolve(string host, CancellationToken cancellationToken)
     {
         try
         {
-            return await Dns.GetHostAddressesAsync(host, abandoned) is { Length: > 0 } addresses
+            return await Dns.GetHostAddressesAsync(host, cancellationToken) is { Length: > 0 } addresses
                 ? addresses
                 : throw new UnknownHostException(host);
         }

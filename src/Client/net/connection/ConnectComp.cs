@@ -10,7 +10,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class ConnectComp
 {
-    private const double checkNetworkReachabilityIntervalTime = 2;
+    private const double NetworkCheckInterval = 2;
 
     private readonly TcpClientSocket tcpClientSocket;
     private readonly ReconnectComp reconnectComp;
@@ -18,11 +18,11 @@ public sealed class ConnectComp
     private Socket? socket;
     private ConnectTypeEnum connectType;
     private ConnectStateEnum connectState = ConnectStateEnum.Disconnect;
-    private bool isServerOnThisDevice;
-    private string lastIP = "";
+    private bool isLocalServer;
+    private string lastHost = "";
     private int lastPort;
-    private double connectTimeOut;
-    private double nextCheckNetworkReachabilityTime;
+    private double connectDeadline;
+    private double nextNetworkCheckTime;
 
     public ConnectComp(TcpClientSocket tcpClientSocket)
     {
@@ -31,8 +31,8 @@ public sealed class ConnectComp
         // Created first, so that it handles state changes before this component.
         reconnectComp = new ReconnectComp(this);
         NetworkEvents.ConnectStateChanged.Listen(OnStateChange);
-        NetworkEvents.DisconnectForGood.Listen(DisconnectForGood);
-        NetworkEvents.Disconnect.Listen(DisconnectForNow);
+        NetworkEvents.DisconnectPermanently.Listen(DisconnectPermanently);
+        NetworkEvents.Disconnect.Listen(DisconnectTemporarily);
     }
 
     public ConnectStateEnum ConnectState
@@ -43,7 +43,7 @@ public sealed class ConnectComp
             if (connectState != value)
             {
                 connectState = value;
-                NetworkEvents.ConnectStateChanged.RaiseSoon();
+                NetworkEvents.ConnectStateChanged.RaiseOnMainThread();
             }
         }
     }
@@ -60,15 +60,15 @@ public sealed class ConnectComp
             return;
         }
 
-        (lastIP, lastPort, ConnectServerType, this.connectType) = (ip, port, serverType, connectType);
+        (lastHost, lastPort, ConnectServerType, this.connectType) = (ip, port, serverType, connectType);
         ConnectState = ConnectStateEnum.Connecting;
         attempt = new ConnectAttempt(ip, port);
-        connectTimeOut = Clock.RealNow + NetworkDefaultData.m_connect_ConnectTimeOutAdd;
+        connectDeadline = Clock.RealNow + NetworkDefaultData.m_connect_ConnectTimeOutAdd;
     }
 
     /// <summary>Reconnects to the last server.</summary>
-    public void ConnectAgain(ConnectTypeEnum connectType) =>
-        Connect(lastIP, lastPort, ConnectServerTypeEnum.GameServer, connectType);
+    public void Reconnect(ConnectTypeEnum connectType) =>
+        Connect(lastHost, lastPort, ConnectServerTypeEnum.GameServer, connectType);
 
     public void Update()
     {
@@ -76,10 +76,10 @@ public sealed class ConnectComp
         {
             Complete(attempt);
         }
-        else if (attempt is not null && Clock.RealNow > connectTimeOut)
+        else if (attempt is not null && Clock.RealNow > connectDeadline)
         {
             Close();
-            Fail();
+            ReportConnectFailure();
         }
 
         reconnectComp.Update();
@@ -89,8 +89,8 @@ public sealed class ConnectComp
     public void Destroy()
     {
         NetworkEvents.ConnectStateChanged.Listen(OnStateChange, isAdd: false);
-        NetworkEvents.DisconnectForGood.Listen(DisconnectForGood, isAdd: false);
-        NetworkEvents.Disconnect.Listen(DisconnectForNow, isAdd: false);
+        NetworkEvents.DisconnectPermanently.Listen(DisconnectPermanently, isAdd: false);
+        NetworkEvents.Disconnect.Listen(DisconnectTemporarily, isAdd: false);
         Close();
         reconnectComp.Destroy();
     }
@@ -100,25 +100,25 @@ public sealed class ConnectComp
         this.attempt = null;
         try
         {
-            socket = attempt.Take();
-            isServerOnThisDevice = attempt.IsToThisDevice;
+            socket = attempt.TakeSocket();
+            isLocalServer = attempt.IsLocalServer;
         }
-        catch (UnknownHostException failure)
+        catch (UnknownHostException exception)
         {
-            Logger.LogErrorUnlimited($"Start Connect : {failure.Message}");
+            Logger.LogErrorUnlimited($"Start Connect : {exception.Message}");
         }
         catch (SocketException)
         {
             // Refused or unreachable: the failed state is reported below.
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Logger.LogErrorUnlimited($"Start Connect : ({failure.Message})");
+            Logger.LogErrorUnlimited($"Start Connect : ({exception.Message})");
         }
 
         if (socket is null)
         {
-            Fail();
+            ReportConnectFailure();
             return;
         }
 
@@ -126,9 +126,9 @@ public sealed class ConnectComp
         tcpClientSocket.Use(socket);
     }
 
-    private void Fail()
+    private void ReportConnectFailure()
     {
-        NetworkEvents.ConnectFailed.RaiseSoon();
+        NetworkEvents.ConnectFailed.RaiseOnMainThread();
         ConnectState = ConnectStateEnum.Failure;
     }
 
@@ -145,17 +145,17 @@ public sealed class ConnectComp
             NetworkManager.Instance.C2SReconnect();
         }
 
-        nextCheckNetworkReachabilityTime = Clock.RealNow + checkNetworkReachabilityIntervalTime;
+        nextNetworkCheckTime = Clock.RealNow + NetworkCheckInterval;
     }
 
     private void CheckNetworkReachability()
     {
-        if (ConnectState != ConnectStateEnum.Success || Clock.RealNow < nextCheckNetworkReachabilityTime)
+        if (ConnectState != ConnectStateEnum.Success || Clock.RealNow < nextNetworkCheckTime)
         {
             return;
         }
 
-        nextCheckNetworkReachabilityTime = Clock.RealNow + checkNetworkReachabilityIntervalTime;
+        nextNetworkCheckTime = Clock.RealNow + NetworkCheckInterval;
         if (IsNetworkNeeded() && Device.Reachability == Reachability.None)
         {
             NetworkEvents.Disconnect.Raise();
@@ -166,11 +166,11 @@ public sealed class ConnectComp
     /// True if connecting requires a network. A server on this device needs none, but a simulated offline state must still
     /// take effect.
     /// </summary>
-    private bool IsNetworkNeeded() => !isServerOnThisDevice || Device.ReachabilityOverride is not null;
+    private bool IsNetworkNeeded() => !isLocalServer || Device.ReachabilityOverride is not null;
 
-    private void DisconnectForNow() => Disconnect(isAutoReconnect: true);
+    private void DisconnectTemporarily() => Disconnect(isAutoReconnect: true);
 
-    private void DisconnectForGood() => Disconnect(isAutoReconnect: false);
+    private void DisconnectPermanently() => Disconnect(isAutoReconnect: false);
 
     private void Disconnect(bool isAutoReconnect)
     {
@@ -180,7 +180,7 @@ public sealed class ConnectComp
 
     private void Close()
     {
-        tcpClientSocket.Drop();
+        tcpClientSocket.ReleaseSocket();
         attempt?.Dispose();
         socket?.Dispose();
         (attempt, socket) = (null, null);

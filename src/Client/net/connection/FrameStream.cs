@@ -8,17 +8,17 @@ namespace FleetClient;
 /// </summary>
 public sealed class FrameStream
 {
-    private const int MAX_READ = 8192;
-    private const int BYTE_LENGTH = 4;
+    private const int ReadChunkSize = 8192;
+    private const int LengthFieldSize = 4;
 
     /// <summary>
     /// Maximum length of a frame in bytes. Far above any real message: a longer one means that the stream is corrupt.
     /// </summary>
-    private const int LongestFrame = 32 << 20;
+    private const int MaxFrameLength = 32 << 20;
 
-    private byte[] memStream = new byte[2 * MAX_READ];
-    private int start;
-    private int end;
+    private byte[] buffer = new byte[2 * ReadChunkSize];
+    private int readPosition;
+    private int writePosition;
 
     /// <summary>True after an invalid length was read. No more frames can be read then.</summary>
     public bool IsBroken { get; private set; }
@@ -28,40 +28,40 @@ public sealed class FrameStream
     {
         get
         {
-            var unread = memStream.AsSpan(start, end - start);
-            var target = memStream;
-            if (unread.Length + MAX_READ > target.Length)
+            var unread = buffer.AsSpan(readPosition, writePosition - readPosition);
+            var newBuffer = buffer;
+            if (unread.Length + ReadChunkSize > newBuffer.Length)
             {
-                target = new byte[2 * target.Length];
+                newBuffer = new byte[2 * newBuffer.Length];
             }
 
-            unread.CopyTo(target);
-            (memStream, start, end) = (target, 0, unread.Length);
-            return memStream.AsMemory(end, MAX_READ);
+            unread.CopyTo(newBuffer);
+            (buffer, readPosition, writePosition) = (newBuffer, 0, unread.Length);
+            return buffer.AsMemory(writePosition, ReadChunkSize);
         }
     }
 
     /// <summary>Adds the bytes that were written to <see cref="Space"/> to the stream.</summary>
-    public void Advance(int count) => end += count;
+    public void Advance(int count) => writePosition += count;
 
     /// <summary>Returns the next complete frame without its length field. Valid until more bytes are added.</summary>
     public bool TryTake(out ReadOnlySpan<byte> frame)
     {
         frame = default;
-        if (IsBroken || end - start <= BYTE_LENGTH)
+        if (IsBroken || writePosition - readPosition <= LengthFieldSize)
         {
             return false;
         }
 
-        var length = BinaryPrimitives.ReadInt32BigEndian(memStream.AsSpan(start));
-        IsBroken = length is <= 0 or > LongestFrame;
-        if (IsBroken || end - start - BYTE_LENGTH < length)
+        var length = BinaryPrimitives.ReadInt32BigEndian(buffer.AsSpan(readPosition));
+        IsBroken = length is <= 0 or > MaxFrameLength;
+        if (IsBroken || writePosition - readPosition - LengthFieldSize < length)
         {
             return false;
         }
 
-        frame = memStream.AsSpan(start + BYTE_LENGTH, length);
-        start += BYTE_LENGTH + length;
+        frame = buffer.AsSpan(readPosition + LengthFieldSize, length);
+        readPosition += LengthFieldSize + length;
         return true;
     }
 }

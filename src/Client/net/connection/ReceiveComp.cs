@@ -9,7 +9,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class ReceiveComp(DeliverComp deliverComp)
 {
-    private readonly Lock replacing = new();
+    private readonly Lock socketLock = new();
     private volatile Socket? socket;
 
     /// <summary>
@@ -17,18 +17,18 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     /// </summary>
     internal void Init(Socket? socket)
     {
-        lock (replacing)
+        lock (socketLock)
         {
             this.socket = socket;
         }
 
         if (socket is not null)
         {
-            _ = Receive(socket);
+            _ = ReceiveFrames(socket);
         }
     }
 
-    private async Task Receive(Socket socket)
+    private async Task ReceiveFrames(Socket socket)
     {
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         var stream = new FrameStream();
@@ -43,13 +43,13 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
                 }
             }
         }
-        catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
+        catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
         {
-            Logger.LogWarnUnlimited($"NetworkLog Receive Begin : {failure}");
+            Logger.LogWarnUnlimited($"NetworkLog Receive Begin : {exception}");
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Logger.LogErrorUnlimited($"NetworkLog Receive : {failure}");
+            Logger.LogErrorUnlimited($"NetworkLog Receive : {exception}");
         }
     }
 
@@ -58,9 +58,9 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     /// </summary>
     private bool HandleFrames(Socket socket, FrameStream stream)
     {
-        while (this.socket == socket && stream.TryTake(out var bytes))
+        while (this.socket == socket && stream.TryTake(out var frameBytes))
         {
-            if (!Frame.TryRead(bytes, out var frame))
+            if (!Frame.TryRead(frameBytes, out var frame))
             {
                 return false;
             }
@@ -81,7 +81,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     /// </summary>
     private void EndSession(Socket socket)
     {
-        lock (replacing)
+        lock (socketLock)
         {
             if (this.socket == socket)
             {
@@ -96,7 +96,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     /// </summary>
     private void Handle(Socket socket, Frame frame)
     {
-        if (!frame.IsIntact)
+        if (!frame.HasValidChecksum)
         {
             Logger.LogWarnUnlimited($"NetworkLog Receive : crc error : msgId({frame.MsgId}) : protoId({frame.ProtoId})");
         }
@@ -113,7 +113,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     /// </summary>
     private bool Register(Socket socket, Frame frame)
     {
-        lock (replacing)
+        lock (socketLock)
         {
             if (this.socket != socket)
             {
@@ -139,7 +139,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
             // Reset now, because push messages of the new session may follow immediately.
             if (protoId == ProtoIdDefine.LOGIN_RECONNECT && SessionReconnect.IsNewSession(frame.Body))
             {
-                network.ForgetPushes();
+                network.ClearPushState();
                 network.IsReceivedMsgId(msgId);
             }
 

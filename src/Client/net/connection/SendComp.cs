@@ -14,10 +14,10 @@ public sealed class SendComp
     private Socket? socket;
 
     /// <summary>Number of bytes in the current send operation; 0 if idle.</summary>
-    private int sendSize;
+    private int sendingByteCount;
 
     public SendComp() =>
-        NetworkEvents.ReplyIsLate.Listen(SendAgain);
+        NetworkEvents.ReplyTimedOut.Listen(Resend);
 
     /// <summary>
     /// Switches to a new connection; null for none. Discards messages that are still queued for the old one.
@@ -27,7 +27,7 @@ public sealed class SendComp
         lock (sendLock)
         {
             this.socket = socket;
-            sendSize = 0;
+            sendingByteCount = 0;
             sendQueue.Clear();
         }
     }
@@ -47,7 +47,7 @@ public sealed class SendComp
         }
 
         var msgId = msgIdComp.Get();
-        var frame = Frame.ForTcp(msgId, protoId, body);
+        var frame = Frame.CreateForTcp(msgId, protoId, body);
         if (network.IsNeedWait(protoId))
         {
             network.RecordWaitingBackNetMsg(new NetMsg(msgId, protoId, frame));
@@ -59,11 +59,11 @@ public sealed class SendComp
 
     public void Destroy()
     {
-        NetworkEvents.ReplyIsLate.Listen(SendAgain, isAdd: false);
+        NetworkEvents.ReplyTimedOut.Listen(Resend, isAdd: false);
         msgIdComp.Reset();
     }
 
-    private void SendAgain(NetMsg request) => Send(request.m_msgBodyBytes);
+    private void Resend(NetMsg request) => Send(request.m_msgBodyBytes);
 
     private void Send(byte[] frame)
     {
@@ -76,13 +76,13 @@ public sealed class SendComp
                 return;
             }
 
-            if (sendSize != 0)
+            if (sendingByteCount != 0)
             {
                 sendQueue.Enqueue(frame);
                 return;
             }
 
-            sendSize = frame.Length;
+            sendingByteCount = frame.Length;
         }
 
         _ = SendExecute(socket, frame);
@@ -91,28 +91,28 @@ public sealed class SendComp
     /// <summary>Sends a frame, then all frames that were queued in the meantime.</summary>
     private async Task SendExecute(Socket socket, byte[] frame)
     {
-        var isUnderWay = false;
+        var hasStartedSending = false;
         try
         {
             do
             {
                 for (var offset = 0; offset < frame.Length;)
                 {
-                    isUnderWay = false;
-                    var sending = socket.SendAsync(frame.AsMemory(offset));
-                    isUnderWay = !sending.IsFaulted;
-                    offset += await sending.ConfigureAwait(false);
+                    hasStartedSending = false;
+                    var sendTask = socket.SendAsync(frame.AsMemory(offset));
+                    hasStartedSending = !sendTask.IsFaulted;
+                    offset += await sendTask.ConfigureAwait(false);
                 }
             }
-            while (TakeNext(socket, out frame));
+            while (TryTakeNextFrame(socket, out frame));
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Fail(socket, isUnderWay, failure);
+            HandleSendError(socket, hasStartedSending, exception);
         }
     }
 
-    private bool TakeNext(Socket socket, out byte[] frame)
+    private bool TryTakeNextFrame(Socket socket, out byte[] frame)
     {
         lock (sendLock)
         {
@@ -122,9 +122,9 @@ public sealed class SendComp
                 return false;
             }
 
-            var hasNext = sendQueue.TryDequeue(out var next);
-            frame = next ?? frame;
-            sendSize = frame.Length;
+            var hasNext = sendQueue.TryDequeue(out var nextFrame);
+            frame = nextFrame ?? frame;
+            sendingByteCount = frame.Length;
             return hasNext;
         }
     }
@@ -133,7 +133,7 @@ public sealed class SendComp
     /// Handles a failed send. If the connection was lost before the send began, reconnects. If it was lost during the send,
     /// ends the session.
     /// </summary>
-    private void Fail(Socket socket, bool isUnderWay, Exception failure)
+    private void HandleSendError(Socket socket, bool hasStartedSending, Exception exception)
     {
         lock (sendLock)
         {
@@ -142,20 +142,20 @@ public sealed class SendComp
                 return;
             }
 
-            if (failure is not (SocketException or ObjectDisposedException))
+            if (exception is not (SocketException or ObjectDisposedException))
             {
-                Logger.LogErrorUnlimited($"NetworkLog Send : {failure}");
+                Logger.LogErrorUnlimited($"NetworkLog Send : {exception}");
             }
 
-            if (isUnderWay)
+            if (hasStartedSending)
             {
-                Logger.LogWarnUnlimited($"NetworkLog Send CB : Exception({failure})");
+                Logger.LogWarnUnlimited($"NetworkLog Send CB : Exception({exception})");
                 NetworkManager.EndSessionWithError();
             }
             else
             {
-                Logger.LogWarnUnlimited($"NetworkLog Send Execute : ({failure})");
-                NetworkEvents.Disconnect.RaiseSoon();
+                Logger.LogWarnUnlimited($"NetworkLog Send Execute : ({exception})");
+                NetworkEvents.Disconnect.RaiseOnMainThread();
             }
         }
     }

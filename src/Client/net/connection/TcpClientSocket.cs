@@ -34,7 +34,7 @@ public sealed class TcpClientSocket
     }
 
     /// <summary>Stops using the socket and discards queued messages.</summary>
-    internal void Drop()
+    internal void ReleaseSocket()
     {
         m_sendComp.Init(null);
         m_receiveComp.Init(null);

@@ -6,28 +6,28 @@ internal sealed class CrcTable
     private readonly uint[] table = new uint[256];
     private readonly uint initial;
     private readonly uint finalXor;
-    private readonly bool reflected;
+    private readonly bool isReflected;
 
     // Non-reflected CRCs are computed in the highest bits of the 32-bit value, whatever their width.
     private readonly int shift;
 
-    public CrcTable(int width, uint polynomial, uint initial, bool reflected, uint finalXor)
+    public CrcTable(int width, uint polynomial, uint initial, bool isReflected, uint finalXor)
     {
-        shift = reflected ? 0 : 32 - width;
+        shift = isReflected ? 0 : 32 - width;
         this.initial = initial << shift;
         this.finalXor = finalXor;
-        this.reflected = reflected;
-        polynomial = reflected ? Reverse(polynomial, width) : polynomial << shift;
+        this.isReflected = isReflected;
+        polynomial = isReflected ? Reverse(polynomial, width) : polynomial << shift;
         for (var value = 0u; value < table.Length; value++)
         {
-            table[value] = reflected ? DivideLow(value, polynomial) : DivideHigh(value << 24, polynomial);
+            table[value] = isReflected ? DivideLow(value, polynomial) : DivideHigh(value << 24, polynomial);
         }
     }
 
     public uint Compute(ReadOnlySpan<byte> bytes)
     {
         var crc = initial;
-        if (reflected)
+        if (isReflected)
         {
             foreach (var value in bytes)
             {

@@ -9,76 +9,76 @@ public sealed class DeliverComp
 {
     private const int FirstFeatureProtoId = 200;
 
-    private readonly Lock gate = new(); // re-entered by handlers that add messages
+    private readonly Lock queueLock = new(); // re-entered by handlers that add messages
     private readonly Queue<NetMsg> netMsgs = new();
-    private readonly Queue<NetMsg> cacheNetMsgs = new();
-    private bool isCanDeliveCacheNetMsg;
+    private readonly Queue<NetMsg> delayedNetMsgs = new();
+    private bool isDeliveryStarted;
 
     public DeliverManager m_deliverManager { get; private set; } = new();
 
     /// <summary>Queues a message. Thread-safe.</summary>
     public void AddNetMsg(NetMsg msg)
     {
-        lock (gate)
+        lock (queueLock)
         {
-            var isImmediate = isCanDeliveCacheNetMsg
+            var isImmediate = isDeliveryStarted
                 || msg.m_protoId is < FirstFeatureProtoId or ProtoIdDefine.ROLE_SWITCH_FB;
-            (isImmediate ? netMsgs : cacheNetMsgs).Enqueue(msg);
+            (isImmediate ? netMsgs : delayedNetMsgs).Enqueue(msg);
         }
     }
 
     /// <summary>Delivers the messages that were held back, and all later ones immediately.</summary>
-    public void OpenGate()
+    public void StartDelivery()
     {
-        lock (gate)
+        lock (queueLock)
         {
-            isCanDeliveCacheNetMsg = true;
+            isDeliveryStarted = true;
         }
     }
 
     public void Update()
     {
-        lock (gate)
+        lock (queueLock)
         {
             try
             {
                 // Handlers may add messages, which are delivered in the same frame.
                 do
                 {
-                    Deliver();
+                    DeliverMessages();
                 }
                 while (netMsgs.Count > 0);
             }
-            catch (Exception failure)
+            catch (Exception exception)
             {
                 Logger.LogErrorUnlimited(
-                    $"Deliver : Message({failure.Message}) : StackTrace({failure.StackTrace})");
+                    $"Deliver : Message({exception.Message}) : StackTrace({exception.StackTrace})");
                 throw;
             }
         }
     }
 
-    private void Deliver()
+    private void DeliverMessages()
     {
         while (netMsgs.TryDequeue(out var msg))
         {
             m_deliverManager.TriggerEvent(msg.m_protoId, msg);
         }
 
-        while (isCanDeliveCacheNetMsg && cacheNetMsgs.TryDequeue(out var msg))
+        while (isDeliveryStarted && delayedNetMsgs.TryDequeue(out var msg))
         {
-            NetworkEvents.Received.Raise(msg);
+            NetworkEvents.MessageReceived.Raise(msg);
             m_deliverManager.TriggerEvent(msg.m_protoId, msg);
         }
     }
 
     public void Destroy()
     {
-        lock (gate)
+        lock (queueLock)
         {
             netMsgs.Clear();
-            cacheNetMsgs.Clear();
-            isCanDeliveCacheNetMsg = false;
+            delayedNetMsgs.Clear();
+            isDeliveryStarted = false;
             m_deliverManager = new DeliverManager();
         }
     }

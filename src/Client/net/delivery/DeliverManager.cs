@@ -7,10 +7,10 @@ public sealed class DeliverManager
     /// Handlers of each protocol id. Arrays are replaced, not modified, so that handlers can be added or removed while a
     /// message is being handled.
     /// </summary>
-    private readonly Dictionary<int, Listener[]> eventListenerDic = [];
+    private readonly Dictionary<int, Listener[]> listenersByProtoId = [];
 
     /// <summary>Protocol ids that don't need a handler, so a missing one isn't logged.</summary>
-    private readonly HashSet<int> dontLogNoListenerDic = [ProtoIdDefine.FIGHT_UP_RAPID_DATA];
+    private readonly HashSet<int> silentProtoIds = [ProtoIdDefine.FIGHT_UP_RAPID_DATA];
 
     /// <summary>Adds a handler for the encoded message. A handler that is added twice is called twice.</summary>
     public void AddListener(int protoId, Action<NetMsg> listener) => Add(protoId, new Listener(listener, listener));
@@ -27,19 +27,19 @@ public sealed class DeliverManager
 
     public void RemoveListener(int protoId, Delegate listener)
     {
-        if (!eventListenerDic.TryGetValue(protoId, out var listeners))
+        if (!listenersByProtoId.TryGetValue(protoId, out var listeners))
         {
             throw new InvalidOperationException($"DeliverManager.RemoveListener : protoId({protoId}) no listener");
         }
 
-        var last = Array.FindLastIndex(listeners, known => known.Owner.Equals(listener));
-        if (last >= 0 && listeners.Length == 1)
+        var index = Array.FindLastIndex(listeners, existing => existing.OriginalDelegate.Equals(listener));
+        if (index >= 0 && listeners.Length == 1)
         {
-            eventListenerDic.Remove(protoId);
+            listenersByProtoId.Remove(protoId);
         }
-        else if (last >= 0)
+        else if (index >= 0)
         {
-            eventListenerDic[protoId] = [.. listeners[..last], .. listeners[(last + 1)..]];
+            listenersByProtoId[protoId] = [.. listeners[..index], .. listeners[(index + 1)..]];
         }
     }
 
@@ -49,23 +49,23 @@ public sealed class DeliverManager
     /// </summary>
     public void TriggerEvent(int protoId, NetMsg msg)
     {
-        if (eventListenerDic.TryGetValue(protoId, out var listeners))
+        if (listenersByProtoId.TryGetValue(protoId, out var listeners))
         {
             try
             {
                 foreach (var listener in listeners)
                 {
-                    listener.Tell(msg);
+                    listener.Handle(msg);
                 }
             }
-            catch (Exception failure)
+            catch (Exception exception)
             {
-                Logger.LogErrorUnlimited($"Deliver Trigger Event : protoId({protoId}) :  : Exception({failure})");
+                Logger.LogErrorUnlimited($"Deliver Trigger Event : protoId({protoId}) :  : Exception({exception})");
             }
         }
         else
         {
-            ReportNoListener(protoId);
+            HandleMissingListener(protoId);
         }
 
         if (Ports.Battle.HasListener(protoId))
@@ -75,17 +75,17 @@ public sealed class DeliverManager
     }
 
     private void Add(int protoId, Listener listener) =>
-        eventListenerDic[protoId] = [.. eventListenerDic.GetValueOrDefault(protoId) ?? [], listener];
+        listenersByProtoId[protoId] = [.. listenersByProtoId.GetValueOrDefault(protoId) ?? [], listener];
 
     /// <summary>
     /// Handles a message without handlers. Disconnects if neither the client nor the scripts know its protocol id: the stream
     /// may be corrupt.
     /// </summary>
-    private void ReportNoListener(int protoId)
+    private void HandleMissingListener(int protoId)
     {
         Logger.LogWarnUnlimited($"Deliver Trigger Event : no listener : protoId({protoId})");
-        if (!dontLogNoListenerDic.Contains(protoId)
-            && Ports.Scripts.NameOfMessage(protoId) is "")
+        if (!silentProtoIds.Contains(protoId)
+            && Ports.Scripts.GetMessageName(protoId) is "")
         {
             Logger.LogErrorUnlimited($"Deliver Trigger Event : can not find proto : protoId({protoId})");
             NetworkEvents.Disconnect.Raise();
@@ -93,6 +93,6 @@ public sealed class DeliverManager
     }
 
     /// <summary>Handler of a message, converted to a common signature.</summary>
-    /// <param name="Owner">The original delegate, needed to remove the handler.</param>
-    private readonly record struct Listener(Delegate Owner, Action<NetMsg> Tell);
+    /// <param name="OriginalDelegate">The original delegate, needed to remove the handler.</param>
+    private readonly record struct Listener(Delegate OriginalDelegate, Action<NetMsg> Handle);
 }

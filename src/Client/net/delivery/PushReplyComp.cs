@@ -6,9 +6,9 @@ namespace FleetClient;
 /// <summary>Tells the server which push messages have arrived, about once a second.</summary>
 public sealed class PushReplyComp
 {
-    private const float nextSendTimeTV = 1f;
+    private const float SendInterval = 1f;
 
-    private readonly Lock gate = new();
+    private readonly Lock idsLock = new();
     private readonly C2SPushReply c2sPushReply = new();
     private readonly HashSet<int> pushMsgIds = [];
     private float nextSendTime;
@@ -16,11 +16,11 @@ public sealed class PushReplyComp
     /// <summary>Queues an acknowledgement for a push message. Thread-safe.</summary>
     public void AddPushMsgId(int msgId)
     {
-        lock (gate)
+        lock (idsLock)
         {
             if (pushMsgIds.Count == 0)
             {
-                nextSendTime = nextSendTimeTV;
+                nextSendTime = SendInterval;
             }
 
             pushMsgIds.Add(msgId);
@@ -29,7 +29,7 @@ public sealed class PushReplyComp
 
     public void Update()
     {
-        lock (gate)
+        lock (idsLock)
         {
             if (pushMsgIds.Count == 0)
             {
@@ -47,12 +47,12 @@ public sealed class PushReplyComp
         }
     }
 
-    public void Destroy() => Forget();
+    public void Destroy() => Clear();
 
     /// <summary>Discards all pending acknowledgements. Thread-safe.</summary>
-    public void Forget()
+    public void Clear()
     {
-        lock (gate)
+        lock (idsLock)
         {
             pushMsgIds.Clear();
             nextSendTime = 0;

@@ -9,35 +9,35 @@ namespace FleetClient;
 /// </summary>
 public sealed class HttpRequest
 {
-    private const double overTime = 15;
+    private const double TimeoutSeconds = 15;
 
     private readonly string url;
     private readonly HttpRequestTypeEnum httpRequestType;
     private readonly bool isQuiet;
-    private readonly Action<HttpRequestResultTypeEnum, WebRequest>? endCB;
+    private readonly Action<HttpRequestResultTypeEnum, WebRequest>? onCompleted;
     private string postData = "";
-    private WebRequest? uwr;
+    private WebRequest? webRequest;
     private double beginTime = -1;
 
     /// <summary>Creates a GET request.</summary>
-    public HttpRequest(string url, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
-        (this.url, this.endCB) = (url, endCB);
+    public HttpRequest(string url, Action<HttpRequestResultTypeEnum, WebRequest>? onCompleted) =>
+        (this.url, this.onCompleted) = (url, onCompleted);
 
     /// <summary>Creates a POST request with form data.</summary>
     /// <param name="isQuiet">True to let the player continue meanwhile, without a waiting indicator.</param>
     public HttpRequest(
-        string url, string postData, bool isQuiet, Action<HttpRequestResultTypeEnum, WebRequest>? endCB)
-        : this(url, endCB) =>
+        string url, string postData, bool isQuiet, Action<HttpRequestResultTypeEnum, WebRequest>? onCompleted)
+        : this(url, onCompleted) =>
         (httpRequestType, this.postData, this.isQuiet) = (HttpRequestTypeEnum.Post, postData, isQuiet);
 
     public HttpRequestStateEnum HttpRequestState { get; private set; }
 
     public void Start()
     {
-        uwr = httpRequestType == HttpRequestTypeEnum.Post
+        webRequest = httpRequestType == HttpRequestTypeEnum.Post
             ? WebRequest.PostForm(url, postData)
             : WebRequest.Get(url);
-        uwr.Send();
+        webRequest.Send();
         beginTime = Clock.Now;
         HttpRequestState = HttpRequestStateEnum.Running;
         ShowWaiting(true);
@@ -46,9 +46,9 @@ public sealed class HttpRequest
     /// <summary>Checks for completion and timeout. Call every frame.</summary>
     public void Update()
     {
-        if (uwr is { IsDone: true })
+        if (webRequest is { IsDone: true })
         {
-            InvokeEndCB(uwr.Error switch
+            InvokeEndCB(webRequest.Error switch
             {
                 "" => HttpRequestResultTypeEnum.Success,
                 WebRequest.NoConnectionError => HttpRequestResultTypeEnum.OverTime,
@@ -61,7 +61,7 @@ public sealed class HttpRequest
         }
     }
 
-    public bool IsOverTime() => Clock.Now > beginTime + overTime;
+    public bool IsOverTime() => Clock.Now > beginTime + TimeoutSeconds;
 
     /// <summary>
     /// Completes the request and calls back. The <see cref="WebRequest"/> is disposed right after the callback.
@@ -73,26 +73,26 @@ public sealed class HttpRequest
             : HttpRequestStateEnum.Failure;
         try
         {
-            endCB?.Invoke(result, uwr!);
+            onCompleted?.Invoke(result, webRequest!);
         }
         finally
         {
-            uwr?.Dispose();
+            webRequest?.Dispose();
             ShowWaiting(false);
         }
     }
 
     public void Destroy()
     {
-        uwr?.Dispose();
-        (uwr, postData, beginTime) = (null, "", -1);
+        webRequest?.Dispose();
+        (webRequest, postData, beginTime) = (null, "", -1);
     }
 
-    private void ShowWaiting(bool isShown)
+    private void ShowWaiting(bool isVisible)
     {
         if (!isQuiet)
         {
-            NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.HttpRequest, isShown);
+            NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.HttpRequest, isVisible);
         }
     }
 }

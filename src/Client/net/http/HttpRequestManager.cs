@@ -6,10 +6,10 @@ namespace FleetClient;
 /// <summary>Queue of HTTP requests, of which a few run in parallel. Main thread only.</summary>
 public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
 {
-    private const int curMaxRunCount = 5;
+    private const int MaxParallelRequests = 5;
 
-    private readonly Queue<HttpRequest> waitHttpRequests = new();
-    private readonly List<HttpRequest> curHttpRequests = [];
+    private readonly Queue<HttpRequest> queuedHttpRequests = new();
+    private readonly List<HttpRequest> runningHttpRequests = [];
 
     /// <summary>Starts the queue. Cancels requests of the previous session.</summary>
     public void Init()
@@ -25,58 +25,58 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
             return;
         }
 
-        for (var i = curHttpRequests.Count - 1; i >= 0; i--)
+        for (var i = runningHttpRequests.Count - 1; i >= 0; i--)
         {
-            var job = curHttpRequests[i];
-            if (job.HttpRequestState == HttpRequestStateEnum.Running)
+            var request = runningHttpRequests[i];
+            if (request.HttpRequestState == HttpRequestStateEnum.Running)
             {
-                job.Update();
+                request.Update();
             }
             else
             {
-                curHttpRequests.RemoveAt(i);
-                job.Destroy();
+                runningHttpRequests.RemoveAt(i);
+                request.Destroy();
             }
         }
 
-        while (curHttpRequests.Count < curMaxRunCount && waitHttpRequests.TryDequeue(out var next))
+        while (runningHttpRequests.Count < MaxParallelRequests && queuedHttpRequests.TryDequeue(out var nextRequest))
         {
-            next.Start();
-            curHttpRequests.Add(next);
+            nextRequest.Start();
+            runningHttpRequests.Add(nextRequest);
         }
     }
 
     public override void Destroy()
     {
-        foreach (var job in waitHttpRequests.Concat(curHttpRequests))
+        foreach (var request in queuedHttpRequests.Concat(runningHttpRequests))
         {
-            job.Destroy();
+            request.Destroy();
         }
 
-        waitHttpRequests.Clear();
-        curHttpRequests.Clear();
+        queuedHttpRequests.Clear();
+        runningHttpRequests.Clear();
         m_isInit = false;
     }
 
-    public void AsyncGet(string url, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
-        waitHttpRequests.Enqueue(new HttpRequest(url, endCB));
+    public void AsyncGet(string url, Action<HttpRequestResultTypeEnum, WebRequest>? onCompleted) =>
+        queuedHttpRequests.Enqueue(new HttpRequest(url, onCompleted));
 
     /// <summary>Sends a POST request with form data.</summary>
     /// <param name="isQuiet">True to let the player continue meanwhile, without a waiting indicator.</param>
     public void AsyncPost(
-        string url, string postData, Action<HttpRequestResultTypeEnum, WebRequest>? endCB, bool isQuiet = false) =>
-        waitHttpRequests.Enqueue(new HttpRequest(url, postData, isQuiet, endCB));
+        string url, string postData, Action<HttpRequestResultTypeEnum, WebRequest>? onCompleted, bool isQuiet = false) =>
+        queuedHttpRequests.Enqueue(new HttpRequest(url, postData, isQuiet, onCompleted));
 
     /// <summary>Checks whether a host can be reached, without showing a waiting indicator.</summary>
-    public void CheckNet(string url, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
-        waitHttpRequests.Enqueue(new HttpRequest(url, "", isQuiet: true, endCB));
+    public void CheckNet(string url, Action<HttpRequestResultTypeEnum, WebRequest>? onCompleted) =>
+        queuedHttpRequests.Enqueue(new HttpRequest(url, "", isQuiet: true, onCompleted));
 
     /// <summary>Downloads a file. If it already exists, calls back immediately.</summary>
-    public void AsyncGetAdnSave(string url, string path, Action<HttpRequestResultTypeEnum, string>? endCB)
+    public void AsyncGetAdnSave(string url, string path, Action<HttpRequestResultTypeEnum, string>? onCompleted)
     {
         if (File.Exists(path))
         {
-            endCB?.Invoke(HttpRequestResultTypeEnum.Success, path);
+            onCompleted?.Invoke(HttpRequestResultTypeEnum.Success, path);
             return;
         }
 
@@ -87,7 +87,7 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
                 result = HttpRequestResultTypeEnum.OtherError;
             }
 
-            endCB?.Invoke(result, path);
+            onCompleted?.Invoke(result, path);
         });
     }
 
@@ -95,21 +95,21 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
     /// Downloads a battle replay to the replay folder. The URL comes from the server, so it is rejected if its last part
     /// isn't a plain file name.
     /// </summary>
-    public void AsyncGetAndSaveByFightLog(string url, Action<HttpRequestResultTypeEnum, string>? endCB)
+    public void AsyncGetAndSaveByFightLog(string url, Action<HttpRequestResultTypeEnum, string>? onCompleted)
     {
         PersistentFileManager.CheckAndClear(PersistentFileDefine.FolderPathEnum.ReplayLog);
-        var name = url[(url.LastIndexOf('/') + 1)..].Replace(".log", "");
-        if (!PersistentFileManager.IsPlainName(name))
+        var fileName = url[(url.LastIndexOf('/') + 1)..].Replace(".log", "");
+        if (!PersistentFileManager.IsSafeFileName(fileName))
         {
             Logger.LogErrorUnlimited($"Persistent File : not a file name : {url}");
-            endCB?.Invoke(HttpRequestResultTypeEnum.OtherError, "");
+            onCompleted?.Invoke(HttpRequestResultTypeEnum.OtherError, "");
             return;
         }
 
-        var path = PersistentFileManager.FilePath(PersistentFileDefine.FolderPathEnum.ReplayLog, name)!;
-        AsyncGetAdnSave(url, path, endCB);
+        var path = PersistentFileManager.FilePath(PersistentFileDefine.FolderPathEnum.ReplayLog, fileName)!;
+        AsyncGetAdnSave(url, path, onCompleted);
     }
 
     /// <summary>Number of running and queued requests.</summary>
-    public int GetAllRequestCount() => curHttpRequests.Count + waitHttpRequests.Count;
+    public int GetAllRequestCount() => runningHttpRequests.Count + queuedHttpRequests.Count;
 }

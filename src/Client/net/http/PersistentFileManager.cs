@@ -37,15 +37,15 @@ public static class PersistentFileManager
     public static void WriteFile(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var temporary = path + ".new";
+        var temporaryPath = path + ".new";
         try
         {
-            File.WriteAllBytes(temporary, bytes);
-            File.Move(temporary, path, overwrite: true);
+            File.WriteAllBytes(temporaryPath, bytes);
+            File.Move(temporaryPath, path, overwrite: true);
         }
         catch
         {
-            File.Delete(temporary); // otherwise it would take up space on a full disk
+            File.Delete(temporaryPath); // otherwise it would take up space on a full disk
             throw;
         }
     }
@@ -80,7 +80,7 @@ public static class PersistentFileManager
     /// True if a name from an untrusted source, such as a server, is safe to use as a file name. Rejects path separators and
     /// "..".
     /// </summary>
-    internal static bool IsPlainName(string name) => name.Length > 0 && !name.Contains("..")
+    internal static bool IsSafeFileName(string name) => name.Length > 0 && !name.Contains("..")
         && !name.AsSpan().ContainsAny("/\\:") && !name.Any(char.IsControl);
 
     private static string? FolderOf(FolderPathEnum folderPathEnum)

@@ -13,45 +13,45 @@ namespace FleetClient;
 public sealed class KcpClientSocket(DeliverComp deliverComp)
 {
     private const float TimeSyncInterval = 2f;
-    private const float LongestSilence = 10f;
+    private const float MaxSilenceSeconds = 10f;
 
     private KcpUdpClient? kcpClient;
-    private bool isTimeout;
-    private byte[] syncTimeBytes = [];
+    private bool hasTimedOut;
+    private byte[] timeRequestBytes = [];
 
     /// <summary>Seconds since the last sign of life from the server: the opening of the channel or a time reply.</summary>
-    private float curTime;
+    private float secondsSinceReply;
 
     /// <summary>Seconds since the last time request, which also serves as a heartbeat.</summary>
-    private float heartBeatTime;
+    private float secondsSinceRequest;
 
     /// <summary>True once any data has arrived since the channel was opened.</summary>
     public bool IsConnected { get; private set; }
 
     /// <summary>True if the channel is connected and the server is responding.</summary>
-    public bool IsUsable => IsConnected && !isTimeout;
+    public bool IsUsable => IsConnected && !hasTimedOut;
 
     /// <summary>
     /// Opens the channel. Call <see cref="Dispose"/> first if another one is open, because that also resets the timers.
     /// </summary>
     /// <param name="host">IP address; host names aren't resolved.</param>
-    public void InitKcp(string host, int port, int conv)
+    public void InitKcp(string host, int port, int conversationId)
     {
         var server = new IPEndPoint(IPAddress.Parse(host), port);
         kcpClient?.Dispose();
         kcpClient = null;
         try
         {
-            kcpClient = new KcpUdpClient(server, (uint)conv, OnReceiveData);
+            kcpClient = new KcpUdpClient(server, (uint)conversationId, OnReceiveData);
         }
-        catch (SocketException failure)
+        catch (SocketException exception)
         {
-            Logger.LogErrorUnlimited($"kcp : can not create : {failure.Message}");
+            Logger.LogErrorUnlimited($"kcp : can not create : {exception.Message}");
         }
 
-        (IsConnected, isTimeout) = (false, false);
-        syncTimeBytes = ProtobufNetUtil.Serialize(new C2SFightTimeSync());
-        SendMessage(ProtoIdDefine.FIGHT_TIME_SYNC, syncTimeBytes);
+        (IsConnected, hasTimedOut) = (false, false);
+        timeRequestBytes = ProtobufNetUtil.Serialize(new C2SFightTimeSync());
+        SendMessage(ProtoIdDefine.FIGHT_TIME_SYNC, timeRequestBytes);
     }
 
     /// <summary>
@@ -64,19 +64,19 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
             return;
         }
 
-        if (heartBeatTime >= TimeSyncInterval)
+        if (secondsSinceRequest >= TimeSyncInterval)
         {
-            heartBeatTime = 0;
-            SendMessage(ProtoIdDefine.FIGHT_TIME_SYNC, syncTimeBytes);
+            secondsSinceRequest = 0;
+            SendMessage(ProtoIdDefine.FIGHT_TIME_SYNC, timeRequestBytes);
         }
 
         kcpClient?.Update();
-        curTime += Clock.PhysicsStep;
-        heartBeatTime += Clock.PhysicsStep;
-        if (curTime >= LongestSilence)
+        secondsSinceReply += Clock.PhysicsStep;
+        secondsSinceRequest += Clock.PhysicsStep;
+        if (secondsSinceReply >= MaxSilenceSeconds)
         {
-            curTime = 0;
-            isTimeout = true;
+            secondsSinceReply = 0;
+            hasTimedOut = true;
             NetworkManager.Instance.RecreateKcp();
         }
     }
@@ -84,19 +84,19 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
     /// <summary>Sends a message. Drops it if the channel isn't working.</summary>
     public void SendMessage(int protoId, byte[] body)
     {
-        var frame = Frame.ForKcp(protoId, body);
-        if (frame.Length > KcpSession.LongestMessage)
+        var frame = Frame.CreateForKcp(protoId, body);
+        if (frame.Length > KcpSession.MaxMessageSize)
         {
             Logger.LogErrorUnlimited($"kcp : too long to be sent : {MessageCatalogue.NameOf(protoId)}");
         }
-        else if (!isTimeout)
+        else if (!hasTimedOut)
         {
             kcpClient?.Send(frame);
         }
     }
 
     /// <summary>Resets the timeout of the channel. Call when a time reply arrives.</summary>
-    public void SyncTime(FightTime time) => curTime = 0;
+    public void SyncTime(FightTime time) => secondsSinceReply = 0;
 
     /// <summary>Closes the channel, and notifies the server if it ever replied.</summary>
     public void Dispose()
@@ -108,7 +108,7 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
 
         kcpClient?.Dispose();
         kcpClient = null;
-        (IsConnected, isTimeout, curTime, heartBeatTime) = (false, false, 0, 0);
+        (IsConnected, hasTimedOut, secondsSinceReply, secondsSinceRequest) = (false, false, 0, 0);
     }
 
     public void Destroy() => Dispose();
@@ -121,7 +121,7 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
             return;
         }
 
-        if (!frame.IsIntact)
+        if (!frame.HasValidChecksum)
         {
             Logger.LogErrorUnlimited($"kcp : crc error : msgId({frame.MsgId}) : protoId({frame.ProtoId})");
             return;

@@ -6,8 +6,8 @@ internal enum KcpCommand : byte
 {
     Push = 81,
     Acknowledge = 82,
-    AskForWindow = 83,
-    TellWindow = 84,
+    RequestWindow = 83,
+    ReportWindow = 84,
 }
 
 /// <summary>Header of a KCP segment: 24 bytes, little-endian. A datagram may contain several segments.</summary>
@@ -15,12 +15,12 @@ internal readonly record struct KcpHeader
 {
     public const int Size = 24;
 
-    public uint Conversation { get; init; }
+    public uint ConversationId { get; init; }
 
     public KcpCommand Command { get; init; }
 
     /// <summary>Number of segments of the same message that follow this one. 0 marks the last.</summary>
-    public byte PiecesLeft { get; init; }
+    public byte RemainingSegments { get; init; }
 
     /// <summary>Free space in the sender's receive window, in segments.</summary>
     public ushort Window { get; init; }
@@ -39,9 +39,9 @@ internal readonly record struct KcpHeader
 
     public static KcpHeader Read(ReadOnlySpan<byte> source) => new()
     {
-        Conversation = BinaryPrimitives.ReadUInt32LittleEndian(source),
+        ConversationId = BinaryPrimitives.ReadUInt32LittleEndian(source),
         Command = (KcpCommand)source[4],
-        PiecesLeft = source[5],
+        RemainingSegments = source[5],
         Window = BinaryPrimitives.ReadUInt16LittleEndian(source[6..]),
         Time = BinaryPrimitives.ReadUInt32LittleEndian(source[8..]),
         Number = BinaryPrimitives.ReadUInt32LittleEndian(source[12..]),
@@ -51,9 +51,9 @@ internal readonly record struct KcpHeader
 
     public void Write(Span<byte> target)
     {
-        BinaryPrimitives.WriteUInt32LittleEndian(target, Conversation);
+        BinaryPrimitives.WriteUInt32LittleEndian(target, ConversationId);
         target[4] = (byte)Command;
-        target[5] = PiecesLeft;
+        target[5] = RemainingSegments;
         BinaryPrimitives.WriteUInt16LittleEndian(target[6..], Window);
         BinaryPrimitives.WriteUInt32LittleEndian(target[8..], Time);
         BinaryPrimitives.WriteUInt32LittleEndian(target[12..], Number);

@@ -1,44 +1,44 @@
 namespace FleetClient;
 
 /// <summary>
-/// Reorders received segments and reassembles messages. Buffers up to <see cref="KcpPiece.Window"/> segments.
+/// Reorders received segments and reassembles messages. Buffers up to <see cref="KcpSegment.Window"/> segments.
 /// </summary>
 internal sealed class KcpReceiver
 {
-    private readonly KcpPiece?[] places = new KcpPiece?[KcpPiece.Window];
-    private readonly bool[] isFilled = new bool[KcpPiece.Window];
+    private readonly KcpSegment?[] segments = new KcpSegment?[KcpSegment.Window];
+    private readonly bool[] isReceived = new bool[KcpSegment.Window];
     private readonly List<(uint Number, uint Time)> acknowledgements = [];
-    private byte[] joined = new byte[KcpPiece.Capacity];
-    private uint unread;
+    private byte[] messageBuffer = new byte[KcpSegment.Capacity];
+    private uint firstUnread;
 
     /// <summary>True while the segments of an oversized message are being skipped.</summary>
-    private bool isPassingOver;
+    private bool isSkippingMessage;
 
     /// <summary>Lowest segment number that hasn't been received yet.</summary>
     public uint Missing { get; private set; }
 
-    public ushort FreeWindow => (ushort)(KcpPiece.Window - (Missing - unread));
+    public ushort FreeWindow => (ushort)(KcpSegment.Window - (Missing - firstUnread));
 
     /// <summary>
     /// Stores a segment. Duplicates are acknowledged again, because the first acknowledgement may have been lost.
     /// </summary>
     public void Add(in KcpHeader header, ReadOnlySpan<byte> content)
     {
-        if (!KcpSession.IsBefore(header.Number, unread + KcpPiece.Window))
+        if (!KcpSession.IsBefore(header.Number, firstUnread + KcpSegment.Window))
         {
             return;
         }
 
         acknowledgements.Add((header.Number, header.Time));
-        var place = header.Number % KcpPiece.Window;
-        if (KcpSession.IsBefore(header.Number, Missing) || isFilled[place])
+        var index = header.Number % KcpSegment.Window;
+        if (KcpSession.IsBefore(header.Number, Missing) || isReceived[index])
         {
             return;
         }
 
-        (places[place] ??= new KcpPiece()).Fill(content, header.PiecesLeft);
-        isFilled[place] = true;
-        while (Missing - unread < KcpPiece.Window && isFilled[Missing % KcpPiece.Window])
+        (segments[index] ??= new KcpSegment()).Fill(content, header.RemainingSegments);
+        isReceived[index] = true;
+        while (Missing - firstUnread < KcpSegment.Window && isReceived[Missing % KcpSegment.Window])
         {
             Missing++;
         }
@@ -48,29 +48,29 @@ internal sealed class KcpReceiver
     public bool TryTake(out ReadOnlySpan<byte> message)
     {
         message = default;
-        PassOver();
-        var pieces = unread == Missing ? 0u : places[unread % KcpPiece.Window]!.PiecesLeft + 1u;
-        if (pieces == 0 || pieces > Missing - unread)
+        SkipOversizedMessages();
+        var segmentCount = firstUnread == Missing ? 0u : segments[firstUnread % KcpSegment.Window]!.RemainingSegments + 1u;
+        if (segmentCount == 0 || segmentCount > Missing - firstUnread)
         {
             return false;
         }
 
         var length = 0;
-        for (; pieces > 0; pieces--)
+        for (; segmentCount > 0; segmentCount--)
         {
-            var place = unread++ % KcpPiece.Window;
-            var content = places[place]!.Content;
-            if (length + content.Length > joined.Length)
+            var index = firstUnread++ % KcpSegment.Window;
+            var content = segments[index]!.Content;
+            if (length + content.Length > messageBuffer.Length)
             {
-                Array.Resize(ref joined, 2 * (length + content.Length));
+                Array.Resize(ref messageBuffer, 2 * (length + content.Length));
             }
 
-            content.CopyTo(joined.AsSpan(length));
+            content.CopyTo(messageBuffer.AsSpan(length));
             length += content.Length;
-            isFilled[place] = false;
+            isReceived[index] = false;
         }
 
-        message = joined.AsSpan(0, length);
+        message = messageBuffer.AsSpan(0, length);
         return true;
     }
 
@@ -78,32 +78,32 @@ internal sealed class KcpReceiver
     /// Skips messages with more segments than the buffer can hold: they could never be completed and would block all
     /// later ones.
     /// </summary>
-    private void PassOver()
+    private void SkipOversizedMessages()
     {
-        for (; unread != Missing; unread++)
+        for (; firstUnread != Missing; firstUnread++)
         {
-            var piece = places[unread % KcpPiece.Window]!;
-            if (!isPassingOver && piece.PiecesLeft < KcpPiece.Window)
+            var segment = segments[firstUnread % KcpSegment.Window]!;
+            if (!isSkippingMessage && segment.RemainingSegments < KcpSegment.Window)
             {
                 return;
             }
 
-            if (!isPassingOver)
+            if (!isSkippingMessage)
             {
-                var name = Frame.TryRead(piece.Content, out var frame) ? MessageCatalogue.NameOf(frame.ProtoId) : "";
+                var name = Frame.TryRead(segment.Content, out var frame) ? MessageCatalogue.NameOf(frame.ProtoId) : "";
                 Logger.LogErrorUnlimited($"kcp : too long to be received : {name}");
             }
 
-            isPassingOver = piece.PiecesLeft > 0;
-            isFilled[unread % KcpPiece.Window] = false;
+            isSkippingMessage = segment.RemainingSegments > 0;
+            isReceived[firstUnread % KcpSegment.Window] = false;
         }
     }
 
-    public void Flush(KcpPacker packer)
+    public void Flush(KcpDatagramWriter writer)
     {
-        foreach (var (number, time) in acknowledgements)
+        foreach (var (segmentNumber, time) in acknowledgements)
         {
-            packer.Acknowledge(number, time);
+            writer.AddAcknowledgement(segmentNumber, time);
         }
 
         acknowledgements.Clear();

@@ -8,102 +8,102 @@ internal sealed class KcpSender
     /// </summary>
     private const int SkipsBeforeResend = 2;
 
-    private readonly Queue<KcpPiece> waiting = new();
-    private readonly KcpPiece?[] underWay = new KcpPiece?[KcpPiece.Window];
-    private readonly Stack<KcpPiece> idle = new();
-    private readonly KcpRoundTrip roundTrip = new();
-    private uint oldest;
-    private uint next;
+    private readonly Queue<KcpSegment> queuedSegments = new();
+    private readonly KcpSegment?[] unacknowledgedSegments = new KcpSegment?[KcpSegment.Window];
+    private readonly Stack<KcpSegment> unusedSegments = new();
+    private readonly KcpRoundTripTimer roundTrip = new();
+    private uint firstUnacknowledged;
+    private uint nextNumber;
 
     /// <summary>Free space in the peer's receive window, in segments.</summary>
-    public int PeerWindow { get; set; } = KcpPiece.Window;
+    public int PeerWindow { get; set; } = KcpSegment.Window;
 
-    public bool IsIdle => waiting.Count == 0 && oldest == next;
+    public bool IsIdle => queuedSegments.Count == 0 && firstUnacknowledged == nextNumber;
 
     public void Add(ReadOnlySpan<byte> message)
     {
-        var pieces = Math.Max(1, (message.Length + KcpPiece.Capacity - 1) / KcpPiece.Capacity);
-        ArgumentOutOfRangeException.ThrowIfGreaterThan(pieces, KcpPiece.Window, "pieces of a message");
-        while (pieces-- > 0)
+        var segmentCount = Math.Max(1, (message.Length + KcpSegment.Capacity - 1) / KcpSegment.Capacity);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(segmentCount, KcpSegment.Window, "pieces of a message");
+        while (segmentCount-- > 0)
         {
-            var piece = idle.TryPop(out var used) ? used : new KcpPiece();
-            var size = Math.Min(message.Length, KcpPiece.Capacity);
-            piece.Fill(message[..size], (byte)pieces);
+            var segment = unusedSegments.TryPop(out var pooled) ? pooled : new KcpSegment();
+            var size = Math.Min(message.Length, KcpSegment.Capacity);
+            segment.Fill(message[..size], (byte)segmentCount);
             message = message[size..];
-            waiting.Enqueue(piece);
+            queuedSegments.Enqueue(segment);
         }
     }
 
     /// <summary>Marks all segments before this number as received.</summary>
-    public void AcknowledgeBefore(uint number)
+    public void AcknowledgeBefore(uint segmentNumber)
     {
-        while (oldest != next && KcpSession.IsBefore(oldest, number))
+        while (firstUnacknowledged != nextNumber && KcpSession.IsBefore(firstUnacknowledged, segmentNumber))
         {
-            Release(oldest++);
+            Release(firstUnacknowledged++);
         }
     }
 
     /// <summary>Marks one segment as received. Counts a skip for earlier segments that are still unacknowledged.</summary>
-    public void Acknowledge(uint number, uint sentAt, uint now)
+    public void Acknowledge(uint segmentNumber, uint sentAt, uint now)
     {
-        roundTrip.Add((int)(now - sentAt));
-        if (KcpSession.IsBefore(number, oldest) || !KcpSession.IsBefore(number, next))
+        roundTrip.AddMeasurement((int)(now - sentAt));
+        if (KcpSession.IsBefore(segmentNumber, firstUnacknowledged) || !KcpSession.IsBefore(segmentNumber, nextNumber))
         {
             return;
         }
 
-        Release(number);
-        for (var earlier = oldest; earlier != number; earlier++)
+        Release(segmentNumber);
+        for (var earlierNumber = firstUnacknowledged; earlierNumber != segmentNumber; earlierNumber++)
         {
-            if (underWay[earlier % KcpPiece.Window] is { } piece && !KcpSession.IsBefore(sentAt, piece.SentAt))
+            if (unacknowledgedSegments[earlierNumber % KcpSegment.Window] is { } segment && !KcpSession.IsBefore(sentAt, segment.SentAt))
             {
-                piece.TimesSkipped++;
+                segment.SkipCount++;
             }
         }
 
-        while (oldest != next && underWay[oldest % KcpPiece.Window] is null)
+        while (firstUnacknowledged != nextNumber && unacknowledgedSegments[firstUnacknowledged % KcpSegment.Window] is null)
         {
-            oldest++;
+            firstUnacknowledged++;
         }
     }
 
     /// <summary>Sends all new segments that fit into the window, and resends lost ones.</summary>
-    public void Flush(uint now, KcpPacker packer)
+    public void Flush(uint now, KcpDatagramWriter writer)
     {
-        while (next - oldest < Math.Min(KcpPiece.Window, PeerWindow) && waiting.TryDequeue(out var piece))
+        while (nextNumber - firstUnacknowledged < Math.Min(KcpSegment.Window, PeerWindow) && queuedSegments.TryDequeue(out var segment))
         {
-            (piece.Number, piece.ResendAt, piece.Patience, piece.TimesSkipped) = (next, now, 0, 0);
-            underWay[next++ % KcpPiece.Window] = piece;
+            (segment.Number, segment.ResendAt, segment.Timeout, segment.SkipCount) = (nextNumber, now, 0, 0);
+            unacknowledgedSegments[nextNumber++ % KcpSegment.Window] = segment;
         }
 
-        for (var number = oldest; number != next; number++)
+        for (var segmentNumber = firstUnacknowledged; segmentNumber != nextNumber; segmentNumber++)
         {
-            if (underWay[number % KcpPiece.Window] is not { } piece)
+            if (unacknowledgedSegments[segmentNumber % KcpSegment.Window] is not { } segment)
             {
                 continue;
             }
 
-            var isDue = !KcpSession.IsBefore(now, piece.ResendAt);
-            if (isDue || piece.TimesSkipped >= SkipsBeforeResend)
+            var hasTimedOut = !KcpSession.IsBefore(now, segment.ResendAt);
+            if (hasTimedOut || segment.SkipCount >= SkipsBeforeResend)
             {
                 // Increase the timeout only after a timeout, which indicates a slow connection. Skips only indicate a
                 // single lost segment.
-                piece.Patience = piece.Patience == 0 ? roundTrip.Patience
-                    : isDue ? piece.Patience + piece.Patience / 2
-                    : piece.Patience;
-                (piece.SentAt, piece.ResendAt, piece.TimesSkipped) = (now, now + (uint)piece.Patience, 0);
-                packer.Add(piece);
+                segment.Timeout = segment.Timeout == 0 ? roundTrip.Timeout
+                    : hasTimedOut ? segment.Timeout + segment.Timeout / 2
+                    : segment.Timeout;
+                (segment.SentAt, segment.ResendAt, segment.SkipCount) = (now, now + (uint)segment.Timeout, 0);
+                writer.Add(segment);
             }
         }
     }
 
-    private void Release(uint number)
+    private void Release(uint segmentNumber)
     {
-        ref var place = ref underWay[number % KcpPiece.Window];
-        if (place is not null)
+        ref var segment = ref unacknowledgedSegments[segmentNumber % KcpSegment.Window];
+        if (segment is not null)
         {
-            idle.Push(place);
-            place = null;
+            unusedSegments.Push(segment);
+            segment = null;
         }
     }
 }

@@ -5,31 +5,31 @@ namespace FleetClient;
 /// low latency: resends early and has no congestion control. Uses no socket or clock of its own: the caller passes
 /// datagrams and a time in milliseconds, which may wrap around. Not thread-safe.
 /// </summary>
-/// <param name="conversation">Connection id. Both endpoints must use the same one; other datagrams are ignored.</param>
-/// <param name="transmit">Sends a datagram. Delivery needn't be reliable.</param>
-public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> transmit)
+/// <param name="conversationId">Connection id. Both endpoints must use the same one; other datagrams are ignored.</param>
+/// <param name="sendDatagram">Sends a datagram. Delivery needn't be reliable.</param>
+public sealed class KcpSession(uint conversationId, Action<ReadOnlySpan<byte>> sendDatagram)
 {
     /// <summary>Minimum time between two flushes in milliseconds.</summary>
     internal const int FlushInterval = 10;
 
     /// <summary>Maximum message size in bytes.</summary>
-    public const int LongestMessage = KcpPiece.Window * KcpPiece.Capacity;
+    public const int MaxMessageSize = KcpSegment.Window * KcpSegment.Capacity;
 
-    private const int FirstProbe = 7_000;
-    private const int SlowestProbe = 120_000;
+    private const int FirstProbeInterval = 7_000;
+    private const int MaxProbeInterval = 120_000;
 
     private readonly KcpSender sender = new();
     private readonly KcpReceiver receiver = new();
-    private readonly KcpPacker packer = new(conversation, transmit);
-    private uint? flushAt;
-    private uint probeAt;
-    private int probeWait;
-    private bool isWindowAsked;
+    private readonly KcpDatagramWriter writer = new(conversationId, sendDatagram);
+    private uint? nextFlushTime;
+    private uint nextProbeTime;
+    private int probeInterval;
+    private bool isWindowRequested;
 
     /// <summary>True if all sent messages have been acknowledged.</summary>
     public bool IsIdle => sender.IsIdle;
 
-    /// <summary>Queues a message for the next flush. Its maximum size is <see cref="LongestMessage"/>.</summary>
+    /// <summary>Queues a message for the next flush. Its maximum size is <see cref="MaxMessageSize"/>.</summary>
     public void Send(ReadOnlySpan<byte> message) => sender.Add(message);
 
     /// <summary>Processes a received datagram. Stops at the first invalid segment.</summary>
@@ -39,7 +39,7 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
         {
             var header = KcpHeader.Read(datagram);
             datagram = datagram[KcpHeader.Size..];
-            if (header.Conversation != conversation || !Enum.IsDefined(header.Command)
+            if (header.ConversationId != conversationId || !Enum.IsDefined(header.Command)
                 || header.Length < 0 || header.Length > datagram.Length)
             {
                 return;
@@ -54,35 +54,35 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
     public bool TryTake(out ReadOnlySpan<byte> message)
     {
         var wasFull = receiver.FreeWindow == 0;
-        var isTaken = receiver.TryTake(out message);
-        isWindowAsked |= wasFull && isTaken;
-        return isTaken;
+        var hasMessage = receiver.TryTake(out message);
+        isWindowRequested |= wasFull && hasMessage;
+        return hasMessage;
     }
 
     /// <summary>Flushes if the flush interval has passed. Call about every 10 ms.</summary>
     public void Update(uint now)
     {
-        if (flushAt is not { } due || !IsBefore(now, due))
+        if (nextFlushTime is not { } flushTime || !IsBefore(now, flushTime))
         {
             Flush(now);
-            flushAt = now + FlushInterval;
+            nextFlushTime = now + FlushInterval;
         }
     }
 
     /// <summary>Immediately sends acknowledgements and all segments that are due.</summary>
     public void Flush(uint now)
     {
-        packer.Begin(receiver.FreeWindow, receiver.Missing);
-        receiver.Flush(packer);
-        Probe(now);
-        sender.Flush(now, packer);
-        packer.End();
+        writer.Begin(receiver.FreeWindow, receiver.Missing);
+        receiver.Flush(writer);
+        ProbePeerWindow(now);
+        sender.Flush(now, writer);
+        writer.End();
     }
 
     /// <summary>
     /// True if one sequence number or time is before another. Works across the wrap-around after the largest value.
     /// </summary>
-    internal static bool IsBefore(uint one, uint other) => (int)(one - other) < 0;
+    internal static bool IsBefore(uint first, uint second) => (int)(first - second) < 0;
 
     private void Handle(in KcpHeader header, ReadOnlySpan<byte> content, uint now)
     {
@@ -96,8 +96,8 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
             case KcpCommand.Acknowledge:
                 sender.Acknowledge(header.Number, header.Time, now);
                 break;
-            case KcpCommand.AskForWindow:
-                isWindowAsked = true;
+            case KcpCommand.RequestWindow:
+                isWindowRequested = true;
                 break;
         }
     }
@@ -106,27 +106,27 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
     /// Asks a peer with a full receive window for its free space, at growing intervals, because it doesn't report new
     /// space reliably by itself.
     /// </summary>
-    private void Probe(uint now)
+    private void ProbePeerWindow(uint now)
     {
-        if (isWindowAsked)
+        if (isWindowRequested)
         {
-            packer.Add(KcpCommand.TellWindow);
-            isWindowAsked = false;
+            writer.Add(KcpCommand.ReportWindow);
+            isWindowRequested = false;
         }
 
         if (sender.PeerWindow > 0)
         {
-            probeWait = 0;
+            probeInterval = 0;
         }
-        else if (probeWait == 0 || !IsBefore(now, probeAt))
+        else if (probeInterval == 0 || !IsBefore(now, nextProbeTime))
         {
-            if (probeWait > 0)
+            if (probeInterval > 0)
             {
-                packer.Add(KcpCommand.AskForWindow);
+                writer.Add(KcpCommand.RequestWindow);
             }
 
-            probeWait = probeWait == 0 ? FirstProbe : Math.Min(probeWait + probeWait / 2, SlowestProbe);
-            probeAt = now + (uint)probeWait;
+            probeInterval = probeInterval == 0 ? FirstProbeInterval : Math.Min(probeInterval + probeInterval / 2, MaxProbeInterval);
+            nextProbeTime = now + (uint)probeInterval;
         }
     }
 }

@@ -7,24 +7,24 @@ namespace FleetClient;
 /// <summary>KCP client over UDP. Sends and receives only during <see cref="Update"/>. Main thread only.</summary>
 public sealed class KcpUdpClient : IDisposable
 {
-    private const int LargestDatagram = 65_536;
+    private const int MaxDatagramSize = 65_536;
 
     private readonly Socket socket;
     private readonly KcpSession session;
     private readonly Action<ReadOnlySpan<byte>> onMessage;
-    private readonly byte[] datagram = new byte[LargestDatagram];
+    private readonly byte[] datagram = new byte[MaxDatagramSize];
 
     /// <summary>Opens a UDP socket for one KCP connection.</summary>
     /// <param name="server">Datagrams from other addresses are dropped.</param>
-    /// <param name="conversation">Connection id, the same at both endpoints.</param>
+    /// <param name="conversationId">Connection id, the same at both endpoints.</param>
     /// <param name="onMessage">Called during <see cref="Update"/> for each complete message.</param>
     /// <param name="localPort">Local UDP port; 0 picks a free one.</param>
     /// <exception cref="SocketException">The socket can't be created, or the port is in use.</exception>
     public KcpUdpClient(
-        IPEndPoint server, uint conversation, Action<ReadOnlySpan<byte>> onMessage, int localPort = 0)
+        IPEndPoint server, uint conversationId, Action<ReadOnlySpan<byte>> onMessage, int localPort = 0)
     {
         this.onMessage = onMessage;
-        session = new KcpSession(conversation, Transmit);
+        session = new KcpSession(conversationId, SendDatagram);
         socket = new Socket(server.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
         try
         {
@@ -70,5 +70,5 @@ public sealed class KcpUdpClient : IDisposable
     }
 
     /// <summary>Sends a datagram. Ignores errors, because KCP resends lost data.</summary>
-    private void Transmit(ReadOnlySpan<byte> bytes) => socket.Send(bytes, SocketFlags.None, out _);
+    private void SendDatagram(ReadOnlySpan<byte> bytes) => socket.Send(bytes, SocketFlags.None, out _);
 }

@@ -7,10 +7,10 @@ namespace PB;
 /// </summary>
 public abstract class Extensible : IExtensible
 {
-    private UnknownMembers? unknown;
+    private UnknownMembers? unknownMembers;
 
     IExtension? IExtensible.GetExtensionObject(bool createIfMissing) =>
-        createIfMissing ? unknown ??= new UnknownMembers() : unknown;
+        createIfMissing ? unknownMembers ??= new UnknownMembers() : unknownMembers;
 
     /// <summary>
     /// Growing buffer for unknown members. The serialiser's default implementation copies all data for each member added.
@@ -18,9 +18,9 @@ public abstract class Extensible : IExtensible
     private sealed class UnknownMembers : IExtension
     {
         private readonly MemoryStream members = new();
-        private long kept;
+        private long committedLength;
 
-        public int GetLength() => (int)kept;
+        public int GetLength() => (int)committedLength;
 
         public Stream BeginAppend() => members;
 
@@ -28,15 +28,15 @@ public abstract class Extensible : IExtensible
         {
             if (commit)
             {
-                kept = members.Length;
+                committedLength = members.Length;
             }
             else
             {
-                members.SetLength(kept);
+                members.SetLength(committedLength);
             }
         }
 
-        public Stream BeginQuery() => new MemoryStream(members.GetBuffer(), 0, (int)kept, writable: false);
+        public Stream BeginQuery() => new MemoryStream(members.GetBuffer(), 0, (int)committedLength, writable: false);
 
         public void EndQuery(Stream stream) => stream.Dispose();
     }

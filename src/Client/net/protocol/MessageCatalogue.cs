@@ -13,7 +13,7 @@ public static class MessageCatalogue
     private static readonly Lazy<List<Type>> types = new(() =>
         [.. typeof(SimplePlayer).Assembly.GetTypes().Where(IsMessage)]);
 
-    private static readonly ConcurrentDictionary<string, Type> found = [];
+    private static readonly ConcurrentDictionary<string, Type> typeCache = [];
 
     private static readonly Lazy<Dictionary<int, FieldInfo>> ids = new(() =>
         typeof(ProtoIdDefine).GetFields().ToDictionary(id => (int)id.GetRawConstantValue()!));
@@ -26,12 +26,12 @@ public static class MessageCatalogue
     public static Type? Find(string name)
     {
         // Look up a single class directly, because loading all message types is slow.
-        if (!found.TryGetValue(name, out var type)
+        if (!typeCache.TryGetValue(name, out var type)
             && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
-            && typeof(SimplePlayer).Assembly.GetType($"{typeof(SimplePlayer).Namespace}.{name}") is { } named
-            && IsMessage(named))
+            && typeof(SimplePlayer).Assembly.GetType($"{typeof(SimplePlayer).Namespace}.{name}") is { } declaredType
+            && IsMessage(declaredType))
         {
-            found[name] = type = named;
+            typeCache[name] = type = declaredType;
         }
 
         return type;

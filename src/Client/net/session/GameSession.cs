@@ -7,7 +7,7 @@ namespace FleetClient;
 
 /// <summary>
 /// The player's session with the game server: login and entering the game. <see cref="SessionReconnect"/> resumes it on a
-/// new connection, <see cref="SessionEnd"/> reports its end. Main thread only.
+/// new connection, <see cref="SessionEndMessages"/> reports its end. Main thread only.
 /// </summary>
 internal sealed class GameSession : System.IDisposable
 {
@@ -16,20 +16,20 @@ internal sealed class GameSession : System.IDisposable
     private readonly WeekNetComp weekNetComp;
     private readonly DeliverComp deliverComp;
     private readonly SessionReconnect reconnect;
-    private readonly SessionEnd end;
+    private readonly SessionEndMessages endMessages;
     private S2CLogin? s2cLogin;
 
     /// <summary>True once the log setting has been read from the scripts.</summary>
-    private bool isInitLua;
+    private bool isLogSettingLoaded;
 
     public GameSession(NetworkManager network, WeekNetComp weekNetComp, DeliverComp deliverComp)
     {
         (this.network, this.weekNetComp, this.deliverComp) = (network, weekNetComp, deliverComp);
         reconnect = new SessionReconnect(network, this, weekNetComp);
-        end = new SessionEnd(network, this);
+        endMessages = new SessionEndMessages(network, this);
         CommonEvents.Paused.Listen(C2SSwitchFB);
         this.network.AddListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
-        ListenAll(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     public bool HaveLogin { get; set; }
@@ -47,7 +47,7 @@ internal sealed class GameSession : System.IDisposable
         }
 
         weekNetComp.ClearWeekNetData();
-        network.ForgetPushes();
+        network.ClearPushState();
         (s2cLogin, HaveLogin) = (null, false);
         network.SendMessage(ProtoIdDefine.LOGIN_LOGIN, new C2SLogin
         {
@@ -84,9 +84,9 @@ internal sealed class GameSession : System.IDisposable
     {
         CommonEvents.Paused.Listen(C2SSwitchFB, isAdd: false);
         network.RemoveListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
-        ListenAll(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         reconnect.Dispose();
-        end.Dispose();
+        endMessages.Dispose();
     }
 
     private static void S2CResult(S2CResult result) =>
@@ -113,7 +113,7 @@ internal sealed class GameSession : System.IDisposable
         await Wait.NextFrame();
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         network.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, S2CResult, isAdd);
         network.Listen<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, S2CInitialized, isAdd);
@@ -122,9 +122,9 @@ internal sealed class GameSession : System.IDisposable
 
     private void S2CLogin(NetMsg msg)
     {
-        if (!isInitLua)
+        if (!isLogSettingLoaded)
         {
-            isInitLua = true;
+            isLogSettingLoaded = true;
             XmlSetting.Instance.isLog =
                 (GlobalDefine.IsEditor && OperatingSystem.IsWindows()) || Ports.Scripts.IsShowLog();
         }
@@ -135,33 +135,33 @@ internal sealed class GameSession : System.IDisposable
         }
 
         s2cLogin = login;
-        if (login.queueInfo is { state: 1 } place)
+        if (login.queueInfo is { state: 1 } queueInfo)
         {
-            Ports.Panels.OpenLoginQueue(place);
+            Ports.Panels.OpenLoginQueue(queueInfo);
             return;
         }
 
         Ports.Panels.CloseLoginQueue();
-        Ports.Scripts.KeepLogin(msg);
+        Ports.Scripts.SaveLogin(msg);
         Player.Instance.RoleInfo = login.roleInfo;
         HeartBeatManager.Instance.ServerTpMsec = login.serverTime;
         (HaveLogin, Token) = (true, login.token ?? "");
         NetworkEvents.StartHeartBeat.Raise(true);
-        LoginEvents.LoginAnswered.Raise(false);
-        LoginEvents.InGameServer.Raise();
+        LoginEvents.LoginReplied.Raise(false);
+        LoginEvents.GameServerLoginSucceeded.Raise();
         EnterGame();
     }
 
     private bool IsAtFirstGuideStep()
     {
         ConfigComponent.Instance!.LoadConfig(typeof(GuideBookCategory));
-        var first = GuideBookCategory.Instance?.GetAll().FirstOrDefault(static step => step.Value.Id == 1).Key ?? 0;
-        return s2cLogin?.guideInfo?.step == first;
+        var firstStep = GuideBookCategory.Instance?.GetAll().FirstOrDefault(static step => step.Value.Id == 1).Key ?? 0;
+        return s2cLogin?.guideInfo?.step == firstStep;
     }
 
     private void S2CInitialized(S2CInitialized reply)
     {
-        Ports.Scripts.ServerReady(reply.fightReenterData);
-        deliverComp.OpenGate();
+        Ports.Scripts.NotifyServerReady(reply.fightReenterData);
+        deliverComp.StartDelivery();
     }
 }

@@ -22,7 +22,7 @@ internal sealed class SessionReconnect : IDisposable
         {
             return ProtobufNetUtil.Decode<S2CReconnect>(reply).result == ReconnectResult.RELOGIN_SUCCESS;
         }
-        catch (Exception failure) when (ProtobufNetUtil.IsMalformed(failure, typeof(S2CReconnect)))
+        catch (Exception exception) when (ProtobufNetUtil.IsMalformed(exception, typeof(S2CReconnect)))
         {
             return false; // the message handler reports the error
         }
@@ -34,7 +34,7 @@ internal sealed class SessionReconnect : IDisposable
         NetworkEvents.StartHeartBeat.Raise(false);
 
         // Remove an unanswered request of the previous connection: it would block this one.
-        weekNetComp.ForgetWaiting(session.HaveLogin ? ProtoIdDefine.LOGIN_RECONNECT : ProtoIdDefine.LOGIN_LOGIN);
+        weekNetComp.RemoveWaiting(session.HaveLogin ? ProtoIdDefine.LOGIN_RECONNECT : ProtoIdDefine.LOGIN_LOGIN);
         if (!session.HaveLogin)
         {
             session.C2SLogin();
@@ -51,10 +51,10 @@ internal sealed class SessionReconnect : IDisposable
 
     public void Dispose() => network.Listen<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect, isAdd: false);
 
-    private static void HideWaiting(WaitTypeEnum kind) =>
-        NetworkEvents.ShowWaiting.Raise(kind, false);
+    private static void HideWaiting(WaitTypeEnum waitType) =>
+        NetworkEvents.ShowWaiting.Raise(waitType, false);
 
-    private static void GoOn()
+    private static void ResumeSession()
     {
         NetworkEvents.StartHeartBeat.Raise(true);
         LoginEvents.Reconnected.Raise();
@@ -77,19 +77,19 @@ internal sealed class SessionReconnect : IDisposable
             case ReconnectResult.RECONNECT_SUCCESS:
                 HideWaiting(WaitTypeEnum.ReconnectNet);
                 HideWaiting(WaitTypeEnum.ReconnectNoNet);
-                GoOn();
+                ResumeSession();
                 network.RecreateKcp();
                 break;
-            case ReconnectResult.RELOGIN_SUCCESS when !CanGoOnAnew():
+            case ReconnectResult.RELOGIN_SUCCESS when !CanContinueInNewSession():
             case not ReconnectResult.RELOGIN_SUCCESS:
-                Refuse(reply.result);
+                OnRejected(reply.result);
                 break;
             default:
-                var waiting = network.GetWaitingNetMsgIdString();
-                Logger.LogWarning($"A new session was started, so pending requests get no reply. {waiting}");
+                var pendingRequests = network.GetWaitingNetMsgIdString();
+                Logger.LogWarning($"A new session was started, so pending requests get no reply. {pendingRequests}");
                 var isEntering = network.IsWaitingProto(ProtoIdDefine.LOGIN_INITIALIZED);
                 weekNetComp.ClearWeekNetData();
-                GoOn();
+                ResumeSession();
                 if (isEntering)
                 {
                     network.C2SInitialized(); // the loading screen waits for the reply
@@ -103,7 +103,7 @@ internal sealed class SessionReconnect : IDisposable
     /// True if the game can continue in a new session after the server has lost the old one. Impossible during a battle, and
     /// while one begins or ends, because the request for it is lost.
     /// </summary>
-    private bool CanGoOnAnew() => !network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
+    private bool CanContinueInNewSession() => !network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
         && !network.IsWaitingProto(ProtoIdDefine.FIGHT_OVER)
         && !Ports.Battle.NeedsServer && !Ports.Battle.IsGuide;
 
@@ -111,10 +111,10 @@ internal sealed class SessionReconnect : IDisposable
     /// Ends the session after a rejected reconnect. Clears all waiting requests: resending them would reconnect and be
     /// rejected again.
     /// </summary>
-    private void Refuse(ReconnectResult result)
+    private void OnRejected(ReconnectResult result)
     {
         weekNetComp.ClearWeekNetData();
-        BackToLogin.Offer(Describe(result));
-        NetworkEvents.DisconnectForGood.Raise();
+        BackToLogin.ShowMessage(Describe(result));
+        NetworkEvents.DisconnectPermanently.Raise();
     }
 }

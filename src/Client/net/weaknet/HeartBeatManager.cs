@@ -10,20 +10,20 @@ namespace FleetClient;
 public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
 {
     private const double NoTimeOut = -1;
-    private const int DelayBeforeInit = 100;
+    private const int DefaultDelay = 100;
 
     private readonly C2SHeartBeat c2sHeartBeat = new();
-    private float deltaTimeAdd;
-    private long serverTpMsec;
+    private float secondsSinceSync;
+    private long lastServerTime;
     private NetDelayComp netDelayComp = new();
 
     /// <summary>Server time in milliseconds. Between server messages it advances with the scaled game time.</summary>
     public long ServerTpMsec
     {
-        get => serverTpMsec + (long)(deltaTimeAdd * 1000.0);
+        get => lastServerTime + (long)(secondsSinceSync * 1000.0);
         set
         {
-            serverTpMsec = value;
+            lastServerTime = value;
             ResetDeltaTimeAdd();
         }
     }
@@ -67,8 +67,8 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
 
         UpdateDeltaTimeAdd();
         var now = Clock.RealNow;
-        var haveStalled = IsCanSend && now - NextSendHeartBeatTime > 2 * NetworkDefaultData.HeartbeatInterval;
-        if (haveStalled || (HeartbeatTimeOut >= 0 && now > HeartbeatTimeOut))
+        var hasStalled = IsCanSend && now - NextSendHeartBeatTime > 2 * NetworkDefaultData.HeartbeatInterval;
+        if (hasStalled || (HeartbeatTimeOut >= 0 && now > HeartbeatTimeOut))
         {
             IsCanSend = false;
             ResetHeartBeatTimeOutData();
@@ -100,13 +100,13 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
     public void SetServerTpMsec(long value) => ServerTpMsec = value;
 
     /// <summary>Round-trip time of the last heartbeat in milliseconds.</summary>
-    public int GetNetDelayTime() => m_isInit ? netDelayComp.m_netDelayTime : DelayBeforeInit;
+    public int GetNetDelayTime() => m_isInit ? netDelayComp.m_netDelayTime : DefaultDelay;
 
     public void ResetHeartBeatTimeOutData() => HeartbeatTimeOut = NoTimeOut;
 
-    public void ResetDeltaTimeAdd() => deltaTimeAdd = 0;
+    public void ResetDeltaTimeAdd() => secondsSinceSync = 0;
 
-    public void UpdateDeltaTimeAdd() => deltaTimeAdd += Clock.Delta;
+    public void UpdateDeltaTimeAdd() => secondsSinceSync += Clock.Delta;
 
     private void OnStateChange()
     {
@@ -115,10 +115,10 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
         ResetHeartBeatTimeOutData();
     }
 
-    private void OnStart(bool isOn)
+    private void OnStart(bool isEnabled)
     {
-        IsCanSend = isOn;
-        if (isOn)
+        IsCanSend = isEnabled;
+        if (isEnabled)
         {
             SendHeartBeat();
         }

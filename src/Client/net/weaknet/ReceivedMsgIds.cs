@@ -3,35 +3,35 @@ namespace FleetClient;
 /// <summary>Ids of received messages, to detect duplicates. Thread-safe.</summary>
 public sealed class ReceivedMsgIds
 {
-    private const int Most = 50_000;
+    private const int MaxCount = 50_000;
 
-    private readonly Lock gate = new();
-    private readonly HashSet<int> receivedMsgIdDic = [];
+    private readonly Lock idsLock = new();
+    private readonly HashSet<int> receivedIds = [];
 
     /// <summary>Adds an id. Returns false if it was already received. The set is cleared when it is full.</summary>
-    public bool RecordReceivedMsgId(int msgId)
+    public bool TryAdd(int msgId)
     {
-        lock (gate)
+        lock (idsLock)
         {
-            if (receivedMsgIdDic.Contains(msgId))
+            if (receivedIds.Contains(msgId))
             {
                 return false;
             }
 
-            if (receivedMsgIdDic.Count > Most)
+            if (receivedIds.Count > MaxCount)
             {
-                receivedMsgIdDic.Clear();
+                receivedIds.Clear();
             }
 
-            return receivedMsgIdDic.Add(msgId);
+            return receivedIds.Add(msgId);
         }
     }
 
-    public void ClearReceivedMsgId()
+    public void Clear()
     {
-        lock (gate)
+        lock (idsLock)
         {
-            receivedMsgIdDic.Clear();
+            receivedIds.Clear();
         }
     }
 }

@@ -9,7 +9,7 @@ namespace FleetClient;
 public sealed class ReconnectComp
 {
     private readonly ConnectComp connectComp;
-    private int canReconnectCount;
+    private int remainingAttempts;
     private double firstAttemptTime;
 
     /// <summary>Time and type of the scheduled reconnect attempt. Null if there is none.</summary>
@@ -20,7 +20,7 @@ public sealed class ReconnectComp
         this.connectComp = connectComp;
         ResetCanReconnectCount();
         NetworkEvents.ConnectStateChanged.Listen(Refresh);
-        NetworkEvents.NothingWaits.Listen(Refresh);
+        NetworkEvents.NoPendingRequests.Listen(Refresh);
     }
 
     /// <summary>True if the client should reconnect by itself after the connection was lost.</summary>
@@ -29,7 +29,7 @@ public sealed class ReconnectComp
     private bool IsDisconnected =>
         connectComp.ConnectState is ConnectStateEnum.Disconnect or ConnectStateEnum.Failure;
 
-    public void ResetCanReconnectCount() => canReconnectCount = NetworkDefaultData.m_protoReconnectCountMax;
+    public void ResetCanReconnectCount() => remainingAttempts = NetworkDefaultData.m_protoReconnectCountMax;
 
     /// <summary>
     /// Starts to reconnect if the connection was lost. Resets the number of attempts only when no request is waiting for
@@ -51,24 +51,24 @@ public sealed class ReconnectComp
     /// <summary>Schedules one reconnect attempt, which may start immediately.</summary>
     public void Reconnect(ConnectTypeEnum connectType)
     {
-        if (canReconnectCount <= 0)
+        if (remainingAttempts <= 0)
         {
-            GiveUp();
+            ReportConnectionLost();
             return;
         }
 
-        var sign = Device.Reachability == Reachability.None ? WaitTypeEnum.ReconnectNoNet : WaitTypeEnum.ReconnectNet;
-        NetworkEvents.ShowWaiting.Raise(sign, true);
-        var attempt = NetworkDefaultData.m_protoReconnectCountMax - canReconnectCount--;
+        var waitType = Device.Reachability == Reachability.None ? WaitTypeEnum.ReconnectNoNet : WaitTypeEnum.ReconnectNet;
+        NetworkEvents.ShowWaiting.Raise(waitType, true);
+        var attempt = NetworkDefaultData.m_protoReconnectCountMax - remainingAttempts--;
         firstAttemptTime = attempt == 0 ? Clock.RealNow : firstAttemptTime;
-        nextAttempt = (firstAttemptTime + EarliestStart(attempt), connectType);
+        nextAttempt = (firstAttemptTime + GetStartOffset(attempt), connectType);
         Update();
     }
 
     /// <summary>Starts the scheduled attempt when it is due.</summary>
     public void Update()
     {
-        if (nextAttempt is not { } next || (Clock.RealNow < next.Time && IsDisconnected && IsAutoReconnect))
+        if (nextAttempt is not { } attempt || (Clock.RealNow < attempt.Time && IsDisconnected && IsAutoReconnect))
         {
             return;
         }
@@ -76,14 +76,14 @@ public sealed class ReconnectComp
         nextAttempt = null;
         if (IsDisconnected && IsAutoReconnect)
         {
-            connectComp.ConnectAgain(next.Type);
+            connectComp.Reconnect(attempt.Type);
         }
     }
 
     public void Destroy()
     {
         NetworkEvents.ConnectStateChanged.Listen(Refresh, isAdd: false);
-        NetworkEvents.NothingWaits.Listen(Refresh, isAdd: false);
+        NetworkEvents.NoPendingRequests.Listen(Refresh, isAdd: false);
         ResetCanReconnectCount();
     }
 
@@ -91,23 +91,23 @@ public sealed class ReconnectComp
     /// Returns the start time of an attempt, in seconds after the first one. The pauses grow, so that a restarting server that
     /// refuses connections gets as much time as one that doesn't respond.
     /// </summary>
-    private static double EarliestStart(int attempt)
+    private static double GetStartOffset(int attempt)
     {
-        var last = NetworkDefaultData.m_protoReconnectCountMax - 1;
+        var lastAttempt = NetworkDefaultData.m_protoReconnectCountMax - 1;
         return attempt == 0
             ? 0
-            : last * NetworkDefaultData.m_connect_ConnectTimeOutAdd * ((1 << attempt) - 1) / ((1 << last) - 1);
+            : lastAttempt * NetworkDefaultData.m_connect_ConnectTimeOutAdd * ((1 << attempt) - 1) / ((1 << lastAttempt) - 1);
     }
 
-    private static void GiveUp()
+    private static void ReportConnectionLost()
     {
         if (NetworkManager.Instance.IsWaitingNetMsg())
         {
-            var waiting = NetworkManager.Instance.GetWaitingNetMsgIdString();
-            Logger.LogErrorUnlimited($"NetworkLog can not receive : m_protoId({waiting})");
+            var pendingRequests = NetworkManager.Instance.GetWaitingNetMsgIdString();
+            Logger.LogErrorUnlimited($"NetworkLog can not receive : m_protoId({pendingRequests})");
         }
 
         NetworkEvents.ShowError.Raise();
-        NetworkEvents.DisconnectForGood.Raise();
+        NetworkEvents.DisconnectPermanently.Raise();
     }
 }

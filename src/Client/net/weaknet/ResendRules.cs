@@ -12,13 +12,13 @@ internal sealed class ResendRules
     /// Resent request types by protocol id. True if another request of the type may be sent before the first has its
     /// reply.
     /// </summary>
-    private readonly Dictionary<int, bool> waitBackAndResendCmdDic = [];
+    private readonly Dictionary<int, bool> resentRequestTypes = [];
 
     public ResendRules()
     {
         foreach (var row in WeekNetCategory.Instance?.list ?? [])
         {
-            if (!waitBackAndResendCmdDic.TryAdd(row.protoId, row.canMultiSend == 1))
+            if (!resentRequestTypes.TryAdd(row.protoId, row.canMultiSend == 1))
             {
                 Logger.LogErrorUnlimited($"WeekNet : already exist : protoId({row.protoId})");
             }
@@ -26,12 +26,12 @@ internal sealed class ResendRules
     }
 
     /// <summary>True if requests of this type wait for a reply and are resent without one.</summary>
-    public bool IsNeedWait(int protoId) => ClientState.IsAllResend
+    public bool NeedsReply(int protoId) => ClientState.ResendsAllRequests
         ? NotWeekNetCategory.Instance?.Contain(protoId) != true
-        : waitBackAndResendCmdDic.ContainsKey(protoId);
+        : resentRequestTypes.ContainsKey(protoId);
 
     /// <summary>True if a request may be sent while another of the same type waits for its reply.</summary>
-    public bool CanMultiSend(int protoId) => ClientState.IsAllResend
+    public bool CanSendInParallel(int protoId) => ClientState.ResendsAllRequests
         ? CanMultiSendProtoCategory.Instance?.Contain(protoId) == true
-        : waitBackAndResendCmdDic.GetValueOrDefault(protoId);
+        : resentRequestTypes.GetValueOrDefault(protoId);
 }

@@ -9,22 +9,22 @@ namespace FleetClient;
 /// </summary>
 public sealed class WeekNetComp
 {
-    private const double nextCheckTimeInterval = 0.5;
-    private const double NoCheck = -1;
+    private const double CheckInterval = 0.5;
+    private const double NoCheckScheduled = -1;
 
     /// <summary>
     /// Seconds until a login request is resent. Longer than for other requests, because a login takes long on the server and
     /// must not be processed twice.
     /// </summary>
-    private const float LoginTimeOut = 15f;
+    private const float LoginTimeoutSeconds = 15f;
 
-    private readonly ResendRules rules = new();
-    private readonly Dictionary<int, NetMsg> waitingNetMsgDicByMsgId = [];
-    private readonly List<NetMsg> waitingNetMsgs = [];
+    private readonly ResendRules resendRules = new();
+    private readonly Dictionary<int, NetMsg> waitingRequestsById = [];
+    private readonly List<NetMsg> waitingRequests = [];
     private readonly Lock receivedMsgIdsLock = new();
     private Queue<int> receivedMsgIds = new();
     private Queue<int> matchedMsgIds = new();
-    private double nextCheckTime = NoCheck;
+    private double nextCheckTime = NoCheckScheduled;
 
     /// <summary>True once the timeouts of waiting requests were restarted for the new connection.</summary>
     private bool isConnected;
@@ -38,13 +38,13 @@ public sealed class WeekNetComp
     /// <summary>Received message ids of the session. Kept when the connection changes.</summary>
     public ReceivedMsgIds ReceivedMsgIds { get; } = new();
 
-    /// <inheritdoc cref="ResendRules.IsNeedWait"/>
-    public bool IsNeedWait(int protoId) => rules.IsNeedWait(protoId);
+    /// <inheritdoc cref="ResendRules.NeedsReply"/>
+    public bool IsNeedWait(int protoId) => resendRules.NeedsReply(protoId);
 
     /// <summary>True if a request of this type is waiting for its reply.</summary>
     public bool IsWaiting(int protoId)
     {
-        foreach (var request in waitingNetMsgs)
+        foreach (var request in waitingRequests)
         {
             if (request.m_protoId == protoId)
             {
@@ -56,16 +56,16 @@ public sealed class WeekNetComp
     }
 
     /// <summary>True if a request of this type may be sent now.</summary>
-    public bool CanSend(int protoId) => !IsWaiting(protoId) || rules.CanMultiSend(protoId);
+    public bool CanSend(int protoId) => !IsWaiting(protoId) || resendRules.CanSendInParallel(protoId);
 
-    public bool IsWaitingNetMsg() => waitingNetMsgs.Count > 0;
+    public bool IsWaitingNetMsg() => waitingRequests.Count > 0;
 
-    public Dictionary<int, NetMsg> GetWaitingNetMsgDicByMsgId() => waitingNetMsgDicByMsgId;
+    public Dictionary<int, NetMsg> GetWaitingNetMsgDicByMsgId() => waitingRequestsById;
 
     /// <summary>Lists the protocol ids of all waiting requests, for log messages. "" if there are none.</summary>
-    public string GetWaitingNetMsgIdString() => waitingNetMsgs.Count == 0
+    public string GetWaitingNetMsgIdString() => waitingRequests.Count == 0
         ? ""
-        : "protoId : " + string.Concat(waitingNetMsgs.Select(static request => $"{request.m_protoId},"));
+        : "protoId : " + string.Concat(waitingRequests.Select(static request => $"{request.m_protoId},"));
 
     /// <summary>Stores a sent request and starts its timeout. Its body must be the complete frame.</summary>
     public void RecordWaitingBackNetMsg(NetMsg request)
@@ -75,10 +75,10 @@ public sealed class WeekNetComp
             return;
         }
 
-        GiveFullPatience(request);
-        waitingNetMsgDicByMsgId[request.m_msgId] = request;
-        waitingNetMsgs.Add(request);
-        if (nextCheckTime == NoCheck)
+        ResetRetries(request);
+        waitingRequestsById[request.m_msgId] = request;
+        waitingRequests.Add(request);
+        if (nextCheckTime == NoCheckScheduled)
         {
             ScheduleCheck();
         }
@@ -91,12 +91,12 @@ public sealed class WeekNetComp
     }
 
     /// <summary>Removes all waiting requests of a type, so that a new one can be sent.</summary>
-    public void ForgetWaiting(int protoId)
+    public void RemoveWaiting(int protoId)
     {
-        foreach (var request in waitingNetMsgs.FindAll(request => request.m_protoId == protoId))
+        foreach (var request in waitingRequests.FindAll(request => request.m_protoId == protoId))
         {
-            waitingNetMsgDicByMsgId.Remove(request.m_msgId);
-            waitingNetMsgs.Remove(request);
+            waitingRequestsById.Remove(request.m_msgId);
+            waitingRequests.Remove(request);
         }
     }
 
@@ -112,18 +112,18 @@ public sealed class WeekNetComp
     public void Update()
     {
         MatchReplies();
-        if (nextCheckTime != NoCheck && Clock.RealNow >= nextCheckTime && isConnected)
+        if (nextCheckTime != NoCheckScheduled && Clock.RealNow >= nextCheckTime && isConnected)
         {
             CheckTimeOuts();
         }
     }
 
-    public void StopWeekNetCheck() => nextCheckTime = NoCheck;
+    public void StopWeekNetCheck() => nextCheckTime = NoCheckScheduled;
 
     /// <summary>Removes all requests. Call when a new session begins.</summary>
     public void ClearWeekNetData()
     {
-        Forget();
+        Clear();
         ShowWaiting(WaitTypeEnum.WeekNet, false);
         ShowWaiting(WaitTypeEnum.ReconnectNet, false);
         ShowWaiting(WaitTypeEnum.ReconnectNoNet, false);
@@ -133,16 +133,16 @@ public sealed class WeekNetComp
     {
         NetworkEvents.ConnectStateChanged.Listen(OnStateChange, isAdd: false);
         LoginEvents.Reconnected.Listen(ResendAll, isAdd: false);
-        Forget();
+        Clear();
     }
 
-    private static void ShowWaiting(WaitTypeEnum kind, bool isShown) =>
-        NetworkEvents.ShowWaiting.Raise(kind, isShown);
+    private static void ShowWaiting(WaitTypeEnum waitType, bool isVisible) =>
+        NetworkEvents.ShowWaiting.Raise(waitType, isVisible);
 
     private static void Resend(NetMsg request) =>
-        NetworkEvents.ReplyIsLate.Raise(request);
+        NetworkEvents.ReplyTimedOut.Raise(request);
 
-    private static void GiveFullPatience(NetMsg request)
+    private static void ResetRetries(NetMsg request)
     {
         RestartTimeOut(request);
         request.m_canResendCount =
@@ -151,22 +151,22 @@ public sealed class WeekNetComp
 
     private static void RestartTimeOut(NetMsg request) => request.m_timeOut = (float)Clock.RealNow
         + (request.m_protoId == ProtoIdDefine.LOGIN_LOGIN
-            ? LoginTimeOut
+            ? LoginTimeoutSeconds
             : NetworkDefaultData.m_weekNet_WeekNetWaitingBackTimeOutAdd);
 
-    private void Forget()
+    private void Clear()
     {
         lock (receivedMsgIdsLock)
         {
             receivedMsgIds.Clear();
         }
 
-        waitingNetMsgDicByMsgId.Clear();
-        waitingNetMsgs.Clear();
+        waitingRequestsById.Clear();
+        waitingRequests.Clear();
         StopWeekNetCheck();
     }
 
-    private void ScheduleCheck() => nextCheckTime = Clock.RealNow + nextCheckTimeInterval;
+    private void ScheduleCheck() => nextCheckTime = Clock.RealNow + CheckInterval;
 
     private void OnStateChange()
     {
@@ -176,7 +176,7 @@ public sealed class WeekNetComp
             case NetworkDefine.ConnectStateEnum.Success:
                 // Requests without resends left get another timeout, otherwise they would end the new connection before
                 // the server can reply.
-                waitingNetMsgs.FindAll(static request => request.m_canResendCount <= 0).ForEach(RestartTimeOut);
+                waitingRequests.FindAll(static request => request.m_canResendCount <= 0).ForEach(RestartTimeOut);
                 ScheduleCheck();
                 break;
             case NetworkDefine.ConnectStateEnum.Disconnect:
@@ -190,12 +190,12 @@ public sealed class WeekNetComp
     {
         // Process replies first, otherwise the reconnect request that was just answered would be resent.
         MatchReplies();
-        if (waitingNetMsgs.Count > 0)
+        if (waitingRequests.Count > 0)
         {
             ShowWaiting(WaitTypeEnum.WeekNet, true);
-            foreach (var request in waitingNetMsgs)
+            foreach (var request in waitingRequests)
             {
-                GiveFullPatience(request);
+                ResetRetries(request);
                 Resend(request);
             }
         }
@@ -212,7 +212,7 @@ public sealed class WeekNetComp
 
         while (matchedMsgIds.TryDequeue(out var msgId))
         {
-            if (waitingNetMsgDicByMsgId.Remove(msgId, out var request))
+            if (waitingRequestsById.Remove(msgId, out var request))
             {
                 Release(request);
             }
@@ -221,15 +221,15 @@ public sealed class WeekNetComp
 
     private void Release(NetMsg request)
     {
-        waitingNetMsgs.Remove(request);
+        waitingRequests.Remove(request);
         if (request.m_protoId == ProtoIdDefine.LOGIN_RECONNECT)
         {
-            waitingNetMsgs.ForEach(RestartTimeOut); // its reply, which decides about them, may be handled a frame later
+            waitingRequests.ForEach(RestartTimeOut); // its reply, which decides about them, may be handled a frame later
         }
 
-        if (waitingNetMsgs.Count == 0)
+        if (waitingRequests.Count == 0)
         {
-            NetworkEvents.NothingWaits.Raise();
+            NetworkEvents.NoPendingRequests.Raise();
             ShowWaiting(WaitTypeEnum.WeekNet, false);
         }
     }
@@ -242,9 +242,9 @@ public sealed class WeekNetComp
     private void CheckTimeOuts()
     {
         var isResuming = IsWaiting(ProtoIdDefine.LOGIN_RECONNECT);
-        for (var i = 0; i < waitingNetMsgs.Count; i++)
+        for (var i = 0; i < waitingRequests.Count; i++)
         {
-            var request = waitingNetMsgs[i];
+            var request = waitingRequests[i];
             if (Clock.RealNow < request.m_timeOut || (isResuming && request.m_protoId != ProtoIdDefine.LOGIN_RECONNECT))
             {
                 continue;
@@ -262,7 +262,7 @@ public sealed class WeekNetComp
             Resend(request);
         }
 
-        if (waitingNetMsgs.Count == 0)
+        if (waitingRequests.Count == 0)
         {
             StopWeekNetCheck();
         }

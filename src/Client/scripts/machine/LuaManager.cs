@@ -9,11 +9,11 @@ namespace FleetClient;
 public sealed class LuaManager : BaseManager<LuaManager>
 {
     private const string LoadPathFormat = "Assets/Res/Lua/{0}.lua.txt";
-    private const string AreaPrefix = "Module/";
+    private const string ModulePrefix = "Module/";
 
-    private static readonly TimeSpan limitOfStart = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan startupTimeLimit = TimeSpan.FromSeconds(10);
 
-    private LuaMainInterface? main;
+    private LuaMainInterface? mainScript;
 
     /// <summary>The game server's login reply, stored until the scripts request it.</summary>
     public NetMsg? LoginNetMsg { get; set; }
@@ -37,17 +37,17 @@ public sealed class LuaManager : BaseManager<LuaManager>
         }
 
         m_isInit = true;
-        var usual = MyLuaEnv.Budget.Limit;
-        MyLuaEnv.Budget.Limit = limitOfStart;
+        var defaultLimit = MyLuaEnv.Budget.Limit;
+        MyLuaEnv.Budget.Limit = startupTimeLimit;
         try
         {
             MyLuaEnv.Run(isForClearUselessRes ? "require 'MainForEditor'"u8 : "require 'Main'"u8, "=chunk");
-            main = isForClearUselessRes ? null : GetFromGlobal<LuaMainInterface>("Main");
-            main?.Init();
+            mainScript = isForClearUselessRes ? null : GetFromGlobal<LuaMainInterface>("Main");
+            mainScript?.Init();
         }
         finally
         {
-            MyLuaEnv?.Budget.Limit = usual;
+            MyLuaEnv?.Budget.Limit = defaultLimit;
         }
     }
 
@@ -55,7 +55,7 @@ public sealed class LuaManager : BaseManager<LuaManager>
     {
         if (m_isInit)
         {
-            MyLuaEnv?.Tidy();
+            MyLuaEnv?.ReleaseUnused();
             Run(static scripts => scripts.Update());
         }
     }
@@ -70,7 +70,7 @@ public sealed class LuaManager : BaseManager<LuaManager>
         }
 
         Run(static scripts => scripts.Destroy());
-        main = null;
+        mainScript = null;
         m_isInit = false;
         MyLuaEnv?.Dispose();
         MyLuaEnv = null;
@@ -96,26 +96,26 @@ public sealed class LuaManager : BaseManager<LuaManager>
     /// Returns a function of a global table. Null if the table has no such function or no scripts are running.
     /// </summary>
     /// <exception cref="ScriptException">The table doesn't exist.</exception>
-    public ScriptFunction? GetFunction(string className, string funcName)
+    public ScriptFunction? GetFunction(string tableName, string functionName)
     {
         if (!m_isInit)
         {
             return null;
         }
 
-        var table = GetFromGlobal<ScriptTable>(className) ?? throw new ScriptException($"There is no '{className}'.");
-        return table.Get<ScriptFunction>(funcName);
+        var table = GetFromGlobal<ScriptTable>(tableName) ?? throw new ScriptException($"There is no '{tableName}'.");
+        return table.Get<ScriptFunction>(functionName);
     }
 
     /// <summary>
     /// Calls a function of a global table. Does nothing if the function doesn't exist or no scripts are running.
     /// </summary>
     /// <exception cref="ScriptException">The table doesn't exist, or the function failed.</exception>
-    public void CallLuaFun(string className, string funName, params ReadOnlySpan<object?> arguments) =>
-        GetFunction(className, funName)?.Call(arguments);
+    public void CallLuaFun(string tableName, string functionName, params ReadOnlySpan<object?> arguments) =>
+        GetFunction(tableName, functionName)?.Call(arguments);
 
     /// <summary>Like <see cref="CallLuaFun"/>, but returns all results. Null if nothing was called.</summary>
-    public object?[]? GetValueByCallLuaFun(string className, string funName) => GetFunction(className, funName)?.Call();
+    public object?[]? GetValueByCallLuaFun(string tableName, string functionName) => GetFunction(tableName, functionName)?.Call();
 
     /// <summary>Returns the content path of a Lua module from its "require" path.</summary>
     internal static string PathOf(string module) => string.Format(LoadPathFormat, module);
@@ -127,18 +127,18 @@ public sealed class LuaManager : BaseManager<LuaManager>
     }
 
     /// <summary>Calls a function of the main Lua object. An error is logged once and doesn't stop later frames.</summary>
-    private void Run(Action<LuaMainInterface> step)
+    private void Run(Action<LuaMainInterface> callScript)
     {
         try
         {
-            if (main is { } scripts)
+            if (mainScript is { } scripts)
             {
-                step(scripts);
+                callScript(scripts);
             }
         }
         catch (ScriptException error)
         {
-            MyLuaEnv?.Complain(error);
+            MyLuaEnv?.LogOnce(error);
         }
     }
 
@@ -146,27 +146,27 @@ public sealed class LuaManager : BaseManager<LuaManager>
     /// Returns the source of a module by its "require" path. If there is none, the text is null and the name contains the
     /// reason.
     /// </summary>
-    private (byte[]? Text, string Name) CustomLoader(string filePath)
+    private (byte[]? Text, string Name) CustomLoader(string modulePath)
     {
-        if (filePath is "lpeg" or "ffi")
+        if (modulePath is "lpeg" or "ffi")
         {
             return (null, "this client doesn't include it");
         }
 
-        InitFileModule(filePath);
-        var path = PathOf(filePath);
-        var handle = ResManager.Instance.LoadLuaAsset(path, typeof(TextAsset));
+        InitFileModule(modulePath);
+        var assetPath = PathOf(modulePath);
+        var handle = ResManager.Instance.LoadLuaAsset(assetPath, typeof(TextAsset));
         var text = (handle?.asset as TextAsset)?.Bytes;
         handle?.Release();
-        return text is null ? (null, $"there is no {path}")
-            : (XmlSetting.Instance.encryptLuaFile ? ScriptCipher.Decrypt([.. text]) : text, $"{filePath}.lua");
+        return text is null ? (null, $"there is no {assetPath}")
+            : (XmlSetting.Instance.encryptLuaFile ? ScriptCipher.Decrypt([.. text]) : text, $"{modulePath}.lua");
     }
 
     /// <summary>Creates a global table for the area of a module: "Module/Bag/Main" needs the table "Bag".</summary>
-    private void InitFileModule(string filePath)
+    private void InitFileModule(string modulePath)
     {
-        var parts = filePath.Split('/');
-        if (filePath.StartsWith(AreaPrefix, StringComparison.Ordinal) && parts.Length > 1)
+        var parts = modulePath.Split('/');
+        if (modulePath.StartsWith(ModulePrefix, StringComparison.Ordinal) && parts.Length > 1)
         {
             MyLuaEnv?.EnsureTable(parts[1]);
         }

@@ -14,10 +14,10 @@ public sealed partial class CSharpCallLuaPort
     /// <summary>Entity id of the player's selected fleet; 0 for none.</summary>
     public int GetSelectMeFleetEI() => port?.GetSelectMeFleetEI() ?? 0;
 
-    public void SetMoveTarget(float toX, float toY, int targetEI) =>
-        port?.SetMoveTarget(toX, toY, targetEI);
+    public void SetMoveTarget(float toX, float toY, int targetEntityId) =>
+        port?.SetMoveTarget(toX, toY, targetEntityId);
 
-    public void ClickGroundPos(Vector3 pos) => port?.ClickGroundPos(pos);
+    public void ClickGroundPos(Vector3 position) => port?.ClickGroundPos(position);
 
     public void DungeonDragBenin() => port?.DungeonDragBenin();
 
@@ -25,12 +25,12 @@ public sealed partial class CSharpCallLuaPort
 
     public Vector3 GetToTargetPos() => port?.GetToTargetPos() ?? Vector3.Zero;
 
-    public FleetOprStateEnum GetFleetMoveCtrlState(int dFleetEI) =>
-        port?.GetFleetMoveCtrlState(dFleetEI) ?? FleetOprStateEnum.Normal;
+    public FleetOprStateEnum GetFleetMoveCtrlState(int fleetEntityId) =>
+        port?.GetFleetMoveCtrlState(fleetEntityId) ?? FleetOprStateEnum.Normal;
 
     public int GetItemLoadTime(int defineId) => port?.GetItemLoadTime(defineId) ?? 0;
 
-    public void UpdateFleetHP(int fleetEI, float hpPer) => port?.UpdateFleetHP(fleetEI, hpPer);
+    public void UpdateFleetHP(int fleetEntityId, float hpPer) => port?.UpdateFleetHP(fleetEntityId, hpPer);
 
     public int GetItemResVolume(int defineId) => port?.GetItemResVolume(defineId) ?? 0;
 
@@ -38,10 +38,10 @@ public sealed partial class CSharpCallLuaPort
 
     public int GetKillMonsterTaskTargetId() => port?.GetKillMonsterTaskTargetId() ?? 0;
 
-    public int GetTeleportRadius(int fleetEI) => port?.GetTeleportRadius(fleetEI) ?? 0;
+    public int GetTeleportRadius(int fleetEntityId) => port?.GetTeleportRadius(fleetEntityId) ?? 0;
 
-    public void SetFleetOprState(int fleetEI, FleetOprStateEnum state) =>
-        port?.SetFleetOprState(fleetEI, state);
+    public void SetFleetOprState(int fleetEntityId, FleetOprStateEnum state) =>
+        port?.SetFleetOprState(fleetEntityId, state);
 
     public string? GetMaxFleetCostShipId(int fleetId) => port?.GetMaxFleetCostShipId(fleetId);
 

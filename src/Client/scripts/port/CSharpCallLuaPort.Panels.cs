@@ -4,8 +4,8 @@ namespace FleetClient;
 public sealed partial class CSharpCallLuaPort
 {
     /// <summary>Opens a panel that is implemented in Lua, and passes parameters to it.</summary>
-    public void ShowModule(int moduleId, params object?[] paramsData) =>
-        port?.ShowModule(moduleId, paramsData);
+    public void ShowModule(int moduleId, params object?[] arguments) =>
+        port?.ShowModule(moduleId, arguments);
 
     public void CloseModule(int moduleId) => port?.CloseModule(moduleId);
 
@@ -26,16 +26,16 @@ public sealed partial class CSharpCallLuaPort
     public string? GetCurSceneMaskFullPath() => port?.GetCurSceneMaskFullPath();
 
     /// <summary>Shows a short text that disappears by itself. Doesn't call the scripts.</summary>
-    public void ShowFlutter(string msg) => Ports.Panels.ShowToast(msg);
+    public void ShowFlutter(string message) => Ports.Panels.ShowToast(message);
 
-    public void OpenBoxMsg(string msg, Action? confirmCB, string? okText, int textAlignment, bool isAsync) =>
-        port?.OpenBoxMsg(msg, confirmCB, okText, textAlignment, isAsync);
+    public void OpenBoxMsg(string message, Action? onConfirm, string? okText, int textAlignment, bool isAsync) =>
+        port?.OpenBoxMsg(message, onConfirm, okText, textAlignment, isAsync);
 
     public void OpenConfirmBoxMsg(
-        string msg, Action? confirmCB, string? okText, Action? cancelCB, string? noText, string? title,
+        string message, Action? onConfirm, string? okText, Action? onCancel, string? cancelText, string? title,
         int textAlignment, bool isAsync) => port?.OpenConfirmBoxMsg(
-            msg, confirmCB, okText, cancelCB, noText, title, textAlignment, isAsync);
+            message, onConfirm, okText, onCancel, cancelText, title, textAlignment, isAsync);
 
     /// <summary>Handles a click on a link in a chat message.</summary>
-    public void ClickChatLink(string slink) => port?.ClickChatLink(slink);
+    public void ClickChatLink(string link) => port?.ClickChatLink(link);
 }

@@ -25,8 +25,8 @@ public sealed partial class CSharpCallLuaPort
 
     public void Logout() => port?.Logout();
 
-    public void TriggerEvent(int eventId, params object?[] paramsData) =>
-        port?.TriggerEvent(eventId, paramsData);
+    public void TriggerEvent(int eventId, params object?[] arguments) =>
+        port?.TriggerEvent(eventId, arguments);
 
     /// <summary>Closes the notice board and tells the scripts that the client is initialised.</summary>
     public void CallLuaInitComplete()

@@ -14,12 +14,12 @@ public interface CSharpCallLuaPortInterface
     void LoginNetMsg(NetMsg? netMsg);
     void LoginQuene(NetMsg? netMsg);
     void Logout();
-    void TriggerEvent(int eventId, object?[] paramsData);
+    void TriggerEvent(int eventId, object?[] arguments);
     void CsInitComplete();
 
     // Panels and scenes.
     void OpenSettlement(bool isOpen);
-    void ShowModule(int moduleId, object?[] paramsData);
+    void ShowModule(int moduleId, object?[] arguments);
     void CloseModule(int moduleId);
     int GetCurrSceneId();
     bool IsLoadFinish();
@@ -52,20 +52,20 @@ public interface CSharpCallLuaPortInterface
     int GetSelecetDEntityId();
     int GetSelectTargetState();
     int GetSelectMeFleetEI();
-    void SetMoveTarget(float toX, float toY, int targetEI);
-    void DFleetMove(int fleetEI, float toX, float toY, int targetEI);
-    void ClickGroundPos(Vector3 pos);
+    void SetMoveTarget(float toX, float toY, int targetEntityId);
+    void DFleetMove(int fleetEntityId, float toX, float toY, int targetEntityId);
+    void ClickGroundPos(Vector3 position);
     void DungeonDragBenin();
     int GetToTargetEI();
     Vector3 GetToTargetPos();
-    FleetOprStateEnum GetFleetMoveCtrlState(int dFleetEI);
+    FleetOprStateEnum GetFleetMoveCtrlState(int fleetEntityId);
     int GetItemLoadTime(int defineId);
-    void UpdateFleetHP(int fleetEI, float hpPer);
+    void UpdateFleetHP(int fleetEntityId, float hpPer);
     int GetItemResVolume(int defineId);
     int GetDungeonBuffValue(int buffType);
     int GetKillMonsterTaskTargetId();
-    int GetTeleportRadius(int fleetEI);
-    void SetFleetOprState(int fleetEI, FleetOprStateEnum state);
+    int GetTeleportRadius(int fleetEntityId);
+    void SetFleetOprState(int fleetEntityId, FleetOprStateEnum state);
     string? GetMaxFleetCostShipId(int fleetId);
 
     // Legion maps.
@@ -82,11 +82,11 @@ public interface CSharpCallLuaPortInterface
     string? GetIconByDefineId(int defineId);
 
     // Messages to the player.
-    void ShowFlutter(string msg);
-    void BoxMsgOpenSingle(string msg);
-    void OpenBoxMsg(string msg, Action? confirmCB, string? okText, int textAlignment, bool isAsync);
+    void ShowFlutter(string message);
+    void BoxMsgOpenSingle(string message);
+    void OpenBoxMsg(string message, Action? onConfirm, string? okText, int textAlignment, bool isAsync);
     void OpenConfirmBoxMsg(
-        string msg, Action? confirmCB, string? okText, Action? cancelCB, string? noText, string? title,
+        string message, Action? onConfirm, string? okText, Action? onCancel, string? cancelText, string? title,
         int textAlignment, bool isAsync);
-    void ClickChatLink(string slink);
+    void ClickChatLink(string link);
 }

@@ -9,9 +9,9 @@ public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
     {
     }
 
-    public Asset? LoadAsset(string? resName, ResPathTypeEnum resPathType)
+    public Asset? LoadAsset(string? effectName, ResPathTypeEnum resPathType)
     {
-        if (string.IsNullOrEmpty(resName))
+        if (string.IsNullOrEmpty(effectName))
         {
             Logger.LogErrorUnlimited("#client # 程序请检查 同步加载 传入非法特效资源 name = null");
             return null;
@@ -23,16 +23,16 @@ public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
             return null;
         }
 
-        return ResManager.Instance.LoadAsset(ResHelper.GetResPath(resPathType, resName), ResDefine.RT_GameObject);
+        return ResManager.Instance.LoadAsset(ResHelper.GetResPath(resPathType, effectName), ResDefine.RT_GameObject);
     }
 
     /// <summary>Loads an effect template asynchronously.</summary>
-    /// <param name="onLoad">Called when the load has ended, successfully or not.</param>
-    /// <param name="isOld">Ignored; kept for compatibility.</param>
+    /// <param name="onLoaded">Called when the load has ended, successfully or not.</param>
+    /// <param name="isOutdated">Ignored; kept for compatibility.</param>
     public void LoadAssetAsync(
-        string? resName, ResPathTypeEnum resPathType, Action<Asset>? onLoad, Func<string, bool>? isOld = null)
+        string? effectName, ResPathTypeEnum resPathType, Action<Asset>? onLoaded, Func<string, bool>? isOutdated = null)
     {
-        if (string.IsNullOrEmpty(resName))
+        if (string.IsNullOrEmpty(effectName))
         {
             Logger.LogErrorUnlimited("#client # 程序请检查 异步加载 传入非法特效资源name = null");
             return;
@@ -45,7 +45,7 @@ public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
         }
 
         ResManager.Instance.LoadAssetAsync(
-            ResHelper.GetResPath(resPathType, resName), ResDefine.RT_GameObject, onLoad);
+            ResHelper.GetResPath(resPathType, effectName), ResDefine.RT_GameObject, onLoaded);
     }
 
     /// <summary>Does nothing: callers release the effects that they load.</summary>

@@ -10,40 +10,40 @@ public static class ResHelper
     /// if the variant of the player's level is missing, the one of the highest level is used. Voices are taken from the
     /// folder of the player's voice language.
     /// </summary>
-    public static string GetResPath(ResPathTypeEnum resPathType, string resName) => resPathType switch
+    public static string GetResPath(ResPathTypeEnum assetType, string assetName) => assetType switch
     {
-        BattleSkill or DungeonSkill => GetSkillPath(FormatOf(resPathType), resName),
-        Voice => string.Format(ResDefine.RP_Voice, Player.Instance.GetVoiceLanguageType(), resName),
-        _ => string.Format(FormatOf(resPathType), resName),
+        BattleSkill or DungeonSkill => GetSkillPath(FormatOf(assetType), assetName),
+        Voice => string.Format(ResDefine.RP_Voice, Player.Instance.GetVoiceLanguageType(), assetName),
+        _ => string.Format(FormatOf(assetType), assetName),
     };
 
     /// <summary>Returns the asset class of an asset type. Logs an error and returns null if none is defined.</summary>
-    public static Type? GetResType(ResPathTypeEnum resPathType)
+    public static Type? GetResType(ResPathTypeEnum assetType)
     {
-        switch (resPathType)
+        switch (assetType)
         {
             case >= BattleSP and <= ChatPhiz or ResPathTypeEnum.DungeonPlanet or DungeonSP or DungeonSkill:
                 return ResDefine.RT_GameObject;
             case DungeonMat:
                 return ResDefine.RT_Material;
             default:
-                Logger.LogErrorUnlimited($"ResHelper : can not find data : resPathType({resPathType})");
+                Logger.LogErrorUnlimited($"ResHelper : can not find data : resPathType({assetType})");
                 return null;
         }
     }
 
-    public static string GetBattleSPAIResPath(string resName) => string.Format(ResDefine.RP_Battle_SPAI, resName);
+    public static string GetBattleSPAIResPath(string assetName) => string.Format(ResDefine.RP_Battle_SPAI, assetName);
 
-    public static string GetBattleSpriteIconPath(string resName) =>
-        string.Format(ResDefine.RP_Battle_Skill_Icon, resName);
+    public static string GetBattleSpriteIconPath(string assetName) =>
+        string.Format(ResDefine.RP_Battle_Skill_Icon, assetName);
 
-    private static string GetSkillPath(string format, string resName)
+    private static string GetSkillPath(string format, string assetName)
     {
-        var path = string.Format(format, resName + Player.Instance.GetSuffixByQuality(isContainMid: true));
-        return vorpack.Asset.IsAssetExist(path) ? path : string.Format(format, resName + "_High");
+        var path = string.Format(format, assetName + Player.Instance.GetSuffixByQuality(hasMiddleVariant: true));
+        return vorpack.Asset.IsAssetExist(path) ? path : string.Format(format, assetName + "_High");
     }
 
-    private static string FormatOf(ResPathTypeEnum resPathType) => resPathType switch
+    private static string FormatOf(ResPathTypeEnum assetType) => assetType switch
     {
         BattleScene => ResDefine.RP_Battle_Scene,
         BattleCameraPath => ResDefine.RP_Battle_CameraPath,

@@ -6,9 +6,9 @@ namespace FleetClient;
 /// <summary>Loads assets and scenes by project path, for the client and its scripts. Main thread only.</summary>
 public sealed class ResManager : BaseManager<ResManager>
 {
-    private const string AddressKey = "ResUrl";
+    private const string ContentUrlKey = "ResUrl";
 
-    private CoroutineHandler? initVersionsCH;
+    private CoroutineHandler? initVersionsRoutine;
 
     /// <summary>
     /// Reloads the content versions, using the content server address from the preferences. The start has already loaded
@@ -16,21 +16,21 @@ public sealed class ResManager : BaseManager<ResManager>
     /// </summary>
     public void Init()
     {
-        if (initVersionsCH is not null)
+        if (initVersionsRoutine is not null)
         {
             return;
         }
 
-        var address = PlayerPrefsUtil.GetString(AddressKey);
+        var contentUrl = PlayerPrefsUtil.GetString(ContentUrlKey);
         Downloader.DownloadURL =
-            $"{(address.Length > 0 ? address : XmlSetting.Instance.defaultResUrl)}ResServer{XmlSetting.Instance.sid}/";
-        initVersionsCH = CoroutineEx.Start(InitVersions());
+            $"{(contentUrl.Length > 0 ? contentUrl : XmlSetting.Instance.defaultResUrl)}ResServer{XmlSetting.Instance.sid}/";
+        initVersionsRoutine = CoroutineEx.Start(InitVersions());
     }
 
     public override void Destroy()
     {
-        initVersionsCH?.Stop();
-        initVersionsCH = null;
+        initVersionsRoutine?.Stop();
+        initVersionsRoutine = null;
         m_isInit = false;
     }
 
@@ -41,14 +41,14 @@ public sealed class ResManager : BaseManager<ResManager>
     public Asset? LoadLuaAsset(string path, Type type) => LoadAsset(path, type);
 
     /// <summary>Loads an asset asynchronously. The callback also runs if the load failed.</summary>
-    public Asset? LoadAssetAsync(string path, Type type, Action<Asset>? cb) => Asset.LoadAsync(path, type, cb);
+    public Asset? LoadAssetAsync(string path, Type type, Action<Asset>? onLoaded) => Asset.LoadAsync(path, type, onLoaded);
 
     /// <summary>
-    /// Loads a scene asynchronously, replacing the loaded scenes unless <paramref name="additive"/> is true.
+    /// Loads a scene asynchronously, replacing the loaded scenes unless <paramref name="isAdditive"/> is true.
     /// </summary>
     /// <exception cref="FileNotFoundException">The path doesn't exist in the content.</exception>
-    public Scene LoadAsyncScene(string assetPath, Action<Scene>? completed, bool additive = false) =>
-        Scene.LoadAsync(assetPath, completed, additive);
+    public Scene LoadAsyncScene(string assetPath, Action<Scene>? onCompleted, bool isAdditive = false) =>
+        Scene.LoadAsync(assetPath, onCompleted, isAdditive);
 
     private IEnumerator InitVersions()
     {
@@ -58,7 +58,7 @@ public sealed class ResManager : BaseManager<ResManager>
         if (!m_isInit)
         {
             Logger.LogErrorUnlimited($"Res Init Versions fail : {operation.error}, {Downloader.DownloadURL}");
-            initVersionsCH = null;
+            initVersionsRoutine = null;
         }
     }
 }

@@ -6,11 +6,11 @@ namespace FleetClient;
 /// <summary>Cached sound: its audio clip and the settings for the next playback.</summary>
 internal sealed class AudioClipComp
 {
-    private readonly vorpack.Asset? assetRequset;
+    private readonly vorpack.Asset? assetRequest;
 
-    public AudioClipComp(long configId, AudioTypeEnum audioType, string audioRN, string path)
+    public AudioClipComp(long configId, AudioTypeEnum audioType, string audioName, string path)
     {
-        (m_configId, AudioType, m_audioRN) = (configId, audioType, audioRN);
+        (m_configId, AudioType, m_audioRN) = (configId, audioType, audioName);
         if (path.Length == 0)
         {
             Logger.LogErrorUnlimited($"AudioClip : can not find type : configId({configId}) : audioType({audioType})");
@@ -19,7 +19,7 @@ internal sealed class AudioClipComp
 
         // Music takes long to decode, so it loads asynchronously. Short sounds load at once, to play in time with their
         // cause.
-        assetRequset = audioType == AudioTypeEnum.Bgm
+        assetRequest = audioType == AudioTypeEnum.Bgm
             ? ResManager.Instance.LoadAssetAsync(path, ResDefine.RT_AudioClip, null)
             : ResManager.Instance.LoadAsset(path, ResDefine.RT_AudioClip);
     }
@@ -40,12 +40,12 @@ internal sealed class AudioClipComp
     public Transform? m_targetTran { get; private set; }
 
     /// <summary>True when loading has ended. The clip is null if it failed.</summary>
-    public bool IsLoaded => assetRequset is not { isDone: false };
+    public bool IsLoaded => assetRequest is not { isDone: false };
 
-    public AudioClip? m_audioClip => assetRequset?.asset as AudioClip;
+    public AudioClip? m_audioClip => assetRequest?.asset as AudioClip;
 
     /// <summary>Returns the project path of a sound, or "" for an unknown type.</summary>
-    public static string PathOf(AudioTypeEnum audioType, string audioRN) => ResHelper.GetResPath(
+    public static string PathOf(AudioTypeEnum audioType, string audioName) => ResHelper.GetResPath(
         audioType switch
         {
             AudioTypeEnum.Bgm => ResPathTypeEnum.Bgm,
@@ -54,13 +54,13 @@ internal sealed class AudioClipComp
             AudioTypeEnum.Voice => ResPathTypeEnum.Voice,
             _ => ResPathTypeEnum.None,
         },
-        audioRN);
+        audioName);
 
-    public void SetWish(ISoundRow row, bool isLoop, Transform? targetTran)
+    public void SetPlaybackOptions(ISoundRow soundRow, bool isLoop, Transform? target)
     {
-        (m_isOnlyPlayOne, m_isQueue) = (row.isOnlyPlayOne == 1, row.isQueue == 1);
-        (m_isLoop, m_targetTran) = (isLoop, targetTran);
+        (m_isOnlyPlayOne, m_isQueue) = (soundRow.isOnlyPlayOne == 1, soundRow.isQueue == 1);
+        (m_isLoop, m_targetTran) = (isLoop, target);
     }
 
-    public void Destroy() => assetRequset?.Release();
+    public void Destroy() => assetRequest?.Release();
 }

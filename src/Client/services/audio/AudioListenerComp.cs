@@ -7,25 +7,25 @@ namespace FleetClient;
 /// </summary>
 public sealed class AudioListenerComp
 {
-    private readonly Transform homeTran;
-    private readonly Transform rootTran;
+    private readonly Transform defaultParent;
+    private readonly Transform listenerTransform;
 
-    public AudioListenerComp(Transform homeTran)
+    public AudioListenerComp(Transform defaultParent)
     {
-        this.homeTran = homeTran;
-        var root = new SceneObject("AudioListener");
-        root.AddComponent<AudioListener>();
-        rootTran = root.Transform;
+        this.defaultParent = defaultParent;
+        var listenerObject = new SceneObject("AudioListener");
+        listenerObject.AddComponent<AudioListener>();
+        listenerTransform = listenerObject.Transform;
         ResetParentTran();
     }
 
-    public void SetParentTran(Transform? parentTran)
+    public void SetParentTran(Transform? parent)
     {
-        if (EngineObject.Exists(parentTran))
+        if (EngineObject.Exists(parent))
         {
-            rootTran.SetParentAndReset(parentTran);
+            listenerTransform.SetParentAndReset(parent);
         }
     }
 
-    public void ResetParentTran() => SetParentTran(homeTran);
+    public void ResetParentTran() => SetParentTran(defaultParent);
 }

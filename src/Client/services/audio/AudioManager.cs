@@ -9,27 +9,27 @@ namespace FleetClient;
 /// </summary>
 public sealed class AudioManager : BaseManager<AudioManager>
 {
-    private Transform? mainTransform;
+    private Transform? defaultListenerParent;
     private AudioListener? audioListener;
-    private AudioMixerComp? audioMixerComp;
+    private AudioMixerComp? audioMixer;
 
     /// <summary>Loads and plays the sounds. Null while the manager isn't initialised.</summary>
     internal AudioPlayComp? m_audioPlayComp { get; private set; }
 
     /// <summary>Starts the audio system. Does nothing if it is already running.</summary>
-    /// <param name="parentTran">Parent of all objects that the manager creates. Also contains the audio listener.</param>
-    public void Init(Transform parentTran)
+    /// <param name="parent">Parent of all objects that the manager creates. Also contains the audio listener.</param>
+    public void Init(Transform parent)
     {
         if (m_isInit)
         {
             return;
         }
 
-        mainTransform = parentTran;
-        audioListener = parentTran.Owner.GetComponentInChildren<AudioListener>();
-        CreateRootGO(nameof(AudioManager), parentTran);
-        audioMixerComp = new AudioMixerComp();
-        m_audioPlayComp = new AudioPlayComp(m_rootTran!, audioMixerComp);
+        defaultListenerParent = parent;
+        audioListener = parent.Owner.GetComponentInChildren<AudioListener>();
+        CreateRootGO(nameof(AudioManager), parent);
+        audioMixer = new AudioMixerComp();
+        m_audioPlayComp = new AudioPlayComp(m_rootTran!, audioMixer);
         m_isInit = true;
     }
 
@@ -41,68 +41,68 @@ public sealed class AudioManager : BaseManager<AudioManager>
     }
 
     /// <summary>Sets the volume of a mixer group.</summary>
-    /// <param name="value">Slider value from 0 to 1.</param>
-    public void SetVolume(AudioMixerTypeEnum audioMixerType, float value)
+    /// <param name="volume">Slider value from 0 to 1.</param>
+    public void SetVolume(AudioMixerTypeEnum audioMixerType, float volume)
     {
-        audioMixerComp?.SetVolume(audioMixerType, value);
+        audioMixer?.SetVolume(audioMixerType, volume);
         if (audioMixerType == AudioMixerTypeEnum.Sound)
         {
-            AudioManagerML.Instance.SetVolume(value);
+            AudioManagerML.Instance.SetVolume(volume);
         }
     }
 
     public MixerGroup? GetAudioMixerGroup(AudioMixerTypeEnum audioMixerType) =>
-        audioMixerComp?.GetGroup(audioMixerType);
+        audioMixer?.GetGroup(audioMixerType);
 
     /// <summary>Plays a sound from the audio table.</summary>
-    /// <param name="configId">Id of the table row.</param>
+    /// <param name="audioId">Id of the table row.</param>
     /// <param name="isLoop">True to loop the sound. Music always loops.</param>
-    /// <param name="targetTran">Object that a 3D sound is attached to.</param>
-    public void PlayAudio(long configId, bool isLoop = false, Transform? targetTran = null)
+    /// <param name="target">Object that a 3D sound is attached to.</param>
+    public void PlayAudio(long audioId, bool isLoop = false, Transform? target = null)
     {
-        if (FindAudio(configId) is { } row)
+        if (FindAudio(audioId) is { } soundRow)
         {
-            Play(configId, (AudioTypeEnum)row.audioType, row, isLoop, targetTran);
+            Play(audioId, (AudioTypeEnum)soundRow.audioType, soundRow, isLoop, target);
         }
     }
 
     /// <summary>Plays a voice line in the player's voice language.</summary>
     /// <inheritdoc cref="PlayAudio"/>
-    public void PlayVoice(long configId, bool isLoop = false, Transform? targetTran = null)
+    public void PlayVoice(long audioId, bool isLoop = false, Transform? target = null)
     {
-        if (FindVoice(configId) is { } row)
+        if (FindVoice(audioId) is { } soundRow)
         {
-            Play(configId, AudioTypeEnum.Voice, row, isLoop, targetTran);
+            Play(audioId, AudioTypeEnum.Voice, soundRow, isLoop, target);
         }
     }
 
     /// <summary>Logs an error: playing sounds by name isn't supported. Play them by id instead.</summary>
-    public void Play(string audioRN, bool isLoop = false, Transform? targetTran = null) =>
-        Logger.LogErrorUnlimited($"Audio Play : audioRN({audioRN})");
+    public void Play(string audioName, bool isLoop = false, Transform? target = null) =>
+        Logger.LogErrorUnlimited($"Audio Play : audioRN({audioName})");
 
-    public void RemoveByAudioId(long configId) => RemoveByAudioRN(FindAudio(configId)?.audioRN);
+    public void RemoveByAudioId(long audioId) => RemoveByAudioRN(FindAudio(audioId)?.audioRN);
 
-    public void RemoveByVoiceId(long configId) => RemoveByAudioRN(FindVoice(configId)?.audioRN);
+    public void RemoveByVoiceId(long audioId) => RemoveByAudioRN(FindVoice(audioId)?.audioRN);
 
     /// <summary>Stops all sounds with this name, including queued ones.</summary>
-    public void RemoveByAudioRN(string? audioRN) => m_audioPlayComp?.RemoveByAudioRN(audioRN);
+    public void RemoveByAudioRN(string? audioName) => m_audioPlayComp?.RemoveByAudioRN(audioName);
 
     /// <summary>Stops all sounds attached to an object. Null stops the sounds whose object was destroyed.</summary>
-    public void RemoveByTargetTran(Transform? targetTran) => m_audioPlayComp?.RemoveByTargetTran(targetTran);
+    public void RemoveByTargetTran(Transform? target) => m_audioPlayComp?.RemoveByTargetTran(target);
 
     /// <summary>Pauses or resumes the looping sounds that are attached to objects, such as flying drones.</summary>
-    public void PauseAttachedLoops(bool isPause) => m_audioPlayComp?.Player.PauseAttachedLoops(isPause);
+    public void PauseAttachedLoops(bool isPaused) => m_audioPlayComp?.Player.PauseAttachedLoops(isPaused);
 
     public void StopBgm() => m_audioPlayComp?.StopBgm();
 
     public void ClearPlayQueue() => m_audioPlayComp?.ClearPlayQueue();
 
     /// <summary>Attaches the audio listener to another object, such as the battle camera.</summary>
-    public void SetAudioListenerCompParentTran(Transform? parentTran)
+    public void SetAudioListenerCompParentTran(Transform? parent)
     {
-        if (EngineObject.Exists(audioListener) && EngineObject.Exists(parentTran))
+        if (EngineObject.Exists(audioListener) && EngineObject.Exists(parent))
         {
-            audioListener.Transform.SetParentAndReset(parentTran);
+            audioListener.Transform.SetParentAndReset(parent);
         }
     }
 
@@ -111,7 +111,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
     {
         if (!App.IsQuitting)
         {
-            SetAudioListenerCompParentTran(mainTransform);
+            SetAudioListenerCompParentTran(defaultListenerParent);
         }
     }
 
@@ -121,22 +121,22 @@ public sealed class AudioManager : BaseManager<AudioManager>
     {
         m_audioPlayComp?.Destroy();
         DestroyRootGO();
-        (mainTransform, audioListener, audioMixerComp, m_audioPlayComp) = (null, null, null, null);
+        (defaultListenerParent, audioListener, audioMixer, m_audioPlayComp) = (null, null, null, null);
         m_isInit = false;
     }
 
-    private void Play(long configId, AudioTypeEnum type, ISoundRow row, bool isLoop, Transform? targetTran)
+    private void Play(long audioId, AudioTypeEnum type, ISoundRow soundRow, bool isLoop, Transform? target)
     {
-        if (!string.IsNullOrEmpty(row.audioRN))
+        if (!string.IsNullOrEmpty(soundRow.audioRN))
         {
-            m_audioPlayComp?.Play(configId, type, row, isLoop, targetTran);
+            m_audioPlayComp?.Play(audioId, type, soundRow, isLoop, target);
         }
     }
 
-    private static Audio? FindAudio(long configId) => configId < 0 ? null : AudioCategory.Instance?.Get(configId);
+    private static Audio? FindAudio(long audioId) => audioId < 0 ? null : AudioCategory.Instance?.Get(audioId);
 
-    private static ISoundRow? FindVoice(long configId) =>
-        configId < 0 ? null
-        : Player.Instance.GetVoiceLanguageType() == VoiceLanguageTypeEnum.EN ? Voice_ENCategory.Instance?.Get(configId)
-        : Voice_CNCategory.Instance?.Get(configId);
+    private static ISoundRow? FindVoice(long audioId) =>
+        audioId < 0 ? null
+        : Player.Instance.GetVoiceLanguageType() == VoiceLanguageTypeEnum.EN ? Voice_ENCategory.Instance?.Get(audioId)
+        : Voice_CNCategory.Instance?.Get(audioId);
 }

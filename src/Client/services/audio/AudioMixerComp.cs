@@ -9,12 +9,12 @@ internal sealed class AudioMixerComp
     private const string CurvePath = "Audio/AudioCurve";
 
     /// <summary>Volume range in decibels: silence and full volume.</summary>
-    private const float minVolume = -60f;
-    private const float maxVolume = 0f;
+    private const float MinVolumeDecibels = -60f;
+    private const float MaxVolumeDecibels = 0f;
 
     private readonly AudioMixer? audioMixer;
     private readonly IReadOnlyList<MixerGroup> audioMixerGroups = [];
-    private readonly Curve? curve;
+    private readonly Curve? volumeCurve;
 
     public AudioMixerComp()
     {
@@ -25,7 +25,7 @@ internal sealed class AudioMixerComp
             return;
         }
 
-        curve = ApplicationAssets.Load<SceneObject>(CurvePath)?.GetComponent<AnimationCurveMB>()?.m_animationCurve;
+        volumeCurve = ApplicationAssets.Load<SceneObject>(CurvePath)?.GetComponent<AnimationCurveMB>()?.m_animationCurve;
         audioMixerGroups = audioMixer.FindGroups(nameof(AudioMixerTypeEnum.Master));
         for (var i = 0; i < audioMixerGroups.Count; i++)
         {
@@ -40,12 +40,12 @@ internal sealed class AudioMixerComp
     public MixerGroup? GetGroup(AudioMixerTypeEnum type) => audioMixerGroups.ElementAtOrDefault((int)type);
 
     /// <summary>Sets the volume of a mixer group.</summary>
-    /// <param name="value">Slider value from 0 to 1. A curve maps it to decibels so that equal steps sound equal.</param>
-    public void SetVolume(AudioMixerTypeEnum type, float value)
+    /// <param name="volume">Slider value from 0 to 1. A curve maps it to decibels so that equal steps sound equal.</param>
+    public void SetVolume(AudioMixerTypeEnum type, float volume)
     {
-        value = Maths.Clamp01(value);
+        volume = Maths.Clamp01(volume);
         audioMixer?.SetParameter(
             AudioDefine.AMVolumeParamNames[(int)type],
-            Maths.Lerp(minVolume, maxVolume, curve?.Evaluate(value) ?? value));
+            Maths.Lerp(MinVolumeDecibels, MaxVolumeDecibels, volumeCurve?.Evaluate(volume) ?? volume));
     }
 }

@@ -9,41 +9,41 @@ namespace FleetClient;
 internal sealed class AudioPlay2DComp
 {
     /// <summary>Pause between two queued sounds, in seconds.</summary>
-    private const float nextPlayQueueTimeTV = 1f;
+    private const float QueuePauseSeconds = 1f;
 
-    private readonly SceneObject rootGO;
-    private readonly AudioSourceCompPool audioSourceCompPool;
+    private readonly SceneObject rootObject;
+    private readonly AudioSourceCompPool sourcePool;
     private readonly MixerGroup? soundGroup;
 
     /// <summary>Music sources that aren't playing the current track, least recently used first.</summary>
-    private readonly Queue<AudioSourceComp> bgmASCs = new();
+    private readonly Queue<AudioSourceComp> idleMusicSources = new();
 
     /// <summary>All sources in use, except those for music.</summary>
-    private readonly List<AudioSourceComp> allSound2DASCs = [];
+    private readonly List<AudioSourceComp> activeSources = [];
 
     /// <summary>Sources with queued sounds, next one first.</summary>
-    private readonly List<AudioSourceComp> audioSourceCompQueue = [];
+    private readonly List<AudioSourceComp> queuedSources = [];
 
-    private AudioSourceComp? bgmASC;
-    private AudioSourceComp? curQueueAudioSourceComp;
-    private float nextPlayQueueRemainTime;
+    private AudioSourceComp? musicSource;
+    private AudioSourceComp? currentQueuedSource;
+    private float remainingQueuePause;
 
-    public AudioPlay2DComp(Transform parentTran, AudioSourceCompPool pool, AudioMixerComp mixer)
+    public AudioPlay2DComp(Transform parent, AudioSourceCompPool pool, AudioMixerComp mixer)
     {
-        rootGO = RootObject.Create("AudioPlay2D", parentTran);
-        audioSourceCompPool = pool;
+        rootObject = RootObject.Create("AudioPlay2D", parent);
+        sourcePool = pool;
         soundGroup = mixer.GetGroup(AudioMixerTypeEnum.Sound);
-        while (bgmASCs.Count < 2 && pool.Get(rootGO.Transform, is2D: true) is { } source)
+        while (idleMusicSources.Count < 2 && pool.Get(rootObject.Transform, is2D: true) is { } source)
         {
             source.SetGroup(mixer.GetGroup(AudioMixerTypeEnum.Bgm));
-            bgmASCs.Enqueue(source);
+            idleMusicSources.Enqueue(source);
         }
     }
 
-    public bool IsInUse(string audioRN) => allSound2DASCs.Exists(source => source.m_audioRN == audioRN);
+    public bool IsInUse(string audioName) => activeSources.Exists(source => source.m_audioRN == audioName);
 
-    public bool IsFollowing(Transform target, string audioRN) =>
-        allSound2DASCs.Exists(source => source.m_targetTran == target && source.m_audioRN == audioRN);
+    public bool IsFollowing(Transform target, string audioName) =>
+        activeSources.Exists(source => source.m_targetTran == target && source.m_audioRN == audioName);
 
     public void Play(AudioClipComp clip)
     {
@@ -64,57 +64,57 @@ internal sealed class AudioPlay2DComp
 
     public void Update()
     {
-        for (var i = allSound2DASCs.Count - 1; i >= 0; i--)
+        for (var i = activeSources.Count - 1; i >= 0; i--)
         {
-            var source = allSound2DASCs[i];
-            if (!source.Follow() || (!source.m_isQueue && !source.IsPlaying && !source.IsEndless))
+            var source = activeSources[i];
+            if (!source.UpdatePosition() || (!source.m_isQueue && !source.IsPlaying && !source.IsEndless))
             {
                 Release(source);
             }
         }
 
-        AdvanceQueue();
+        UpdateQueue();
     }
 
-    public void PauseAttachedLoops(bool isPause) =>
-        allSound2DASCs.FindAll(static source => source is { m_is2D: false, IsEndless: true })
-            .ForEach(source => source.Pause(isPause));
+    public void PauseAttachedLoops(bool isPaused) =>
+        activeSources.FindAll(static source => source is { m_is2D: false, IsEndless: true })
+            .ForEach(source => source.Pause(isPaused));
 
-    public void StopBgm() => bgmASC?.Stop();
+    public void StopBgm() => musicSource?.Stop();
 
-    public void Remove(Predicate<AudioSourceComp> matches) => allSound2DASCs.FindAll(matches).ForEach(Release);
+    public void Remove(Predicate<AudioSourceComp> matches) => activeSources.FindAll(matches).ForEach(Release);
 
     public void ClearPlayQueue() => Remove(source =>
-        source == curQueueAudioSourceComp || audioSourceCompQueue.Contains(source));
+        source == currentQueuedSource || queuedSources.Contains(source));
 
     public void Destroy()
     {
         Remove(static _ => true);
-        if (bgmASC is not null)
+        if (musicSource is not null)
         {
-            bgmASCs.Enqueue(bgmASC);
-            bgmASC = null;
+            idleMusicSources.Enqueue(musicSource);
+            musicSource = null;
         }
 
-        while (bgmASCs.TryDequeue(out var source))
+        while (idleMusicSources.TryDequeue(out var source))
         {
-            audioSourceCompPool.Release(source);
+            sourcePool.Release(source);
         }
 
-        EngineObject.Destroy(rootGO);
+        EngineObject.Destroy(rootObject);
     }
 
     private void PlayMusic(AudioClipComp clip)
     {
-        if (bgmASC is not null)
+        if (musicSource is not null)
         {
-            bgmASC.FadeOut();
-            bgmASCs.Enqueue(bgmASC);
+            musicSource.FadeOut();
+            idleMusicSources.Enqueue(musicSource);
         }
 
-        if (bgmASCs.TryDequeue(out bgmASC))
+        if (idleMusicSources.TryDequeue(out musicSource))
         {
-            bgmASC.FadeIn(clip);
+            musicSource.FadeIn(clip);
         }
     }
 
@@ -127,17 +127,17 @@ internal sealed class AudioPlay2DComp
         }
 
         // The pool returns the most recently released source, so a restarted sound gets the same source again.
-        if (audioSourceCompPool.Get(rootGO.Transform, is2D) is not { } source)
+        if (sourcePool.Get(rootObject.Transform, is2D) is not { } source)
         {
             return;
         }
 
-        allSound2DASCs.Add(source);
+        activeSources.Add(source);
         source.SetGroup(soundGroup);
         source.Prepare(clip);
         if (clip.m_isQueue)
         {
-            audioSourceCompQueue.Add(source);
+            queuedSources.Add(source);
         }
         else
         {
@@ -145,50 +145,50 @@ internal sealed class AudioPlay2DComp
         }
     }
 
-    private void AdvanceQueue()
+    private void UpdateQueue()
     {
-        if (curQueueAudioSourceComp is { IsPlaying: true })
+        if (currentQueuedSource is { IsPlaying: true })
         {
             return;
         }
 
-        if (curQueueAudioSourceComp is { } ended)
+        if (currentQueuedSource is { } endedSource)
         {
-            Release(ended);
+            Release(endedSource);
         }
 
-        if (audioSourceCompQueue.Count == 0)
+        if (queuedSources.Count == 0)
         {
             return;
         }
 
-        if (nextPlayQueueRemainTime > 0f)
+        if (remainingQueuePause > 0f)
         {
-            nextPlayQueueRemainTime -= Clock.Delta;
+            remainingQueuePause -= Clock.Delta;
         }
 
-        if (nextPlayQueueRemainTime <= 0f)
+        if (remainingQueuePause <= 0f)
         {
-            nextPlayQueueRemainTime = nextPlayQueueTimeTV;
-            curQueueAudioSourceComp = audioSourceCompQueue[0];
-            audioSourceCompQueue.RemoveAt(0);
-            curQueueAudioSourceComp.Play();
+            remainingQueuePause = QueuePauseSeconds;
+            currentQueuedSource = queuedSources[0];
+            queuedSources.RemoveAt(0);
+            currentQueuedSource.Play();
         }
     }
 
     private void Release(AudioSourceComp source)
     {
-        LeaveQueue(source);
-        allSound2DASCs.Remove(source);
-        audioSourceCompPool.Release(source);
+        RemoveFromQueue(source);
+        activeSources.Remove(source);
+        sourcePool.Release(source);
     }
 
-    private void LeaveQueue(AudioSourceComp source)
+    private void RemoveFromQueue(AudioSourceComp source)
     {
-        audioSourceCompQueue.Remove(source);
-        if (curQueueAudioSourceComp == source)
+        queuedSources.Remove(source);
+        if (currentQueuedSource == source)
         {
-            curQueueAudioSourceComp = null;
+            currentQueuedSource = null;
         }
     }
 }

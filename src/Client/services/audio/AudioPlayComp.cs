@@ -6,101 +6,101 @@ namespace FleetClient;
 /// <summary>Loads and caches sounds, and plays them once they are loaded.</summary>
 internal sealed class AudioPlayComp
 {
-    private const int CacheLimit = 100;
-    private const int PurgeLimit = 50;
+    private const int MaxCachedClips = 100;
+    private const int MaxPurgedClips = 50;
 
-    private readonly SceneObject rootGO;
-    private readonly AudioSourceCompPool audioSourceCompPool;
+    private readonly SceneObject rootObject;
+    private readonly AudioSourceCompPool sourcePool;
 
     /// <summary>
     /// Cached sounds by path. The name wouldn't do as a key, because a voice has the same name in every language.
     /// </summary>
-    private readonly Dictionary<string, AudioClipComp> audioClipCompDicByRN = [];
+    private readonly Dictionary<string, AudioClipComp> clipsByPath = [];
 
     /// <summary>Requested sounds that haven't started yet, because they are still loading.</summary>
-    private readonly List<AudioClipComp> loadingAudioClipComps = [];
+    private readonly List<AudioClipComp> loadingClips = [];
 
-    private readonly List<string> removePaths = [];
+    private readonly List<string> pathsToRemove = [];
 
     /// <summary>
     /// The last requested music; null after it was stopped. Other music that finishes loading isn't played.
     /// </summary>
-    private AudioClipComp? nextBgm;
+    private AudioClipComp? requestedMusic;
 
-    public AudioPlayComp(Transform parentTran, AudioMixerComp mixer)
+    public AudioPlayComp(Transform parent, AudioMixerComp mixer)
     {
-        rootGO = RootObject.Create("AudioPlay", parentTran);
-        audioSourceCompPool = new AudioSourceCompPool(rootGO.Transform);
-        Player = new AudioPlay2DComp(rootGO.Transform, audioSourceCompPool, mixer);
+        rootObject = RootObject.Create("AudioPlay", parent);
+        sourcePool = new AudioSourceCompPool(rootObject.Transform);
+        Player = new AudioPlay2DComp(rootObject.Transform, sourcePool, mixer);
     }
 
     public AudioPlay2DComp Player { get; }
 
     /// <summary>Number of cached sounds.</summary>
-    public int CachedCount => audioClipCompDicByRN.Count;
+    public int CachedCount => clipsByPath.Count;
 
     /// <summary>Plays a sound as soon as it is loaded.</summary>
-    /// <param name="configId">Id of the table row.</param>
-    /// <param name="row">File name and playback settings.</param>
+    /// <param name="audioId">Id of the table row.</param>
+    /// <param name="soundRow">File name and playback settings.</param>
     /// <param name="isLoop">True to loop the sound.</param>
-    /// <param name="targetTran">Object that the sound is attached to. Null for 2D sounds.</param>
-    public void Play(long configId, AudioTypeEnum audioType, ISoundRow row, bool isLoop, Transform? targetTran)
+    /// <param name="target">Object that the sound is attached to. Null for 2D sounds.</param>
+    public void Play(long audioId, AudioTypeEnum audioType, ISoundRow soundRow, bool isLoop, Transform? target)
     {
-        var audioRN = row.audioRN!;
-        if (targetTran is not null && Player.IsFollowing(targetTran, audioRN))
+        var audioName = soundRow.audioRN!;
+        if (target is not null && Player.IsFollowing(target, audioName))
         {
             return;
         }
 
-        if (row is { isQueue: 1, isClearQueue: 1 })
+        if (soundRow is { isQueue: 1, isClearQueue: 1 })
         {
             ClearPlayQueue();
         }
 
-        var path = AudioClipComp.PathOf(audioType, audioRN);
-        if (!audioClipCompDicByRN.TryGetValue(path, out var clip))
+        var path = AudioClipComp.PathOf(audioType, audioName);
+        if (!clipsByPath.TryGetValue(path, out var clip))
         {
-            clip = new AudioClipComp(configId, audioType, audioRN, path);
-            clip.SetWish(row, isLoop, targetTran);
-            audioClipCompDicByRN.Add(path, clip);
-            loadingAudioClipComps.Add(clip);
+            clip = new AudioClipComp(audioId, audioType, audioName, path);
+            clip.SetPlaybackOptions(soundRow, isLoop, target);
+            clipsByPath.Add(path, clip);
+            loadingClips.Add(clip);
         }
-        else if (!loadingAudioClipComps.Contains(clip))
+        else if (!loadingClips.Contains(clip))
         {
-            clip.SetWish(row, isLoop, targetTran);
+            clip.SetPlaybackOptions(soundRow, isLoop, target);
             Player.Play(clip);
         }
 
         if (audioType == AudioTypeEnum.Bgm)
         {
-            nextBgm = clip;
+            requestedMusic = clip;
         }
         else
         {
-            Purge();
+            PurgeUnusedClips();
         }
     }
 
     /// <summary>Stops the music, or cancels it if it is still loading.</summary>
     public void StopBgm()
     {
-        nextBgm = null;
+        requestedMusic = null;
         Player.StopBgm();
     }
 
     public void Update()
     {
         // In request order, because queued voices must play in that order.
-        for (var i = 0; i < loadingAudioClipComps.Count; i++)
+        for (var i = 0; i < loadingClips.Count; i++)
         {
-            var clip = loadingAudioClipComps[i];
+            var clip = loadingClips[i];
             if (!clip.IsLoaded)
             {
                 continue;
             }
 
-            loadingAudioClipComps.RemoveAt(i--);
-            if (clip.AudioType != AudioTypeEnum.Bgm || clip == nextBgm)
+            loadingClips.RemoveAt(i--);
+            if (clip.AudioType != AudioTypeEnum.Bgm || clip == requestedMusic)
             {
                 Player.Play(clip);
             }
@@ -109,17 +109,17 @@ internal sealed class AudioPlayComp
         Player.Update();
     }
 
-    public void RemoveByAudioRN(string? audioRN)
+    public void RemoveByAudioRN(string? audioName)
     {
-        RemoveLoading(clip => clip.m_audioRN == audioRN);
-        Player.Remove(source => source.m_audioRN == audioRN);
+        RemoveLoading(clip => clip.m_audioRN == audioName);
+        Player.Remove(source => source.m_audioRN == audioName);
     }
 
-    public void RemoveByTargetTran(Transform? targetTran)
+    public void RemoveByTargetTran(Transform? target)
     {
-        RemoveLoading(clip => clip.m_targetTran is not null && clip.m_targetTran == targetTran);
+        RemoveLoading(clip => clip.m_targetTran is not null && clip.m_targetTran == target);
         Player.Remove(source => !source.m_is2D
-            && (targetTran is null ? !EngineObject.Exists(source.m_targetTran) : source.m_targetTran == targetTran));
+            && (target is null ? !EngineObject.Exists(source.m_targetTran) : source.m_targetTran == target));
     }
 
     /// <summary>Stops the current queued sound and removes all waiting and loading ones.</summary>
@@ -131,16 +131,16 @@ internal sealed class AudioPlayComp
 
     public void Destroy()
     {
-        foreach (var clip in audioClipCompDicByRN.Values)
+        foreach (var clip in clipsByPath.Values)
         {
             clip.Destroy();
         }
 
-        audioClipCompDicByRN.Clear();
-        loadingAudioClipComps.Clear();
+        clipsByPath.Clear();
+        loadingClips.Clear();
         Player.Destroy();
-        audioSourceCompPool.Destroy();
-        EngineObject.Destroy(rootGO);
+        sourcePool.Destroy();
+        EngineObject.Destroy(rootObject);
     }
 
     /// <summary>
@@ -148,35 +148,35 @@ internal sealed class AudioPlayComp
     /// it.
     /// </summary>
     private void RemoveLoading(Predicate<AudioClipComp> matches) =>
-        loadingAudioClipComps.RemoveAll(clip => clip.AudioType != AudioTypeEnum.Bgm && matches(clip));
+        loadingClips.RemoveAll(clip => clip.AudioType != AudioTypeEnum.Bgm && matches(clip));
 
     /// <summary>Releases unused sounds when the cache is full. Keeps music.</summary>
-    private void Purge()
+    private void PurgeUnusedClips()
     {
-        if (audioClipCompDicByRN.Count < CacheLimit)
+        if (clipsByPath.Count < MaxCachedClips)
         {
             return;
         }
 
-        foreach (var (path, clip) in audioClipCompDicByRN)
+        foreach (var (path, clip) in clipsByPath)
         {
-            if (clip.AudioType != AudioTypeEnum.Bgm && !loadingAudioClipComps.Contains(clip)
+            if (clip.AudioType != AudioTypeEnum.Bgm && !loadingClips.Contains(clip)
                 && !Player.IsInUse(clip.m_audioRN))
             {
-                removePaths.Add(path);
-                if (removePaths.Count > PurgeLimit)
+                pathsToRemove.Add(path);
+                if (pathsToRemove.Count > MaxPurgedClips)
                 {
                     break;
                 }
             }
         }
 
-        foreach (var path in removePaths)
+        foreach (var path in pathsToRemove)
         {
-            audioClipCompDicByRN.Remove(path, out var clip);
+            clipsByPath.Remove(path, out var clip);
             clip!.Destroy();
         }
 
-        removePaths.Clear();
+        pathsToRemove.Clear();
     }
 }

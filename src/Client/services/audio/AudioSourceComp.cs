@@ -7,19 +7,19 @@ internal sealed class AudioSourceComp
 {
     private const float FadeSeconds = 5f;
     private const float FadeInterval = 0.1f;
-    private const float FadeStep = FadeInterval / FadeSeconds;
+    private const float VolumePerFadeStep = FadeInterval / FadeSeconds;
 
-    private readonly SceneObject rootGO;
+    private readonly SceneObject rootObject;
     private readonly AudioSource audioSource;
 
     /// <summary>Shared by fade-in and fade-out, so that starting one cancels the other.</summary>
     private readonly TimerWraper fadeTimer = TimerWraperPool.Instance.Get(null);
 
-    public AudioSourceComp(SceneObject rootGO, bool is2D)
+    public AudioSourceComp(SceneObject rootObject, bool is2D)
     {
-        (this.rootGO, m_is2D) = (rootGO, is2D);
-        this.rootGO.Active = true;
-        audioSource = this.rootGO.GetOrAddComponent<AudioSource>();
+        (this.rootObject, m_is2D) = (rootObject, is2D);
+        this.rootObject.Active = true;
+        audioSource = this.rootObject.GetOrAddComponent<AudioSource>();
         audioSource.PlayOnWake = false;
     }
 
@@ -41,9 +41,9 @@ internal sealed class AudioSourceComp
     public void SetParent(Transform parent)
     {
         // When returning to the login, the scene objects are destroyed before the sounds are released.
-        if (EngineObject.Exists(rootGO))
+        if (EngineObject.Exists(rootObject))
         {
-            rootGO.Transform.SetParentAndReset(parent);
+            rootObject.Transform.SetParentAndReset(parent);
         }
     }
 
@@ -55,7 +55,7 @@ internal sealed class AudioSourceComp
         SetClip(clip);
         (audioSource.Volume, audioSource.Loop) = (1f, clip.m_isLoop);
         (m_isQueue, m_targetTran) = (clip.m_isQueue, clip.m_targetTran);
-        Follow();
+        UpdatePosition();
     }
 
     /// <summary>
@@ -72,9 +72,9 @@ internal sealed class AudioSourceComp
 
     public void Stop() => audioSource.Stop();
 
-    public void Pause(bool isPause)
+    public void Pause(bool isPaused)
     {
-        if (isPause)
+        if (isPaused)
         {
             audioSource.Pause();
         }
@@ -85,7 +85,7 @@ internal sealed class AudioSourceComp
     }
 
     /// <summary>Moves the source to the followed object. Returns false if that object was destroyed.</summary>
-    public bool Follow()
+    public bool UpdatePosition()
     {
         if (m_is2D)
         {
@@ -97,7 +97,7 @@ internal sealed class AudioSourceComp
             return false;
         }
 
-        rootGO.Transform.Position = m_targetTran.Position;
+        rootObject.Transform.Position = m_targetTran.Position;
         return true;
     }
 
@@ -107,17 +107,17 @@ internal sealed class AudioSourceComp
         SetClip(clip);
         (audioSource.Volume, audioSource.Loop) = (0f, true);
         audioSource.Play();
-        Fade(isLast => audioSource.Volume =
-            isLast || audioSource.Volume > 0.95f ? 1f : audioSource.Volume + FadeStep);
+        StartFade(isLast => audioSource.Volume =
+            isLast || audioSource.Volume > 0.95f ? 1f : audioSource.Volume + VolumePerFadeStep);
     }
 
     /// <summary>Fades the music out, then stops it.</summary>
     public void FadeOut()
     {
         audioSource.Loop = false;
-        Fade(isLast =>
+        StartFade(isLast =>
         {
-            audioSource.Volume = isLast || audioSource.Volume <= 0.01f ? 0f : audioSource.Volume - FadeStep;
+            audioSource.Volume = isLast || audioSource.Volume <= 0.01f ? 0f : audioSource.Volume - VolumePerFadeStep;
             if (isLast)
             {
                 audioSource.Stop();
@@ -137,7 +137,7 @@ internal sealed class AudioSourceComp
     public void Destroy()
     {
         TimerWraperPool.Instance.Release(fadeTimer);
-        EngineObject.Destroy(rootGO);
+        EngineObject.Destroy(rootObject);
     }
 
     private void SetClip(AudioClipComp clip)
@@ -147,9 +147,9 @@ internal sealed class AudioSourceComp
         audioSource.Clip = clip.m_audioClip;
     }
 
-    private void Fade(Action<bool> step)
+    private void StartFade(Action<bool> onStep)
     {
         fadeTimer.Stop();
-        fadeTimer.Start(false, "", FadeSeconds, FadeInterval, step);
+        fadeTimer.Start(false, "", FadeSeconds, FadeInterval, onStep);
     }
 }

@@ -7,56 +7,56 @@ namespace FleetClient;
 /// </summary>
 internal sealed class AudioSourceCompPool
 {
-    private readonly SceneObject rootGO;
-    private readonly ObjectPool<AudioSourceComp, int>? flat;
-    private readonly ObjectPool<AudioSourceComp, int>? attached;
+    private readonly SceneObject rootObject;
+    private readonly ObjectPool<AudioSourceComp, int>? pool2D;
+    private readonly ObjectPool<AudioSourceComp, int>? pool3D;
 
-    public AudioSourceCompPool(Transform parentTran)
+    public AudioSourceCompPool(Transform parent)
     {
-        rootGO = RootObject.Create(nameof(AudioSourceCompPool), parentTran);
-        flat = CreatePool(is2D: true, "Audio/AudioSource");
-        attached = CreatePool(is2D: false, "Audio/AudioSource3D");
+        rootObject = RootObject.Create(nameof(AudioSourceCompPool), parent);
+        pool2D = CreatePool(is2D: true, "Audio/AudioSource");
+        pool3D = CreatePool(is2D: false, "Audio/AudioSource3D");
     }
 
-    public AudioSourceComp? Get(Transform parentTran, bool is2D)
+    public AudioSourceComp? Get(Transform parent, bool is2D)
     {
-        var source = PoolOf(is2D)?.Get(0);
-        source?.SetParent(parentTran);
+        var source = GetPool(is2D)?.Get(0);
+        source?.SetParent(parent);
         return source;
     }
 
-    public void Release(AudioSourceComp source) => PoolOf(source.m_is2D)?.Release(source);
+    public void Release(AudioSourceComp source) => GetPool(source.m_is2D)?.Release(source);
 
     public void Destroy()
     {
-        flat?.Destroy();
-        attached?.Destroy();
-        EngineObject.Destroy(rootGO);
+        pool2D?.Destroy();
+        pool3D?.Destroy();
+        EngineObject.Destroy(rootObject);
     }
 
-    private ObjectPool<AudioSourceComp, int>? PoolOf(bool is2D) => is2D ? flat : attached;
+    private ObjectPool<AudioSourceComp, int>? GetPool(bool is2D) => is2D ? pool2D : pool3D;
 
-    private ObjectPool<AudioSourceComp, int>? CreatePool(bool is2D, string resPath)
+    private ObjectPool<AudioSourceComp, int>? CreatePool(bool is2D, string templatePath)
     {
-        if (ApplicationAssets.Load<SceneObject>(resPath) is not { } template)
+        if (ApplicationAssets.Load<SceneObject>(templatePath) is not { } template)
         {
-            var kind = is2D ? "2D" : "3D";
-            Logger.LogErrorUnlimited($"AudioSource {kind} Pool : can not find res : resPath({resPath})");
+            var dimension = is2D ? "2D" : "3D";
+            Logger.LogErrorUnlimited($"AudioSource {dimension} Pool : can not find res : resPath({templatePath})");
             return null;
         }
 
         var pool = new ObjectPool<AudioSourceComp, int>();
         pool.Init(
             nameof(AudioSourceCompPool),
-            _ => new AudioSourceComp(SceneObject.Instantiate(template, rootGO.Transform), is2D),
+            _ => new AudioSourceComp(SceneObject.Instantiate(template, rootObject.Transform), is2D),
             source =>
             {
                 source.Clear();
-                source.SetParent(rootGO.Transform);
+                source.SetParent(rootObject.Transform);
             },
-            static idle =>
+            static idleSources =>
             {
-                foreach (var source in idle)
+                foreach (var source in idleSources)
                 {
                     source.Destroy();
                 }

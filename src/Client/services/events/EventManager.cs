@@ -10,15 +10,15 @@ namespace FleetClient;
 /// </summary>
 public sealed class EventManager : BaseSingleton<EventManager>
 {
-    private readonly Lock subThreadLock = new();
-    private readonly Queue<int> subThreadEventIds = new();
+    private readonly Lock queueLock = new();
+    private readonly Queue<int> queuedEventIds = new();
 
     // Delegates are immutable, so adding or removing listeners doesn't affect an event that is being raised.
-    private readonly Dictionary<int, Delegate> eventListenerDic = [];
+    private readonly Dictionary<int, Delegate> listenersByEventId = [];
     private volatile bool isInit;
 
     /// <summary>Total number of listeners over all events.</summary>
-    internal int ListenerCount => eventListenerDic.Values.Sum(static listeners => listeners.GetInvocationList().Length);
+    internal int ListenerCount => listenersByEventId.Values.Sum(static listeners => listeners.GetInvocationList().Length);
 
     public void Init()
     {
@@ -29,7 +29,7 @@ public sealed class EventManager : BaseSingleton<EventManager>
     /// <summary>Raises the events that other threads have queued, in the order of their first request.</summary>
     public void Update()
     {
-        while (TakeSubThreadEvent() is { } eventId)
+        while (DequeueEvent() is { } eventId)
         {
             TriggerEvent(eventId);
         }
@@ -38,12 +38,12 @@ public sealed class EventManager : BaseSingleton<EventManager>
     public override void Destroy()
     {
         isInit = false;
-        lock (subThreadLock)
+        lock (queueLock)
         {
-            subThreadEventIds.Clear();
+            queuedEventIds.Clear();
         }
 
-        eventListenerDic.Clear();
+        listenersByEventId.Clear();
     }
 
     public void AddListener(int eventId, Action listener) => Add(eventId, listener);
@@ -94,11 +94,11 @@ public sealed class EventManager : BaseSingleton<EventManager>
     /// </summary>
     public void TriggerEventForSubThread(int eventId)
     {
-        lock (subThreadLock)
+        lock (queueLock)
         {
-            if (isInit && !subThreadEventIds.Contains(eventId))
+            if (isInit && !queuedEventIds.Contains(eventId))
             {
-                subThreadEventIds.Enqueue(eventId);
+                queuedEventIds.Enqueue(eventId);
             }
         }
     }
@@ -118,14 +118,14 @@ public sealed class EventManager : BaseSingleton<EventManager>
             return;
         }
 
-        var present = eventListenerDic.GetValueOrDefault(eventId);
-        if (present is not null && present.GetType() != listener.GetType())
+        var existingListeners = listenersByEventId.GetValueOrDefault(eventId);
+        if (existingListeners is not null && existingListeners.GetType() != listener.GetType())
         {
-            EngineLog.Warning($"EventManager : eventId({eventId}) : {listener.GetType()} replaces {present.GetType()}");
-            present = null;
+            EngineLog.Warning($"EventManager : eventId({eventId}) : {listener.GetType()} replaces {existingListeners.GetType()}");
+            existingListeners = null;
         }
 
-        eventListenerDic[eventId] = Delegate.Combine(present, listener);
+        listenersByEventId[eventId] = Delegate.Combine(existingListeners, listener);
     }
 
     private void Remove(int eventId, Delegate listener)
@@ -135,27 +135,27 @@ public sealed class EventManager : BaseSingleton<EventManager>
             return;
         }
 
-        if (!eventListenerDic.TryGetValue(eventId, out var present))
+        if (!listenersByEventId.TryGetValue(eventId, out var existingListeners))
         {
             throw new InvalidOperationException($"EventManager.RemoveListener : eventId({eventId}) no listener");
         }
 
-        if (present.GetType() == listener.GetType() && Delegate.Remove(present, listener) is { } left)
+        if (existingListeners.GetType() == listener.GetType() && Delegate.Remove(existingListeners, listener) is { } remainingListeners)
         {
-            eventListenerDic[eventId] = left;
+            listenersByEventId[eventId] = remainingListeners;
         }
         else
         {
-            eventListenerDic.Remove(eventId);
+            listenersByEventId.Remove(eventId);
         }
     }
 
-    private Delegate? Find(int eventId) => isInit ? eventListenerDic.GetValueOrDefault(eventId) : null;
+    private Delegate? Find(int eventId) => isInit ? listenersByEventId.GetValueOrDefault(eventId) : null;
 
     /// <summary>Calls the listeners of an event one after another.</summary>
     /// <param name="values">Event arguments.</param>
-    /// <param name="call">Calls one listener with the arguments.</param>
-    private void Call<TListener, TValues>(int eventId, TValues values, Action<TListener, TValues> call)
+    /// <param name="invoke">Calls one listener with the arguments.</param>
+    private void Call<TListener, TValues>(int eventId, TValues values, Action<TListener, TValues> invoke)
         where TListener : Delegate
     {
         var listeners = Find(eventId);
@@ -168,7 +168,7 @@ public sealed class EventManager : BaseSingleton<EventManager>
         {
             try
             {
-                call(listener, values);
+                invoke(listener, values);
             }
             catch (Exception error)
             {
@@ -177,11 +177,11 @@ public sealed class EventManager : BaseSingleton<EventManager>
         }
     }
 
-    private int? TakeSubThreadEvent()
+    private int? DequeueEvent()
     {
-        lock (subThreadLock)
+        lock (queueLock)
         {
-            return subThreadEventIds.TryDequeue(out var eventId) ? eventId : null;
+            return queuedEventIds.TryDequeue(out var eventId) ? eventId : null;
         }
     }
 }

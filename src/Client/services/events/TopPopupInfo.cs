@@ -6,10 +6,10 @@ namespace FleetClient;
 /// </summary>
 public sealed class TopPopupInfo
 {
-    private static int id;
+    private static int nextId;
 
     /// <summary>Number of the request, counted from the start of the client.</summary>
-    public int m_id { get; } = id++;
+    public int m_id { get; } = nextId++;
 
     public string? m_titleText { get; set; }
 

@@ -8,7 +8,7 @@ namespace FleetClient;
 public sealed partial class Player
 {
     /// <summary>Name of the scene root object that has the <see cref="ISceneQuality"/> component.</summary>
-    private const string SceneRoot = "Scene";
+    private const string SceneRootName = "Scene";
 
     private EQualityLevel qualityLevel;
     private int bloomStatus;
@@ -38,14 +38,14 @@ public sealed partial class Player
     public int BloomStatus
     {
         get => bloomStatus;
-        set => StoreForCamera(PPDefine.PP_Bloom, bloomStatus = value);
+        set => SaveCameraSetting(PPDefine.PP_Bloom, bloomStatus = value);
     }
 
     /// <summary>Ambient occlusion: 1 = on. Saved, and applied to the scene camera immediately.</summary>
     public int AOStatus
     {
         get => aoStatus;
-        set => StoreForCamera(PPDefine.PP_AO, aoStatus = value);
+        set => SaveCameraSetting(PPDefine.PP_AO, aoStatus = value);
     }
 
     public void SetQualityLevel(int level) => QualityLevel = (EQualityLevel)level;
@@ -69,12 +69,12 @@ public sealed partial class Player
     }
 
     /// <summary>Returns the asset name suffix for the player's quality level.</summary>
-    /// <param name="isContainMid">True if the asset has a variant for the middle level. Otherwise that level uses the low
+    /// <param name="hasMiddleVariant">True if the asset has a variant for the middle level. Otherwise that level uses the low
     /// variant.</param>
-    public string GetSuffixByQuality(bool isContainMid) => QualityLevel switch
+    public string GetSuffixByQuality(bool hasMiddleVariant) => QualityLevel switch
     {
         EQualityLevel.Low => "_Low",
-        EQualityLevel.Middle => isContainMid ? "_Mid" : "_Low",
+        EQualityLevel.Middle => hasMiddleVariant ? "_Mid" : "_Low",
         _ => "_High",
     };
 
@@ -89,7 +89,7 @@ public sealed partial class Player
 
     /// <summary>Maximum number of battle objects before effects are skipped.</summary>
     public int GetPerFrameLimitCount() =>
-        !ClientState.IsLimitBulletEffect ? 999
+        !ClientState.LimitsBattleEffects ? 999
         : perFrameLimits is { } limits && (uint)QualityLevel < limits.Length ? limits[(int)QualityLevel]
         : QualityLevel switch
         {
@@ -100,13 +100,13 @@ public sealed partial class Player
 
     /// <summary>Applies the quality level to the current scene, if there is one.</summary>
     /// <param name="sceneType">Ignored; scripts pass it.</param>
-    public void SetSceneQuality(int sceneType = 0) => FindScene()?.ModifySceneByQuality(sceneType);
+    public void SetSceneQuality(int sceneType = 0) => FindSceneQuality()?.ModifySceneByQuality(sceneType);
 
-    public void SetSceneCamera() => FindScene()?.SetSceneCamera();
+    public void SetSceneCamera() => FindSceneQuality()?.SetSceneCamera();
 
-    private static ISceneQuality? FindScene() => SceneObject.Find(SceneRoot)?.GetComponent<ISceneQuality>();
+    private static ISceneQuality? FindSceneQuality() => SceneObject.Find(SceneRootName)?.GetComponent<ISceneQuality>();
 
-    private void ReadQuality()
+    private void LoadQualitySettings()
     {
         DeviceQualityLevel = (EQualityLevel)QualityHelper.CheckDeviceQuality();
         bloomStatus = PlayerPrefsUtil.GetInt(PPDefine.PP_Bloom);
@@ -114,7 +114,7 @@ public sealed partial class Player
         QualityLevel = (EQualityLevel)PlayerPrefsUtil.GetInt(PPDefine.PP_QualityLevel, (int)DeviceQualityLevel);
     }
 
-    private void StoreForCamera(string key, int value)
+    private void SaveCameraSetting(string key, int value)
     {
         PlayerPrefsUtil.SetInt(key, value);
         SetSceneCamera();

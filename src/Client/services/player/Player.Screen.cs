@@ -8,14 +8,14 @@ public sealed partial class Player
     /// <summary>Seconds without input before the screen is drawn less often.</summary>
     public const float DemandRenderingTimeOut = 30f;
 
-    private const int RestingRenderInterval = 3;
+    private const int IdleRenderInterval = 3;
 
     private EFrameRate frameRate;
-    private int screenLR;
+    private int horizontalMargin;
     private int screenWidth;
     private int screenHeight;
-    private float curDemandRenderingTime;
-    private bool forbidDynamicFrameRate;
+    private float idleSeconds;
+    private bool isDynamicRateDisabled;
 
     /// <summary>Frame rate chosen by the player. Saved and applied immediately.</summary>
     public EFrameRate FrameRate
@@ -31,8 +31,8 @@ public sealed partial class Player
     /// <summary>Margin between panels and the left and right screen edges, in percent of the notch width. Saved.</summary>
     public int autoScreenLeftRight
     {
-        get => screenLR;
-        set => PlayerPrefsUtil.SetInt(PPDefine.PP_ScreenLR, screenLR = value);
+        get => horizontalMargin;
+        set => PlayerPrefsUtil.SetInt(PPDefine.PP_ScreenLR, horizontalMargin = value);
     }
 
     public int autoScreenTopBottom { get; set; }
@@ -55,10 +55,10 @@ public sealed partial class Player
     }
 
     /// <summary>True to draw every frame, as in battles. False allows fewer frames while the player is idle.</summary>
-    public void SetDynamicFrameRateStatus(bool forbid)
+    public void SetDynamicFrameRateStatus(bool isDisabled)
     {
-        forbidDynamicFrameRate = forbid;
-        if (forbid)
+        isDynamicRateDisabled = isDisabled;
+        if (isDisabled)
         {
             ScreenOptions.DrawInterval = 1;
         }
@@ -67,21 +67,21 @@ public sealed partial class Player
     /// <summary>Call every frame: reduces the drawing rate when there was no input for a while.</summary>
     public void DynamicSetFrameRate()
     {
-        if (forbidDynamicFrameRate)
+        if (isDynamicRateDisabled)
         {
             return;
         }
 
         if (Fingers.All.Count > 0 || Input.HasActivity)
         {
-            (curDemandRenderingTime, ScreenOptions.DrawInterval) = (0f, 1);
+            (idleSeconds, ScreenOptions.DrawInterval) = (0f, 1);
             return;
         }
 
-        curDemandRenderingTime += Clock.Delta;
-        if (curDemandRenderingTime > DemandRenderingTimeOut)
+        idleSeconds += Clock.Delta;
+        if (idleSeconds > DemandRenderingTimeOut)
         {
-            ScreenOptions.DrawInterval = RestingRenderInterval;
+            ScreenOptions.DrawInterval = IdleRenderInterval;
         }
     }
 
@@ -97,11 +97,11 @@ public sealed partial class Player
         ScreenOptions.SetResolution((int)(screenWidth * scale), (int)(screenHeight * scale));
     }
 
-    private void ReadScreen()
+    private void LoadScreenSettings()
     {
         (screenWidth, screenHeight) = (App.ScreenWidth, App.ScreenHeight);
-        screenLR = PlayerPrefsUtil.GetInt(PPDefine.PP_ScreenLR);
-        var usual = QualityLevel == EQualityLevel.High ? EFrameRate.HigtRate : EFrameRate.Normal;
-        FrameRate = (EFrameRate)PlayerPrefsUtil.GetInt(PPDefine.PP_FrameRate, (int)usual);
+        horizontalMargin = PlayerPrefsUtil.GetInt(PPDefine.PP_ScreenLR);
+        var defaultRate = QualityLevel == EQualityLevel.High ? EFrameRate.HigtRate : EFrameRate.Normal;
+        FrameRate = (EFrameRate)PlayerPrefsUtil.GetInt(PPDefine.PP_FrameRate, (int)defaultRate);
     }
 }

@@ -28,13 +28,13 @@ public sealed partial class Player : BaseManager<Player>
 
         // Discard the cached language: a logout has deleted the settings it was read from.
         voiceLanguageType = VoiceLanguageTypeEnum.None;
-        ReadQuality();
-        ReadScreen();
+        LoadQualitySettings();
+        LoadScreenSettings();
         m_isInit = true;
     }
 
     /// <summary>Converts a volume from 0 to 1 to the text that is saved in the settings.</summary>
-    public static string WriteVolume(float volume) => volume.ToString("0.00", CultureInfo.InvariantCulture);
+    public static string FormatVolume(float volume) => volume.ToString("0.00", CultureInfo.InvariantCulture);
 
     /// <summary>Changes a setting and saves all settings.</summary>
     public void ChangeSetting(ESettingType type, string value)
@@ -64,9 +64,9 @@ public sealed partial class Player : BaseManager<Player>
     {
         if (isRefresh || voiceLanguageType == VoiceLanguageTypeEnum.None)
         {
-            var wanted = (VoiceLanguageTypeEnum)GetSettingInt(ESettingType.Voice);
-            voiceLanguageType = wanted is VoiceLanguageTypeEnum.CN or VoiceLanguageTypeEnum.EN ? wanted
-                : PlayersLanguage.IsEnglish ? VoiceLanguageTypeEnum.EN
+            var savedLanguage = (VoiceLanguageTypeEnum)GetSettingInt(ESettingType.Voice);
+            voiceLanguageType = savedLanguage is VoiceLanguageTypeEnum.CN or VoiceLanguageTypeEnum.EN ? savedLanguage
+                : PlayerLanguage.IsEnglish ? VoiceLanguageTypeEnum.EN
                 : VoiceLanguageTypeEnum.CN;
         }
 
@@ -76,17 +76,17 @@ public sealed partial class Player : BaseManager<Player>
     /// <summary>
     /// Deletes the account's saved data. Keeps the volumes, frame rate and quality level, which belong to the device.
     /// </summary>
-    public static void ForgetAccount()
+    public static void DeleteAccountData()
     {
-        string[] kept = [PPDefine.PP_QualityLevel, PPDefine.PP_FrameRate];
-        var values = Array.ConvertAll(kept, static key => PlayerPrefsUtil.GetInt(key, -1));
-        var settings = PlayerPrefsUtil.HasKey(PPDefine.PP_SETTING_DATA) ? NewSettings() : null;
+        string[] keptKeys = [PPDefine.PP_QualityLevel, PPDefine.PP_FrameRate];
+        var savedValues = Array.ConvertAll(keptKeys, static key => PlayerPrefsUtil.GetInt(key, -1));
+        var settings = PlayerPrefsUtil.HasKey(PPDefine.PP_SETTING_DATA) ? CreateDefaultSettings() : null;
         PlayerPrefsUtil.ClearAll();
-        for (var i = 0; i < kept.Length; i++)
+        for (var i = 0; i < keptKeys.Length; i++)
         {
-            if (values[i] >= 0)
+            if (savedValues[i] >= 0)
             {
-                PlayerPrefsUtil.SetInt(kept[i], values[i]);
+                PlayerPrefsUtil.SetInt(keptKeys[i], savedValues[i]);
             }
         }
 
@@ -97,10 +97,10 @@ public sealed partial class Player : BaseManager<Player>
     }
 
     /// <summary>Parses saved settings. Settings that an older version didn't have get their default values.</summary>
-    private static JsonObject Read(string stored)
+    private static JsonObject Read(string savedJson)
     {
-        var settings = NewSettings();
-        foreach (var (name, value) in (stored.Length > 0 ? Parse(stored) : null) ?? [])
+        var settings = CreateDefaultSettings();
+        foreach (var (name, value) in (savedJson.Length > 0 ? Parse(savedJson) : null) ?? [])
         {
             if (value is not null)
             {
@@ -115,23 +115,23 @@ public sealed partial class Player : BaseManager<Player>
     /// Returns the default settings with the current volumes. Voice "0" means that the player has chosen no voice
     /// language.
     /// </summary>
-    private static JsonObject NewSettings()
+    private static JsonObject CreateDefaultSettings()
     {
         var settings = new JsonObject(Enum.GetNames<ESettingType>().Select(
             static name => KeyValuePair.Create<string, JsonNode?>(name, JsonValue.Create("1"))));
-        settings[PPDefine.PP_Bgm] = WriteVolume(PlayerPrefsUtil.GetBgmValue());
+        settings[PPDefine.PP_Bgm] = FormatVolume(PlayerPrefsUtil.GetBgmValue());
         settings[nameof(ESettingType.Voice)] = "0";
-        settings[PPDefine.PP_Sound] = WriteVolume(PlayerPrefsUtil.GetSoundValue());
+        settings[PPDefine.PP_Sound] = FormatVolume(PlayerPrefsUtil.GetSoundValue());
         return settings;
     }
 
-    private static JsonObject? Parse(string stored)
+    private static JsonObject? Parse(string savedJson)
     {
         try
         {
             // Reject duplicate names while parsing; by default they would throw at the first access.
-            var unique = new JsonDocumentOptions { AllowDuplicateProperties = false };
-            return (JsonNode.Parse(stored, documentOptions: unique) ?? throw new JsonException("null")).AsObject();
+            var options = new JsonDocumentOptions { AllowDuplicateProperties = false };
+            return (JsonNode.Parse(savedJson, documentOptions: options) ?? throw new JsonException("null")).AsObject();
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {

@@ -8,7 +8,7 @@ public interface IPanels
     /// <summary>Shows a short text that disappears by itself.</summary>
     void ShowToast(string text);
 
-    void OpenLoginQueue(LoginQueueInfo place);
+    void OpenLoginQueue(LoginQueueInfo queueInfo);
 
     void CloseLoginQueue();
 

@@ -12,10 +12,10 @@ public interface IScripts
     void Start();
 
     /// <summary>Stores the server's login reply, which is passed to the scripts when the server is ready.</summary>
-    void KeepLogin(NetMsg login);
+    void SaveLogin(NetMsg loginReply);
 
     /// <summary>Tells the scripts that the server accepts all requests, and which battle the player returns to, if any.</summary>
-    void ServerReady(S2CFightEnter? battle);
+    void NotifyServerReady(S2CFightEnter? battleToResume);
 
     /// <summary>Notifies the scripts that the session has ended.</summary>
     void Logout();
@@ -28,7 +28,7 @@ public interface IScripts
     /// <summary>
     /// Returns the name that the scripts use for a protocol id: "" if unknown, null while no scripts are running.
     /// </summary>
-    string? NameOfMessage(int protoId);
+    string? GetMessageName(int protoId);
 
     /// <summary>Passes the network round-trip time to the scripts, which display it.</summary>
     void ShowNetDelay(int milliseconds);

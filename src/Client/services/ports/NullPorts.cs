@@ -27,11 +27,11 @@ public class NullPorts : IScripts, IPanels, IAccount, IBattle
     {
     }
 
-    public virtual void KeepLogin(NetMsg login)
+    public virtual void SaveLogin(NetMsg loginReply)
     {
     }
 
-    public virtual void ServerReady(S2CFightEnter? battle)
+    public virtual void NotifyServerReady(S2CFightEnter? battleToResume)
     {
     }
 
@@ -45,7 +45,7 @@ public class NullPorts : IScripts, IPanels, IAccount, IBattle
 
     public virtual object? Compile(string text, string chunkName) => null;
 
-    public virtual string? NameOfMessage(int protoId) => null;
+    public virtual string? GetMessageName(int protoId) => null;
 
     public virtual void ShowNetDelay(int milliseconds)
     {
@@ -57,7 +57,7 @@ public class NullPorts : IScripts, IPanels, IAccount, IBattle
     {
     }
 
-    public virtual void OpenLoginQueue(LoginQueueInfo place)
+    public virtual void OpenLoginQueue(LoginQueueInfo queueInfo)
     {
     }
 

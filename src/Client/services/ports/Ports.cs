@@ -7,15 +7,15 @@ namespace FleetClient;
 /// </summary>
 public static class Ports
 {
-    private static readonly NullPorts nothing = new();
+    private static readonly NullPorts nullPorts = new();
 
-    public static IScripts Scripts { get; private set; } = nothing;
+    public static IScripts Scripts { get; private set; } = nullPorts;
 
-    public static IPanels Panels { get; private set; } = nothing;
+    public static IPanels Panels { get; private set; } = nullPorts;
 
-    public static IAccount Account { get; private set; } = nothing;
+    public static IAccount Account { get; private set; } = nullPorts;
 
-    public static IBattle Battle { get; private set; } = nothing;
+    public static IBattle Battle { get; private set; } = nullPorts;
 
     /// <summary>Sets the implementations of all four interfaces.</summary>
     /// <exception cref="ArgumentNullException">An argument is null.</exception>
@@ -29,5 +29,5 @@ public static class Ports
     }
 
     /// <summary>Sets one object as the implementation of all four interfaces.</summary>
-    public static void Set(NullPorts all) => Set(all, all, all, all);
+    public static void Set(NullPorts ports) => Set(ports, ports, ports, ports);
 }

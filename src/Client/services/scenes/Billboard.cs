@@ -50,9 +50,9 @@ public sealed class Billboard : Component, IFrameUpdate
             mainCamera.Transform.Position - Transform.Position, directionMap[(int)worldUp]);
         if (lockX || lockY || lockZ)
         {
-            var now = Transform.LocalEuler;
+            var currentEuler = Transform.LocalEuler;
             Transform.LocalEuler = new Vector3(
-                lockX ? originRotation.X : now.X, lockY ? originRotation.Y : now.Y, lockZ ? originRotation.Z : now.Z);
+                lockX ? originRotation.X : currentEuler.X, lockY ? originRotation.Y : currentEuler.Y, lockZ ? originRotation.Z : currentEuler.Z);
         }
     }
 

@@ -15,17 +15,17 @@ public sealed class GameSceneManager : BaseManager<GameSceneManager>
 
     /// <summary>Loads a scene asynchronously by project path and releases the previous one.</summary>
     /// <exception cref="FileNotFoundException">The path doesn't exist in the content.</exception>
-    public Scene? LoadSceneAsync(string resPath, bool additive = false)
+    public Scene? LoadSceneAsync(string scenePath, bool isAdditive = false)
     {
         if (!m_isInit)
         {
             return null;
         }
 
-        m_currSceneName = Path.GetFileNameWithoutExtension(resPath);
+        m_currSceneName = Path.GetFileNameWithoutExtension(scenePath);
         m_sceneAssetRequest?.Release();
         m_sceneAssetRequest = null;
-        return m_sceneAssetRequest = ResManager.Instance.LoadAsyncScene(resPath, null, additive);
+        return m_sceneAssetRequest = ResManager.Instance.LoadAsyncScene(scenePath, null, isAdditive);
     }
 
     public Scene? GetCurrSceneAssetRequest() => m_sceneAssetRequest;
@@ -40,8 +40,8 @@ public sealed class GameSceneManager : BaseManager<GameSceneManager>
     {
         _ when m_currSceneName == Define.Middle_001_Sce => 0f,
         null => m_currSceneName.Length == 0 ? 1f : 0f,
-        { isDone: false } loading => MathF.Min(loading.progress, 1f),
-        var done => done.error.Length == 0 ? 1f : 0f,
+        { isDone: false } loadingScene => MathF.Min(loadingScene.progress, 1f),
+        var loadedScene => loadedScene.error.Length == 0 ? 1f : 0f,
     };
 
     public override void Destroy()

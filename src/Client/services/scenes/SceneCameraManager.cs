@@ -7,10 +7,10 @@ public sealed class SceneCameraManager : BaseManager<SceneCameraManager>
 {
     public Camera? m_camera { get; private set; }
 
-    public void Init(Transform rootTran)
+    public void Init(Transform cameraTransform)
     {
-        (m_rootTran, m_rootGo) = (rootTran, rootTran.Owner);
-        m_camera = rootTran.GetComponent<Camera>();
+        (m_rootTran, m_rootGo) = (cameraTransform, cameraTransform.Owner);
+        m_camera = cameraTransform.GetComponent<Camera>();
         m_isInit = true;
     }
 
@@ -18,10 +18,10 @@ public sealed class SceneCameraManager : BaseManager<SceneCameraManager>
     /// Enables or disables the lobby camera. While it is enabled, billboards face it: it isn't tagged as the main camera, so
     /// they wouldn't find it.
     /// </summary>
-    public void EnableCamera(bool isEnable)
+    public void EnableCamera(bool isEnabled)
     {
-        m_rootGo?.Active = isEnable;
-        Billboard.mainCamera = isEnable ? m_camera : null;
+        m_rootGo?.Active = isEnabled;
+        Billboard.mainCamera = isEnabled ? m_camera : null;
     }
 
     public override void Destroy() => (m_rootTran, m_rootGo, m_camera, m_isInit) = (null, null, null, false);

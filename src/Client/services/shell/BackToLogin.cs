@@ -9,11 +9,11 @@ public static class BackToLogin
 {
     /// <summary>Ends the session over the next two frames, then loads the first scene.</summary>
     /// <param name="isLogout">True to log out of the account as well, which deletes its saved data.</param>
-    /// <param name="action">Called last, just before the first scene is loaded.</param>
-    public static void Go(bool isLogout, Action? action = null) => CoroutineEx.Start(Return(isLogout, action));
+    /// <param name="onBeforeLoad">Called last, just before the first scene is loaded.</param>
+    public static void Go(bool isLogout, Action? onBeforeLoad = null) => CoroutineEx.Start(Return(isLogout, onBeforeLoad));
 
     /// <summary>Shows a message box whose only button returns to the login.</summary>
-    public static void Offer(string content, bool isLogout = false) =>
+    public static void ShowMessage(string content, bool isLogout = false) =>
         CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
         {
             m_contentText = content,
@@ -21,7 +21,7 @@ public static class BackToLogin
             m_actionButtonOk = () => Go(isLogout),
         });
 
-    private static IEnumerator Return(bool isLogout, Action? action)
+    private static IEnumerator Return(bool isLogout, Action? onBeforeLoad)
     {
         Ports.Battle.Abort();
         yield return null;
@@ -30,16 +30,16 @@ public static class BackToLogin
         Ports.Scripts.Logout();
         if (isLogout)
         {
-            Player.ForgetAccount();
+            Player.DeleteAccountData();
             if (QuorvexSdk.IsUsed)
             {
-                QuorvexSdk.Instance.Logout(static answer => EngineLog.Info($"logout 22222:{answer}"));
+                QuorvexSdk.Instance.Logout(static result => EngineLog.Info($"logout 22222:{result}"));
             }
         }
 
         // Reset this in case an intro film was interrupted: the next login would wait for its end.
         GlobalDefine.VideoState = EVideoState.None;
-        action?.Invoke();
+        onBeforeLoad?.Invoke();
         Scenes.Load(Scenes.FirstScene);
     }
 }

@@ -16,7 +16,7 @@ public static class ClientMemory
     /// Moves all objects to the oldest generation, so that garbage collections during the game stay short: otherwise the
     /// first ones would move everything that was just loaded. Call it behind the loading screen.
     /// </summary>
-    public static void Settle()
+    public static void CompactAfterLoading()
     {
         GC.Collect(1);
         GC.Collect(1); // each collection moves an object by only one generation

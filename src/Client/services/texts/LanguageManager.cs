@@ -9,39 +9,39 @@ namespace FleetClient;
 /// </summary>
 public sealed class LanguageManager : BaseSingleton<LanguageManager>
 {
-    private bool isInitedText;
-    private bool isInitedUIComText;
+    private bool isTextTableRequested;
+    private bool isUiTextTableRequested;
 
     /// <summary>Returns a text and replaces {0}, {1} and so on if there are arguments.</summary>
     /// <exception cref="FormatException">The text has more placeholders than there are arguments.</exception>
-    public string GetText(int textIdDefine, params object?[] args)
+    public string GetText(int textId, params object?[] args)
     {
-        Load<TextCategory>(ref isInitedText);
-        return GetTextStringFormat(TextCategory.Instance?.Get(textIdDefine)?.content, args);
+        Load<TextCategory>(ref isTextTableRequested);
+        return GetTextStringFormat(TextCategory.Instance?.Get(textId)?.content, args);
     }
 
     /// <summary>Replaces {0}, {1} and so on in a text. Without arguments, returns the text unchanged.</summary>
-    public string GetTextStringFormat(string? stringFormat, params object?[] args) =>
-        string.IsNullOrEmpty(stringFormat) ? ""
-        : args.Length == 0 ? stringFormat
-        : string.Format(CultureInfo.InvariantCulture, stringFormat, args);
+    public string GetTextStringFormat(string? format, params object?[] args) =>
+        string.IsNullOrEmpty(format) ? ""
+        : args.Length == 0 ? format
+        : string.Format(CultureInfo.InvariantCulture, format, args);
 
     /// <summary>Finds the text of a UI label. Returns false and an empty text if the id is unknown.</summary>
-    public bool GetUIComText(int comTextId, out string content)
+    public bool GetUIComText(int textId, out string content)
     {
-        Load<UIComTextCategory>(ref isInitedUIComText);
-        var row = UIComTextCategory.Instance?.Get(comTextId);
+        Load<UIComTextCategory>(ref isUiTextTableRequested);
+        var row = UIComTextCategory.Instance?.Get(textId);
         content = row?.content ?? "";
         return row is not null;
     }
 
     /// <summary>Makes the tables load again on their next use. Call after the language was changed.</summary>
-    public override void Destroy() => (isInitedText, isInitedUIComText) = (false, false);
+    public override void Destroy() => (isTextTableRequested, isUiTextTableRequested) = (false, false);
 
     /// <summary>Loads a text table on first use. A failed load isn't repeated.</summary>
     private static void Load<T>(ref bool isRequested)
     {
-        if (isRequested || ConfigComponent.Instance is not { } tables)
+        if (isRequested || ConfigComponent.Instance is not { } configs)
         {
             return;
         }
@@ -49,7 +49,7 @@ public sealed class LanguageManager : BaseSingleton<LanguageManager>
         isRequested = true;
         try
         {
-            tables.LoadConfig(typeof(T));
+            configs.LoadConfig(typeof(T));
         }
         catch (FileNotFoundException error)
         {

@@ -7,28 +7,28 @@ public abstract class BaseTimerWraper
 
     public virtual bool Finish { get; set; }
 
-    public void Init(Action<bool>? callBack) => m_callBack = callBack;
+    public void Init(Action<bool>? callback) => m_callBack = callback;
 
     public virtual void Release() => m_callBack = null;
 
     public virtual void Destroy() => m_callBack = null;
 
     public virtual void StartForeverTimer(
-        bool isDebug, string name, float intervalTime, Action<bool>? callBack = null)
+        bool isDebug, string name, float interval, Action<bool>? callback = null)
     {
     }
 
-    public virtual void Start(bool isDebug, string name, float totalTime, Action<bool>? callBack = null)
-    {
-    }
-
-    public virtual void Start(
-        bool isDebug, string name, float totalTime, float intervalTime, Action<bool>? callBack = null)
+    public virtual void Start(bool isDebug, string name, float totalTime, Action<bool>? callback = null)
     {
     }
 
     public virtual void Start(
-        bool isDebug, string name, float delayTime, float totalTime, float intervalTime, Action<bool>? callBack = null)
+        bool isDebug, string name, float totalTime, float interval, Action<bool>? callback = null)
+    {
+    }
+
+    public virtual void Start(
+        bool isDebug, string name, float delayTime, float totalTime, float interval, Action<bool>? callback = null)
     {
     }
 

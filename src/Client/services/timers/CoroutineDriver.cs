@@ -6,28 +6,28 @@ namespace FleetClient;
 /// <summary>Hidden component that runs the coroutines of classes that aren't components. Survives scene changes.</summary>
 public sealed class CoroutineDriver : Component
 {
-    private static CoroutineDriver? driver;
+    private static CoroutineDriver? instance;
 
     public static CoroutineDriver Driver
     {
         get
         {
-            if (!Exists(driver))
+            if (!Exists(instance))
             {
-                var carrier = new SceneObject("[CoroutineDriver]") { IsHidden = true };
-                carrier.KeepAcrossScenes();
-                driver = carrier.AddComponent<CoroutineDriver>();
+                var driverObject = new SceneObject("[CoroutineDriver]") { IsHidden = true };
+                driverObject.KeepAcrossScenes();
+                instance = driverObject.AddComponent<CoroutineDriver>();
             }
 
-            return driver;
+            return instance;
         }
     }
 
-    public static Routine Run(IEnumerator target) => Driver.StartRoutine(target);
+    public static Routine Run(IEnumerator coroutine) => Driver.StartRoutine(coroutine);
 
     protected override void OnCreated()
     {
-        if (Exists(driver) && driver != this)
+        if (Exists(instance) && instance != this)
         {
             Destroy(Owner);
         }

@@ -29,9 +29,9 @@ public sealed class CoroutineHandler(IEnumerator? c)
         CoroutineDriver.Run(Steps());
     }
 
-    public CoroutineHandler OnComplete(Action<bool> action)
+    public CoroutineHandler OnComplete(Action<bool> callback)
     {
-        OnCompleted += action;
+        OnCompleted += callback;
         return this;
     }
 
@@ -56,7 +56,7 @@ public sealed class CoroutineHandler(IEnumerator? c)
             {
                 yield return null;
             }
-            else if (routine is not null && Advance(routine))
+            else if (routine is not null && TryMoveNext(routine))
             {
                 yield return routine.Current;
             }
@@ -71,7 +71,7 @@ public sealed class CoroutineHandler(IEnumerator? c)
         Coroutine = null;
     }
 
-    private bool Advance(IEnumerator routine)
+    private bool TryMoveNext(IEnumerator routine)
     {
         try
         {

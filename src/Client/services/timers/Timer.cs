@@ -9,23 +9,23 @@ namespace FleetClient;
 public sealed class Timer
 {
     private bool isDebug;
-    private float cumulativeTime;
+    private float elapsedTime;
     private float delayTime;
-    private bool haveDelay;
-    private bool isDelayFinish;
+    private bool hasDelay;
+    private bool isDelayOver;
     private float totalTime;
     private float intervalTime;
-    private float intervalTimeCT;
-    private Action<bool>? callBack;
+    private float intervalElapsedTime;
+    private Action<bool>? callback;
 
     public Timer()
     {
     }
 
     public Timer(
-        bool isDebug, string name, float delayTime, float totalTime, float intervalTime, Action<bool>? callBack)
+        bool isDebug, string name, float delayTime, float totalTime, float intervalTime, Action<bool>? callback)
     {
-        this.callBack = callBack;
+        this.callback = callback;
         Start(isDebug, name, delayTime, totalTime, intervalTime);
     }
 
@@ -40,20 +40,20 @@ public sealed class Timer
     /// <summary>Number of remaining callbacks. Not used by timers that run forever.</summary>
     public int InvokeCBRestCount { get; set; }
 
-    public void Init(Action<bool>? callBack) => this.callBack = callBack;
+    public void Init(Action<bool>? callback) => this.callback = callback;
 
     /// <summary>Restarts the timer with the current callback.</summary>
     public void Start(bool isDebug, string name, float delayTime, float totalTime, float intervalTime)
     {
-        (this.isDebug, Name, cumulativeTime, IsFinish) = (isDebug, name, 0f, false);
-        haveDelay = delayTime > 0f;
-        isDelayFinish = !haveDelay;
+        (this.isDebug, Name, elapsedTime, IsFinish) = (isDebug, name, 0f, false);
+        hasDelay = delayTime > 0f;
+        isDelayOver = !hasDelay;
         this.delayTime = delayTime;
         IsForever = totalTime < 0f;
         this.totalTime = delayTime > totalTime && !IsForever ? delayTime : totalTime;
         this.intervalTime = MathF.Max(intervalTime, 0f);
-        intervalTimeCT = 0f;
-        if (delayTime < 0f && IsForever && callBack is null)
+        intervalElapsedTime = 0f;
+        if (delayTime < 0f && IsForever && callback is null)
         {
             IsFinish = true;
             return;
@@ -74,22 +74,22 @@ public sealed class Timer
             return true;
         }
 
-        cumulativeTime += deltaTime;
-        if (isDelayFinish)
+        elapsedTime += deltaTime;
+        if (isDelayOver)
         {
-            intervalTimeCT += deltaTime;
-            if (intervalTimeCT > intervalTime)
+            intervalElapsedTime += deltaTime;
+            if (intervalElapsedTime > intervalTime)
             {
-                intervalTimeCT -= intervalTime;
+                intervalElapsedTime -= intervalTime;
                 Call();
             }
         }
-        else if (cumulativeTime > delayTime)
+        else if (elapsedTime > delayTime)
         {
-            isDelayFinish = true;
+            isDelayOver = true;
         }
 
-        if (!IsForever && !IsFinish && cumulativeTime >= totalTime)
+        if (!IsForever && !IsFinish && elapsedTime >= totalTime)
         {
             End();
         }
@@ -99,11 +99,11 @@ public sealed class Timer
 
     public void Destroy()
     {
-        (cumulativeTime, delayTime, totalTime, intervalTime, intervalTimeCT) = (0f, 0f, 0f, 0f, 0f);
-        (InvokeCBRestCount, IsForever, isDelayFinish, IsFinish, Name, callBack) = (0, false, false, true, "", null);
+        (elapsedTime, delayTime, totalTime, intervalTime, intervalElapsedTime) = (0f, 0f, 0f, 0f, 0f);
+        (InvokeCBRestCount, IsForever, isDelayOver, IsFinish, Name, callback) = (0, false, false, true, "", null);
     }
 
-    public float GetRemainTimeFloat() => MathF.Max(totalTime - cumulativeTime, 0f);
+    public float GetRemainTimeFloat() => MathF.Max(totalTime - elapsedTime, 0f);
 
     public int GetRemainTimeInt() => (int)MathF.Ceiling(GetRemainTimeFloat());
 
@@ -111,12 +111,12 @@ public sealed class Timer
     {
         if (IsForever)
         {
-            callBack?.Invoke(false);
+            callback?.Invoke(false);
         }
         else if (InvokeCBRestCount >= 1)
         {
             InvokeCBRestCount--;
-            callBack?.Invoke(InvokeCBRestCount == 0);
+            callback?.Invoke(InvokeCBRestCount == 0);
         }
     }
 
@@ -130,7 +130,7 @@ public sealed class Timer
         if (InvokeCBRestCount >= 1)
         {
             InvokeCBRestCount = 0;
-            callBack?.Invoke(true);
+            callback?.Invoke(true);
         }
     }
 }

@@ -7,32 +7,32 @@ namespace FleetClient;
 public sealed class TimerWraper : BaseTimerWraper
 {
     private Timer? timer = new();
-    private bool finish = true;
+    private bool isFinished = true;
 
     public TimerWraper() => timer.Init(CallBack);
 
     /// <summary>True before the first start, after the end and after a stop.</summary>
     public override bool Finish
     {
-        get => finish || timer is not { IsFinish: false };
-        set => finish = value;
+        get => isFinished || timer is not { IsFinish: false };
+        set => isFinished = value;
     }
 
     /// <summary>Calls back with false at every interval until the timer is stopped.</summary>
     public override void StartForeverTimer(
-        bool isDebug, string name, float intervalTime, Action<bool>? callBack = null) =>
-        Start(isDebug, name, 0f, -1f, intervalTime, callBack);
+        bool isDebug, string name, float interval, Action<bool>? callback = null) =>
+        Start(isDebug, name, 0f, -1f, interval, callback);
 
     /// <summary>Calls back once after the total time. The argument is true, as for every last call of a timer.</summary>
-    public override void Start(bool isDebug, string name, float totalTime, Action<bool>? callBack = null) =>
-        Start(isDebug, name, 0f, totalTime, totalTime, callBack);
+    public override void Start(bool isDebug, string name, float totalTime, Action<bool>? callback = null) =>
+        Start(isDebug, name, 0f, totalTime, totalTime, callback);
 
     public override void Start(
-        bool isDebug, string name, float totalTime, float intervalTime, Action<bool>? callBack = null) =>
-        Start(isDebug, name, 0f, totalTime, intervalTime, callBack);
+        bool isDebug, string name, float totalTime, float interval, Action<bool>? callback = null) =>
+        Start(isDebug, name, 0f, totalTime, interval, callback);
 
     public override void Start(
-        bool isDebug, string name, float delayTime, float totalTime, float intervalTime, Action<bool>? callBack = null)
+        bool isDebug, string name, float delayTime, float totalTime, float interval, Action<bool>? callback = null)
     {
         if (timer is null)
         {
@@ -45,16 +45,16 @@ public sealed class TimerWraper : BaseTimerWraper
             RemoveTimer();
         }
 
-        m_callBack = callBack ?? m_callBack;
-        finish = false;
-        timer.Start(isDebug, name, delayTime, totalTime, intervalTime);
+        m_callBack = callback ?? m_callBack;
+        isFinished = false;
+        timer.Start(isDebug, name, delayTime, totalTime, interval);
         TimerManager.Instance.StartTimer(timer);
     }
 
     public override void Stop()
     {
         RemoveTimer();
-        finish = true;
+        isFinished = true;
     }
 
     /// <summary>Stops the timer and clears the callback. The handle can be started again.</summary>
@@ -88,13 +88,13 @@ public sealed class TimerWraper : BaseTimerWraper
         }
     }
 
-    private void CallBack(bool isOver)
+    private void CallBack(bool isLastCall)
     {
-        if (isOver)
+        if (isLastCall)
         {
-            finish = true;
+            isFinished = true;
         }
 
-        m_callBack?.Invoke(isOver);
+        m_callBack?.Invoke(isLastCall);
     }
 }

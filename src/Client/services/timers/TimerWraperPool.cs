@@ -3,26 +3,26 @@ namespace FleetClient;
 /// <summary>Pool of timer handles. Releasing a handle stops its timer.</summary>
 public sealed class TimerWraperPool : BaseSingleton<TimerWraperPool>
 {
-    private ObjectPool<TimerWraper, int>? objectPool;
+    private ObjectPool<TimerWraper, int>? timerPool;
 
     public void Init()
     {
-        objectPool = new ObjectPool<TimerWraper, int>();
-        objectPool.Init("", releaseCB: static handle => handle.Release());
+        timerPool = new ObjectPool<TimerWraper, int>();
+        timerPool.Init("", onRelease: static handle => handle.Release());
     }
 
-    public TimerWraper Get(Action<bool>? callBack)
+    public TimerWraper Get(Action<bool>? callback)
     {
-        var handle = (objectPool ?? throw new InvalidOperationException("TimerWraperPool : not init")).Get(0);
-        handle.Init(callBack);
+        var handle = (timerPool ?? throw new InvalidOperationException("TimerWraperPool : not init")).Get(0);
+        handle.Init(callback);
         return handle;
     }
 
-    public void Release(TimerWraper? timerWraper) => objectPool?.Release(timerWraper);
+    public void Release(TimerWraper? handle) => timerPool?.Release(handle);
 
     public override void Destroy()
     {
-        objectPool?.Destroy();
-        objectPool = null;
+        timerPool?.Destroy();
+        timerPool = null;
     }
 }

@@ -6,8 +6,8 @@ namespace FleetClient;
 /// </summary>
 public static class UpdateTickQueueHandler
 {
-    private static readonly Dictionary<Action, object> updateTickObjDict = [];
-    private static readonly Queue<Action> updateTickQueue = new();
+    private static readonly Dictionary<Action, object> ownersByAction = [];
+    private static readonly Queue<Action> queuedActions = new();
     private static bool isInit;
 
     public static void Init() => isInit = true;
@@ -15,28 +15,28 @@ public static class UpdateTickQueueHandler
     /// <summary>
     /// Queues an action, unless it is already queued. It is skipped if its owner has been destroyed by then.
     /// </summary>
-    public static void AddTick(object obj, Action action)
+    public static void AddTick(object owner, Action action)
     {
-        if (isInit && updateTickObjDict.TryAdd(action, obj))
+        if (isInit && ownersByAction.TryAdd(action, owner))
         {
-            updateTickQueue.Enqueue(action);
+            queuedActions.Enqueue(action);
         }
     }
 
     /// <summary>Removes an action. Its place in the queue stays, so one frame runs nothing.</summary>
-    public static void DelTick(Action action) => updateTickObjDict.Remove(action);
+    public static void DelTick(Action action) => ownersByAction.Remove(action);
 
     public static void Update() => Tick();
 
     public static void Destroy()
     {
-        updateTickObjDict.Clear();
-        updateTickQueue.Clear();
+        ownersByAction.Clear();
+        queuedActions.Clear();
     }
 
     private static void Tick()
     {
-        if (!updateTickQueue.TryDequeue(out var action) || !updateTickObjDict.Remove(action, out var owner))
+        if (!queuedActions.TryDequeue(out var action) || !ownersByAction.Remove(action, out var owner))
         {
             return;
         }

@@ -7,5 +7,5 @@ public static class EngineObjectExtention
 {
     /// <summary>True for null and for destroyed engine objects.</summary>
     public static bool IsNull([NotNullWhen(false)] this object? o) =>
-        o is null || (o is EngineObject thing && !EngineObject.Exists(thing));
+        o is null || (o is EngineObject engineObject && !EngineObject.Exists(engineObject));
 }

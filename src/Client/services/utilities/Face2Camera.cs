@@ -9,10 +9,10 @@ public sealed class Face2Camera : Component, IFrameUpdate
     private Transform? targetTransform;
     private Vector3 worldUp = Maths.Up;
 
-    public void SetLookTarget(Transform? transform) => SetLookTarget(transform, Maths.Up);
+    public void SetLookTarget(Transform? target) => SetLookTarget(target, Maths.Up);
 
-    public void SetLookTarget(Transform? transform, Vector3 worldUp) =>
-        (targetTransform, this.worldUp) = (transform, worldUp);
+    public void SetLookTarget(Transform? target, Vector3 worldUp) =>
+        (targetTransform, this.worldUp) = (target, worldUp);
 
     void IFrameUpdate.FrameUpdate()
     {

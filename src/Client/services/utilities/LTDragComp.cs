@@ -7,22 +7,22 @@ namespace FleetClient;
 /// Detects drags with one finger. Only frames in which the finger moves fast enough raise callbacks. The end callback
 /// runs for every single finger that was put down, even if it never dragged.
 /// </summary>
-public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? dragingCB, Action<Finger>? dragEndCB)
+public sealed class LTDragComp(Action<Finger>? onDragBegin, Action<Finger>? onDrag, Action<Finger>? onDragEnd)
 {
     /// <summary>Minimum movement per frame for a drag, in squared pixels.</summary>
-    private const float dragTVSqr = 10f;
+    private const float MinDragDistanceSquared = 10f;
 
     /// <summary>
     /// Frame time that the minimum refers to. It is lower for shorter frames, otherwise slow drags would be missed at
     /// high frame rates.
     /// </summary>
-    private const float longestFrame = 1f / 60f;
+    private const float ReferenceFrameTime = 1f / 60f;
 
-    private Action<Finger>? dragBeginCB = dragBeginCB;
-    private Action<Finger>? dragingCB = dragingCB;
-    private Action<Finger>? dragEndCB = dragEndCB;
-    private Finger? dragLeanFinger;
-    private Vector2 beginCcreenPosition;
+    private Action<Finger>? onDragBegin = onDragBegin;
+    private Action<Finger>? onDrag = onDrag;
+    private Action<Finger>? onDragEnd = onDragEnd;
+    private Finger? dragFinger;
+    private Vector2 startPosition;
 
     public DragStateEnum DragState { get; set; } = DragStateEnum.DragEnd;
 
@@ -31,36 +31,36 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
     {
         // A finger may be lifted and put down again between two updates.
         if (DragState != DragStateEnum.DragEnd
-            && (fingers is not [{ HasJustBegun: false } held] || held.Index != dragLeanFinger?.Index
-                || held.StartPosition != beginCcreenPosition))
+            && (fingers is not [{ HasJustBegun: false } finger] || finger.Index != dragFinger?.Index
+                || finger.StartPosition != startPosition))
         {
             End();
         }
 
         if (DragState != DragStateEnum.DragEnd)
         {
-            if (IsFast(fingers[0]))
+            if (IsFastEnough(fingers[0]))
             {
                 Move(fingers[0]);
             }
         }
-        else if (fingers is [{ HasJustBegun: true } first])
+        else if (fingers is [{ HasJustBegun: true } newFinger])
         {
-            (dragLeanFinger, beginCcreenPosition) = (first, first.Position);
+            (dragFinger, startPosition) = (newFinger, newFinger.Position);
             DragState = DragStateEnum.DragPrepare;
         }
     }
 
     public void Destroy()
     {
-        (dragBeginCB, dragingCB, dragEndCB) = (null, null, null);
-        (dragLeanFinger, beginCcreenPosition, DragState) = (null, default, DragStateEnum.DragEnd);
+        (onDragBegin, onDrag, onDragEnd) = (null, null, null);
+        (dragFinger, startPosition, DragState) = (null, default, DragStateEnum.DragEnd);
     }
 
-    private static bool IsFast(Finger finger)
+    private static bool IsFastEnough(Finger finger)
     {
-        var share = MathF.Min(1f, Clock.UnscaledDelta / longestFrame);
-        return finger.Delta.LengthSquared() >= dragTVSqr * share * share;
+        var fraction = MathF.Min(1f, Clock.UnscaledDelta / ReferenceFrameTime);
+        return finger.Delta.LengthSquared() >= MinDragDistanceSquared * fraction * fraction;
     }
 
     private void Move(Finger finger)
@@ -68,27 +68,27 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
         if (DragState != DragStateEnum.DragPrepare)
         {
             DragState = DragStateEnum.Draging;
-            dragingCB?.Invoke(finger);
+            onDrag?.Invoke(finger);
             return;
         }
 
         DragState = DragStateEnum.DragBegin;
-        if (dragBeginCB is not null)
+        if (onDragBegin is not null)
         {
             // Report the start position, so that the next movement includes the distance covered so far.
-            finger.Position = beginCcreenPosition;
-            dragBeginCB(finger);
+            finger.Position = startPosition;
+            onDragBegin(finger);
         }
     }
 
     private void End()
     {
         DragState = DragStateEnum.DragEnd;
-        if (dragLeanFinger is { } finger)
+        if (dragFinger is { } finger)
         {
-            dragEndCB?.Invoke(finger);
+            onDragEnd?.Invoke(finger);
         }
 
-        dragLeanFinger = null;
+        dragFinger = null;
     }
 }

@@ -10,7 +10,7 @@ public sealed class Offset : Component, IFrameUpdate
     private static readonly PropertyId texture = PropertyId.FromName("_MainTex");
     private static readonly PropertyId scaleAndOffset = PropertyId.FromName("_MainTex_ST");
 
-    private Renderer? rend;
+    private Renderer? renderer;
 
     /// <summary>Horizontal speed in texture widths per second.</summary>
     [Authored]
@@ -22,21 +22,21 @@ public sealed class Offset : Component, IFrameUpdate
 
     protected override void OnStarted()
     {
-        rend = GetComponent<Renderer>();
-        Enabled = rend is not null;
+        renderer = GetComponent<Renderer>();
+        Enabled = renderer is not null;
     }
 
     void IFrameUpdate.FrameUpdate()
     {
-        if (!Exists(rend) || rend.SharedMaterial is not { } material)
+        if (!Exists(renderer) || renderer.SharedMaterial is not { } material)
         {
             return;
         }
 
-        rend.GetPropertyBlock(materialPropertyBlock);
+        renderer.GetPropertyBlock(materialPropertyBlock);
         materialPropertyBlock.SetVector(
             scaleAndOffset, new Vector4(material.GetTextureScale(texture), Slide(OffsetX), Slide(OffsetY)));
-        rend.SetPropertyBlock(materialPropertyBlock);
+        renderer.SetPropertyBlock(materialPropertyBlock);
     }
 
     /// <summary>Wraps the UV offset to less than 1: large values lose float precision after days.</summary>

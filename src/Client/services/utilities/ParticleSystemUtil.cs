@@ -10,7 +10,7 @@ public static class ParticleSystemUtil
     /// </summary>
     public static float ParticleSystemLength(Transform transform)
     {
-        var longest = 0f;
+        var maxLength = 0f;
         foreach (var system in transform.Owner.GetComponentsInChildren<ParticleSystem>(includeInactive: true))
         {
             if (!system.Emission.Enabled)
@@ -23,11 +23,11 @@ public static class ParticleSystemUtil
                 return -1f;
             }
 
-            var (delay, life) = (system.Main.StartDelay.At(0f, 1f), system.Main.Lifetime.At(0f, 1f));
-            var births = system.Emission.RateOverTime.At(0f, 1f) > 0f ? system.Main.Duration : 0f;
-            longest = MathF.Max(longest, delay + MathF.Max(births, life));
+            var (delay, lifetime) = (system.Main.StartDelay.At(0f, 1f), system.Main.Lifetime.At(0f, 1f));
+            var emissionTime = system.Emission.RateOverTime.At(0f, 1f) > 0f ? system.Main.Duration : 0f;
+            maxLength = MathF.Max(maxLength, delay + MathF.Max(emissionTime, lifetime));
         }
 
-        return longest;
+        return maxLength;
     }
 }

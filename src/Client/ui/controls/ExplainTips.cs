@@ -51,9 +51,9 @@ public class ExplainTips : Component
 
     public void OnClick() => UIManagerCS.Instance.OpenLua(Panel, [TableString()]);
 
-    public void OnLonePress(bool isPress)
+    public void OnLonePress(bool isPressed)
     {
-        if (isPress)
+        if (isPressed)
         {
             OnClick();
         }
@@ -75,12 +75,12 @@ public class ExplainTips : Component
     /// <summary>Returns the parameters of the Lua panel as the source text of a Lua table.</summary>
     public string TableString()
     {
-        var place = Transform.Position;
+        var position = Transform.Position;
         return "{" + string.Create(
             CultureInfo.InvariantCulture,
             $"m_id={m_explainId},m_width={m_maxWidth},m_dir={(int)m_explainTipsDirection},"
             + $"m_offset={{{m_offset.X:G7},{m_offset.Y:G7}}},"
-            + $"m_position={{{place.X:G7},{place.Y:G7},{place.Z:G7}}},m_isLongPress={m_isLongPress},") + "}";
+            + $"m_position={{{position.X:G7},{position.Y:G7},{position.Z:G7}}},m_isLongPress={m_isLongPress},") + "}";
     }
 
     protected override void OnCreated()

@@ -23,16 +23,16 @@ public class ImageCus : Image
     public void SwapSpriteByIndex(int index)
     {
         if (index != m_curSwapSpriteIndex && (uint)index < m_swapSprites.Length
-            && m_swapSprites[index] is { } shown && Exists(shown))
+            && m_swapSprites[index] is { } sprite && Exists(sprite))
         {
-            Sprite = shown;
+            Sprite = sprite;
             m_curSwapSpriteIndex = index;
         }
     }
 
-    public void SetGrey(bool grey)
+    public void SetGrey(bool isGrey)
     {
-        m_grey = grey;
-        GreyLook.Set(this, grey);
+        m_grey = isGrey;
+        GreyscaleSwitch.SetGreyscale(this, isGrey);
     }
 }

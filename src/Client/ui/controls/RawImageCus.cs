@@ -10,9 +10,9 @@ public class RawImageCus : RawImage
 
     public bool IsGrey => m_grey;
 
-    public void SetGrey(bool grey)
+    public void SetGrey(bool isGrey)
     {
-        m_grey = grey;
-        GreyLook.Set(this, grey);
+        m_grey = isGrey;
+        GreyscaleSwitch.SetGreyscale(this, isGrey);
     }
 }

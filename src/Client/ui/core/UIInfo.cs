@@ -53,7 +53,7 @@ public sealed class UIInfo
     /// <summary>Returns the component, or logs an error and returns null if the object doesn't have it.</summary>
     public Component? GetComponent()
     {
-        if (EngineObject.Exists(m_component) && NameOf(m_component) == m_componentName)
+        if (EngineObject.Exists(m_component) && GetTypeName(m_component) == m_componentName)
         {
             return m_component;
         }
@@ -80,11 +80,11 @@ public sealed class UIInfo
     public bool IsContainType(ComponentType newType) => Find(newType.ToString()) is not null;
 
     private Component? Find(string typeName) =>
-        m_go?.Components.FirstOrDefault(other => EngineObject.Exists(other) && NameOf(other) == typeName);
+        m_go?.Components.FirstOrDefault(component => EngineObject.Exists(component) && GetTypeName(component) == typeName);
 
     /// <summary>
     /// Returns the class name of a component as templates use it: <see cref="UiRect"/> is called "RectTransform".
     /// </summary>
-    private static string NameOf(Component component) =>
+    private static string GetTypeName(Component component) =>
         component is UiRect ? nameof(ComponentType.RectTransform) : component.GetType().Name;
 }

@@ -47,25 +47,25 @@ public sealed partial class UIReference
 
     /// <summary>Replaces the last entry by an object. Returns false if the name is already used.</summary>
     public bool SetNewInfo(SceneObject? go) =>
-        Exists(go) && !Has(go.Name) && PutLast(new UIInfo(go));
+        Exists(go) && !HasEntry(go.Name) && ReplaceLast(new UIInfo(go));
 
     public bool SetNewFloatValueInfo(ComponentType type, string? keyName, float keyValue) =>
-        CanName(type, keyName) && PutLast(new UIInfo(type, keyName!, keyValue));
+        CanAddValue(type, keyName) && ReplaceLast(new UIInfo(type, keyName!, keyValue));
 
     public bool SetNewColorValueInfo(ComponentType type, string? keyName, Color keyValue) =>
-        CanName(type, keyName) && PutLast(new UIInfo(type, keyName!, keyValue));
+        CanAddValue(type, keyName) && ReplaceLast(new UIInfo(type, keyName!, keyValue));
 
     /// <summary>Does nothing; kept as part of the script API.</summary>
     public void PrintUIInfoList()
     {
     }
 
-    private bool CanName(ComponentType type, string? keyName) =>
-        IsValueType(type) && !string.IsNullOrEmpty(keyName) && !Has(keyName);
+    private bool CanAddValue(ComponentType type, string? keyName) =>
+        IsValueType(type) && !string.IsNullOrEmpty(keyName) && !HasEntry(keyName);
 
-    private bool Has(string keyName) => m_uiInfoList.Exists(info => info.m_keyName == keyName);
+    private bool HasEntry(string keyName) => m_uiInfoList.Exists(info => info.m_keyName == keyName);
 
-    private bool PutLast(UIInfo info)
+    private bool ReplaceLast(UIInfo info)
     {
         if (m_uiInfoList.Count == 0)
         {
@@ -80,7 +80,7 @@ public sealed partial class UIReference
     {
         var parts = entry.Split(':');
         var go = FindBelow(Transform, parts[0]) ?? throw new FormatException($"child object '{parts[0]}' not found");
-        if (Has(parts[0]))
+        if (HasEntry(parts[0]))
         {
             throw new FormatException($"the name '{parts[0]}' is used twice");
         }
@@ -97,11 +97,11 @@ public sealed partial class UIReference
             : throw new FormatException($"'{parts[0]}' has no {parts[1]}"));
     }
 
-    private static SceneObject? FindBelow(Transform top, string name)
+    private static SceneObject? FindBelow(Transform root, string name)
     {
-        for (var i = 0; i < top.ChildCount; i++)
+        for (var i = 0; i < root.ChildCount; i++)
         {
-            var child = top.GetChild(i);
+            var child = root.GetChild(i);
             if (child.Owner.Name == name)
             {
                 return child.Owner;

@@ -31,7 +31,7 @@ public sealed partial class UIReference
         {
             case ComponentType.ColorValue:
                 table.Set(info.m_keyName, info.m_color);
-                table.Set($"{info.m_keyName}Hex", Hex(info.m_color));
+                table.Set($"{info.m_keyName}Hex", ToHex(info.m_color));
                 break;
             case ComponentType.NumberValue:
                 table.Set(info.m_keyName, info.m_num);
@@ -47,5 +47,5 @@ public sealed partial class UIReference
         }
     }
 
-    private static string Hex(Color32 color) => $"{color.R:X2}{color.G:X2}{color.B:X2}{color.A:X2}";
+    private static string ToHex(Color32 color) => $"{color.R:X2}{color.G:X2}{color.B:X2}{color.A:X2}";
 }

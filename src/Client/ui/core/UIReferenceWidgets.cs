@@ -3,7 +3,7 @@ namespace FleetClient;
 public static class UIReferenceWidgets
 {
     /// <summary>Returns a component of a template by name. Logs an error and returns null if it doesn't exist.</summary>
-    public static T? Need<T>(this UIReference? widgets, string name) where T : class
+    public static T? Find<T>(this UIReference? widgets, string name) where T : class
     {
         if (widgets?.GetComponentByName(name) is T widget)
         {

@@ -60,16 +60,16 @@ public sealed class Gradient : Component, IMeshModifier
         var (min, max) = (float.MaxValue, float.MinValue);
         foreach (ref readonly var vertex in mesh.Vertices)
         {
-            min = MathF.Min(min, Along(vertex.Position));
-            max = MathF.Max(max, Along(vertex.Position));
+            min = MathF.Min(min, PositionAlongAxis(vertex.Position));
+            max = MathF.Max(max, PositionAlongAxis(vertex.Position));
         }
 
         // A graphic without size gets the start colour.
-        var share = max > min ? 1f / (max - min) : 0f;
+        var scale = max > min ? 1f / (max - min) : 0f;
         foreach (ref var vertex in mesh.Vertices)
         {
-            var place = (Along(vertex.Position) - min) * share - Offset;
-            vertex.Color = BlendColor(vertex.Color, EffectGradient.Evaluate(place));
+            var fraction = (PositionAlongAxis(vertex.Position) - min) * scale - Offset;
+            vertex.Color = BlendColor(vertex.Color, EffectGradient.Evaluate(fraction));
         }
     }
 
@@ -85,7 +85,7 @@ public sealed class Gradient : Component, IMeshModifier
 
     protected override void OnDisabled() => Redraw();
 
-    private float Along(Vector3 position) => GradientType == Type.Horizontal ? position.X : position.Y;
+    private float PositionAlongAxis(Vector3 position) => GradientType == Type.Horizontal ? position.X : position.Y;
 
     private void Change<T>(ref T field, T value)
     {

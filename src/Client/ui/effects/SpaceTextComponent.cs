@@ -7,22 +7,22 @@ public sealed class SpaceTextComponent : Component
 {
     [Authored] public string no_breaking_space = "\u00A0";
 
-    private TextCus? text;
+    private TextCus? label;
 
     public void OnTextChange()
     {
-        if (text is not null && text.text.Contains(' '))
+        if (label is not null && label.text.Contains(' '))
         {
-            text.text = text.text.Replace(" ", no_breaking_space);
+            label.text = label.text.Replace(" ", no_breaking_space);
         }
     }
 
     protected override void OnCreated()
     {
-        text = GetComponent<TextCus>();
-        text?.VerticesDirtied += OnTextChange;
+        label = GetComponent<TextCus>();
+        label?.VerticesDirtied += OnTextChange;
         OnTextChange();
     }
 
-    protected override void OnDestroyed() => text?.VerticesDirtied -= OnTextChange;
+    protected override void OnDestroyed() => label?.VerticesDirtied -= OnTextChange;
 }

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Plays a short effect where the player touches the screen, except while a scene is loading.</summary>
 public sealed class ScreenClickEffect : Component, IFrameUpdate
 {
-    private const int MostShown = 7;
+    private const int MaxEffects = 7;
 
     /// <summary>Object that is copied for each effect. Deactivated itself.</summary>
     [Authored] public SceneObject? m_effectSample;
@@ -20,10 +20,10 @@ public sealed class ScreenClickEffect : Component, IFrameUpdate
     /// <summary>Camera of the canvas with the effects. Null if drawn directly to the screen.</summary>
     [Authored] public Camera? m_renderCamera;
 
-    private readonly Queue<SceneObject> pool = new(10);
+    private readonly Queue<SceneObject> effectPool = new(10);
 
     /// <summary>Effects being shown, oldest first.</summary>
-    private readonly List<EffectData> activatedList = [];
+    private readonly List<EffectData> activeEffects = [];
 
     private static bool IsAllowShowEffect => GameSceneManager.Instance.GetCurrSceneAssetRequest() is not { isDone: false };
 
@@ -35,13 +35,13 @@ public sealed class ScreenClickEffect : Component, IFrameUpdate
         }
 
         var isAllowed = IsAllowShowEffect;
-        for (var i = activatedList.Count - 1; i >= 0; i--)
+        for (var i = activeEffects.Count - 1; i >= 0; i--)
         {
-            if (!isAllowed || Clock.Now - activatedList[i].CreateTime > m_lifeTime)
+            if (!isAllowed || Clock.Now - activeEffects[i].CreateTime > m_lifeTime)
             {
-                activatedList[i].Go.Active = false;
-                pool.Enqueue(activatedList[i].Go);
-                activatedList.RemoveAt(i);
+                activeEffects[i].Go.Active = false;
+                effectPool.Enqueue(activeEffects[i].Go);
+                activeEffects.RemoveAt(i);
             }
         }
     }
@@ -64,15 +64,15 @@ public sealed class ScreenClickEffect : Component, IFrameUpdate
 
     private void PlayFX(Vector2 position)
     {
-        if (!IsAllowShowEffect || activatedList.Count >= MostShown || !Exists(m_effectSample) || !Exists(m_root)
-            || !m_root.TryGetLocalPoint(position, m_renderCamera, out var place))
+        if (!IsAllowShowEffect || activeEffects.Count >= MaxEffects || !Exists(m_effectSample) || !Exists(m_root)
+            || !m_root.TryGetLocalPoint(position, m_renderCamera, out var localPoint))
         {
             return;
         }
 
-        var effect = pool.TryDequeue(out var idle) ? idle : SceneObject.Instantiate(m_effectSample, m_root.Transform);
-        activatedList.Add(new EffectData(effect, Clock.Now));
-        UiRect.Of(effect).AnchoredPosition3D = new Vector3(place, -1f);
+        var effect = effectPool.TryDequeue(out var pooledEffect) ? pooledEffect : SceneObject.Instantiate(m_effectSample, m_root.Transform);
+        activeEffects.Add(new EffectData(effect, Clock.Now));
+        UiRect.Of(effect).AnchoredPosition3D = new Vector3(localPoint, -1f);
         effect.Transform.LocalScale = Vector3.One;
         effect.Active = true;
     }

@@ -21,11 +21,11 @@ public static class UIUtil
     public static void ClearUIEventByET(ButtonCus button) => ClearUIEventByET(button.Owner);
 
     /// <summary>Activates or deactivates an object. Does nothing if it is null or destroyed.</summary>
-    public static void SetGoActive(SceneObject? go, bool active)
+    public static void SetGoActive(SceneObject? go, bool isActive)
     {
         if (EngineObject.Exists(go))
         {
-            go.Active = active;
+            go.Active = isActive;
         }
     }
 
@@ -43,9 +43,9 @@ public static class UIUtil
             tables.LoadConfig(typeof(LegionLogoCategory));
         }
 
-        if (LegionLogoCategory.Instance?.Get(defineId) is { picRN: { } name })
+        if (LegionLogoCategory.Instance?.Get(defineId) is { picRN: { } spriteName })
         {
-            (image.GetComponent<HeldSprite>() ?? image.Owner.AddComponent<HeldSprite>()).Show(ResPathTypeEnum.LegionSprite, name);
+            (image.GetComponent<LoadedSpriteHolder>() ?? image.Owner.AddComponent<LoadedSpriteHolder>()).Show(ResPathTypeEnum.LegionSprite, spriteName);
             image.SetNativeSize();
         }
     }

@@ -11,41 +11,41 @@ public partial class BaseScrollLoop
     private const float NO_ANIM_CREATE_ITEM_TIMESCALE = 0.025f;
     private const float FadeSeconds = 0.3f;
 
-    private readonly Queue<ItemBase> waiting = [];
+    private readonly Queue<ItemBase> pendingItems = [];
     private readonly List<UITweener> tweeners = [];
-    private Routine? creation;
+    private Routine? creationRoutine;
     private bool asyncCreate;
     private bool needPlayAnim;
 
     /// <summary>Seconds of real time between two items.</summary>
-    private float showItemTimeScale;
+    private float itemDelaySeconds;
 
     /// <summary>Number of times that the list was filled with entries.</summary>
-    private int fillings;
+    private int fillCount;
 
     /// <summary>True during the first filling, whose items appear with an animation.</summary>
-    public bool IsNeedPlayAnimWhenCreate => fillings <= 1;
+    public bool IsNeedPlayAnimWhenCreate => fillCount <= 1;
 
     public void StopCreate()
     {
-        waiting.Clear();
-        creation?.Stop();
-        creation = null;
+        pendingItems.Clear();
+        creationRoutine?.Stop();
+        creationRoutine = null;
     }
 
     public void StartCreate()
     {
-        if (waiting.Count > 0)
+        if (pendingItems.Count > 0)
         {
-            creation?.Stop();
-            creation = CoroutineDriver.Run(CreateInTurn());
+            creationRoutine?.Stop();
+            creationRoutine = CoroutineDriver.Run(CreatePendingItems());
         }
     }
 
     private void InitCreation(bool asyncCreate, bool needPlayAnim, bool hasChildAnim)
     {
-        (this.asyncCreate, this.needPlayAnim, fillings) = (asyncCreate, needPlayAnim, 0);
-        showItemTimeScale = needPlayAnim ? ANIM_CREATE_ITEM_TIMESCALE : NO_ANIM_CREATE_ITEM_TIMESCALE;
+        (this.asyncCreate, this.needPlayAnim, fillCount) = (asyncCreate, needPlayAnim, 0);
+        itemDelaySeconds = needPlayAnim ? ANIM_CREATE_ITEM_TIMESCALE : NO_ANIM_CREATE_ITEM_TIMESCALE;
         if (needPlayAnim && !hasChildAnim)
         {
             var tweener = item.GetComponentInChildren<UITweener>(includeInactive: true) ?? AddFade();
@@ -54,7 +54,7 @@ public partial class BaseScrollLoop
         }
     }
 
-    private void CountFilling() => fillings++;
+    private void IncrementFillCount() => fillCount++;
 
     private UITweenAlpha AddFade()
     {
@@ -69,10 +69,10 @@ public partial class BaseScrollLoop
         {
             CreatItem(slot);
         }
-        else if (!waiting.Contains(slot))
+        else if (!pendingItems.Contains(slot))
         {
-            waiting.Enqueue(slot);
-            if (creation is not { IsRunning: true })
+            pendingItems.Enqueue(slot);
+            if (creationRoutine is not { IsRunning: true })
             {
                 StartCreate();
             }
@@ -120,16 +120,16 @@ public partial class BaseScrollLoop
         }
     }
 
-    private IEnumerator CreateInTurn()
+    private IEnumerator CreatePendingItems()
     {
-        var last = double.MinValue;
+        var lastCreateTime = double.MinValue;
         yield return null;
-        while (waiting.Count > 0 && EngineObject.Exists(scrollRect) && EngineObject.Exists(item))
+        while (pendingItems.Count > 0 && EngineObject.Exists(scrollRect) && EngineObject.Exists(item))
         {
-            if (Clock.RealNow - last >= showItemTimeScale)
+            if (Clock.RealNow - lastCreateTime >= itemDelaySeconds)
             {
-                last = Clock.RealNow;
-                var slot = waiting.Dequeue();
+                lastCreateTime = Clock.RealNow;
+                var slot = pendingItems.Dequeue();
                 if (slot is { m_self: null, index: >= 0 })
                 {
                     CreatItem(slot);

@@ -15,7 +15,7 @@ public partial class BaseScrollLoop
     private UiRect content = null!;
     private GridLayout grid = null!;
     private SceneObject item = null!;
-    private ScrollCircle circle = null!;
+    private ScrollLayout layout = null!;
     private Action<int, SceneObject>? createHandler;
     private Action<int, SceneObject>? dataHandler;
 
@@ -28,7 +28,7 @@ public partial class BaseScrollLoop
     private int leadingLine;
 
     /// <summary>Names of the items by index, cached to avoid allocations.</summary>
-    private string?[] names = [];
+    private string?[] itemNames = [];
 
     public Vector2 ContentPosition
     {
@@ -37,7 +37,7 @@ public partial class BaseScrollLoop
     }
 
     /// <summary>True if there are enough entries to need scrolling.</summary>
-    private bool isRoll => slots.Count > 0 && dataCount >= circle.Count;
+    private bool isScrollable => slots.Count > 0 && dataCount >= layout.Count;
 
     /// <summary>Connects the list to its scroll view. Call <see cref="SetCount"/> afterwards to show entries.</summary>
     /// <param name="scrollRect">Scroll view with a grid on its content.</param>
@@ -57,23 +57,23 @@ public partial class BaseScrollLoop
         content.AnchoredPosition = Vector2.Zero;
         grid = content.Owner.GetOrAddComponent<GridLayoutGroupCus>();
         grid.Enabled = false;
-        circle = new ScrollCircle(content, scrollRect.Viewport, grid);
-        (scrollRect.IsVertical, scrollRect.IsHorizontal) = (circle.IsVertical, !circle.IsVertical);
+        layout = new ScrollLayout(content, scrollRect.Viewport, grid);
+        (scrollRect.IsVertical, scrollRect.IsHorizontal) = (layout.IsVertical, !layout.IsVertical);
         scrollRect.Scrolled += OnRefreshHandler;
         item.Active = false;
         InitCreation(asyncCreate, needPlayAnim, hasChildAnim);
     }
 
     /// <summary>Sets the number of entries and refills all items. Keeps the scroll position.</summary>
-    public void SetCount(int size)
+    public void SetCount(int count)
     {
         StopCreate();
-        CountFilling();
-        if (size != dataCount)
+        IncrementFillCount();
+        if (count != dataCount)
         {
-            dataCount = size;
-            names = new string?[size];
-            circle.SetLength(size);
+            dataCount = count;
+            itemNames = new string?[count];
+            layout.SetLength(count);
         }
 
         Fill();
@@ -94,50 +94,50 @@ public partial class BaseScrollLoop
     /// <summary>Updates the items after scrolling or after the size of the view has changed.</summary>
     public void OnRefreshHandler(Vector2 position)
     {
-        if (circle.WindowSize != scrollRect.Viewport.Size)
+        if (layout.ViewportSize != scrollRect.Viewport.Size)
         {
-            circle = new ScrollCircle(content, scrollRect.Viewport, grid);
-            circle.SetLength(dataCount);
+            layout = new ScrollLayout(content, scrollRect.Viewport, grid);
+            layout.SetLength(dataCount);
             Fill();
         }
-        else if (isRoll && circle.LeadingLine(leadingLine) is var line && line != leadingLine)
+        else if (isScrollable && layout.GetLeadingLine(leadingLine) is var newLeadingLine && newLeadingLine != leadingLine)
         {
-            leadingLine = line;
-            Place(showsAll: false);
+            leadingLine = newLeadingLine;
+            Place(isFullRefill: false);
         }
     }
 
     private void Fill()
     {
-        while (slots.Count < Math.Min(dataCount, circle.Count))
+        while (slots.Count < Math.Min(dataCount, layout.Count))
         {
             slots.Add(new ItemBase());
         }
 
-        leadingLine = isRoll ? circle.LeadingLine(leadingLine) : 0;
-        Place(showsAll: true);
+        leadingLine = isScrollable ? layout.GetLeadingLine(leadingLine) : 0;
+        Place(isFullRefill: true);
     }
 
     /// <summary>
-    /// Assigns entries to the slots. Refills only slots whose entry has changed, or all if <paramref name="showsAll"/> is
+    /// Assigns entries to the slots. Refills only slots whose entry has changed, or all if <paramref name="isFullRefill"/> is
     /// true.
     /// </summary>
-    private void Place(bool showsAll)
+    private void Place(bool isFullRefill)
     {
-        var first = leadingLine * circle.LineLength;
-        for (var index = first; index < first + slots.Count; index++)
+        var firstIndex = leadingLine * layout.ItemsPerLine;
+        for (var index = firstIndex; index < firstIndex + slots.Count; index++)
         {
             var slot = slots[index % slots.Count];
-            var shown = index < dataCount ? index : -1;
-            if (slot.index == shown && !showsAll)
+            var entryIndex = index < dataCount ? index : -1;
+            if (slot.index == entryIndex && !isFullRefill)
             {
                 continue;
             }
 
-            (slot.index, slot.m_IsActive) = (shown, shown >= 0);
-            if (shown >= 0)
+            (slot.index, slot.m_IsActive) = (entryIndex, entryIndex >= 0);
+            if (entryIndex >= 0)
             {
-                slot.m_localPosition = circle.PlaceOf(index);
+                slot.m_localPosition = layout.PositionOf(index);
                 SetItemActive(slot);
             }
             else if (slot.m_self is not null)
@@ -156,7 +156,7 @@ public partial class BaseScrollLoop
         }
 
         item.Owner.Active = true;
-        item.Owner.Name = names[slot.index] ??= $"{this.item.Name}{slot.index}";
+        item.Owner.Name = itemNames[slot.index] ??= $"{this.item.Name}{slot.index}";
         slot.Apply();
         CallEvent(slot.index, item.Owner);
     }

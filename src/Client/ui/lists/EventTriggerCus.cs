@@ -45,14 +45,14 @@ public class EventTriggerCus : EventTrigger
         base.OnWheel(pointer);
     }
 
-    private void Forward<T>(PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    private void Forward<T>(PointerEvent pointer, Action<T, PointerEvent> handler) where T : class
     {
         InitScrollRect();
 
         // A scroll view on the same object receives the event anyway.
         if (Exists(scrollrect) && scrollrect.Owner != Owner)
         {
-            UiEvents.Send(scrollrect.Owner, pointer, call);
+            UiEvents.Send(scrollrect.Owner, pointer, handler);
         }
     }
 }

@@ -17,7 +17,7 @@ internal sealed class ItemBase
 
     public bool m_IsActive = true;
 
-    private bool isShow = true;
+    private bool isShown = true;
 
     /// <summary>
     /// Moves the item to its position. Hides it by setting its scale to 0, which is faster than deactivating it.
@@ -27,10 +27,10 @@ internal sealed class ItemBase
         // Corrects the pivot, which a button may have moved to its centre.
         var toPivot = (m_self!.Pivot - m_self.AnchorMin) * m_self.Size;
         m_self.AnchoredPosition = new Vector2(m_localPosition.X, m_localPosition.Y) + toPivot;
-        if (m_IsActive != isShow)
+        if (m_IsActive != isShown)
         {
-            isShow = m_IsActive;
-            m_self.Transform.LocalScale = isShow ? Vector3.One : Vector3.Zero;
+            isShown = m_IsActive;
+            m_self.Transform.LocalScale = isShown ? Vector3.One : Vector3.Zero;
         }
     }
 }

@@ -7,35 +7,35 @@ namespace FleetClient;
 public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, IWheelHandler, IFrameUpdate
 {
     /// <summary>Shortest pause, in seconds, after which the wheel turns another page.</summary>
-    private const double WheelPause = 0.1;
+    private const double WheelPauseSeconds = 0.1;
 
     /// <summary>Number of items per page.</summary>
     [Authored]
     public int m_onePageCount = 1;
 
     /// <summary>Scroll position of each page, 0 to 1.</summary>
-    private readonly List<float> places = [];
+    private readonly List<float> pagePositions = [];
 
     private ScrollView? scrollRect;
-    private bool isDrag;
+    private bool isDragging;
     private float targetPos;
-    private int current;
+    private int currentPageIndex;
     private float beginDragPos;
     private double wheelTime = double.NegativeInfinity;
 
     /// <summary>Called with the new page number, starting at 1.</summary>
     protected Action<int>? m_refreshPageHandler { get; set; }
 
-    private int LastPage => places.Count - 1;
+    private int LastPageIndex => pagePositions.Count - 1;
 
     private float Position
     {
         get => scrollRect is not { } view ? 0f : view.IsHorizontal ? view.HorizontalPosition : view.VerticalPosition;
         set
         {
-            if (scrollRect is { IsHorizontal: true } across)
+            if (scrollRect is { IsHorizontal: true } horizontalView)
             {
-                across.HorizontalPosition = value;
+                horizontalView.HorizontalPosition = value;
             }
             else
             {
@@ -48,10 +48,10 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
     public void SetPage(float page)
     {
         Prepare();
-        var place = Math.Clamp(page - 1f, 0f, LastPage);
-        current = (int)MathF.Round(place);
-        targetPos = places[current];
-        m_refreshPageHandler?.Invoke((int)(place + 1f));
+        var position = Math.Clamp(page - 1f, 0f, LastPageIndex);
+        currentPageIndex = (int)MathF.Round(position);
+        targetPos = pagePositions[currentPageIndex];
+        m_refreshPageHandler?.Invoke((int)(position + 1f));
     }
 
     public void Reset() => SetPage(1f);
@@ -59,34 +59,34 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
     /// <summary>Recalculates the pages. Call after items were added or removed.</summary>
     public void ListPageValueInit()
     {
-        var items = scrollRect?.Content?.Transform.ChildCount ?? 0;
-        var last = items / Math.Max(1, m_onePageCount) - 1;
-        places.Clear();
-        places.Add(0f);
-        for (var page = 1; page <= last; page++)
+        var itemCount = scrollRect?.Content?.Transform.ChildCount ?? 0;
+        var lastPageIndex = itemCount / Math.Max(1, m_onePageCount) - 1;
+        pagePositions.Clear();
+        pagePositions.Add(0f);
+        for (var page = 1; page <= lastPageIndex; page++)
         {
-            places.Add((float)page / last);
+            pagePositions.Add((float)page / lastPageIndex);
         }
     }
 
-    public void OnBeginDrag(PointerEvent pointer) => (isDrag, beginDragPos) = (true, Position);
+    public void OnBeginDrag(PointerEvent pointer) => (isDragging, beginDragPos) = (true, Position);
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        isDrag = false;
+        isDragging = false;
         var bias = scrollRect?.ScrollSensitivity ?? 0f;
-        var end = Position + (Position > beginDragPos ? bias : -bias);
-        var page = 0;
-        for (var i = 1; i < places.Count; i++)
+        var endPosition = Position + (Position > beginDragPos ? bias : -bias);
+        var nearestPage = 0;
+        for (var i = 1; i < pagePositions.Count; i++)
         {
-            page = MathF.Abs(places[i] - end) < MathF.Abs(places[page] - end) ? i : page;
+            nearestPage = MathF.Abs(pagePositions[i] - endPosition) < MathF.Abs(pagePositions[nearestPage] - endPosition) ? i : nearestPage;
         }
 
-        targetPos = places[page];
-        if (page != current)
+        targetPos = pagePositions[nearestPage];
+        if (nearestPage != currentPageIndex)
         {
-            current = page;
-            m_refreshPageHandler?.Invoke(page + 1);
+            currentPageIndex = nearestPage;
+            m_refreshPageHandler?.Invoke(nearestPage + 1);
         }
     }
 
@@ -96,17 +96,17 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
     /// </summary>
     public void OnWheel(PointerEvent pointer)
     {
-        var isNext = Clock.UnscaledNow - wheelTime > WheelPause;
+        var isNewStep = Clock.UnscaledNow - wheelTime > WheelPauseSeconds;
         wheelTime = Clock.UnscaledNow;
-        if (isNext)
+        if (isNewStep)
         {
-            SetPage(current + 1 - MathF.Sign(pointer.Wheel));
+            SetPage(currentPageIndex + 1 - MathF.Sign(pointer.Wheel));
         }
     }
 
     void IFrameUpdate.FrameUpdate()
     {
-        if (!isDrag && scrollRect is { } view && Position != targetPos)
+        if (!isDragging && scrollRect is { } view && Position != targetPos)
         {
             Position += (targetPos - Position) * Maths.Clamp01(Clock.UnscaledDelta * view.DecelerationRate);
         }

@@ -26,15 +26,15 @@ public partial class ScrollRectCus
     [Authored]
     public Curve scaleCurve = new(new CurveKey(0f, 1f), new CurveKey(1f, 0.8f));
 
-    private readonly List<UiRect> gridList = [];
+    private readonly List<UiRect> carouselItems = [];
 
     /// <summary>Centres of the items in the content, ignoring their scale.</summary>
-    private readonly List<Vector2> gridCenterList = [];
+    private readonly List<Vector2> itemCenters = [];
 
     private Vector2 scrollHalfSize;
-    private Vector2 gridSize;
-    private bool isInited;
-    private int curSelectIndex;
+    private Vector2 itemSize;
+    private bool isCarouselReady;
+    private int selectedIndex;
 
     /// <summary>Called with the number of the selected item, starting at 1.</summary>
     public Action<int>? OnSelectGridChanged { get; set; }
@@ -59,10 +59,10 @@ public partial class ScrollRectCus
         scrollHalfSize = Viewport.Size / 2f;
         for (var i = 0; i < content.Transform.ChildCount; i++)
         {
-            gridList.Add(UiRect.Of(content.Transform.GetChild(i).Owner));
+            carouselItems.Add(UiRect.Of(content.Transform.GetChild(i).Owner));
         }
 
-        if (gridList.Count == 0)
+        if (carouselItems.Count == 0)
         {
             return;
         }
@@ -72,34 +72,34 @@ public partial class ScrollRectCus
         Line(content);
         (isSnap, isScale) = (true, true);
         UpdateScale();
-        isInited = true;
-        curSelectIndex = 0;
+        isCarouselReady = true;
+        selectedIndex = 0;
     }
 
     /// <summary>Scales the items, moves the central ones to the front and updates the selection.</summary>
     public void UpdateScale()
     {
-        for (var i = 0; i < gridList.Count; i++)
+        for (var i = 0; i < carouselItems.Count; i++)
         {
-            var (item, center) = (gridList[i], gridCenterList[i]);
+            var (item, center) = (carouselItems[i], itemCenters[i]);
             var distance = MathF.Abs(Middle - center.X);
-            if (!item.Owner.Active || distance > scrollHalfSize.X + gridSize.X)
+            if (!item.Owner.Active || distance > scrollHalfSize.X + itemSize.X)
             {
                 continue;
             }
 
             var scale = scaleCurve.Evaluate(distance / scrollHalfSize.X);
             item.Transform.LocalScale = new Vector3(scale, scale, 1f);
-            item.AnchoredPosition = center + gridSize * new Vector2(-0.5f * scale, 0.5f * scale - 1f);
+            item.AnchoredPosition = center + itemSize * new Vector2(-0.5f * scale, 0.5f * scale - 1f);
             if (scale >= FrontScale)
             {
                 item.Transform.SetAsLastSibling();
             }
         }
 
-        if (FindNearest() is >= 0 and var nearest && gridList[nearest].Transform.LocalScale.X >= FrontScale)
+        if (FindNearest() is >= 0 and var nearest && carouselItems[nearest].Transform.LocalScale.X >= FrontScale)
         {
-            gridList[nearest].Transform.SetAsLastSibling();
+            carouselItems[nearest].Transform.SetAsLastSibling();
         }
 
         UpdateSelectGrid();
@@ -108,10 +108,10 @@ public partial class ScrollRectCus
     /// <summary>Finds the item nearest to the centre and selects it, without scaling or moving the items.</summary>
     public void UpdateSelectGrid()
     {
-        if (FindNearest() is >= 0 and var nearest && nearest != curSelectIndex
-            && MathF.Abs(Middle - gridCenterList[nearest].X) <= scrollHalfSize.X + gridSize.X)
+        if (FindNearest() is >= 0 and var nearest && nearest != selectedIndex
+            && MathF.Abs(Middle - itemCenters[nearest].X) <= scrollHalfSize.X + itemSize.X)
         {
-            curSelectIndex = nearest;
+            selectedIndex = nearest;
             OnSelectGridChanged?.Invoke(nearest + 1);
         }
     }
@@ -131,16 +131,16 @@ public partial class ScrollRectCus
     /// <summary>Arranges the items in a row. The first one is centred when the content is at position 0.</summary>
     private void Line(UiRect content)
     {
-        gridSize = gridList[0].Size;
-        var step = gridSize.X + gridSpace;
-        content.SetWidth(step * (gridList.Count - 1));
+        itemSize = carouselItems[0].Size;
+        var itemStep = itemSize.X + gridSpace;
+        content.SetWidth(itemStep * (carouselItems.Count - 1));
         content.AnchoredPosition = content.AnchoredPosition with { X = 0f };
-        for (var i = 0; i < gridList.Count; i++)
+        for (var i = 0; i < carouselItems.Count; i++)
         {
-            var place = new Vector2(scrollHalfSize.X - gridSize.X / 2f + step * i, 0f);
-            gridList[i].PlaceAt(Vector2.UnitY, place, gridList[i].Size);
-            gridList[i].Transform.SetAsFirstSibling();
-            gridCenterList.Add(place + gridSize / 2f);
+            var position = new Vector2(scrollHalfSize.X - itemSize.X / 2f + itemStep * i, 0f);
+            carouselItems[i].PlaceAt(Vector2.UnitY, position, carouselItems[i].Size);
+            carouselItems[i].Transform.SetAsFirstSibling();
+            itemCenters.Add(position + itemSize / 2f);
         }
     }
 
@@ -148,13 +148,13 @@ public partial class ScrollRectCus
     private int FindNearest()
     {
         var nearest = -1;
-        var least = float.MaxValue;
-        for (var i = 0; i < gridList.Count; i++)
+        var minDistance = float.MaxValue;
+        for (var i = 0; i < carouselItems.Count; i++)
         {
-            var distance = MathF.Abs(Middle - gridCenterList[i].X);
-            if (gridList[i].Owner.Active && distance < least)
+            var distance = MathF.Abs(Middle - itemCenters[i].X);
+            if (carouselItems[i].Owner.Active && distance < minDistance)
             {
-                (nearest, least) = (i, distance);
+                (nearest, minDistance) = (i, distance);
             }
         }
 

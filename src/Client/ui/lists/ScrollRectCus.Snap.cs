@@ -18,21 +18,21 @@ public partial class ScrollRectCus
         Reverse = 2,
     }
 
-    private const float snapReverseSpeed = 500f;
+    private const float MinInertiaSpeed = 500f;
 
     /// <summary>Speed of a jump in units per second.</summary>
-    private const float moveSpeed = 2000f;
+    private const float JumpSpeed = 2000f;
 
     private SnapState snapState;
     private Vector2 snapTargetPos;
-    private Routine? autoMove;
+    private Routine? moveRoutine;
 
     /// <summary>Called with the index of the item, starting at 0, after the carousel has snapped to it.</summary>
     public Action<int>? OnScrollEndDrag { get; set; }
 
     public void StartSnap()
     {
-        if (isSnap && gridList.Count > 0)
+        if (isSnap && carouselItems.Count > 0)
         {
             snapState = SnapState.Inertia;
         }
@@ -44,7 +44,7 @@ public partial class ScrollRectCus
         StopMovement();
         if (FindNearest() is >= 0 and var nearest && Content is { } content)
         {
-            snapTargetPos = new Vector2(scrollHalfSize.X - gridCenterList[nearest].X, content.AnchoredPosition.Y);
+            snapTargetPos = new Vector2(scrollHalfSize.X - itemCenters[nearest].X, content.AnchoredPosition.Y);
         }
     }
 
@@ -62,14 +62,14 @@ public partial class ScrollRectCus
             UpdateScale();
         }
 
-        OnScrollEndDrag?.Invoke(curSelectIndex);
+        OnScrollEndDrag?.Invoke(selectedIndex);
     }
 
     public void BreakSnap() => snapState = SnapState.None;
 
     public void UpdateSnapInertia()
     {
-        if (MathF.Abs(Velocity.X) < snapReverseSpeed)
+        if (MathF.Abs(Velocity.X) < MinInertiaSpeed)
         {
             StartSnapReverse();
         }
@@ -95,10 +95,10 @@ public partial class ScrollRectCus
     /// <summary>Scrolls an item to the centre. The index starts at 1.</summary>
     public void JumpCenterByIndex(int index)
     {
-        if (gridList.Count > 1 && Content is { } content)
+        if (carouselItems.Count > 1 && Content is { } content)
         {
             StartAutoMove(
-                content.AnchoredPosition.X, -content.Width / (gridList.Count - 1) * (index - 1));
+                content.AnchoredPosition.X, -content.Width / (carouselItems.Count - 1) * (index - 1));
         }
     }
 
@@ -106,18 +106,18 @@ public partial class ScrollRectCus
     {
         StopAutoMove();
         BreakSnap();
-        autoMove = StartRoutine(MoveContent(beginX, endX));
+        moveRoutine = StartRoutine(MoveContent(beginX, endX));
     }
 
-    public void StopAutoMove() => StopRoutine(autoMove);
+    public void StopAutoMove() => StopRoutine(moveRoutine);
 
-    private void StepSnap()
+    private void UpdateSnap()
     {
-        if (isInited && snapState == SnapState.Reverse)
+        if (isCarouselReady && snapState == SnapState.Reverse)
         {
             UpdateSnapReverse();
         }
-        else if (isInited && snapState == SnapState.Inertia)
+        else if (isCarouselReady && snapState == SnapState.Inertia)
         {
             UpdateSnapInertia();
         }
@@ -125,7 +125,7 @@ public partial class ScrollRectCus
 
     private IEnumerator MoveContent(float beginX, float endX)
     {
-        var duration = MathF.Abs(beginX - endX) / moveSpeed;
+        var duration = MathF.Abs(beginX - endX) / JumpSpeed;
         for (var elapsed = 0f; elapsed < duration; elapsed += Clock.UnscaledDelta)
         {
             Content?.AnchoredPosition = new Vector2(Maths.Lerp(beginX, endX, elapsed / duration), 0f);

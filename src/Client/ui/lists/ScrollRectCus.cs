@@ -15,12 +15,12 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
         Vertical = 1,
     }
 
-    private ScrollRectCus? parent;
-    private int curBeginDragPointerId;
-    private Direction beginDragDirection;
+    private ScrollRectCus? outerView;
+    private int dragPointerId;
+    private Direction dragDirection;
 
     /// <summary>Position of the content in the previous frame. Null at first.</summary>
-    private System.Numerics.Vector2? lastPlace;
+    private System.Numerics.Vector2? lastPosition;
 
     /// <summary>
     /// Callback for scrolling. Called once in the next frame, then in every frame in which the content has moved.
@@ -28,7 +28,7 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     public Action? OnScrollCB
     {
         get;
-        set => (field, lastPlace) = (value, null);
+        set => (field, lastPosition) = (value, null);
     }
 
     /// <summary>Called when a drag starts in this view.</summary>
@@ -36,27 +36,27 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
 
     private Direction direction => IsHorizontal ? Direction.Horizontal : Direction.Vertical;
 
-    private bool IsForOuterView => Exists(parent) && beginDragDirection != direction;
+    private bool IsForOuterView => Exists(outerView) && dragDirection != direction;
 
     public void InitOnScrollCB(Action? onScrollCB) => OnScrollCB = onScrollCB;
 
     public override void OnBeginDrag(PointerEvent pointer)
     {
-        if (Exists(parent))
+        if (Exists(outerView))
         {
-            beginDragDirection = MathF.Abs(pointer.Delta.X) > MathF.Abs(pointer.Delta.Y)
+            dragDirection = MathF.Abs(pointer.Delta.X) > MathF.Abs(pointer.Delta.Y)
                 ? Direction.Horizontal
                 : Direction.Vertical;
         }
 
         if (IsForOuterView)
         {
-            UiEvents.Send<IBeginDragHandler>(parent!.Owner, pointer, static (view, e) => view.OnBeginDrag(e));
+            UiEvents.Send<IBeginDragHandler>(outerView!.Owner, pointer, static (view, e) => view.OnBeginDrag(e));
             return;
         }
 
         OnScrollStartDrag?.Invoke();
-        curBeginDragPointerId = pointer.PointerId;
+        dragPointerId = pointer.PointerId;
         BreakSnap();
         base.OnBeginDrag(pointer);
     }
@@ -65,9 +65,9 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     {
         if (IsForOuterView)
         {
-            UiEvents.Send<IDragHandler>(parent!.Owner, pointer, static (view, e) => view.OnDrag(e));
+            UiEvents.Send<IDragHandler>(outerView!.Owner, pointer, static (view, e) => view.OnDrag(e));
         }
-        else if (pointer.PointerId == curBeginDragPointerId)
+        else if (pointer.PointerId == dragPointerId)
         {
             base.OnDrag(pointer);
         }
@@ -77,9 +77,9 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     {
         if (IsForOuterView)
         {
-            UiEvents.Send<IEndDragHandler>(parent!.Owner, pointer, static (view, e) => view.OnEndDrag(e));
+            UiEvents.Send<IEndDragHandler>(outerView!.Owner, pointer, static (view, e) => view.OnEndDrag(e));
         }
-        else if (pointer.PointerId == curBeginDragPointerId)
+        else if (pointer.PointerId == dragPointerId)
         {
             StartSnap();
             base.OnEndDrag(pointer);
@@ -90,7 +90,7 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     {
         if (IsForOuterView)
         {
-            UiEvents.Send<IWheelHandler>(parent!.Owner, pointer, static (view, e) => view.OnWheel(e));
+            UiEvents.Send<IWheelHandler>(outerView!.Owner, pointer, static (view, e) => view.OnWheel(e));
         }
         else
         {
@@ -100,14 +100,14 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
 
     void IFrameUpdate.FrameUpdate()
     {
-        StepSnap();
-        if (Content is not { } content || content.AnchoredPosition == lastPlace)
+        UpdateSnap();
+        if (Content is not { } content || content.AnchoredPosition == lastPosition)
         {
             return;
         }
 
-        lastPlace = content.AnchoredPosition;
-        if (isInited)
+        lastPosition = content.AnchoredPosition;
+        if (isCarouselReady)
         {
             UpdateSelection();
         }
@@ -118,7 +118,7 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     protected override void OnCreated()
     {
         base.OnCreated();
-        parent = Transform.Parent?.Owner.GetComponentInParent<ScrollRectCus>(includeInactive: true);
+        outerView = Transform.Parent?.Owner.GetComponentInParent<ScrollRectCus>(includeInactive: true);
     }
 
     protected override void OnDestroyed()

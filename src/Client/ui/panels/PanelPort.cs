@@ -8,8 +8,8 @@ public sealed class PanelPort : IPanels
     /// <summary>Shows a short text that disappears by itself. Ignored while the panel for toasts isn't open.</summary>
     public void ShowToast(string text) => NotifyPanel.Instance?.ShowTips(text);
 
-    public void OpenLoginQueue(LoginQueueInfo place) =>
-        UIManagerCS.Instance.Open(PanelIdEnum.LoginQueue, isAsync: false, place);
+    public void OpenLoginQueue(LoginQueueInfo queueInfo) =>
+        UIManagerCS.Instance.Open(PanelIdEnum.LoginQueue, isAsync: false, queueInfo);
 
     public void CloseLoginQueue() => UIManagerCS.Instance.Close(PanelIdEnum.LoginQueue);
 

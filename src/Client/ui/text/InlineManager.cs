@@ -15,7 +15,7 @@ public sealed class InlineManager : Component, ILateUpdate
     /// <summary>Sprites by sheet id and name.</summary>
     private readonly Dictionary<int, Dictionary<string, SpriteInforGroup>> IndexSpriteInfo = [];
 
-    private readonly Dictionary<int, Dictionary<InlineText, MeshInfo>> graphicMeshInfo = [];
+    private readonly Dictionary<int, Dictionary<InlineText, MeshInfo>> meshInfosBySheet = [];
 
     /// <summary>One graphic per sprite sheet.</summary>
     [Authored]
@@ -31,17 +31,17 @@ public sealed class InlineManager : Component, ILateUpdate
         foreach (var graphic in _spriteGraphics)
         {
             graphic.Manager = this;
-            if (graphic.m_spriteAsset is not { } sheet || IndexSpriteInfo.ContainsKey(sheet.Id))
+            if (graphic.m_spriteAsset is not { } spriteSheet || IndexSpriteInfo.ContainsKey(spriteSheet.Id))
             {
                 continue;
             }
 
-            var groups = IndexSpriteInfo[sheet.Id] = [];
-            foreach (var group in sheet.ListSpriteGroup)
+            var groups = IndexSpriteInfo[spriteSheet.Id] = [];
+            foreach (var group in spriteSheet.ListSpriteGroup)
             {
-                if (group.ListSpriteInfor is [var first, ..] && groups.TryAdd(group.Tag, group))
+                if (group.ListSpriteInfor is [var firstSprite, ..] && groups.TryAdd(group.Tag, group))
                 {
-                    sheet.UvOf(first);
+                    spriteSheet.GetUvs(firstSprite);
                 }
             }
         }
@@ -49,14 +49,14 @@ public sealed class InlineManager : Component, ILateUpdate
 
     /// <summary>Updates the sprites that a text shows from a sheet. Null removes the text.</summary>
     /// <returns>True if a sprite is completely above the lower edge of the visible area.</returns>
-    public bool UpdateTextInfo(InlineText key, int id, IReadOnlyList<SpriteTagInfo>? value, bool visable)
+    public bool UpdateTextInfo(InlineText text, int sheetId, IReadOnlyList<SpriteTagInfo>? sprites, bool isVisible)
     {
         const float LowerEdge = -4.67f;
-        var graphic = GraphicOf(id);
+        var graphic = GetGraphic(sheetId);
         graphic?.MarkVerticesDirty();
-        if (value is null)
+        if (sprites is null)
         {
-            graphicMeshInfo.GetValueOrDefault(id)?.Remove(key);
+            meshInfosBySheet.GetValueOrDefault(sheetId)?.Remove(text);
             return false;
         }
 
@@ -65,40 +65,40 @@ public sealed class InlineManager : Component, ILateUpdate
             return false;
         }
 
-        var record = RecordOf(key, id);
-        record.visable = visable;
-        record.Vertices.Clear();
-        record.UVs.Clear();
+        var meshInfo = GetOrCreateMeshInfo(text, sheetId);
+        meshInfo.visable = isVisible;
+        meshInfo.Vertices.Clear();
+        meshInfo.UVs.Clear();
         var isInView = false;
-        for (var i = 0; i < value.Count; i++)
+        for (var i = 0; i < sprites.Count; i++)
         {
-            record.Vertices.AddRange(value[i].Corners);
-            record.UVs.AddRange(value[i].UVs);
-            isInView |= Array.TrueForAll(value[i].Pos, static corner => corner.Y >= LowerEdge);
+            meshInfo.Vertices.AddRange(sprites[i].Corners);
+            meshInfo.UVs.AddRange(sprites[i].UVs);
+            isInView |= Array.TrueForAll(sprites[i].Pos, static corner => corner.Y >= LowerEdge);
         }
 
         return isInView;
     }
 
-    internal SpriteInforGroup? Find(int id, string tag) =>
-        IndexSpriteInfo.TryGetValue(id, out var groups) ? groups.GetValueOrDefault(tag) : null;
+    internal SpriteInforGroup? Find(int sheetId, string tag) =>
+        IndexSpriteInfo.TryGetValue(sheetId, out var groups) ? groups.GetValueOrDefault(tag) : null;
 
-    internal Dictionary<InlineText, MeshInfo> RecordsOf(int id) => graphicMeshInfo.GetValueOrDefault(id, nothing);
+    internal Dictionary<InlineText, MeshInfo> GetMeshInfos(int sheetId) => meshInfosBySheet.GetValueOrDefault(sheetId, nothing);
 
     /// <summary>Redraws the sprites of texts that have moved by themselves, such as list items.</summary>
     void ILateUpdate.LateUpdate()
     {
-        foreach (var (id, texts) in graphicMeshInfo)
+        foreach (var (sheetId, texts) in meshInfosBySheet)
         {
-            if (texts.Count == 0 || GraphicOf(id) is not { } graphic)
+            if (texts.Count == 0 || GetGraphic(sheetId) is not { } graphic)
             {
                 continue;
             }
 
-            var toGraphic = graphic.Transform.WorldToLocal;
-            foreach (var (text, record) in texts)
+            var worldToGraphic = graphic.Transform.WorldToLocal;
+            foreach (var (text, meshInfo) in texts)
             {
-                if (record.visable && HasMoved(text.Transform.LocalToWorld * toGraphic, record.Place))
+                if (meshInfo.visable && HasMoved(text.Transform.LocalToWorld * worldToGraphic, meshInfo.Place))
                 {
                     graphic.MarkVerticesDirty();
                     break;
@@ -112,15 +112,15 @@ public sealed class InlineManager : Component, ILateUpdate
     /// <summary>
     /// True if a text has moved. Uses a tolerance, because converting through world coordinates loses precision.
     /// </summary>
-    private static bool HasMoved(in Matrix4x4 now, in Matrix4x4 before) =>
-        MathF.Abs(now.M41 - before.M41) + MathF.Abs(now.M42 - before.M42) > 0.05f
-        || MathF.Abs(now.M11 - before.M11) + MathF.Abs(now.M12 - before.M12) > 1e-3f;
+    private static bool HasMoved(in Matrix4x4 current, in Matrix4x4 previous) =>
+        MathF.Abs(current.M41 - previous.M41) + MathF.Abs(current.M42 - previous.M42) > 0.05f
+        || MathF.Abs(current.M11 - previous.M11) + MathF.Abs(current.M12 - previous.M12) > 1e-3f;
 
-    private SpriteGraphic? GraphicOf(int id)
+    private SpriteGraphic? GetGraphic(int sheetId)
     {
         foreach (var graphic in _spriteGraphics)
         {
-            if (Exists(graphic) && graphic.m_spriteAsset?.Id == id)
+            if (Exists(graphic) && graphic.m_spriteAsset?.Id == sheetId)
             {
                 return graphic;
             }
@@ -129,18 +129,18 @@ public sealed class InlineManager : Component, ILateUpdate
         return null;
     }
 
-    private MeshInfo RecordOf(InlineText key, int id)
+    private MeshInfo GetOrCreateMeshInfo(InlineText text, int sheetId)
     {
-        if (!graphicMeshInfo.TryGetValue(id, out var texts))
+        if (!meshInfosBySheet.TryGetValue(sheetId, out var texts))
         {
-            graphicMeshInfo.Add(id, texts = []);
+            meshInfosBySheet.Add(sheetId, texts = []);
         }
 
-        if (!texts.TryGetValue(key, out var record))
+        if (!texts.TryGetValue(text, out var meshInfo))
         {
-            texts.Add(key, record = new MeshInfo());
+            texts.Add(text, meshInfo = new MeshInfo());
         }
 
-        return record;
+        return meshInfo;
     }
 }

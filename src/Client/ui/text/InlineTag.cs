@@ -8,10 +8,10 @@ namespace CustomText;
 /// </summary>
 /// <param name="Start">Start index of the mark.</param>
 /// <param name="End">Index after the end of the mark.</param>
-/// <param name="Number">Sprite sheet id, or a negative number for a link. Null if the number is invalid.</param>
+/// <param name="SheetOrLinkId">Sprite sheet id, or a negative number for a link. Null if the number is invalid.</param>
 /// <param name="Name">Sprite name, or the displayed text of the link.</param>
 /// <param name="Link">Link value including "link="; empty for images.</param>
-internal readonly record struct InlineTag(int Start, int End, int? Number, Range Name, Range Link)
+internal readonly record struct InlineTag(int Start, int End, int? SheetOrLinkId, Range Name, Range Link)
 {
     private const string LinkMark = "link=";
 
@@ -21,35 +21,35 @@ internal readonly record struct InlineTag(int Start, int End, int? Number, Range
         tag = default;
         for (var start = text.IndexOf('[', from); start >= 0; start = text.IndexOf('[', start + 1))
         {
-            var hash = start + 1;
-            hash += hash < text.Length && text[hash] == '-' ? 1 : 0;
-            while (hash < text.Length && char.IsAsciiDigit(text[hash]))
+            var hashIndex = start + 1;
+            hashIndex += hashIndex < text.Length && text[hashIndex] == '-' ? 1 : 0;
+            while (hashIndex < text.Length && char.IsAsciiDigit(text[hashIndex]))
             {
-                hash++;
+                hashIndex++;
             }
 
-            if (hash + 2 >= text.Length || text[hash] != '#')
+            if (hashIndex + 2 >= text.Length || text[hashIndex] != '#')
             {
                 continue;
             }
 
-            var end = text.IndexOf(']', hash + 2);
+            var end = text.IndexOf(']', hashIndex + 2);
             if (end < 0)
             {
                 return false;
             }
 
-            var name = text.AsSpan(hash + 1, end - hash - 1);
-            var link = name[1..].IndexOf(LinkMark) is >= 0 and var at ? hash + 2 + at : end;
-            tag = new InlineTag(start, end + 1, ReadNumber(text.AsSpan(start + 1, hash - start - 1)),
-                (hash + 1)..link, link..end);
+            var name = text.AsSpan(hashIndex + 1, end - hashIndex - 1);
+            var link = name[1..].IndexOf(LinkMark) is >= 0 and var linkOffset ? hashIndex + 2 + linkOffset : end;
+            tag = new InlineTag(start, end + 1, ParseId(text.AsSpan(start + 1, hashIndex - start - 1)),
+                (hashIndex + 1)..link, link..end);
             return true;
         }
 
         return false;
     }
 
-    private static int? ReadNumber(ReadOnlySpan<char> digits) =>
+    private static int? ParseId(ReadOnlySpan<char> digits) =>
         digits is "" or "-" ? 0
         : int.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number
         : null;

@@ -9,41 +9,41 @@ public partial class InlineText
 {
     private static readonly StringBuilder textBuilder = new();
 
-    private readonly ReusedList<SpriteTagInfo> pictures = new();
-    private readonly ReusedList<HrefInfo> links = new();
+    private readonly PooledList<SpriteTagInfo> sprites = new();
+    private readonly PooledList<HrefInfo> links = new();
 
     private bool HasLinks => links.Count > 0;
 
     /// <summary>Returns the text with a placeholder for each known image and coloured text for each link.</summary>
     private string GetOutputText(string input)
     {
-        pictures.Clear();
+        sprites.Clear();
         links.Clear();
         textBuilder.Clear();
-        var (used, from) = (0, 0);
-        while (InlineTag.TryFind(input, from, out var tag))
+        var (copiedEnd, searchStart) = (0, 0);
+        while (InlineTag.TryFind(input, searchStart, out var tag))
         {
-            from = tag.End;
-            if (tag.Number is not { } number)
+            searchStart = tag.End;
+            if (tag.SheetOrLinkId is not { } id)
             {
                 continue;
             }
 
-            if (number < 0)
+            if (id < 0)
             {
-                textBuilder.Append(input, used, tag.Start - used);
-                AddLink(-(long)number, input[tag.Name], input[tag.Link]);
-                used = tag.End;
+                textBuilder.Append(input, copiedEnd, tag.Start - copiedEnd);
+                AddLink(-(long)id, input[tag.Name], input[tag.Link]);
+                copiedEnd = tag.End;
             }
-            else if (InlineManager?.Find(number, input[tag.Name]) is { } picture)
+            else if (InlineManager?.Find(id, input[tag.Name]) is { } sprite)
             {
-                textBuilder.Append(input, used, tag.Start - used);
-                AddPicture(number, picture);
-                used = tag.End;
+                textBuilder.Append(input, copiedEnd, tag.Start - copiedEnd);
+                AddSprite(id, sprite);
+                copiedEnd = tag.End;
             }
         }
 
-        return used == 0 ? input : textBuilder.Append(input, used, input.Length - used).ToString();
+        return copiedEnd == 0 ? input : textBuilder.Append(input, copiedEnd, input.Length - copiedEnd).ToString();
     }
 
     private void AddLink(long id, string name, string value)
@@ -59,12 +59,12 @@ public partial class InlineText
         link.Boxes.Clear();
     }
 
-    private void AddPicture(int sheet, SpriteInforGroup picture)
+    private void AddSprite(int sheetId, SpriteInforGroup sprite)
     {
-        var place = pictures.Add();
-        (place.Index, place.NewIndex, place.Id, place.Tag) = (4 * textBuilder.Length, -1, sheet, picture.Tag);
-        place.Size = new Vector2(picture.Size * picture.Width, picture.Size);
-        place.UVs = picture.ListSpriteInfor[0].Uv;
-        textBuilder.Append(CultureInfo.InvariantCulture, $"<quad size={picture.Size} width={picture.Width} />");
+        var spriteTag = sprites.Add();
+        (spriteTag.Index, spriteTag.NewIndex, spriteTag.Id, spriteTag.Tag) = (4 * textBuilder.Length, -1, sheetId, sprite.Tag);
+        spriteTag.Size = new Vector2(sprite.Size * sprite.Width, sprite.Size);
+        spriteTag.UVs = sprite.ListSpriteInfor[0].Uv;
+        textBuilder.Append(CultureInfo.InvariantCulture, $"<quad size={sprite.Size} width={sprite.Width} />");
     }
 }

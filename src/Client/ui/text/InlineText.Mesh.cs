@@ -10,37 +10,37 @@ public partial class InlineText
     private const float UnderlineHeight = 0.06f;
     private const float UnderlineDistance = 0.05f;
 
-    private static readonly List<VisibleCharacter> shown = [];
-    private static readonly List<SpriteTagInfo> ofOneSheet = [];
+    private static readonly List<VisibleCharacter> visibleCharacters = [];
+    private static readonly List<SpriteTagInfo> sheetSprites = [];
 
     /// <summary>Ids of the sprite sheets that this text currently uses.</summary>
-    private readonly List<int> shownSheets = [];
+    private readonly List<int> usedSheetIds = [];
 
     protected override void Fill(UiMesh mesh)
     {
         base.Fill(mesh);
-        if (pictures.Count > 0 || links.Count > 0)
+        if (sprites.Count > 0 || links.Count > 0)
         {
-            ListVisibleCharacters(shown);
-            PlacePictures(mesh);
+            ListVisibleCharacters(visibleCharacters);
+            PlaceSprites(mesh);
             PlaceLinks(mesh);
         }
 
-        UpdateDrawSprite(visable: true);
+        UpdateDrawSprite(isVisible: true);
     }
 
-    private void PlacePictures(UiMesh mesh)
+    private void PlaceSprites(UiMesh mesh)
     {
-        var next = 0;
-        for (var i = 0; i < pictures.Count; i++)
+        var nextIndex = 0;
+        for (var i = 0; i < sprites.Count; i++)
         {
-            var picture = pictures[i];
-            next = FindShown(picture.Index / 4, next);
-            picture.NewIndex = next < shown.Count && shown[next].SourceIndex == picture.Index / 4 ? next * 4 : -1;
-            for (var corner = 0; corner < 4 && picture.NewIndex >= 0; corner++)
+            var sprite = sprites[i];
+            nextIndex = FindVisibleIndex(sprite.Index / 4, nextIndex);
+            sprite.NewIndex = nextIndex < visibleCharacters.Count && visibleCharacters[nextIndex].SourceIndex == sprite.Index / 4 ? nextIndex * 4 : -1;
+            for (var corner = 0; corner < 4 && sprite.NewIndex >= 0; corner++)
             {
-                picture.Corners[corner] = mesh.Vertices[picture.NewIndex + corner].Position;
-                picture.Pos[corner] = Utility.TransformPoint2World(Transform, picture.Corners[corner]);
+                sprite.Corners[corner] = mesh.Vertices[sprite.NewIndex + corner].Position;
+                sprite.Pos[corner] = Utility.TransformPoint2World(Transform, sprite.Corners[corner]);
             }
         }
     }
@@ -48,95 +48,95 @@ public partial class InlineText
     /// <summary>Calculates the clickable areas of the links and underlines them.</summary>
     private void PlaceLinks(UiMesh mesh)
     {
-        var next = 0;
+        var nextIndex = 0;
         for (var i = 0; i < links.Count; i++)
         {
             var link = links[i];
             link.Boxes.Clear();
-            next = FindShown(link.StartIndex / 4, next);
-            while (next < shown.Count && shown[next].SourceIndex * 4 < link.EndIndex)
+            nextIndex = FindVisibleIndex(link.StartIndex / 4, nextIndex);
+            while (nextIndex < visibleCharacters.Count && visibleCharacters[nextIndex].SourceIndex * 4 < link.EndIndex)
             {
-                var box = TakeLine(mesh, ref next, link.EndIndex);
-                link.Boxes.Add(box);
-                var y = box.Y - (UnderlineDistance + UnderlineHeight) * FontSize;
-                var line = new Rect(box.X, y, box.Width, UnderlineHeight * FontSize);
-                mesh.AddRectangle(line, link.linkColor with { A = link.linkColor.A * Color.A });
+                var lineArea = GetLineArea(mesh, ref nextIndex, link.EndIndex);
+                link.Boxes.Add(lineArea);
+                var y = lineArea.Y - (UnderlineDistance + UnderlineHeight) * FontSize;
+                var underline = new Rect(lineArea.X, y, lineArea.Width, UnderlineHeight * FontSize);
+                mesh.AddRectangle(underline, link.linkColor with { A = link.linkColor.A * Color.A });
             }
         }
     }
 
     /// <summary>Returns the area of a link's text within one line.</summary>
-    private static Rect TakeLine(UiMesh mesh, ref int next, int endIndex)
+    private static Rect GetLineArea(UiMesh mesh, ref int nextIndex, int endIndex)
     {
-        var line = shown[next].Line;
+        var line = visibleCharacters[nextIndex].Line;
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        for (; next < shown.Count && shown[next].Line == line && shown[next].SourceIndex * 4 < endIndex; next++)
+        for (; nextIndex < visibleCharacters.Count && visibleCharacters[nextIndex].Line == line && visibleCharacters[nextIndex].SourceIndex * 4 < endIndex; nextIndex++)
         {
-            foreach (ref readonly var corner in mesh.Vertices.Slice(next * 4, 4))
+            foreach (ref readonly var vertex in mesh.Vertices.Slice(nextIndex * 4, 4))
             {
-                min = Vector3.Min(min, corner.Position);
-                max = Vector3.Max(max, corner.Position);
+                min = Vector3.Min(min, vertex.Position);
+                max = Vector3.Max(max, vertex.Position);
             }
         }
 
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
-    private static int FindShown(int source, int from)
+    private static int FindVisibleIndex(int sourceIndex, int startIndex)
     {
-        while (from < shown.Count && shown[from].SourceIndex < source)
+        while (startIndex < visibleCharacters.Count && visibleCharacters[startIndex].SourceIndex < sourceIndex)
         {
-            from++;
+            startIndex++;
         }
 
-        return from;
+        return startIndex;
     }
 
     /// <summary>
     /// Reports the visible sprites of each sheet to the manager, and removes the text from sheets that it no longer uses.
     /// </summary>
-    private void UpdateDrawSprite(bool visable)
+    private void UpdateDrawSprite(bool isVisible)
     {
-        for (var i = shownSheets.Count - 1; i >= 0; i--)
+        for (var i = usedSheetIds.Count - 1; i >= 0; i--)
         {
-            if (!HasPictureOf(shownSheets[i]))
+            if (!UsesSheet(usedSheetIds[i]))
             {
-                InlineManager?.UpdateTextInfo(this, shownSheets[i], null, visable);
-                shownSheets.RemoveAt(i);
+                InlineManager?.UpdateTextInfo(this, usedSheetIds[i], null, isVisible);
+                usedSheetIds.RemoveAt(i);
             }
         }
 
-        var isWhole = pictures.Count > 0 && !WrapsOrIsCut();
-        IsFirstLineEmoji = isWhole;
-        for (var i = 0; i < pictures.Count; i++)
+        var isFullyVisible = sprites.Count > 0 && !IsWrappedOrCut();
+        IsFirstLineEmoji = isFullyVisible;
+        for (var i = 0; i < sprites.Count; i++)
         {
-            if (!shownSheets.Contains(pictures[i].Id))
+            if (!usedSheetIds.Contains(sprites[i].Id))
             {
-                shownSheets.Add(pictures[i].Id);
+                usedSheetIds.Add(sprites[i].Id);
             }
         }
 
-        foreach (var sheet in shownSheets)
+        foreach (var sheetId in usedSheetIds)
         {
-            ofOneSheet.Clear();
-            for (var i = 0; i < pictures.Count; i++)
+            sheetSprites.Clear();
+            for (var i = 0; i < sprites.Count; i++)
             {
-                if (pictures[i].Id == sheet && pictures[i].NewIndex >= 0)
+                if (sprites[i].Id == sheetId && sprites[i].NewIndex >= 0)
                 {
-                    ofOneSheet.Add(pictures[i]);
+                    sheetSprites.Add(sprites[i]);
                 }
             }
 
-            var isInView = InlineManager?.UpdateTextInfo(this, sheet, ofOneSheet, visable) == true;
-            IsFirstLineEmoji = isWhole || isInView;
+            var isInView = InlineManager?.UpdateTextInfo(this, sheetId, sheetSprites, isVisible) == true;
+            IsFirstLineEmoji = isFullyVisible || isInView;
         }
     }
 
-    private bool HasPictureOf(int sheet)
+    private bool UsesSheet(int sheetId)
     {
-        for (var i = 0; i < pictures.Count; i++)
+        for (var i = 0; i < sprites.Count; i++)
         {
-            if (pictures[i].Id == sheet)
+            if (sprites[i].Id == sheetId)
             {
                 return true;
             }
@@ -145,6 +145,6 @@ public partial class InlineText
         return false;
     }
 
-    private bool WrapsOrIsCut() =>
+    private bool IsWrappedOrCut() =>
         (Wraps && PreferredWidth >= UiRect.SizeDelta.X) || (Cuts && PreferredHeight >= UiRect.SizeDelta.Y);
 }

@@ -104,13 +104,13 @@ public partial class InlineText : Label, IPointerClickHandler
     {
         base.OnEnabled();
         IsRich = true;
-        UpdateDrawSprite(visable: true);
+        UpdateDrawSprite(isVisible: true);
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        UpdateDrawSprite(visable: false);
+        UpdateDrawSprite(isVisible: false);
         IsFirstLineEmoji = false;
     }
 
@@ -126,8 +126,8 @@ public partial class InlineText : Label, IPointerClickHandler
 
     protected override void OnDestroyed()
     {
-        pictures.Clear();
-        UpdateDrawSprite(visable: false);
+        sprites.Clear();
+        UpdateDrawSprite(isVisible: false);
         base.OnDestroyed();
     }
 

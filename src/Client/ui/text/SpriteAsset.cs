@@ -31,15 +31,15 @@ public sealed class SpriteAsset(string name) : Asset(name)
     public List<SpriteInforGroup> ListSpriteGroup { get; set; } = [];
 
     /// <summary>Returns the texture coordinates of a sprite, in the same corner order as for characters.</summary>
-    internal Vector2[] UvOf(SpriteInfor picture)
+    internal Vector2[] GetUvs(SpriteInfor sprite)
     {
-        if (picture.Uv.Length != 4)
+        if (sprite.Uv.Length != 4)
         {
             var size = TexSource is { } sheet ? new Vector2(sheet.Width, sheet.Height) : Vector2.One;
-            var (min, max) = (picture.Rect.Min / size, picture.Rect.Max / size);
-            picture.Uv = [new Vector2(min.X, max.Y), max, new Vector2(max.X, min.Y), min];
+            var (min, max) = (sprite.Rect.Min / size, sprite.Rect.Max / size);
+            sprite.Uv = [new Vector2(min.X, max.Y), max, new Vector2(max.X, min.Y), min];
         }
 
-        return picture.Uv;
+        return sprite.Uv;
     }
 }

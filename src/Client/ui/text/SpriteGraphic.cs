@@ -9,10 +9,10 @@ namespace CustomText;
 /// </summary>
 public sealed class SpriteGraphic : Graphic
 {
-    private const string defaultShader = "Hidden/UI/Emoji";
+    private const string DefaultShaderName = "Hidden/UI/Emoji";
     private const string Animated = "EMOJI_ANIMATION";
 
-    private Material? defaultMater;
+    private Material? defaultMaterial;
 
     [Authored]
     public SpriteAsset? m_spriteAsset;
@@ -23,7 +23,7 @@ public sealed class SpriteGraphic : Graphic
     public override Texture Texture => m_spriteAsset?.TexSource ?? base.Texture;
 
     public override Material DefaultMaterial => m_spriteAsset is { } sheet
-        ? defaultMater ??= MakeMaterial(sheet)
+        ? defaultMaterial ??= CreateMaterial(sheet)
         : base.DefaultMaterial;
 
     protected override void Fill(UiMesh mesh)
@@ -34,22 +34,22 @@ public sealed class SpriteGraphic : Graphic
         }
 
         var offset = new Vector3(0f, Manager.m_offsetY, 0f);
-        foreach (var (text, shown) in Manager.RecordsOf(m_spriteAsset.Id))
+        foreach (var (text, meshInfo) in Manager.GetMeshInfos(m_spriteAsset.Id))
         {
-            shown.Place = text.Transform.LocalToWorld * Transform.WorldToLocal;
-            for (var i = 0; shown.visable && i + 3 < shown.Vertices.Count; i += 4)
+            meshInfo.Place = text.Transform.LocalToWorld * Transform.WorldToLocal;
+            for (var i = 0; meshInfo.visable && i + 3 < meshInfo.Vertices.Count; i += 4)
             {
-                mesh.AddQuad(Corner(shown, i), Corner(shown, i + 1), Corner(shown, i + 2), Corner(shown, i + 3));
+                mesh.AddQuad(CreateVertex(meshInfo, i), CreateVertex(meshInfo, i + 1), CreateVertex(meshInfo, i + 2), CreateVertex(meshInfo, i + 3));
             }
         }
 
-        Vertex Corner(MeshInfo shown, int index) =>
-            new(Vector3.Transform(shown.Vertices[index], shown.Place) + offset, Color, shown.UVs[index]);
+        Vertex CreateVertex(MeshInfo meshInfo, int index) =>
+            new(Vector3.Transform(meshInfo.Vertices[index], meshInfo.Place) + offset, Color, meshInfo.UVs[index]);
     }
 
-    private static Material MakeMaterial(SpriteAsset sheet)
+    private static Material CreateMaterial(SpriteAsset sheet)
     {
-        var material = new Material(Shader.Find(defaultShader));
+        var material = new Material(Shader.Find(DefaultShaderName));
         if (!sheet.IsStatic)
         {
             material.EnableKeyword(Animated);

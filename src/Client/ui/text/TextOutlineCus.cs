@@ -96,7 +96,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
     }
 
     /// <summary>Material for drawing the text. Null while this component is disabled.</summary>
-    internal Material? Look => IsActiveAndEnabled ? material : null;
+    internal Material? ActiveMaterial => IsActiveAndEnabled ? material : null;
 
     private Graphic? Graphic => GetComponent<Graphic>();
 
@@ -111,20 +111,20 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
         material = new Material(Shader.Find(sOutlineShader));
         SetShaderChannels(graphic);
         Refresh();
-        ShowLook();
+        ApplyMaterial();
     }
 
-    protected override void OnEnabled() => ShowLook();
+    protected override void OnEnabled() => ApplyMaterial();
 
-    protected override void OnDisabled() => ShowLook();
+    protected override void OnDisabled() => ApplyMaterial();
 
     protected override void OnDestroyed() => Destroy(material);
 
-    private void ShowLook()
+    private void ApplyMaterial()
     {
         if (Graphic is { } graphic && material is not null)
         {
-            graphic.Material = Look;
+            graphic.Material = ActiveMaterial;
             graphic.MarkVerticesDirty();
         }
     }

@@ -6,7 +6,7 @@ namespace CustomText;
 /// <summary>Helper functions for texts with inline images and links.</summary>
 public static class Utility
 {
-    private static readonly Color yellow = new(1f, 0.92156863f, 0.015686275f);
+    private static readonly Color replayLinkColor = new(1f, 0.92156863f, 0.015686275f);
 
     public static Vector3 TransformPoint2World(Transform transform, Vector3 point) => transform.TransformPoint(point);
 
@@ -18,12 +18,12 @@ public static class Utility
     /// </summary>
     public static Color GetLinkColor(string strLink, out string strColor)
     {
-        var isReplay = TypeOf(strLink) == LinkType.Replay;
+        var isReplay = GetLinkType(strLink) == LinkType.Replay;
         strColor = isReplay ? "yellow" : "white";
-        return isReplay ? yellow : Color.White;
+        return isReplay ? replayLinkColor : Color.White;
     }
 
-    private static LinkType TypeOf(ReadOnlySpan<char> link)
+    private static LinkType GetLinkType(ReadOnlySpan<char> link)
     {
         var parameters = link[(link.IndexOf('{') + 1)..];
         var end = parameters.IndexOfAny(',', '}');

@@ -77,18 +77,18 @@ public abstract partial class UITweener
         return this;
     }
 
-    private void Tell(ref TweenCallback? once, ref TweenCallback? always)
+    private void InvokeCallbacks(ref TweenCallback? oneTimeCallbacks, ref TweenCallback? persistentCallbacks)
     {
-        if (once is { } due)
+        if (oneTimeCallbacks is { } callback)
         {
             // Callbacks added from here on are called the next time.
-            once = null;
-            Call(due);
+            oneTimeCallbacks = null;
+            Call(callback);
         }
 
-        if (always is not null)
+        if (persistentCallbacks is not null)
         {
-            Call(always);
+            Call(persistentCallbacks);
         }
     }
 

@@ -16,7 +16,7 @@ public abstract partial class UITweener
         clampedValue = UITweeningUtilities.GetSample(CurDuration, Duration, Ease, curve);
         SetValue(clampedValue);
         PlayAnim();
-        Tell(ref nonPersistent_onUpdate, ref persistent_onUpdate);
+        InvokeCallbacks(ref nonPersistent_onUpdate, ref persistent_onUpdate);
         if (!tweenEnabled)
         {
             return; // a callback has stopped the tweener
@@ -24,18 +24,18 @@ public abstract partial class UITweener
 
         if (LoopType != UITweeningLoopTypeEnum.Once)
         {
-            TurnAtEnds();
+            HandleLoopEnd();
         }
-        else if (HasArrived)
+        else if (HasReachedEnd)
         {
             FinishTween();
             return;
         }
 
-        Advance();
+        AdvanceTime();
     }
 
-    private bool HasArrived => Direction switch
+    private bool HasReachedEnd => Direction switch
     {
         UITweeningDirection.Forward => CurDuration == Duration,
         UITweeningDirection.Reverse => CurDuration == 0f,
@@ -53,7 +53,7 @@ public abstract partial class UITweener
         return firstEnable;
     }
 
-    private void TurnAtEnds()
+    private void HandleLoopEnd()
     {
         if (CurDuration > 0f && CurDuration < Duration)
         {
@@ -65,32 +65,32 @@ public abstract partial class UITweener
         {
             if (CurDuration >= Duration)
             {
-                Turn(forward: false);
+                Turn(isForward: false);
             }
             else if (CurDuration <= 0f)
             {
-                Turn(forward: true);
+                Turn(isForward: true);
             }
         }
         else if (isForward && CurDuration >= Duration)
         {
             InitValueToFROM();
-            Turn(forward: true);
+            Turn(isForward: true);
         }
         else if (!isForward && CurDuration <= 0f)
         {
             InitValueToTO();
-            Turn(forward: false);
+            Turn(isForward: false);
         }
     }
 
-    private void Advance()
+    private void AdvanceTime()
     {
         CurDuration += (IgnoreTimeScale ? Clock.UnscaledDelta : Clock.Delta) * (int)Direction;
         if (!onHalfWayFired && IsPastHalfWay)
         {
             onHalfWayFired = true;
-            Tell(ref nonPersistent_onHalfWay, ref persistent_onHalfWay);
+            InvokeCallbacks(ref nonPersistent_onHalfWay, ref persistent_onHalfWay);
         }
 
         CurDuration = Math.Clamp(CurDuration, 0f, Duration);

@@ -16,25 +16,25 @@ public abstract partial class UITweener : Component, IFrameUpdate
     /// <summary>
     /// Plays towards the end value. Returns false and does nothing if the tweener is already at its end or moving there.
     /// </summary>
-    public bool PlayForward() => CanPlayForward && Play(forward: true);
+    public bool PlayForward() => CanPlayForward && Play(isForward: true);
 
     /// <summary>
     /// Plays back towards the start value. Returns false and does nothing if the tweener is already at its start or moving
     /// there.
     /// </summary>
-    public bool PlayReverse() => CanPlayReverse && Play(forward: false);
+    public bool PlayReverse() => CanPlayReverse && Play(isForward: false);
 
     public void PauseTween()
     {
         (IsPaused, IsPlaying) = (true, false);
-        Tell(ref nonPersistent_onPause, ref persistent_onPause);
+        InvokeCallbacks(ref nonPersistent_onPause, ref persistent_onPause);
     }
 
     /// <summary>Continues after a pause. Has no effect on a tweener that has finished or was killed.</summary>
     public void ResumeTween()
     {
         (IsPaused, IsPlaying) = (false, true);
-        Tell(ref nonPersistent_onResume, ref persistent_onResume);
+        InvokeCallbacks(ref nonPersistent_onResume, ref persistent_onResume);
     }
 
     /// <summary>Stops the tweener at its current position. It can't be resumed.</summary>
@@ -43,7 +43,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
         (IsPaused, IsPlaying) = (false, false);
         Rest();
         Kill();
-        Tell(ref nonPersistent_onKill, ref persistent_onKill);
+        InvokeCallbacks(ref nonPersistent_onKill, ref persistent_onKill);
     }
 
     /// <summary>Jumps to the end of the current direction and finishes.</summary>
@@ -61,7 +61,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
         IsPlaying = false;
         Finish();
         Rest();
-        Tell(ref nonPersistent_onFinish, ref persistent_onFinish);
+        InvokeCallbacks(ref nonPersistent_onFinish, ref persistent_onFinish);
     }
 
     public void SetDuration(float newDuration) => Duration = newDuration;
@@ -85,7 +85,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
     {
         CurDuration = 0f;
         (CanPlayForward, CanPlayReverse, Direction) = (true, false, UITweeningDirection.Forward);
-        Snap(0f);
+        JumpTo(0f);
     }
 
     /// <summary>Jumps to the end. If the tweener is playing, it continues from there.</summary>
@@ -93,7 +93,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
     {
         CurDuration = Duration;
         (CanPlayForward, CanPlayReverse, Direction) = (false, true, UITweeningDirection.Reverse);
-        Snap(1f);
+        JumpTo(1f);
     }
 
     /// <summary>Initialises the tweener and finds its target component.</summary>
@@ -165,31 +165,31 @@ public abstract partial class UITweener : Component, IFrameUpdate
         PlayForward();
     }
 
-    private bool Play(bool forward)
+    private bool Play(bool isForward)
     {
         if (IsPaused)
         {
             ResumeTween();
         }
 
-        Tell(ref nonPersistent_onStart, ref persistent_onStart);
-        Turn(forward);
-        clampedValue = forward ? 0f : 1f;
+        InvokeCallbacks(ref nonPersistent_onStart, ref persistent_onStart);
+        Turn(isForward);
+        clampedValue = isForward ? 0f : 1f;
         (tweenEnabled, enableTime, IsPaused, IsPlaying) = (true, Clock.RealNow, false, true);
         return true;
     }
 
-    private void Turn(bool forward)
+    private void Turn(bool isForward)
     {
-        (CanPlayForward, CanPlayReverse) = (!forward, forward);
-        Direction = forward ? UITweeningDirection.Forward : UITweeningDirection.Reverse;
+        (CanPlayForward, CanPlayReverse) = (!isForward, isForward);
+        Direction = isForward ? UITweeningDirection.Forward : UITweeningDirection.Reverse;
         onHalfWayFired &= !IsBeforeHalfWay;
     }
 
-    private void Snap(float end)
+    private void JumpTo(float progress)
     {
-        clampedValue = end;
-        SetValue(end);
+        clampedValue = progress;
+        SetValue(progress);
         if (!(Delay && NoNeedResetToBeginning && firstEnable))
         {
             PlayAnim();

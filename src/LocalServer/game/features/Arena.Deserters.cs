@@ -48,9 +48,9 @@ internal sealed partial class Arena
         {
             record.Untold = null;
             Mails.Send(
-                player, PlayersLanguage.Both("竞技场", "The arena"),
-                PlayersLanguage.Both("中途离开的战斗判负", "The fight you left counts as lost"),
-                PlayersLanguage.Both(
+                player, PlayerLanguage.CombineLanguages("竞技场", "The arena"),
+                PlayerLanguage.CombineLanguages("中途离开的战斗判负", "The fight you left counts as lost"),
+                PlayerLanguage.CombineLanguages(
                     $"您在战斗结束前离开了竞技场，这一场判负：失去 {-change} 分，现有 {record.Points} 分。",
                     "You left the arena before the fight was over, so it counts as a defeat. "
                     + $"It cost you {-change} points and leaves you {record.Points}."));

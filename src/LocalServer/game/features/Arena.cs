@@ -184,9 +184,9 @@ internal sealed partial class Arena : IGameFeature
         if (record.Points != points)
         {
             Mails.Send(
-                player, PlayersLanguage.Both("竞技场", "The arena"),
-                PlayersLanguage.Both("新赛季开始了", "A new season has begun"),
-                PlayersLanguage.Both(
+                player, PlayerLanguage.CombineLanguages("竞技场", "The arena"),
+                PlayerLanguage.CombineLanguages("新赛季开始了", "A new season has begun"),
+                PlayerLanguage.CombineLanguages(
                     $"您上赛季的最终积分为 {record.Points} 分。新赛季里，所有人都从 {FirstScore} 分重新开始。",
                     $"Your last season ended with {record.Points} points. In the new one everybody begins at {FirstScore}."));
         }

@@ -97,7 +97,7 @@ internal sealed class Login : IGameFeature
         for (var i = 0; i < queue.Count; i++)
         {
             var info = new S2CLoginQueueInfo { queueInfo = Describe(i + 1) };
-            queue[i].Connection.Send(Frame.ForTcp(0, ProtoIdDefine.LOGIN_QUEUE_INFO, ProtobufNetUtil.Serialize(info)));
+            queue[i].Connection.Send(Frame.CreateForTcp(0, ProtoIdDefine.LOGIN_QUEUE_INFO, ProtobufNetUtil.Serialize(info)));
         }
     }
 }

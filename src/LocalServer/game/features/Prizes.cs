@@ -22,11 +22,11 @@ internal sealed class Prizes : IGameFeature
             if (GiveDue(player) is { Count: > 0 } late)
             {
                 Mails.Send(
-                    player, PlayersLanguage.Both("舰队司令部", "Fleet Command"),
-                    PlayersLanguage.Both("往日胜利的奖励", "For your earlier victories"),
-                    PlayersLanguage.Both("以下奖励已在船坞等候您：", "These now wait for you in the dock:")
+                    player, PlayerLanguage.CombineLanguages("舰队司令部", "Fleet Command"),
+                    PlayerLanguage.CombineLanguages("往日胜利的奖励", "For your earlier victories"),
+                    PlayerLanguage.CombineLanguages("以下奖励已在船坞等候您：", "These now wait for you in the dock:")
                         + string.Concat(late.Select(static prize => $"\n{names.Value[prize.Id]}"))
-                        + PlayersLanguage.Both(ToDock("前往船坞"), ToDock("Go to the dock")));
+                        + PlayerLanguage.CombineLanguages(ToDock("前往船坞"), ToDock("Go to the dock")));
             }
         });
         server.Answered += static (player, _) => GiveDue(player);

@@ -73,7 +73,7 @@ internal sealed class Role : IGameFeature
     }
 
     private static string UsualName(Player player) =>
-        PlayersLanguage.Both($"指挥官{player.AccountId}", $"Commander {player.AccountId}");
+        PlayerLanguage.CombineLanguages($"指挥官{player.AccountId}", $"Commander {player.AccountId}");
 
     private static RoleInfo Of(Player player)
     {

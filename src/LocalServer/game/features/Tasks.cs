@@ -76,9 +76,9 @@ internal sealed class Tasks : IGameFeature
         if (awards.Count > 0)
         {
             Mails.Send(
-                player, PlayersLanguage.Both("舰队司令部", "Fleet Command"),
-                PlayersLanguage.Both("未领取的每日奖励", "Daily rewards left behind"),
-                PlayersLanguage.Both(
+                player, PlayerLanguage.CombineLanguages("舰队司令部", "Fleet Command"),
+                PlayerLanguage.CombineLanguages("未领取的每日奖励", "Daily rewards left behind"),
+                PlayerLanguage.CombineLanguages(
                     "新的一天开始了。您还没有领取之前的任务奖励，现附在这封邮件中。",
                     "A new day has begun. You had not collected these rewards for your daily tasks, so here they are."),
                 [.. awards.GroupBy(static award => award.id, static award => award.num).Select(static kind =>

@@ -7,5 +7,5 @@ namespace FleetClient.LocalServer;
 internal sealed class SessionStreamDispatcherServerInner : ISessionStreamDispatcher
 {
     public void Dispatch(Session session, MemoryStream stream) =>
-        IncomingPacket.HandOver(session, IncomingPacket.ReadOpcode(stream, Packet.OpcodeIndex), stream);
+        IncomingPacket.Dispatch(session, IncomingPacket.ReadOpcode(stream, Packet.OpcodeIndex), stream);
 }

@@ -28,7 +28,7 @@ internal sealed class SessionStreamDispatcherServerOuter : ISessionStreamDispatc
         }
         else
         {
-            IncomingPacket.HandOver(session, opcode, stream);
+            IncomingPacket.Dispatch(session, opcode, stream);
         }
     }
 }

@@ -17,7 +17,7 @@ internal sealed class C2G_LoginGateHandler : AMHandler<C2G_LoginGate>
         else
         {
             answer.Error = Refusals.Code;
-            answer.Message = PlayersLanguage.Both(
+            answer.Message = PlayerLanguage.CombineLanguages(
                 "登录凭证已失效，请重新登录。", "This key no longer opens the gate. Please log in again.");
         }
 

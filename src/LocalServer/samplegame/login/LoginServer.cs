@@ -39,7 +39,7 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
         var (name, password) = (message.Account ?? "", message.Password ?? "");
         if (string.IsNullOrWhiteSpace(name) || password.Length == 0)
         {
-            return Refuse(PlayersLanguage.Both("请输入名字和密码。", "Please enter a name and a password."));
+            return Refuse(PlayerLanguage.CombineLanguages("请输入名字和密码。", "Please enter a name and a password."));
         }
 
         // Remove the timeout: from now on, the client is waiting for the server.
@@ -49,11 +49,11 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
         {
             return await Check(name, password) is { } player
                 ? new R2C_Login { Address = address, Key = gate.Keys.Make(player), GateId = gate.Id }
-                : Refuse(PlayersLanguage.Both("名字和密码不符。", "This password doesn't belong to this name."));
+                : Refuse(PlayerLanguage.CombineLanguages("名字和密码不符。", "This password doesn't belong to this name."));
         }
         catch (NotStoredException)
         {
-            return Refuse(PlayersLanguage.Both(
+            return Refuse(PlayerLanguage.CombineLanguages(
                 RequestRejectedException.NotStored.Message, "Your progress can't be saved. Please check the disk."));
         }
         finally

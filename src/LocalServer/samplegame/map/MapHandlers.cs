@@ -16,7 +16,7 @@ internal sealed class C2G_EnterMapHandler : AMHandler<C2G_EnterMap>
             session.Reply(new G2C_EnterMap
             {
                 RpcId = message.RpcId, Error = Refusals.Code,
-                Message = PlayersLanguage.Both("您的战舰已在地图上。", "Your ship is on a map already."),
+                Message = PlayerLanguage.CombineLanguages("您的战舰已在地图上。", "Your ship is on a map already."),
             });
             return;
         }
@@ -35,7 +35,7 @@ internal sealed class C2M_TransferMapHandler : AMHandler<C2M_TransferMap>
         var answer = new M2C_TransferMap { RpcId = message.RpcId };
         if (session.GetComponent<MapPassenger>() is null)
         {
-            (answer.Error, answer.Message) = (Refusals.Code, PlayersLanguage.Both("您的战舰不在地图上。", "Your ship is on no map."));
+            (answer.Error, answer.Message) = (Refusals.Code, PlayerLanguage.CombineLanguages("您的战舰不在地图上。", "Your ship is on no map."));
         }
 
         session.Reply(answer);

@@ -25,8 +25,8 @@ public sealed class VerificationTests : IDisposable
         XmlSetting.Instance.SetLoginServerData(
             [new ClusterData { id = 1, loginSite = "http://127.0.0.1:1/", properties = new() { ["antiAddiction"] = "1" } }]);
         var answers = new List<bool>();
-        LoginEvents.MinorsChecked.Listen(answers.Add);
-        LoginEvents.MinorsAuthenticated.Listen(answers.Add);
+        LoginEvents.AntiAddictionChecked.Listen(answers.Add);
+        LoginEvents.AntiAddictionAuthenticated.Listen(answers.Add);
         Rules.Init();
         rig.Neighbours.IsInBattle = true;
         server.Do(() => rig.Neighbours.LoginToken = server.Players.Expect(7));

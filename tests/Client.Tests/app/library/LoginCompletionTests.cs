@@ -42,9 +42,9 @@ public sealed class LoginCompletionTests : IDisposable
     {
         scripts.Add(false, ("Main", Scripts));
         host.Start();
-        host.KeepLogin(new NetMsg(1, 101, []));
+        host.SaveLogin(new NetMsg(1, 101, []));
         GlobalDefine.VideoState = film;
-        host.ServerReady(hasBattle ? new S2CFightEnter() : null);
+        host.NotifyServerReady(hasBattle ? new S2CFightEnter() : null);
         Assert.Equal(steps, string.Join('|', ScriptContent.Global("heard").Values<string>()));
         Assert.Equal(hasBattle, LuaCallFunc.IsBackToBattle());
         Assert.Equal(EVideoState.None, GlobalDefine.VideoState);
@@ -59,7 +59,7 @@ public sealed class LoginCompletionTests : IDisposable
         host.Start();
         scripts.Shell.ExpectError("Main.lua:1: no lobby");
         Assert.NotNull(told?.m_actionButtonOk);
-        Assert.Throws<InvalidOperationException>(() => host.ServerReady(null));
+        Assert.Throws<InvalidOperationException>(() => host.NotifyServerReady(null));
         scripts.Shell.ExpectError("LoadingCompleteSync");
     }
 

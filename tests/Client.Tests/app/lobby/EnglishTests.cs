@@ -5,13 +5,13 @@ namespace FleetClient.Tests.Lobby;
 /// <summary>With English selected, no Chinese text may remain, from the login to all panels of the lobby.</summary>
 public sealed class EnglishTests : IDisposable
 {
-    private readonly LobbyRig lobby = new(PlayersLanguage.English);
+    private readonly LobbyRig lobby = new(PlayerLanguage.English);
 
     public void Dispose()
     {
         lobby.Dispose();
-        XmlSetting.Instance.Language = PlayersLanguage.Chinese;
-        PlayersLanguage.Apply();
+        XmlSetting.Instance.Language = PlayerLanguage.Chinese;
+        PlayerLanguage.Apply();
     }
 
     [Fact]

@@ -13,7 +13,7 @@ internal sealed class LobbyRig : IDisposable
     private readonly StartRig game;
 
     /// <param name="language">Language of the player.</param>
-    public LobbyRig(int language = PlayersLanguage.Chinese)
+    public LobbyRig(int language = PlayerLanguage.Chinese)
     {
         game = new StartRig(language: language);
         Rig.Start(this, () =>

@@ -189,6 +189,6 @@ public sealed class RecordedBattleTests
         var file = RecordFile.Write(
             new LogData { enterData = new S2CFightEnter(), frame = { new LogFrame { index = int.MaxValue } } });
         Assert.Contains("2147483647", Assert.Throws<InvalidDataException>(() => RecordFile.Read(file)).Message);
-        Assert.Throws<InvalidDataException>(() => Orv.ZipHelper.UnzipBytes(file, most: 5));
+        Assert.Throws<InvalidDataException>(() => Orv.ZipHelper.UnzipBytes(file, maxSize: 5));
     }
 }

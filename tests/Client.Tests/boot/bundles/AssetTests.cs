@@ -167,7 +167,7 @@ public sealed class AssetTests : IDisposable
         var text = isAtOnce ? Asset.Load(Late, typeof(TextAsset))! : Asset.LoadAsync(Late, typeof(TextAsset))!;
         content.Until(() => text.isDone);
         Assert.Equal("late"u8, text.GetBytes()!);
-        Assert.True(PathManager.HasDiscarded);
+        Assert.True(PathManager.HasDeletedCorruptFiles);
         content.Host.TakeError("can't be opened");
     }
 

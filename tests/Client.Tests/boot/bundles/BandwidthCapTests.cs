@@ -11,10 +11,10 @@ public sealed class BandwidthCapTests
     public async Task BandwidthCapLimitsBytesPerSecond(long limit, int seconds)
     {
         var clock = new HurriedClock();
-        var cap = new BandwidthCap(clock);
+        var cap = new BandwidthLimiter(clock);
         for (var i = 0; i < 9; i++)
         {
-            await cap.CountAsync(500, limit, CancellationToken.None);
+            await cap.ThrottleAsync(500, limit, CancellationToken.None);
         }
 
         Assert.Equal(seconds, clock.Now.TotalSeconds, 0.01);

@@ -18,7 +18,7 @@ public sealed class ContentFileTests : IDisposable
     public void BundleHeaderContainsHashAndLength()
     {
         var file = new MemoryStream();
-        BundleHeader.Of("hello"u8).Write(file);
+        BundleHeader.Create("hello"u8).Write(file);
         Assert.Equal([0x20, .. "5d41402abc4b2a76b9719d911017c592"u8, 46, 0, 0, 0, 0, 0, 0, 0], file.ToArray());
 
         file.Position = 0;

@@ -23,7 +23,7 @@ public sealed class ContentFixture : IDisposable
               "Groups": [{ "Name": "Res", "Folders": ["Assets/Res"], "RawFolders": ["Assets/Res/Video"] }],
             }
             """);
-        Download.RetryPause = TimeSpan.Zero;
+        Download.RetryDelay = TimeSpan.Zero;
         Device.ReachabilityOverride = Reachability.Other; // independent of the machine's real network
         BundleLibrary.Start();
     }
@@ -76,7 +76,7 @@ public sealed class ContentFixture : IDisposable
 
     public void Dispose()
     {
-        Download.RetryPause = TimeSpan.FromSeconds(1);
+        Download.RetryDelay = TimeSpan.FromSeconds(1);
         Device.ReachabilityOverride = null;
         Host.Dispose();
         web?.Dispose();

@@ -31,7 +31,7 @@ public sealed class DownloadTests : IDisposable
 
     public void Dispose()
     {
-        Download.Patience = TimeSpan.FromSeconds(30);
+        Download.ReceiveTimeout = TimeSpan.FromSeconds(30);
         fixture.Dispose();
     }
 
@@ -131,7 +131,7 @@ public sealed class DownloadTests : IDisposable
         var url = isThere ? $"http://{listener.LocalEndpoint}/x" : "http://127.0.0.1:1/x";
         if (isThere)
         {
-            Download.Patience = TimeSpan.FromMilliseconds(20);
+            Download.ReceiveTimeout = TimeSpan.FromMilliseconds(20);
         }
 
         var download = Download.DownloadAsync(url, place, size: 1);

@@ -43,12 +43,12 @@ public sealed class RawAssetTests : IDisposable
         (settings.IsMissing, settings.IsDamaged) = (fault == "missing", fault == "damaged");
         var answers = fault == "silent" ? new TaskCompletionSource() : null;
         settings.Asked += (_, _) => answers?.Task.Wait();
-        Download.Patience = TimeSpan.FromMilliseconds(fault == "silent" ? 10 : 30_000);
+        Download.ReceiveTimeout = TimeSpan.FromMilliseconds(fault == "silent" ? 10 : 30_000);
 
         var film = RawAsset.LoadAsync(Video);
         content.Until(() => film.isDone);
         answers?.SetResult();
-        Download.Patience = TimeSpan.FromSeconds(30);
+        Download.ReceiveTimeout = TimeSpan.FromSeconds(30);
         Assert.StartsWith(error, film.error);
         Assert.False(File.Exists(film.savePath));
         content.Host.ExpectError($"Unable to load RawAsset {Video} with error: {error}");

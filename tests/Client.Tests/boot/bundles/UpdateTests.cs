@@ -231,7 +231,7 @@ public sealed class UpdateTests : System.IDisposable
     [Fact]
     public void UpdateRetriesWithGrowingPauses()
     {
-        Download.RetryPause = TimeSpan.FromSeconds(1);
+        Download.RetryDelay = TimeSpan.FromSeconds(1);
         content.Initialize();
         settings.IsMissing = true;
         var check = content.Run(Versions.CheckUpdateAsync());

@@ -135,7 +135,7 @@ public sealed class FailedStartTests
                 file => file.Contains("_ui_common_") && Interlocked.Increment(ref failures) == 1,
             isFirstStart: true);
         rig.Local.Web.Content.IsMissing = true;
-        vorpack.Download.RetryPause = TimeSpan.FromSeconds(1);
+        vorpack.Download.RetryDelay = TimeSpan.FromSeconds(1);
         rig.Until(static () => StartRig.FindLabel("StateText").StartsWith("正在更新"));
         var sizes = new HashSet<string>();
         rig.Until(
@@ -155,7 +155,7 @@ public sealed class FailedStartTests
     public void MobileDownloadNeedsThePlayersPermission(bool isAllowed)
     {
         using var rig = new StartRig(StartScenario.Find("mobile")!.Prepare, isFirstStart: true);
-        MainLoader.Launch = MainLoader.Launch with { ReportsUpdates = true };
+        MainLoader.Launch = MainLoader.Launch with { ReportsUpdateProgress = true };
         var question = rig.UntilBox(DownloadResByMobileData);
         rig.Host.ExpectError("22, True, False, Mobile");
         rig.Host.RunFrames(10);

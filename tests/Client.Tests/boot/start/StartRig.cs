@@ -21,17 +21,17 @@ public sealed class StartRig : IDisposable
     /// <param name="language">Language of the player.</param>
     public StartRig(
         Action<LocalServices>? prepare = null, bool isFirstStart = false, Action<string>? changePackage = null,
-        bool showsSplash = false, bool guidesPlayers = false, int language = PlayersLanguage.Chinese)
+        bool showsSplash = false, bool guidesPlayers = false, int language = PlayerLanguage.Chinese)
     {
         Orv.ConfigComponentSystem.Files = null;
         Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
         LanguageManager.Instance.Destroy();
-        Download.RetryPause = TimeSpan.Zero;
+        Download.RetryDelay = TimeSpan.Zero;
         Device.ReachabilityOverride = Reachability.Other; // independent of the machine's real network
         Local = new LocalServices(SampleContent.Server);
         Local.Web.Proxy.Asked += Asked.Enqueue;
         prepare?.Invoke(Local);
-        MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash, GuidesPlayers = guidesPlayers, Language = language };
+        MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash, ShowsTutorial = guidesPlayers, Language = language };
         var package = SampleContent.Package;
         if (isFirstStart)
         {
@@ -49,7 +49,7 @@ public sealed class StartRig : IDisposable
         Host = TestHost.Create(folders => new EngineServices
         {
             Folders = folders with { Package = package },
-            StartHooks = [Define.NameLayers, BundleLibrary.Start],
+            StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start],
         });
     }
 
@@ -138,7 +138,7 @@ public sealed class StartRig : IDisposable
         LuaManager.Instance.Destroy();
         MessageBox.Dispose();
         Device.ReachabilityOverride = null;
-        Download.RetryPause = TimeSpan.FromSeconds(1);
+        Download.RetryDelay = TimeSpan.FromSeconds(1);
         (Download.Permit4gDownload, Download.IsDownloadPause) = (false, false);
         MainLoader.Launch = new LaunchSettings();
         (XmlSetting.Instance.haveInit, XmlSetting.Instance.isLog) = (false, true);

@@ -42,7 +42,7 @@ public sealed class StartTests
         Assert.Equal(6, Orv.Game.Scene.Components.Count);
 
         var loaded = ConfigComponent.Instance!.AllConfig;
-        Assert.All(ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart), table => Assert.NotNull(loaded[table]));
+        Assert.All(PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables), table => Assert.NotNull(loaded[table]));
         Assert.Equal(5, DroneCategory.Instance!.GetAll().Count);
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(rig.Local.Web.Proxy.Key));
 

@@ -79,7 +79,7 @@ public sealed class InnerMapTests : System.IDisposable
         Open();
         var guards = Fleet(30, role: 0);
         (guards.fleetType, guards.anchorEleEntityId) = (FleetType.NPC, Fortress);
-        DungeonRDataManager.Instance.TakeGarrisons([guards, Fleet(31, role: 8)]);
+        DungeonRDataManager.Instance.AssignGarrisons([guards, Fleet(31, role: 8)]);
         DFleetManager.Instance.AddDFleet(guards, isPlayDFEnterPerform: false);
         Assert.True(DFleetManager.Instance.GetDFleet(30)!.IsNoRenderFleet);
         Assert.False(DungeonRDataManager.Instance.IsFortressFleet(31));
@@ -117,7 +117,7 @@ public sealed class InnerMapTests : System.IDisposable
         }
 
         Assert.Equal(before, Count());
-        Assert.Null(MapDriver.Current);
+        Assert.Null(InnerMap.Current);
     }
 
     private static int Count()

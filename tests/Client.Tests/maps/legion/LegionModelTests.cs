@@ -19,8 +19,8 @@ public sealed class LegionModelTests : IDisposable
         MapEvents.LegionAreaUnlocked.Listen(
             area => heard.Add($"area {area.m_areaId}: {string.Join(' ', area.m_galaxyIdSet)}"));
         MapEvents.LegionGalaxiesUpdated.Listen(() => heard.Add("all"));
-        MapEvents.LegionMoveAdded.Listen(id => heard.Add($"flies {id}"));
-        MapEvents.LegionMoveRemoved.Listen(id => heard.Add($"arrives {id}"));
+        MapEvents.LegionMoveTaskAdded.Listen(id => heard.Add($"flies {id}"));
+        MapEvents.LegionMoveTaskRemoved.Listen(id => heard.Add($"arrives {id}"));
         MapEvents.LegionGalaxyOpened.Listen(id => heard.Add($"opened {id}"));
     }
 
@@ -85,9 +85,9 @@ public sealed class LegionModelTests : IDisposable
         });
         Assert.Equal(1, Model.GetMyFleetCntInGalaxy(1101));
         List<DungeonFleet> own = [];
-        IMapTravellers.Current.GetAllMyFleetList(own);
+        IBigMapFleets.Current.GetAllMyFleetList(own);
         Assert.Equal([mine], own);
-        Assert.Equal(11, IMapTravellers.Current.GetBirthGateEntityId());
+        Assert.Equal(11, IBigMapFleets.Current.GetBirthGateEntityId());
 
         LegionRig.Update(MapUpdateType.FLEET_REMOVE_ON_FIGHT_FAILED, mine);
         Assert.True(Model.IsMyOwnFleet(1));

@@ -21,11 +21,11 @@ public sealed class ReprisalModelTests : IDisposable
         ShellFixture.Load<ReprisalBigMapCategory, ReprisalBigMap>(
             Row(50, (60, 11), (61, -1), (62, 12), (63, 77)), Row(51, (60, 21), (64, 22), (70, 29)), Row(52, (61, 21), (120, 31)));
         Model.Init();
-        MapEvents.ReprisalMapKnown.Listen(() => heard.Add("known"));
+        MapEvents.ReprisalMapReceived.Listen(() => heard.Add("known"));
         MapEvents.ReprisalNodeUpdated.Listen(id => heard.Add($"node {id}"));
         MapEvents.ReprisalNodesUpdated.Listen(() => heard.Add("all"));
         MapEvents.ReprisalBossUpdated.Listen(id => heard.Add($"boss {id}"));
-        MapEvents.ReprisalLayerCleaned.Listen(layer => heard.Add($"layer {layer}"));
+        MapEvents.ReprisalLayerUnlocked.Listen(layer => heard.Add($"layer {layer}"));
         MapEvents.ReprisalGalaxyOpened.Listen(id => heard.Add($"opened {id}"));
     }
 

@@ -147,9 +147,9 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         lobby.Until(() => Find($"ElementHudTopItem {gate}") && Find($"ElementHudTopItem {planet.entityId}"));
         Assert.Equal("我的星门", Get<TextCus>(SceneObject.Find($"ElementHudBottomItem {gate}")!, "TxtName").text);
         var tips = Get<UiRect>(SceneObject.Find($"ElementHudTopItem {gate}")!, "RootTips").Owner;
-        MapDriver.Select(gate);
+        InnerMap.Select(gate);
         Assert.True(tips.Active);
-        MapDriver.Select(planet.entityId);
+        InnerMap.Select(planet.entityId);
         Assert.False(tips.Active);
 
         var label = SceneObject.Find($"ElementHudBottomItem {planet.entityId}")!;
@@ -159,7 +159,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         MapEvents.ElementUpdated.Raise(planet.entityId);
         Assert.Equal($"x{left - 1}", Get<TextCus>(label, "TxtResNum").text);
         planet.resources.RemoveRange(0, 2); // after a reconnect, the whole map comes without single updates
-        DungeonManager.Instance.Renew();
+        DungeonManager.Instance.Resync();
         Assert.Equal($"x{left - 2}", Get<TextCus>(label, "TxtResNum").text);
 
         DungeonRDataManager.Instance.RemoveMapElement(planet.entityId);
@@ -194,7 +194,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Add(Fleet(9001));
         Add(Fleet(9002));
         var fight = new FightShowInfo { fleetEngtityId1 = 9001, fleetEngtityId2 = 9002, winEntityId = 9002 };
-        MapEvents.FightDecided.Raise(fight);
+        MapEvents.FightEnded.Raise(fight);
         Assert.Equal(["败方", "胜方"], Messages());
         lobby.Run(0.1f);
         var messages = SceneObject.Find("BattleEndHintTran")!.Transform;
@@ -203,7 +203,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         lobby.Run(3.2f);
         Assert.Empty(Messages());
         fight.isTied = true;
-        MapEvents.FightDecided.Raise(fight);
+        MapEvents.FightEnded.Raise(fight);
         Assert.Equal(["平局", "平局"], Messages());
 
         static IEnumerable<string> Messages()

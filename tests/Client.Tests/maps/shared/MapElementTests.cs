@@ -28,7 +28,7 @@ public sealed class MapElementTests : IDisposable
         DungeonPlanetManager.Instance.Init(rig.Root);
         DungeonFornessManager.Instance.Init(rig.Root);
         MapEvents.ElementAdded.Listen(added.Add);
-        MapEvents.ElementLeaves.Listen(leaving.Add);
+        MapEvents.ElementRemoving.Listen(leaving.Add);
     }
 
     public void Dispose()

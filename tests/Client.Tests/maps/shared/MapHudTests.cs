@@ -82,7 +82,7 @@ public sealed class MapHudTests : IDisposable
     [Fact]
     public void BorderIconsDoNotOverlap()
     {
-        var (icons, items) = (new FollowItems(), new BorderItem[4]);
+        var (icons, items) = (new HudItemCollection(), new BorderItem[4]);
         for (var i = 0; i < items.Length; i++)
         {
             icons.Set(i, items[i] = new BorderItem());

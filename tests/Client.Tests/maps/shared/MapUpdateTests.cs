@@ -60,12 +60,12 @@ public sealed class MapUpdateTests : IDisposable
     }
 
     private static void Tell(MapUpdateType type, params DungeonFleet[] fleets) =>
-        MapUpdates.Apply([new UpdateFleets { type = type, fleets = [.. fleets] }], []);
+        MapUpdateHandler.Apply([new UpdateFleets { type = type, fleets = [.. fleets] }], []);
 
     private void Listen(bool isAdd)
     {
         MapEvents.FleetUpdated.Listen(OnUpdated, isAdd);
-        MapEvents.FightDecided.Listen(OnDecided, isAdd);
+        MapEvents.FightEnded.Listen(OnDecided, isAdd);
     }
 
     private void OnUpdated(int id) => told.Add($"updated {id}");

@@ -19,19 +19,19 @@ public class ConnectionTests
         rig.Connect(server.Port);
         server.Accept();
 
-        server.Send(Frame.ForTcp(1, Chat, [1]), Frame.ForTcp(2, Chat, [2]));
-        var pieces = Frame.ForTcp(3, Chat, new byte[20_000]);
+        server.Send(Frame.CreateForTcp(1, Chat, [1]), Frame.CreateForTcp(2, Chat, [2]));
+        var pieces = Frame.CreateForTcp(3, Chat, new byte[20_000]);
         foreach (var piece in pieces.Chunk(9_000))
         {
             server.Send(piece);
             rig.Host.RunFrames(1, 0);
         }
 
-        var damaged = Frame.ForTcp(4, Chat, [4]);
+        var damaged = Frame.CreateForTcp(4, Chat, [4]);
         damaged[^3] ^= 1;
-        var queue = Frame.ForTcp(0, ProtoIdDefine.LOGIN_QUEUE_INFO, []);
-        server.Send(damaged, Frame.ForTcp(2, Chat, [9]), Frame.ForTcp(5, 151, []), queue, queue);
-        server.Send(Frame.ForTcp(4, Chat, [4]));
+        var queue = Frame.CreateForTcp(0, ProtoIdDefine.LOGIN_QUEUE_INFO, []);
+        server.Send(damaged, Frame.CreateForTcp(2, Chat, [9]), Frame.CreateForTcp(5, 151, []), queue, queue);
+        server.Send(Frame.CreateForTcp(4, Chat, [4]));
         rig.Until(() => heard.Count == 4);
 
         Assert.Equal(
@@ -49,7 +49,7 @@ public class ConnectionTests
         rig.Connect(server.Port);
         server.Accept();
 
-        server.Send([0, 0, 0, 0], Frame.ForTcp(1, Chat, []));
+        server.Send([0, 0, 0, 0], Frame.CreateForTcp(1, Chat, []));
         rig.Until(() => rig.Client.GetConnectState() == ConnectStateEnum.Disconnect);
         rig.Pass(10);
 
@@ -66,12 +66,12 @@ public class ConnectionTests
         rig.Connect(server.Port);
         server.Accept();
         rig.Client.m_haveLogin = true;
-        server.Send(Frame.ForTcp(1, Chat, new byte[100])[..50]);
+        server.Send(Frame.CreateForTcp(1, Chat, new byte[100])[..50]);
 
         NetworkEvents.Disconnect.Raise();
         rig.Until(rig.Client.IsConnectSuccess);
         server.Accept();
-        server.Send(Frame.ForTcp(1, Chat, [1]));
+        server.Send(Frame.CreateForTcp(1, Chat, [1]));
         rig.Until(() => heard.Count > 0);
 
         Assert.Equal([1], heard[0].m_msgBodyBytes);
@@ -136,7 +136,7 @@ public class ConnectionTests
         line.Connect("127.0.0.1", server.Port);
         server.Accept();
         new ReceiveComp(deliverComp: null!).Init(line);
-        server.Send(Frame.ForTcp(1, Chat, []));
+        server.Send(Frame.CreateForTcp(1, Chat, []));
         rig.Until(() => rig.Host.TakeError("NetworkLog Receive : System.NullReferenceException"));
     }
 

@@ -11,7 +11,7 @@ public class DeliveryTests
     {
         using var rig = new NetworkRig();
         var order = new List<string>();
-        NetworkEvents.Received.Listen(msg => order.Add($"late {msg.m_protoId}"));
+        NetworkEvents.MessageReceived.Listen(msg => order.Add($"late {msg.m_protoId}"));
         foreach (var id in new[] { Feature, 199, ProtoIdDefine.ROLE_SWITCH_FB, ProtoIdDefine.LOGIN_INITIALIZED })
         {
             rig.Client.AddListener(id, msg => order.Add($"{msg.m_protoId}"));
@@ -107,12 +107,12 @@ public class DeliveryTests
         var heard = rig.Hear(150);
         rig.Connect(server.Port);
         server.Accept();
-        var damaged = Frame.ForTcp(-3, 150, []);
+        var damaged = Frame.CreateForTcp(-3, 150, []);
         damaged[^1] ^= 1;
-        server.Send(Frame.ForTcp(-1, 150, []), Frame.ForTcp(-1, 150, []), damaged, Frame.ForTcp(1, 150, []));
+        server.Send(Frame.CreateForTcp(-1, 150, []), Frame.CreateForTcp(-1, 150, []), damaged, Frame.CreateForTcp(1, 150, []));
         rig.Until(() => heard.Count == 2);
         rig.Pass(0.5);
-        server.Send(Frame.ForTcp(-2, 151, []), Frame.ForTcp(2, 150, []));
+        server.Send(Frame.CreateForTcp(-2, 151, []), Frame.CreateForTcp(2, 150, []));
         rig.Until(() => heard.Count == 3);
         rig.Pass(0.375);
         Assert.True(server.HasNothingToRead);

@@ -26,7 +26,7 @@ public sealed class HeartBeatTests : IDisposable
     {
         var lost = rig.Listen(NetworkEvents.Disconnect);
         NetworkEvents.StartHeartBeat.Raise(true);
-        Assert.Equal(Frame.ForTcp(1, ProtoIdDefine.COMMON_HEART_BEAT, []), server.Read());
+        Assert.Equal(Frame.CreateForTcp(1, ProtoIdDefine.COMMON_HEART_BEAT, []), server.Read());
         rig.Pass(1, isAnswered: false);
         Answer(1_000_000);
         rig.Pass(9);

@@ -23,7 +23,7 @@ internal sealed class Neighbours : NullPorts
 
     public override bool NeedsServer => IsInBattle;
 
-    public override string? NameOfMessage(int protoId) => ScriptName(protoId);
+    public override string? GetMessageName(int protoId) => ScriptName(protoId);
 
     public override void ShowToast(string text) => Told.Add($"tip {text}");
 

@@ -108,7 +108,7 @@ internal sealed class NetworkRig : IDisposable
         Ports.Set(new NullPorts());
         XmlSetting.Instance.isLog = true;
         XmlSetting.Instance.m_isStartGuide = true;
-        ClientState.IsAllResend = false;
+        ClientState.ResendsAllRequests = false;
         FleetEngine.Device.ReachabilityOverride = null;
     }
 

@@ -19,7 +19,7 @@ public class NoiseTests
             server.Accept();
             server.Send(fuzzer.Make(500), fuzzer.Break());
             rig.Until(() => heard == fuzzer.Good);
-            NetworkEvents.DisconnectForGood.Raise();
+            NetworkEvents.DisconnectPermanently.Raise();
             rig.Host.RunFrames(1, 0);
         }
     }

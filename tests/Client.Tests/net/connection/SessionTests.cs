@@ -28,8 +28,8 @@ public sealed class SessionTests : System.IDisposable
     {
         var events = new List<string>();
         NetworkEvents.StartHeartBeat.Listen(on => events.Add($"beat {on}"));
-        LoginEvents.LoginAnswered.Listen(on => events.Add($"back {on}"));
-        LoginEvents.InGameServer.Listen(() => events.Add("in"));
+        LoginEvents.LoginReplied.Listen(on => events.Add($"back {on}"));
+        LoginEvents.GameServerLoginSucceeded.Listen(() => events.Add("in"));
         LogIn();
 
         Assert.Equal(["beat True", "back False", "in"], events);
@@ -77,7 +77,7 @@ public sealed class SessionTests : System.IDisposable
     [Fact]
     public void NewPlayersSeeTheOpeningVideo()
     {
-        var file = Path.Combine(rig.Host.Folders.Cache, ConfigPath.Of(nameof(GuideBookCategory)));
+        var file = Path.Combine(rig.Host.Folders.Cache, ConfigPath.GetFilePath(nameof(GuideBookCategory)));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(
             file, ProtobufHelper.ToBytes(new GuideBookCategory { list = { new GuideBook { Id = 1, guideId = 1001 } } }));
@@ -170,7 +170,7 @@ public sealed class SessionTests : System.IDisposable
         rig.Connect(raw.Port);
         raw.Accept();
         rig.Client.m_haveLogin = true;
-        raw.Send(Frame.ForTcp(-1, 150, [1]));
+        raw.Send(Frame.CreateForTcp(-1, 150, [1]));
         rig.Until(() => heard.Count == 1);
 
         NetworkEvents.Disconnect.Raise();
@@ -180,10 +180,10 @@ public sealed class SessionTests : System.IDisposable
         var id = new ByteBuffer(raw.Read()[5..9]).ReadInt();
         var reply = new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS };
         raw.Send(
-            Frame.ForTcp(id, ProtoIdDefine.LOGIN_RECONNECT, ProtobufNetUtil.Serialize(reply)),
-            Frame.ForTcp(-1, 150, [2]),
-            Frame.ForTcp(-1, 150, [2]),
-            Frame.ForTcp(-2, 150, [3]));
+            Frame.CreateForTcp(id, ProtoIdDefine.LOGIN_RECONNECT, ProtobufNetUtil.Serialize(reply)),
+            Frame.CreateForTcp(-1, 150, [2]),
+            Frame.CreateForTcp(-1, 150, [2]),
+            Frame.CreateForTcp(-2, 150, [3]));
         rig.Until(() => heard.Count == 3);
         Assert.Equal([1, 2, 3], heard.Select(static msg => (int)msg.m_msgBodyBytes[0]));
     }

@@ -128,14 +128,14 @@ public class WeakNetworkTests
         rig.Client.SendMessageForLua(Repeatable, []);
         rig.Client.SendMessageForLua(Repeatable, []);
         Assert.Equal("protoId : 150,151,151,", rig.Client.GetWaitingNetMsgIdString());
-        var damaged = Frame.ForTcp(1, Tracked, [1]);
+        var damaged = Frame.CreateForTcp(1, Tracked, [1]);
         damaged[^3] ^= 1;
-        server.Send(damaged, Frame.ForTcp(3, Repeatable, []), Frame.ForTcp(77, Repeatable, []));
+        server.Send(damaged, Frame.CreateForTcp(3, Repeatable, []), Frame.CreateForTcp(77, Repeatable, []));
         rig.Until(() => rig.Client.GetWaitingNetMsgDicByMsgId().Count == 2);
         Assert.True(rig.Client.IsWaitingProto(Tracked));
         Assert.True(rig.Client.IsWaitingProto(Repeatable));
 
-        server.Send(Frame.ForTcp(1, Tracked, [1]), Frame.ForTcp(2, ProtoIdDefine.COMMON_RESULT, []));
+        server.Send(Frame.CreateForTcp(1, Tracked, [1]), Frame.CreateForTcp(2, ProtoIdDefine.COMMON_RESULT, []));
         rig.Until(() => !rig.Client.IsWaitingNetMsg());
         Assert.Equal("", rig.Client.GetWaitingNetMsgIdString());
         Assert.Equal(["WeekNet True", "WeekNet True", "WeekNet True", "ReconnectNoNet False", "WeekNet False"], signs);
@@ -146,7 +146,7 @@ public class WeakNetworkTests
     {
         using var rig = new NetworkRig(resent: [Tracked]);
         Assert.Equal((true, false), (rig.Client.IsNeedWait(Tracked), rig.Client.IsNeedWait(Repeatable)));
-        ClientState.IsAllResend = true;
+        ClientState.ResendsAllRequests = true;
         Assert.Equal((true, true), (rig.Client.IsNeedWait(Tracked), rig.Client.IsNeedWait(Repeatable)));
     }
 

@@ -35,12 +35,12 @@ public sealed class BundleTests : System.IDisposable
         bundles.LoadBundle("A");
         Assert.Equal("StreamingAssets:1\nc:1\nb:1\na:1\n", bundles.DebugString());
         bundles.LoadBundle("a");
-        bundles.UnloadBundle("a", unload: true);
+        bundles.UnloadBundle("a", unloadAssets: true);
         Assert.Equal("StreamingAssets:1\nc:1\nb:1\na:1\n", bundles.DebugString());
         Assert.Equal("the text of b", ((TextAsset)bundles.GetAsset("b", "Text_b")).Text);
         Assert.True(bundles.Contains("a") && !bundles.Contains("A"));
 
-        bundles.UnloadBundle("a", unload: true);
+        bundles.UnloadBundle("a", unloadAssets: true);
         Assert.Equal("StreamingAssets:1\n", bundles.DebugString());
         Assert.Contains("not found asset: b Text_b",
             Assert.Throws<InvalidOperationException>(() => bundles.GetAsset("b", "Text_b")).Message);

@@ -102,7 +102,7 @@ public sealed class SampleGameTests : System.IDisposable
             "This password doesn't belong to this name.",
             Await(LoginHelper.Login(altair, servers.WebLoginAddress, "vega", "x")));
         Assert.Same(login, Window(altair, UIType.UILogin));
-        Assert.Equal(SampleNotices.Unreachable, Await(LoginHelper.Login(altair, "ws://127.0.0.1:1/", "vega", "x")));
+        Assert.Equal(SampleMessages.Unreachable, Await(LoginHelper.Login(altair, "ws://127.0.0.1:1/", "vega", "x")));
         Assert.True(host.TakeError("session dispose") && host.TakeError("Unable to connect"));
 
         EnterMap(vega);
@@ -132,20 +132,20 @@ public sealed class SampleGameTests : System.IDisposable
         Assert.True(vega.CurrentScene()!.IsDisposed);
         Until(() => Window(vega, UIType.UILobby) is not null);
         Assert.Equal(
-            TranslatedText.ResolveTranslations(SampleNotices.LostLine), Window(vega, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
+            TranslatedText.ResolveTranslations(SampleMessages.ConnectionLost), Window(vega, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
         EnterMap(vega);
 
         // The gate server confirms, but the connection is lost before the map arrives.
         vega.GetComponent<SessionComponent>()!.Session!.Dispose();
         var entering = EnterMapHelper.EnterMapAsync(vega);
-        Assert.Equal(SampleNotices.LostLine, Await(entering));
+        Assert.Equal(SampleMessages.ConnectionLost, Await(entering));
         Assert.True(host.TakeError("session dispose"));
         EnterMap(vega);
 
         // The servers were restarted by another game process.
         vega.GetComponent<SessionComponent>()!.Session!.Dispose();
         Until(() => Window(vega, UIType.UILobby) is not null);
-        SampleGame.ComeBack();
+        SampleGame.ReturnPlayersToMap();
         Until(() => Window(vega, UIType.UILobby) is null && Ships(vega).Length == 1);
     }
 
@@ -158,7 +158,7 @@ public sealed class SampleGameTests : System.IDisposable
         var own = vega.GetComponent<SessionComponent>()!;
         own.Session!.Dispose();
         own.Session = vega.GetComponent<SessionHost>()!.Connect((IPEndPoint)silent.LocalEndpoint);
-        Assert.Equal(SampleNotices.Silence, Await(EnterMapHelper.EnterMapAsync(vega)));
+        Assert.Equal(SampleMessages.NoReply, Await(EnterMapHelper.EnterMapAsync(vega)));
         EnterMap(vega);
     }
 

@@ -13,7 +13,7 @@ public sealed class WindowTests : System.IDisposable
 
     public WindowTests()
     {
-        FleetClient.Define.NameLayers();
+        FleetClient.Define.RegisterAllLayers();
         Plain.Opened = 0;
         framework.Scene.AddComponent<ZoneSceneManagerComponent>();
     }

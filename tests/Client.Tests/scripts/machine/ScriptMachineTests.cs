@@ -153,7 +153,7 @@ public sealed class ScriptMachineTests : IDisposable
         {
             GC.Collect();
             GC.WaitForPendingFinalizers();
-            scripts.Machine.Tidy();
+            scripts.Machine.ReleaseUnused();
         }
 
         Assert.False(component.IsAlive);

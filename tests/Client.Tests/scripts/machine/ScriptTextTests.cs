@@ -9,9 +9,9 @@ public sealed class ScriptTextTests : IDisposable
     {
         var machine = scripts.Machine;
         machine.Budget.Limit = TimeSpan.FromMinutes(1);
-        Lua.PushFunction(machine.State, LuaExports.Of("luaopen_string"), 0);
+        Lua.PushFunction(machine.State, LuaExports.GetAddress("luaopen_string"), 0);
         machine.Call(machine.State, 0);
-        using var globals = new ScriptAccess(machine);
+        using var globals = new ScriptTableAccess(machine);
         Lua.Push(machine.State, "native");
         Lua.PushCopy(machine.State, globals.Table - 1);
         Lua.RawSet(machine.State, globals.Table);

@@ -38,7 +38,7 @@ internal sealed class PanelRig : IDisposable
 
     public static void StartManagers(EngineHost engine)
     {
-        Define.NameLayers();
+        Define.RegisterAllLayers();
         var camera = new SceneObject("UICamera").AddComponent<Camera>();
         camera.CullingMask = 1 << Define.LayerIntUI;
         var canvas = new SceneObject("UIRoot").AddComponent<Canvas>();

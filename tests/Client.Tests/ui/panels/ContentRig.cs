@@ -15,7 +15,7 @@ public sealed class ContentRig : System.IDisposable
     {
         Folders = folders with { Package = SampleContent.Package },
         FirstScene = null,
-        StartHooks = [Define.NameLayers, BundleLibrary.Start],
+        StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start],
     });
 
     /// <summary>Finds a component of an open panel by the name of its object.</summary>

@@ -162,8 +162,8 @@ public sealed class SystemPanelTests : System.IDisposable
     public void FadeToClearReplacesAFadeToBlack()
     {
         var told = new List<string>();
-        UIEvents.IsBlack.Listen(() => told.Add("black"), isAdd: true);
-        UIEvents.IsClear.Listen(() => told.Add("clear"), isAdd: true);
+        UIEvents.FadedToBlack.Listen(() => told.Add("black"), isAdd: true);
+        UIEvents.FadedToClear.Listen(() => told.Add("clear"), isAdd: true);
         FadeInAndOutPanel.SetSceneToBlack(0f);
         Assert.Equal(["black"], told);
         FadeInAndOutPanel.SetSceneToClear(0.5f);

@@ -30,7 +30,7 @@ public sealed class InlineTextTests : IDisposable
         Assert.Equal($"Hi{Space}<quad size=32 width=1 />!", text.text);
         Assert.Equal($"Hi{Space}[0#smile]!", text.originalText);
         host.RunFrames();
-        var place = Assert.Single(manager.RecordsOf(0)).Value;
+        var place = Assert.Single(manager.GetMeshInfos(0)).Value;
         Assert.Equal(32f, place.Vertices[2].X - place.Vertices[0].X, 1e-3f);
         Assert.Equal(place.Vertices[2].Y < place.Vertices[0].Y, place.UVs[2].Y < place.UVs[0].Y);
         Assert.Equal(4, sheet.Count);

@@ -32,7 +32,7 @@ internal sealed class FiringRangePage : StagePage
 
         var cells = root.AddComponent<CellLines>();
         var outlines = root.AddComponent<UnitOutlines>();
-        outlines.HasShots = true;
+        outlines.ShowsProjectiles = true;
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAt(new Vector2(0.22f, 0f), new Vector2(0f, 40f), new Vector2(1800f, UiTheme.ControlHeight));
         UiRect.Of(row).Pivot = Vector2.Zero;

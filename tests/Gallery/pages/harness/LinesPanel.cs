@@ -25,7 +25,7 @@ internal sealed class LinesPanel : Component, IFrameUpdate
     {
         udp.SetSocket("127.0.0.1", servers.Udp.Port);
         servers.Tap.Came += static bytes =>
-            EngineHost.Current.MainThread.Post(() => NetworkEvents.BytesCame.Raise(bytes, bytes.Length));
+            EngineHost.Current.MainThread.Post(() => NetworkEvents.BytesReceived.Raise(bytes, bytes.Length));
         player = new TestPlayer(servers.Game) { Port = servers.Tap.Port };
         player.LogIn();
     }
@@ -43,7 +43,7 @@ internal sealed class LinesPanel : Component, IFrameUpdate
     {
         udp = new UdpClientSocket(delivery);
         recorder = new NetDebugComp();
-        delivery.OpenGate();
+        delivery.StartDelivery();
         delivery.m_deliverManager.AddListener<S2CRoleRename>(
             ProtoIdDefine.ROLE_RENAME, answer => reply.Text = $"← {answer.name}");
         NetworkManager.Instance.Listen<S2CLike>(

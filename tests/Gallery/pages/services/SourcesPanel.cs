@@ -43,7 +43,7 @@ internal sealed class SourcesPanel : Component, IFrameUpdate
         var column = UiKit.Column(this, spacing: 14f);
         column.UiRect.Fill(30f, 30f, 30f, 30f);
         UiKit.Text(column, "Scene 场景", UiTheme.TitleSize);
-        UiKit.Button(column, "Load 加载", () => GameSceneManager.Instance.LoadSceneAsync(Scene, additive: true));
+        UiKit.Button(column, "Load 加载", () => GameSceneManager.Instance.LoadSceneAsync(Scene, isAdditive: true));
         sceneText = UiKit.Text(column, "-", UiTheme.SmallSize);
         sceneBar = UiKit.Progress(column, 0f);
 

@@ -55,7 +55,7 @@ internal sealed class BundlesPanel : Component
     private void Show(string name)
     {
         var before = scene;
-        scene = Scene.LoadAsync($"Assets/Res/Scene/{name}{AssetExtensions.Scene}", _ => before?.Release(), additive: true);
+        scene = Scene.LoadAsync($"Assets/Res/Scene/{name}{AssetExtensions.Scene}", _ => before?.Release(), isAdditive: true);
     }
 
     private IEnumerator ShowModel()

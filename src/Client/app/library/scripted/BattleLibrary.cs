@@ -5,19 +5,19 @@ namespace FleetClient;
 /// <summary>Gives scripts access to battles.</summary>
 internal sealed class BattleLibrary : IBattleLibrary
 {
-    public long MainViewId => BattleRDataManager.Instance.IsInit ? BattleRDataManager.Instance.m_mainViewRoleId : 0;
+    public long MainViewRoleId => BattleRDataManager.Instance.IsInit ? BattleRDataManager.Instance.m_mainViewRoleId : 0;
 
     public void ChangeState(int state) =>
         BattleManager.Instance.ChangeState((BattleManagerStateIdEnum)state, isRunLastStateExit: true);
 
-    private static SkillPreviewCtrl? Preview =>
+    private static SkillPreviewCtrl? PreviewCtrl =>
         UIControlManager.Instance.GetUICtrl(PanelIdEnum.SkillPreview) as SkillPreviewCtrl;
 
-    public void ShowSkillPreview(int deviceId, int kind) => Preview?.Open(deviceId, (SkillPreviewEnum)kind);
+    public void ShowSkillPreview(int deviceId, int previewType) => PreviewCtrl?.Open(deviceId, (SkillPreviewEnum)previewType);
 
-    public void CloseSkillPreview() => Preview?.Close();
+    public void CloseSkillPreview() => PreviewCtrl?.Close();
 
-    public void Resume(S2CFightEnter battle)
+    public void ResumeBattle(S2CFightEnter battle)
     {
         BattleLoadManager.Instance.SetS2CFightEnter(battle);
         BattleLoadManager.Instance.LoadBattle(battle.roomId);

@@ -6,14 +6,14 @@ namespace FleetClient;
 internal interface IBattleLibrary
 {
     /// <summary>Role id of the player from whose view the battle is shown; 0 before the battle data is loaded.</summary>
-    long MainViewId { get; }
+    long MainViewRoleId { get; }
 
     void ChangeState(int state);
 
-    void ShowSkillPreview(int deviceId, int kind);
+    void ShowSkillPreview(int deviceId, int previewType);
 
     void CloseSkillPreview();
 
     /// <summary>Loads the battle that the player was in when the connection was lost.</summary>
-    void Resume(S2CFightEnter battle);
+    void ResumeBattle(S2CFightEnter battle);
 }

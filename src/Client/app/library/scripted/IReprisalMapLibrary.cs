@@ -9,11 +9,11 @@ internal interface IReprisalMapLibrary
 
     void Exit();
 
-    void MoveTo(int galaxyId);
+    void MoveToGalaxy(int galaxyId);
 
-    void ClickFirst(int galaxyId);
+    void TryFirstClick(int galaxyId);
 
-    void PlayOpening();
+    void PlayOpeningAnimation();
 
     Vector2? GetRightAnchor(int galaxyId);
 
@@ -21,5 +21,5 @@ internal interface IReprisalMapLibrary
 
     Vector2? GetBottomAnchor(int galaxyId);
 
-    (bool Pass, bool GetRewards)? GetProgress(int galaxyId);
+    (bool Pass, bool GetRewards)? GetGalaxyProgress(int galaxyId);
 }

@@ -21,15 +21,15 @@ internal sealed class LegionMapLibrary : ILegionMapLibrary
 
     public void LeaveInnerMap(bool isInDungeonScene) => DungeonLoadingMgr.Instance.Unload(isInDungeonScene);
 
-    public Vector3 GetPlace(int row, int column) => LegionEntranceUtil.GetMapWorlVector3ByIndex(row, column);
+    public Vector3 GetCellPosition(int row, int column) => LegionEntranceUtil.GetMapWorlVector3ByIndex(row, column);
 
     public bool CanReach(int galaxyId) => Model.IsGalaxyCanReach(galaxyId);
 
-    public IReadOnlyList<int> FindPath(int from, int to) => Model.GetFindPathList(from, to);
+    public IReadOnlyList<int> FindPath(int fromGalaxyId, int toGalaxyId) => Model.GetFindPathList(fromGalaxyId, toGalaxyId);
 
-    public float GetTravelTime(int from, int to, out Vector3 gate) =>
-        Model.GetFindPathTimesWithPassPosition(from, to, out gate);
+    public float GetTravelTime(int fromGalaxyId, int toGalaxyId, out Vector3 gatePosition) =>
+        Model.GetFindPathTimesWithPassPosition(fromGalaxyId, toGalaxyId, out gatePosition);
 
-    public Vector3? GetGalaxyBottom(int galaxyId) =>
+    public Vector3? GetGalaxyBottomPosition(int galaxyId) =>
         LegionEntranceManager.Instance.MapGalaxyAgent?.GetMapGalaxyData(galaxyId)?.m_bottomPosition;
 }

@@ -6,7 +6,7 @@ public static partial class LuaCallFunc
     internal static IBattleLibrary? Battle { get; set; }
 
     /// <summary>Role id of the player from whose view the battle is shown; 0 if there is none.</summary>
-    public static long GetBattleMainViewID() => Battle?.MainViewId ?? 0;
+    public static long GetBattleMainViewID() => Battle?.MainViewRoleId ?? 0;
 
     /// <summary>Changes the battle's state and runs the exit code of the current one.</summary>
     public static void ChangeBattleState(int iState) => Battle?.ChangeState(iState);

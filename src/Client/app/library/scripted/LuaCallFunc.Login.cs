@@ -8,7 +8,7 @@ namespace FleetClient;
 // battle.
 public static partial class LuaCallFunc
 {
-    private const string OpeningFilm = "Begin.mp4";
+    private const string OpeningVideo = "Begin.mp4";
 
     private static S2CFightEnter? fightEnterData;
     private static bool isBackToBattle;
@@ -29,7 +29,7 @@ public static partial class LuaCallFunc
         UIManagerCS.Instance.Close(PanelIdEnum.Login);
         if (fightEnterData is { } battle)
         {
-            Battle?.Resume(battle);
+            Battle?.ResumeBattle(battle);
         }
 
         // If a battle is loading, the loading screen stays open until it starts.
@@ -47,8 +47,8 @@ public static partial class LuaCallFunc
     {
         AudioManagerML.Instance.Destroy();
         (fightEnterData, isBackToBattle) = (s2cFightEnter, s2cFightEnter is not null);
-        var isAfterFilm = GlobalDefine.VideoState == EVideoState.BeginToBattle;
-        if (!isAfterFilm && !isBackToBattle)
+        var isAfterOpeningVideo = GlobalDefine.VideoState == EVideoState.BeginToBattle;
+        if (!isAfterOpeningVideo && !isBackToBattle)
         {
             LoadingCompleteSync();
         }
@@ -56,9 +56,9 @@ public static partial class LuaCallFunc
         CSharpCallLuaPort.Instance.Init();
         CSharpCallLuaPort.Instance.LoginNetMsg(LuaManager.Instance.LoginNetMsg);
         CSharpCallLuaPort.Instance.CallLuaInitComplete();
-        if (isAfterFilm)
+        if (isAfterOpeningVideo)
         {
-            LuaManager.Instance.CallLuaFun(nameof(CSharpCallLuaPort), "OnVideoPlayFinish", OpeningFilm);
+            LuaManager.Instance.CallLuaFun(nameof(CSharpCallLuaPort), "OnVideoPlayFinish", OpeningVideo);
             GlobalDefine.VideoState = EVideoState.None;
         }
     }

@@ -18,7 +18,7 @@ public static partial class LuaCallFunc
     /// <summary>Closes the inner map of a legion's galaxy.</summary>
     public static void NewDungeonUnload(bool isInDungeonScene) => LegionMap?.LeaveInnerMap(isInDungeonScene);
 
-    public static Vector3 GetLEMapWorldVector3(int row, int col) => LegionMap?.GetPlace(row, col) ?? Vector3.Zero;
+    public static Vector3 GetLEMapWorldVector3(int row, int col) => LegionMap?.GetCellPosition(row, col) ?? Vector3.Zero;
 
     public static bool IsLEMapGalaxyCanReachable(int galaxyId) => LegionMap?.CanReach(galaxyId) ?? false;
 
@@ -42,17 +42,17 @@ public static partial class LuaCallFunc
     }
 
     public static Vector3 GetLEGalaxyBottomWorldPos(int galaxyId) =>
-        LegionMap?.GetGalaxyBottom(galaxyId) ?? Vector3.Zero;
+        LegionMap?.GetGalaxyBottomPosition(galaxyId) ?? Vector3.Zero;
 
     public static void EnterReprisalMap() => ReprisalMap?.Enter();
 
     public static void ExitReprisalMap() => ReprisalMap?.Exit();
 
-    public static void MoveToGalaxy(int galaxyId) => ReprisalMap?.MoveTo(galaxyId);
+    public static void MoveToGalaxy(int galaxyId) => ReprisalMap?.MoveToGalaxy(galaxyId);
 
-    public static void TryFirstClick(int galaxyId) => ReprisalMap?.ClickFirst(galaxyId);
+    public static void TryFirstClick(int galaxyId) => ReprisalMap?.TryFirstClick(galaxyId);
 
-    public static void PlayOpenPerform() => ReprisalMap?.PlayOpening();
+    public static void PlayOpenPerform() => ReprisalMap?.PlayOpeningAnimation();
 
     // Screen positions at the edges of a galaxy, to place UI next to it. (0, 0) if the map is closed or the galaxy is
     // unknown.
@@ -70,7 +70,7 @@ public static partial class LuaCallFunc
     /// The player's progress in a galaxy, with the keys "id", "pass" and "getRewards". Null if the galaxy is unknown.
     /// </summary>
     public static Dictionary<string, object>? GetReprisalInfoById(int galaxyId) =>
-        ReprisalMap?.GetProgress(galaxyId) is var (pass, getRewards)
+        ReprisalMap?.GetGalaxyProgress(galaxyId) is var (pass, getRewards)
             ? new() { ["id"] = galaxyId, ["pass"] = pass, ["getRewards"] = getRewards }
             : null;
 }

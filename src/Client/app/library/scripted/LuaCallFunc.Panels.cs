@@ -37,15 +37,15 @@ public static partial class LuaCallFunc
     public static void CloseLoading() => UIEvents.CloseLoading.Raise();
 
     /// <summary>Sets the margin between all open panels and the screen's edges.</summary>
-    /// <param name="val">Margin in percent.</param>
+    /// <param name="marginPercent">Margin in percent.</param>
     /// <param name="isLeftRight">True for the left and right edges, false for top and bottom.</param>
-    public static void SetAutoScreen(int val, bool isLeftRight) =>
-        UIManagerBase.Instance.SetAutoScreen(val / 100f, isLeftRight);
+    public static void SetAutoScreen(int marginPercent, bool isLeftRight) =>
+        UIManagerBase.Instance.SetAutoScreen(marginPercent / 100f, isLeftRight);
 
     /// <summary>Animates a number from a text's current value to another one.</summary>
     /// <returns>The tween. It can be reused after its end, until the script kills it or the text is destroyed.</returns>
-    public static Tween NumberChangeDT(Action<int> setter, int entValue, float duration, TextCus textCus) =>
-        Tweens.To(() => int.Parse(textCus.Text, CultureInfo.InvariantCulture), setter, entValue, duration)
+    public static Tween NumberChangeDT(Action<int> setter, int endValue, float duration, TextCus textCus) =>
+        Tweens.To(() => int.Parse(textCus.Text, CultureInfo.InvariantCulture), setter, endValue, duration)
             .SetEase(Ease.Linear).SetOwner(textCus).Keep();
 
     public static string GetTextStringFormat(string? stringFormat, object?[] args) =>

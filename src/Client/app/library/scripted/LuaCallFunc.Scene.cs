@@ -14,18 +14,18 @@ public static partial class LuaCallFunc
     /// <summary>
     /// Moves the sort order of all renderers below an object above its canvas, and keeps their relative order.
     /// </summary>
-    public static void SetParticleSystemSortingOrder(SceneObject? go, int addOrder)
+    public static void SetParticleSystemSortingOrder(SceneObject? go, int orderOffset)
     {
         if (go?.GetComponentInParent<Canvas>() is not { } canvas)
         {
             return;
         }
 
-        var interval = UIManagerBase.Instance.PanelInterval;
+        var panelOrderInterval = UIManagerBase.Instance.PanelInterval;
         foreach (var renderer in go.GetComponentsInChildren<Renderer>(includeInactive: true))
         {
-            var own = interval == 0 ? renderer.SortOrder : renderer.SortOrder % interval;
-            renderer.SortOrder = canvas.SortingOrder + addOrder + (own < 2 ? 1 : own);
+            var relativeOrder = panelOrderInterval == 0 ? renderer.SortOrder : renderer.SortOrder % panelOrderInterval;
+            renderer.SortOrder = canvas.SortingOrder + orderOffset + (relativeOrder < 2 ? 1 : relativeOrder);
         }
     }
 
@@ -42,28 +42,28 @@ public static partial class LuaCallFunc
     public static int GetLayer(string layerName) => Layers.Find(layerName);
 
     /// <summary>Sets the layer of an object and its active children.</summary>
-    public static void SetLayerChild(Transform? ts, string layerName)
+    public static void SetLayerChild(Transform? root, string layerName)
     {
         var layer = Layers.Find(layerName);
-        foreach (var part in ts?.Owner.GetComponentsInChildren<Transform>() ?? [])
+        foreach (var child in root?.Owner.GetComponentsInChildren<Transform>() ?? [])
         {
-            part.Owner.Layer = layer;
+            child.Owner.Layer = layer;
         }
     }
 
     public static int GetSceneCullingMask() => Define.SceneCullingMask;
 
     /// <summary>
-    /// Instance id of the selected UI element if the first finger went down on the UI (or, with <paramref name="down"/>
+    /// Instance id of the selected UI element if the first finger went down on the UI (or, with <paramref name="isDown"/>
     /// false, was lifted) in this frame. Otherwise 0.
     /// </summary>
-    public static int GetPointerOverObjID(bool down)
+    public static int GetPointerOverObjID(bool isDown)
     {
         var finger = Fingers.All.Count > 0 ? Fingers.All[0] : null;
-        var isMeant = down
+        var isTouchMatching = isDown
             ? finger is { Phase: FingerPhase.Began, IsOverUi: true }
             : finger is { Phase: FingerPhase.Ended };
-        return isMeant ? UiEvents.Selected?.InstanceId ?? 0 : 0;
+        return isTouchMatching ? UiEvents.Selected?.InstanceId ?? 0 : 0;
     }
 
     public static void EnterScene()
@@ -73,6 +73,6 @@ public static partial class LuaCallFunc
     /// <summary>Called by scripts when they leave a scene. Does nothing, as there are no effects to release.</summary>
     public static void EixtScene() => EffectLoadManger.Instance.Clear();
 
-    private static void ForEachParticleSystem(SceneObject? go, Action<ParticleSystem> act) =>
-        Array.ForEach(go?.GetComponentsInChildren<ParticleSystem>() ?? [], act);
+    private static void ForEachParticleSystem(SceneObject? go, Action<ParticleSystem> action) =>
+        Array.ForEach(go?.GetComponentsInChildren<ParticleSystem>() ?? [], action);
 }

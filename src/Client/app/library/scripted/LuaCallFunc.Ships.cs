@@ -29,23 +29,23 @@ public static partial class LuaCallFunc
     {
         pointObj?.Transform.SetParent(parent);
         dirObj?.Transform.SetParent(parent);
-        var words = model?.Name.Replace("(Clone)", "").Split('_') ?? [];
-        if (words.Length < 3 || !int.TryParse(words[2], CultureInfo.InvariantCulture, out var level) || level < 1
-            || parent?.GetComponent<SpaceShipLightComp>() is not { } look)
+        var nameParts = model?.Name.Replace("(Clone)", "").Split('_') ?? [];
+        if (nameParts.Length < 3 || !int.TryParse(nameParts[2], CultureInfo.InvariantCulture, out var level) || level < 1
+            || parent?.GetComponent<SpaceShipLightComp>() is not { } lightSettings)
         {
             return;
         }
 
-        if (dirObj?.GetOrAddComponent<Light>() is { } sun)
+        if (dirObj?.GetOrAddComponent<Light>() is { } directionalLight)
         {
-            (sun.Kind, sun.Color, sun.Intensity) = (LightKind.Directional, look.dirLightColor, look.dirIntensity);
-            sun.Transform.LocalEuler = look.dirLightRot;
+            (directionalLight.Kind, directionalLight.Color, directionalLight.Intensity) = (LightKind.Directional, lightSettings.dirLightColor, lightSettings.dirIntensity);
+            directionalLight.Transform.LocalEuler = lightSettings.dirLightRot;
         }
 
-        if (pointObj?.GetOrAddComponent<Light>() is { } lamp)
+        if (pointObj?.GetOrAddComponent<Light>() is { } pointLight)
         {
-            (lamp.Kind, lamp.Color, lamp.Intensity) = (LightKind.Point, look.pointLightColor, look.pointIntensity);
-            (lamp.Range, lamp.Transform.LocalPosition) = (look.pointRange, look.pointLightPos);
+            (pointLight.Kind, pointLight.Color, pointLight.Intensity) = (LightKind.Point, lightSettings.pointLightColor, lightSettings.pointIntensity);
+            (pointLight.Range, pointLight.Transform.LocalPosition) = (lightSettings.pointRange, lightSettings.pointLightPos);
         }
     }
 }

@@ -22,10 +22,10 @@ public static partial class LuaCallFunc
         EventManager.Instance.TriggerEvent(eventId, parm1, parm2, parm3);
 
     /// <summary>Adds a note to a battle. The event id must be Battle_Add_Notes.</summary>
-    public static void TriggerEvent(int eventId, BattleNoteTypeEnum kind, string text) =>
-        EventManager.Instance.TriggerEvent(eventId, kind, text);
+    public static void TriggerEvent(int eventId, BattleNoteTypeEnum noteType, string text) =>
+        EventManager.Instance.TriggerEvent(eventId, noteType, text);
 
-    public static int GetInt(string keyString, int defualtValue) => PlayerPrefsUtil.GetInt(keyString, defualtValue);
+    public static int GetInt(string keyString, int defaultValue) => PlayerPrefsUtil.GetInt(keyString, defaultValue);
 
     public static void SetInt(string keyString, int value) => PlayerPrefsUtil.SetInt(keyString, value);
 

@@ -11,11 +11,11 @@ internal sealed class ReprisalMapLibrary : IReprisalMapLibrary
 
     public void Exit() => View.Destroy();
 
-    public void MoveTo(int galaxyId) => View.MapMoveAgent?.MoveShipToGalaxy(galaxyId);
+    public void MoveToGalaxy(int galaxyId) => View.MapMoveAgent?.MoveShipToGalaxy(galaxyId);
 
-    public void ClickFirst(int galaxyId) => View.MapMoveAgent?.TryFirstClick(galaxyId);
+    public void TryFirstClick(int galaxyId) => View.MapMoveAgent?.TryFirstClick(galaxyId);
 
-    public void PlayOpening() => View.MapLineAgent?.PlayOpenPerform();
+    public void PlayOpeningAnimation() => View.MapLineAgent?.PlayOpenPerform();
 
     public Vector2? GetRightAnchor(int galaxyId) => View.MapGalaxyAgent?.GetMapGalaxyData(galaxyId) is { } galaxy
         ? DMathfUtil.WorldToScreenPointOffset(galaxy.m_rightAnchor)
@@ -25,7 +25,7 @@ internal sealed class ReprisalMapLibrary : IReprisalMapLibrary
 
     public Vector2? GetBottomAnchor(int galaxyId) => View.MapGalaxyAgent?.GetGalaxyScreenBottomAnchor(galaxyId);
 
-    public (bool Pass, bool GetRewards)? GetProgress(int galaxyId) =>
+    public (bool Pass, bool GetRewards)? GetGalaxyProgress(int galaxyId) =>
         ReprisalBigMapDataMgr.Instance.GetReprisalNodeInfoById(galaxyId) is { } node
             ? (node.pass, node.getRewards)
             : null;

@@ -15,13 +15,13 @@ internal sealed class ScriptHost : IScripts
         catch (ScriptException error)
         {
             Logger.LogErrorUnlimited(error.Message);
-            BackToLogin.Offer("大厅启动失败");
+            BackToLogin.ShowMessage("大厅启动失败");
         }
     }
 
-    public void KeepLogin(NetMsg login) => LuaManager.Instance.LoginNetMsg = login;
+    public void SaveLogin(NetMsg login) => LuaManager.Instance.LoginNetMsg = login;
 
-    public void ServerReady(S2CFightEnter? battle) => LuaCallFunc.S2CInitializedBack(battle);
+    public void NotifyServerReady(S2CFightEnter? battle) => LuaCallFunc.S2CInitializedBack(battle);
 
     public void Logout() => CSharpCallLuaPort.Instance.Logout();
 
@@ -29,7 +29,7 @@ internal sealed class ScriptHost : IScripts
 
     public object? Compile(string text, string chunkName) => LuaManager.Instance.MyLuaEnv?.Compile(text, chunkName);
 
-    public string? NameOfMessage(int protoId) => CSharpCallLuaPort.Instance.IsInit
+    public string? GetMessageName(int protoId) => CSharpCallLuaPort.Instance.IsInit
         ? CSharpCallLuaPort.Instance.GetS2CProtoNameByProtoId(protoId) ?? ""
         : null;
 

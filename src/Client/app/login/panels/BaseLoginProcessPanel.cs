@@ -12,7 +12,7 @@ public abstract class BaseLoginProcessPanel
 
     /// <summary>Widgets of the account area. Hidden when the player enters the game.</summary>
     private readonly UIReference? accountWidgets;
-    private readonly List<(Button Button, Action Handler)> connections = [];
+    private readonly List<(Button Button, Action Handler)> clickHandlers = [];
 
     protected BaseLoginProcessPanel(UIReference rootUIRef)
     {
@@ -24,12 +24,12 @@ public abstract class BaseLoginProcessPanel
             TextIdDefine.Id_BaseLoginProcessPanel_Text_1, vorpack.Versions.ManifestsVersion);
         Find<InputFieldCus>(accountWidgets, "IFAccount")?.SetSilently(
             PlayerPrefsUtil.GetString(LoginDefine.LastLoginAccountKey));
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
         AddButtons();
         SetActiveAll(false);
         if (NeedsPlatformLogin)
         {
-            NameEnterButton("点击登录");
+            SetEnterButtonText("点击登录");
         }
     }
 
@@ -37,9 +37,9 @@ public abstract class BaseLoginProcessPanel
 
     public virtual void Destroy()
     {
-        Listen(isAdd: false);
-        connections.ForEach(static connection => connection.Button.Clicked -= connection.Handler);
-        connections.Clear();
+        AddOrRemoveListeners(isAdd: false);
+        clickHandlers.ForEach(static entry => entry.Button.Clicked -= entry.Handler);
+        clickHandlers.Clear();
     }
 
     /// <summary>Called when the login process has reached another step.</summary>
@@ -48,7 +48,7 @@ public abstract class BaseLoginProcessPanel
     }
 
     /// <summary>Shows the buttons that are available once the player can continue.</summary>
-    protected void ShowWorkingButtons()
+    protected void ShowLoginButtons()
     {
         Show(m_rootUIRef, "BtnVideo", true);
         Show(m_rootUIRef, "BtnSetting", true);
@@ -57,9 +57,9 @@ public abstract class BaseLoginProcessPanel
         Show(accountWidgets, "BtnEnterLobby", true);
     }
 
-    private static T? Find<T>(UIReference? place, string name) where T : class
+    private static T? Find<T>(UIReference? widgets, string name) where T : class
     {
-        if (place?.GetComponentByName(name) is T widget)
+        if (widgets?.GetComponentByName(name) is T widget)
         {
             return widget;
         }
@@ -68,8 +68,8 @@ public abstract class BaseLoginProcessPanel
         return null;
     }
 
-    private static void Show(UIReference? place, string name, bool isShown) =>
-        Find<Component>(place, name)?.Owner.Active = isShown;
+    private static void Show(UIReference? widgets, string name, bool isShown) =>
+        Find<Component>(widgets, name)?.Owner.Active = isShown;
 
     private static void Open(PanelIdEnum panelId) => UIManagerCS.Instance.OpenCS(panelId, isAsync: true);
 
@@ -108,10 +108,10 @@ public abstract class BaseLoginProcessPanel
         }
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
-        LoginEvents.ProcessStateChanged.Listen(OnLoginProcessStateChange, isAdd);
-        LoginEvents.LoginAnswered.Listen(OnLoginMsgBack, isAdd);
+        LoginEvents.LoginStateChanged.Listen(OnLoginProcessStateChange, isAdd);
+        LoginEvents.LoginReplied.Listen(OnLoginMsgBack, isAdd);
         LoginEvents.SdkLoggedIn.Listen(SdkBackAutoLogin, isAdd);
     }
 
@@ -133,15 +133,15 @@ public abstract class BaseLoginProcessPanel
         Show(accountWidgets, "BtnChangeProxy", false);
     }
 
-    private void OnLoginMsgBack(bool active)
+    private void OnLoginMsgBack(bool isVisible)
     {
-        UIUtil.SetGoActive(m_rootUIRef.GetComponentByName("RootText")?.Owner, active);
-        UIUtil.SetGoActive(accountWidgets?.Owner, active);
+        UIUtil.SetGoActive(m_rootUIRef.GetComponentByName("RootText")?.Owner, isVisible);
+        UIUtil.SetGoActive(accountWidgets?.Owner, isVisible);
     }
 
-    private void SdkBackAutoLogin() => NameEnterButton("进入游戏");
+    private void SdkBackAutoLogin() => SetEnterButtonText("进入游戏");
 
-    private void NameEnterButton(string text) =>
+    private void SetEnterButtonText(string text) =>
         Find<ButtonCus>(accountWidgets, "BtnEnterLobby")?.Caption = Sentences.Translate(text);
 
     private void AddButtons()
@@ -156,12 +156,12 @@ public abstract class BaseLoginProcessPanel
         OnClick(accountWidgets, "BtnEnterLobby", OnClickBtnEnterLobby);
     }
 
-    private void OnClick(UIReference? place, string name, Action handler)
+    private void OnClick(UIReference? widgets, string name, Action handler)
     {
-        if (Find<ButtonCus>(place, name) is { } button)
+        if (Find<ButtonCus>(widgets, name) is { } button)
         {
             button.Clicked += handler;
-            connections.Add((button, handler));
+            clickHandlers.Add((button, handler));
         }
     }
 }

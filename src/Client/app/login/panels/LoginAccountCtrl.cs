@@ -5,9 +5,9 @@ public sealed class LoginAccountCtrl : BaseCtrlSingleton<LoginAccountCtrl>
 {
     private LoginCtrl? m_loginCtrl;
 
-    public override void Init(params object?[] objects)
+    public override void Init(params object?[] args)
     {
-        base.Init(objects);
+        base.Init(args);
         m_loginCtrl = LoginCtrl.Instance;
     }
 

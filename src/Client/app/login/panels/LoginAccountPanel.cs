@@ -4,25 +4,25 @@ namespace FleetClient;
 [NativePanel(PanelIdEnum.LoginAccountPanel, typeof(LoginAccountCtrl))]
 public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
 {
-    private const int LongestText = 15;
+    private const int MaxNameLength = 15;
 
     private readonly LoginAccountCtrl? ctrl;
-    private readonly InputFieldCus? ifAccount;
-    private readonly InputFieldCus? ifPassword;
+    private readonly InputFieldCus? accountField;
+    private readonly InputFieldCus? passwordField;
 
     public LoginAccountPanel(PanelContainer container)
         : base(container)
     {
         ctrl = UIControlManager.Instance.GetUICtrl(PanelIdEnum.LoginAccountPanel) as LoginAccountCtrl;
-        ifAccount = Find<InputFieldCus>("IFAccount");
-        ifPassword = Find<InputFieldCus>("IFPassword");
-        ifAccount?.SetSilently(PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount));
-        ifPassword?.SetSilently(PlayerPrefsUtil.GetPassword());
+        accountField = Find<InputFieldCus>("IFAccount");
+        passwordField = Find<InputFieldCus>("IFPassword");
+        accountField?.SetSilently(PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount));
+        passwordField?.SetSilently(PlayerPrefsUtil.GetPassword());
         InitDropdownServerList();
         OnClick("BtnClose", () => Exit());
         OnClick("BtnConfirm", OnClickBtnConfirm);
-        ifAccount?.Submitted += _ => ifPassword?.BeginEdit();
-        ifPassword?.Submitted += _ => OnClickBtnConfirm();
+        accountField?.Submitted += _ => passwordField?.BeginEdit();
+        passwordField?.Submitted += _ => OnClickBtnConfirm();
     }
 
     /// <summary>Does nothing, so that a click beside the panel doesn't close it.</summary>
@@ -33,23 +33,23 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
     protected override void OnDestroy() => UIControlManager.Instance.ClearCtrl(PanelIdEnum.LoginAccountPanel);
 
     /// <summary>Returns the trimmed text. If it is too long, clears the field, shows a message and returns null.</summary>
-    private static string? Read(InputFieldCus? field, string refusal)
+    private static string? Read(InputFieldCus? field, string errorText)
     {
         var text = field?.Text.Trim() ?? "";
-        if (text.Length <= LongestText)
+        if (text.Length <= MaxNameLength)
         {
             return text;
         }
 
         field!.Text = "";
-        CSharpCallLuaPort.Instance.ShowFlutter(string.Format(refusal, LongestText));
+        CSharpCallLuaPort.Instance.ShowFlutter(string.Format(errorText, MaxNameLength));
         return null;
     }
 
     private void OnClickBtnConfirm()
     {
-        if (Read(ifAccount, "账号不能超过{0}个字符") is { } account
-            && Read(ifPassword, "密码不能超过{0}个字符") is { } password)
+        if (Read(accountField, "账号不能超过{0}个字符") is { } account
+            && Read(passwordField, "密码不能超过{0}个字符") is { } password)
         {
             ctrl?.SendAccountAuthentication(account, password, isShowTips: true);
         }
@@ -58,15 +58,15 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
     /// <summary>Fills the server list. It is hidden, because selecting a cluster here isn't supported yet.</summary>
     private void InitDropdownServerList()
     {
-        if (Find<DropdownCus>("DropdownServerList") is not { } list)
+        if (Find<DropdownCus>("DropdownServerList") is not { } dropdown)
         {
             return;
         }
 
         var servers = ctrl?.GetLoginServerInfoList() ?? [];
-        var last = PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId);
-        list.Options = [.. servers.Select(static server => $"{server.name}_{server.status}")];
-        list.Value = Math.Max(0, servers.ToList().FindIndex(server => server.zoneId == last));
-        list.Owner.Active = false;
+        var lastServerId = PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId);
+        dropdown.Options = [.. servers.Select(static server => $"{server.name}_{server.status}")];
+        dropdown.Value = Math.Max(0, servers.ToList().FindIndex(server => server.zoneId == lastServerId));
+        dropdown.Owner.Active = false;
     }
 }

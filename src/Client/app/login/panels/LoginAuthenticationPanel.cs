@@ -5,17 +5,17 @@ namespace FleetClient;
 public sealed class LoginAuthenticationPanel : BasePanelSingleton<LoginAuthenticationPanel>
 {
     private readonly LoginAuthenticationCtrl? ctrl;
-    private readonly InputFieldCus? ifName;
-    private readonly InputFieldCus? ifIdentity;
+    private readonly InputFieldCus? nameField;
+    private readonly InputFieldCus? identityField;
 
     public LoginAuthenticationPanel(PanelContainer container)
         : base(container)
     {
         ctrl = UIControlManager.Instance.GetUICtrl(PanelIdEnum.LoginAuthenticationPanel) as LoginAuthenticationCtrl;
-        ifName = Find<InputFieldCus>("IFName");
-        ifIdentity = Find<InputFieldCus>("IFIdentity");
+        nameField = Find<InputFieldCus>("IFName");
+        identityField = Find<InputFieldCus>("IFIdentity");
         OnClick("BtnClose", () => Exit());
-        OnClick("BtnConfirm", () => ctrl?.C2SAntiAddictionAuth(ifName?.Text, ifIdentity?.Text));
+        OnClick("BtnConfirm", () => ctrl?.C2SAntiAddictionAuth(nameField?.Text, identityField?.Text));
     }
 
     /// <summary>Does nothing, so that a click beside the panel doesn't close it.</summary>

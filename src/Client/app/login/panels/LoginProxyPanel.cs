@@ -20,7 +20,7 @@ public sealed class LoginProxyPanel : BasePanelSingleton<LoginProxyPanel>
         ];
         foreach (var entry in entries)
         {
-            entry.Field?.SetSilently(PlayerPrefsUtil.GetString(entry.Key));
+            entry.Field?.SetSilently(PlayerPrefsUtil.GetString(entry.PrefsKey));
         }
 
         OnClick("BtnClose", static () => UIManagerCS.Instance.CloseCS(PanelIdEnum.LoginProxyPanel));
@@ -37,9 +37,9 @@ public sealed class LoginProxyPanel : BasePanelSingleton<LoginProxyPanel>
     private void OnClickBtnConfirm()
     {
         var texts = Array.ConvertAll(entries, static entry => entry.Field?.Text ?? "");
-        if (Array.IndexOf(texts, "") is >= 0 and var missing)
+        if (Array.IndexOf(texts, "") is >= 0 and var emptyIndex)
         {
-            CSharpCallLuaPort.Instance.ShowFlutter(entries[missing].Missing);
+            CSharpCallLuaPort.Instance.ShowFlutter(entries[emptyIndex].EmptyMessage);
             return;
         }
 
@@ -53,11 +53,11 @@ public sealed class LoginProxyPanel : BasePanelSingleton<LoginProxyPanel>
         EngineLog.Info("Save proxy cache");
         for (var i = 0; i < texts.Length; i++)
         {
-            PlayerPrefsUtil.SetString(entries[i].Key, texts[i]);
+            PlayerPrefsUtil.SetString(entries[i].PrefsKey, texts[i]);
         }
     }
 
-    /// <param name="Key">Preferences key of the last input.</param>
-    /// <param name="Missing">Message if the field is empty.</param>
-    private sealed record Entry(string Key, InputFieldCus? Field, string Missing);
+    /// <param name="PrefsKey">Preferences key of the last input.</param>
+    /// <param name="EmptyMessage">Message if the field is empty.</param>
+    private sealed record Entry(string PrefsKey, InputFieldCus? Field, string EmptyMessage);
 }

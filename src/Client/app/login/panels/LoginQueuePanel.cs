@@ -44,9 +44,9 @@ public sealed class LoginQueuePanel : BasePanelSingleton<LoginQueuePanel>
 
     private void InitView()
     {
-        if (LoginQueueCtrl.Instance?.GetQueueInfo() is { } place)
+        if (LoginQueueCtrl.Instance?.GetQueueInfo() is { } queueInfo)
         {
-            txtNum?.Text = $"{place.loginQueueIdx}";
+            txtNum?.Text = $"{queueInfo.loginQueueIdx}";
         }
     }
 

@@ -11,7 +11,7 @@ public sealed class NormalLoginProcessPanel : BaseLoginProcessPanel
     {
         if (LoginCtrl.Instance?.GetNormalLPState() == NormalLPStateEnum.LoginLoginServer)
         {
-            ShowWorkingButtons();
+            ShowLoginButtons();
         }
     }
 }

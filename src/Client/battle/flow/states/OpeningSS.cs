@@ -19,7 +19,7 @@ public sealed class OpeningSS : BattleManagerState
         {
             BattleLoadManager.Instance.Enter(static () =>
             {
-                ClientMemory.Settle();
+                ClientMemory.CompactAfterLoading();
                 Open();
             });
         }

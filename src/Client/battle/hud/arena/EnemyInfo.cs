@@ -7,8 +7,8 @@ public sealed class EnemyInfo
     {
         if (BattleRDataManager.Instance.EnemyFPs is [{ @base: { } player }, ..])
         {
-            uiref.Need<TextCus>("TxtName")?.Text = player.roleName ?? "";
-            uiref.Need<TextCus>("TxtRank")?.Text =
+            uiref.Find<TextCus>("TxtName")?.Text = player.roleName ?? "";
+            uiref.Find<TextCus>("TxtRank")?.Text =
                 CSharpCallLuaPort.Instance.GetOnlineArenaLvName(player.arenaLevel) ?? "";
         }
     }

@@ -27,10 +27,10 @@ public sealed class OnlineArenaPanel
 
     public OnlineArenaPanel(UIReference? uiref)
     {
-        _ = new EnemyInfo(uiref.Need<UIReference>("EnemyInfo"));
-        emoteTray = uiref.Need<UiRect>("PhizRoot");
+        _ = new EnemyInfo(uiref.Find<UIReference>("EnemyInfo"));
+        emoteTray = uiref.Find<UiRect>("PhizRoot");
         emoteTray?.AnchoredPosition = emoteTray.AnchoredPosition with { X = ClosedX };
-        emoteButton = uiref.Need<ButtonCus>("BtnPhiz");
+        emoteButton = uiref.Find<ButtonCus>("BtnPhiz");
         emoteButton?.Clicked += ClickPhizChat;
         for (var i = 0; i < emoteIds.Length; i++)
         {
@@ -42,8 +42,8 @@ public sealed class OnlineArenaPanel
             }
         }
 
-        ownBubble = new PhizBubble(uiref.Need<UIReference>("MyPhizRoot"));
-        opponentBubble = new PhizBubble(uiref.Need<UIReference>("EnemyPhizRoot"));
+        ownBubble = new PhizBubble(uiref.Find<UIReference>("MyPhizRoot"));
+        opponentBubble = new PhizBubble(uiref.Find<UIReference>("EnemyPhizRoot"));
         NetworkManager.Instance.Listen<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat);
         Fingers.TouchBegan += OnFingerDown;
         uiref?.Owner.Active = true;

@@ -20,7 +20,7 @@ public sealed class PhizBubble
     public PhizBubble(UIReference? uiref)
     {
         root = uiref?.Owner;
-        icon = uiref.Need<ImageCus>("PhizIcon");
+        icon = uiref.Find<ImageCus>("PhizIcon");
         loadedSprite = new LoadedSprite(icon);
         root?.Active = false;
     }

@@ -30,7 +30,7 @@ public sealed class CaptainAutoButton
         this.deviceRow = devices;
         button = uiRef?.GetComponent<ButtonCus>();
         (autoOnIcon, autoOffIcon) = (uiRef?.GetSceneObject("AutoOn"), uiRef?.GetSceneObject("AutoOff"));
-        portraitImage = uiRef.Need<RawImageCus>("ImgIcon");
+        portraitImage = uiRef.Find<RawImageCus>("ImgIcon");
         button?.Clicked += OnClick;
         BattleEvents.AutomaticDevicesChanged.Listen(Refresh);
     }

@@ -23,13 +23,13 @@ public sealed partial class CtrlCommand
     public CtrlCommand(UIReference? uiRef)
     {
         root = uiRef?.Owner;
-        moveAroundButton = new StateButton(uiRef.Need<ButtonCus>("AIBtn2"), () => Order(BattleStyleTypeEnum.MoveAround));
-        keepDistanceButton = new StateButton(uiRef.Need<ButtonCus>("AIBtn3"), () => Order(BattleStyleTypeEnum.FrontKeepDis));
-        engineButton = new StateButton(uiRef.Need<ButtonCus>("BtnEngine"), ToggleEngine);
-        (btnRetreat, btnRetreatYes) = (uiRef.Need<ButtonCus>("BtnRetreat"), uiRef.Need<ButtonCus>("BtnRetreatYes"));
+        moveAroundButton = new StateButton(uiRef.Find<ButtonCus>("AIBtn2"), () => Order(BattleStyleTypeEnum.MoveAround));
+        keepDistanceButton = new StateButton(uiRef.Find<ButtonCus>("AIBtn3"), () => Order(BattleStyleTypeEnum.FrontKeepDis));
+        engineButton = new StateButton(uiRef.Find<ButtonCus>("BtnEngine"), ToggleEngine);
+        (btnRetreat, btnRetreatYes) = (uiRef.Find<ButtonCus>("BtnRetreat"), uiRef.Find<ButtonCus>("BtnRetreatYes"));
         (retreatRoot, retreatTip) = (uiRef?.GetSceneObject("Retreat"), uiRef?.GetSceneObject("Retreating"));
-        pages = uiRef.Need<ScrollRectCus>("ScrollView");
-        (firstPageLine, secondPageLine) = (uiRef.Need<ImageCus>("Line1"), uiRef.Need<ImageCus>("Line2"));
+        pages = uiRef.Find<ScrollRectCus>("ScrollView");
+        (firstPageLine, secondPageLine) = (uiRef.Find<ImageCus>("Line1"), uiRef.Find<ImageCus>("Line2"));
         AddOrRemoveListeners(isAdd: true);
         Init();
         ShowOrHideRetreat();

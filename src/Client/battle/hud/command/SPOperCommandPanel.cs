@@ -21,17 +21,17 @@ public sealed class SPOperCommandPanel
     public SPOperCommandPanel(UIReference? uiRef)
     {
         root = uiRef?.Owner;
-        shipShortcuts = new SPShotcuts(uiRef.Need<UIReference>("SPShotcutsUIRef"));
-        btnCancelSelected = uiRef.Need<ButtonCus>("BtnCancelSPSelected");
+        shipShortcuts = new SPShotcuts(uiRef.Find<UIReference>("SPShotcutsUIRef"));
+        btnCancelSelected = uiRef.Find<ButtonCus>("BtnCancelSPSelected");
         btnCancelSelected?.Owner.Active = false;
-        commands = uiRef.Need<UIReference>("NewCommandRef");
+        commands = uiRef.Find<UIReference>("NewCommandRef");
         ctrlCommand = new CtrlCommand(commands);
 
         // Create this first: it must handle a changed selection before this panel shows it.
-        skillPanel = uiRef.Need<UIReference>("SkillCtrlHLG") is { } skillRow
+        skillPanel = uiRef.Find<UIReference>("SkillCtrlHLG") is { } skillRow
             ? new OperCommandSkillCtrlPanel(skillRow.Transform) : null;
-        autoButton = new CaptainAutoButton(uiRef.Need<UIReference>("BtnAutoUIRef"), uiRef.Need<UiRect>("SkillScrollView"));
-        bottomTween = uiRef.Need<UiRect>("BottomRTran")?.Owner.GetComponent<UITweenPosition>();
+        autoButton = new CaptainAutoButton(uiRef.Find<UIReference>("BtnAutoUIRef"), uiRef.Find<UiRect>("SkillScrollView"));
+        bottomTween = uiRef.Find<UiRect>("BottomRTran")?.Owner.GetComponent<UITweenPosition>();
 
         OnSPSelectChange();
         btnCancelSelected?.Clicked += SPSelectManager.Instance.UnSelectedAllSP;

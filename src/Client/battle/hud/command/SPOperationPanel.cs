@@ -12,7 +12,7 @@ public sealed class SPOperationPanel
     {
         m_rootGO = rootTran?.Owner;
         m_spOperCommandPanel = new SPOperCommandPanel(
-            m_rootGO?.GetComponent<UIReference>().Need<UIReference>("SPOperCommandUIRef"));
+            m_rootGO?.GetComponent<UIReference>().Find<UIReference>("SPOperCommandUIRef"));
         RefreshOperType();
     }
 

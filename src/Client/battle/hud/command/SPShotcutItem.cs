@@ -33,16 +33,16 @@ public sealed partial class SPShotcutItem
         rootGO.Name = $"SPShotcutItem_SPEI({ownerSP.EntityId})";
         ownerInfo = new ShotcutOwner(ownerSP);
         var uiRef = rootGO.GetComponent<UIReference>();
-        button = uiRef.Need<ButtonCus>("BtnSPShotcut");
-        textName = uiRef.Need<TextCus>("TextName");
-        (sliderHP, sliderEnergy) = (uiRef.Need<SliderCus>("HPSlider"), uiRef.Need<SliderCus>("Energylider"));
+        button = uiRef.Find<ButtonCus>("BtnSPShotcut");
+        textName = uiRef.Find<TextCus>("TextName");
+        (sliderHP, sliderEnergy) = (uiRef.Find<SliderCus>("HPSlider"), uiRef.Find<SliderCus>("Energylider"));
         (imgSelected, imgDie, imgRetreat) =
             (uiRef?.GetSceneObject("ImgSelected"), uiRef?.GetSceneObject("ImgDie"), uiRef?.GetSceneObject("ImgRetreat"));
         deviceIndicators = new ShotcutDevices(uiRef, ownerSP);
-        scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Need<UiRect>("ScrollInfoComp"), inHeadMsg: false);
+        scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Find<UiRect>("ScrollInfoComp"), inHeadMsg: false);
         buffInfoComp = new BuffInfoComp(
-            ownerSP, uiRef.Need<UiRect>("BuffRoot"), uiRef.Need<UiRect>("DeBuffRoot"), uiRef?.GetSceneObject("Buff"));
-        var parts = uiRef.Need<ImageCus>("ShipPartRoot");
+            ownerSP, uiRef.Find<UiRect>("BuffRoot"), uiRef.Find<UiRect>("DeBuffRoot"), uiRef?.GetSceneObject("Buff"));
+        var parts = uiRef.Find<ImageCus>("ShipPartRoot");
         spPartItem = new SPPartItem(ownerSP, parts?.Transform);
 
         rootGO.Active = true;
@@ -133,12 +133,12 @@ public sealed partial class SPShotcutItem
     private void ShowOwner(UIReference? uiRef, ImageCus? parts)
     {
         textName?.Text = ownerInfo.Name;
-        uiRef.Need<TextCus>("TextTips")?.Text = ownerInfo.Number;
+        uiRef.Find<TextCus>("TextTips")?.Text = ownerInfo.Number;
         uiRef?.GetSceneObject("MembeTipsTran")?.Active = ownerInfo.Number.Length > 0;
         if (ownerInfo.IsAlly)
         {
             parts?.SwapSpriteByIndex(1);
-            var body = uiRef.Need<UiRect>("RootRTran")?.Transform;
+            var body = uiRef.Find<UiRect>("RootRTran")?.Transform;
             body?.LocalPosition = new Vector3(-35f, 0f, 0f);
             body?.LocalScale = new Vector3(0.8f, 0.8f, 1f);
         }

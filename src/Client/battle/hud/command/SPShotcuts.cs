@@ -12,8 +12,8 @@ public sealed partial class SPShotcuts
 
     public SPShotcuts(UIReference? uiRef)
     {
-        grid = uiRef.Need<UiRect>("GridSPShotcutTran")?.Transform;
-        template = uiRef.Need<UIReference>("SPShotcutItemPrefab")?.Owner;
+        grid = uiRef.Find<UiRect>("GridSPShotcutTran")?.Transform;
+        template = uiRef.Find<UIReference>("SPShotcutItemPrefab")?.Owner;
         template?.Active = false;
         AddOrRemoveListeners(isAdd: true);
     }

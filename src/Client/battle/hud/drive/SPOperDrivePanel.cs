@@ -15,8 +15,8 @@ public sealed class SPOperDrivePanel
     public SPOperDrivePanel(UIReference? uiRef)
     {
         rootGO = uiRef?.Owner;
-        moveCtrlPanel = new MoveCtrlPanel(uiRef.Need<UiRect>("MoveCtrlTran")?.Transform);
-        skillCtrlPanel = new SkillCtrlPanel(uiRef.Need<UiRect>("SkillCtrlTran")?.Transform);
+        moveCtrlPanel = new MoveCtrlPanel(uiRef.Find<UiRect>("MoveCtrlTran")?.Transform);
+        skillCtrlPanel = new SkillCtrlPanel(uiRef.Find<UiRect>("SkillCtrlTran")?.Transform);
         SetActive(false);
     }
 

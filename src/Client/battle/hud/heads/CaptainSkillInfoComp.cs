@@ -19,11 +19,11 @@ public sealed class CaptainSkillInfoComp
     public CaptainSkillInfoComp(Spaceship ownerSP, UIReference? rootUIRef)
     {
         this.ownerSP = ownerSP;
-        rootUIRef.Need<CanvasGroup>("CaptainCanvasGroup")?.Alpha = 0;
-        textContent = rootUIRef.Need<TextCus>("TextContent");
-        tweens = rootUIRef.Need<UITweenGroupController>("CaptainUITweenGC");
-        effect = rootUIRef.Need<UIBindEffect>("UIBindEffect");
-        icon = new LoadedSprite(rootUIRef.Need<ImageCus>("CaptainIcon"));
+        rootUIRef.Find<CanvasGroup>("CaptainCanvasGroup")?.Alpha = 0;
+        textContent = rootUIRef.Find<TextCus>("TextContent");
+        tweens = rootUIRef.Find<UITweenGroupController>("CaptainUITweenGC");
+        effect = rootUIRef.Find<UIBindEffect>("UIBindEffect");
+        icon = new LoadedSprite(rootUIRef.Find<ImageCus>("CaptainIcon"));
         if (ownerSP.GetMainCaptainRdata()?.m_captainSkinTData is { } skin)
         {
             icon.Show(ResPathTypeEnum.IconCaptain, skin.m_skinFaceIconRN ?? "");

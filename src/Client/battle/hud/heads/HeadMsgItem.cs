@@ -26,16 +26,16 @@ public sealed class HeadMsgItem : IShipView
         (this.rootGO, rootRT) = (rootGO, UiRect.Of(rootGO));
         rootGO.Name = $"HMI_OEI({ownerId})";
         var uiRef = rootGO.GetComponent<UIReference>();
-        imgTarget = uiRef.Need<ImageCus>("ImgTarget");
-        scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Need<UiRect>("ScrollInfoComp"), inHeadMsg: true);
+        imgTarget = uiRef.Find<ImageCus>("ImgTarget");
+        scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Find<UiRect>("ScrollInfoComp"), inHeadMsg: true);
         lifeComp = new LifeComp(ownerSP, rootGO.Transform.Find("LifeComp"));
-        shieldHpComp = new ShieldHpComp(ownerSP, uiRef.Need<UiRect>("ShiledHpComp"));
+        shieldHpComp = new ShieldHpComp(ownerSP, uiRef.Find<UiRect>("ShiledHpComp"));
         buffInfoComp = new BuffInfoComp(
-            ownerSP, uiRef.Need<UiRect>("BuffInfoComp"), uiRef.Need<UiRect>("DeBuffInfoComp"),
+            ownerSP, uiRef.Find<UiRect>("BuffInfoComp"), uiRef.Find<UiRect>("DeBuffInfoComp"),
             uiRef?.GetSceneObject("BuffIconItem"));
-        captainSkillInfoComp = new CaptainSkillInfoComp(ownerSP, uiRef.Need<UIReference>("CaptainSkillInfoCompUIRef"));
-        captainSelfAuto = new CaptainSelfAuto(ownerSP, uiRef.Need<UiRect>("IsSelfAuto")?.Owner);
-        PlayerNameComp.Show(ownerSP, uiRef.Need<TextCus>("TextPlayerName"));
+        captainSkillInfoComp = new CaptainSkillInfoComp(ownerSP, uiRef.Find<UIReference>("CaptainSkillInfoCompUIRef"));
+        captainSelfAuto = new CaptainSelfAuto(ownerSP, uiRef.Find<UiRect>("IsSelfAuto")?.Owner);
+        PlayerNameComp.Show(ownerSP, uiRef.Find<TextCus>("TextPlayerName"));
         if (uiRef?.GetComponentByName("TextSPTestInfo") is TextCus text)
         {
             spTestInfoComp = new SPTestInfoComp(ownerSP, text);

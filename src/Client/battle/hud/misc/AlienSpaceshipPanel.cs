@@ -14,7 +14,7 @@ public sealed class AlienSpaceshipPanel
     public AlienSpaceshipPanel(UIReference? uiref)
     {
         rootRef = uiref;
-        starImgs = [.. Enumerable.Range(1, MaxStars).Select(star => uiref.Need<ImageCus>($"StarLight{star}"))];
+        starImgs = [.. Enumerable.Range(1, MaxStars).Select(star => uiref.Find<ImageCus>($"StarLight{star}"))];
         AddOrRemoveListeners(isAdd: true);
         SetStar(1);
     }

@@ -125,11 +125,11 @@ public sealed class BattleBossHpComp
         rootGO = BattleResManager.Instance.GetResGOInstanceByRNF(ResDefine.RNF_Battle_BossHp, parentRTran?.Transform);
         rootGO?.Active = false;
         var widgets = rootGO?.GetComponent<UIReference>();
-        txtName = widgets.Need<TextCus>("TxtName");
-        txtLevel = widgets.Need<TextCus>("TxtLevel");
-        txtHp = widgets.Need<TextCus>("TxtHp");
-        bossHpSlider = widgets.Need<SliderCus>("BossHpSlider");
-        bossShieldSlider = widgets.Need<SliderCus>("BossShieldSlider");
+        txtName = widgets.Find<TextCus>("TxtName");
+        txtLevel = widgets.Find<TextCus>("TxtLevel");
+        txtHp = widgets.Find<TextCus>("TxtHp");
+        bossHpSlider = widgets.Find<SliderCus>("BossHpSlider");
+        bossShieldSlider = widgets.Find<SliderCus>("BossShieldSlider");
     }
 
     private void RefreshBossHp()

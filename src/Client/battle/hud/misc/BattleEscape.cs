@@ -38,12 +38,12 @@ public sealed class BattleEscape
 
     public BattleEscape(UIReference? uiReference)
     {
-        exitButton = uiReference.Need<ButtonCus>("BtnEscBattle");
-        confirmExitButton = uiReference.Need<ButtonCus>("BtnEscBattleYes");
-        textEscDesc = uiReference.Need<TextCus>("TextEscDesc");
-        imgConfim = uiReference.Need<ImageCus>("ImgConfim");
-        imgConfimTips = uiReference.Need<ImageCus>("ImgConfimTips");
-        uiReference.Need<TextCus>("EscTxt")?.text = escText;
+        exitButton = uiReference.Find<ButtonCus>("BtnEscBattle");
+        confirmExitButton = uiReference.Find<ButtonCus>("BtnEscBattleYes");
+        textEscDesc = uiReference.Find<TextCus>("TextEscDesc");
+        imgConfim = uiReference.Find<ImageCus>("ImgConfim");
+        imgConfimTips = uiReference.Find<ImageCus>("ImgConfimTips");
+        uiReference.Find<TextCus>("EscTxt")?.text = escText;
         SetEscBtnActive(BattleRDataManager.Instance.m_battleRData?.m_hideEscape != true);
         Fingers.TouchBegan += OnFingerTap;
         exitButton?.Clicked += OnClickBtnEsc;

@@ -18,17 +18,17 @@ public sealed class BattleMiscPanel
     {
         root = rootRTrans?.Owner;
         var widgets = root?.GetComponent<UIReference>();
-        battleBossHpComp = new BattleBossHpComp(widgets.Need<UiRect>("CenterTopNodeRTran"));
+        battleBossHpComp = new BattleBossHpComp(widgets.Find<UiRect>("CenterTopNodeRTran"));
         var battleData = BattleRDataManager.Instance;
         if (!battleData.IsInBattleType(FightType.Arena) && !battleData.IsInBattleType(FightType.Test))
         {
-            missionMsg = new BattleMissionMsg(widgets.Need<TextCus>("BattleTask"));
-            battleMissionTips = new BattleMissionTips(widgets.Need<UIReference>("ImgMissionUIRef"), missionMsg.CanPlayDT);
+            missionMsg = new BattleMissionMsg(widgets.Find<TextCus>("BattleTask"));
+            battleMissionTips = new BattleMissionTips(widgets.Find<UIReference>("ImgMissionUIRef"), missionMsg.CanPlayDT);
         }
 
-        battleTime = new BattleTime(widgets.Need<TextCus>("BattleTimeText"));
-        escape = new BattleEscape(widgets.Need<UIReference>("UIRefEscNode"));
-        notesPanel = new BattleNotesPanel(widgets.Need<UiRect>("BattleNotesPanel"));
+        battleTime = new BattleTime(widgets.Find<TextCus>("BattleTimeText"));
+        escape = new BattleEscape(widgets.Find<UIReference>("UIRefEscNode"));
+        notesPanel = new BattleNotesPanel(widgets.Find<UiRect>("BattleNotesPanel"));
     }
 
     public void Update()

@@ -30,8 +30,8 @@ public sealed class BattleMissionTips
     /// <param name="ended">Called when the banner has disappeared.</param>
     public BattleMissionTips(UIReference? uiRef, Action ended)
     {
-        textMissionDescription = uiRef.Need<TextCus>("TextMissionDescription");
-        imgMissionCG = uiRef.Need<CanvasGroup>("ImgMissionCG");
+        textMissionDescription = uiRef.Find<TextCus>("TextMissionDescription");
+        imgMissionCG = uiRef.Find<CanvasGroup>("ImgMissionCG");
         this.onEnd = ended;
         InitProp();
         AddOrRemoveListeners(isAdd: true);

@@ -44,7 +44,7 @@ public abstract class BaseBattleNotes : IPooledView
             if (value is not null)
             {
                 (RootTs, canvasGroup) = (UiRect.Of(value), value.GetComponent<CanvasGroup>());
-                notiesText = value.GetComponent<UIReference>().Need<TextCus>("BattleMsgText");
+                notiesText = value.GetComponent<UIReference>().Find<TextCus>("BattleMsgText");
             }
         }
     }

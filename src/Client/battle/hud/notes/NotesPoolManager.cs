@@ -12,13 +12,13 @@ public sealed class NotesPoolManager
 
     public NotesPoolManager(UIReference? uiref)
     {
-        gridPanel = uiref.Need<UiRect>("GridList")!.Transform;
+        gridPanel = uiref.Find<UiRect>("GridList")!.Transform;
         poolRootTran = uiref!.Transform.Find("BaseItem")!;
         commonPool = new(GetTemplate("DefeatNoteItem"));
         newEnemyPool = new(GetTemplate("NewEnemyNoteItem"));
         supportPool = new(GetTemplate("SupportNoteItem"));
 
-        SceneObject GetTemplate(string name) => uiref.Need<UIReference>(name)!.Owner;
+        SceneObject GetTemplate(string name) => uiref.Find<UIReference>(name)!.Owner;
     }
 
     /// <summary>Takes a note of this type from its pool. Null for an unknown type.</summary>

@@ -46,10 +46,10 @@ public abstract class BaseDamageMsgItem : IPooledView
             {
                 value.Name = GetType().Name;
                 UIReference = value.GetComponent<UIReference>();
-                DTNode = UIReference.Need<UiRect>("DTNodeRect");
-                m_textContent = UIReference.Need<TextCus>("TextContent");
-                commonFont = UIReference.Need<TextCus>("CommonFont");
-                restrictFont = UIReference.Need<TextCus>("RestrictFont");
+                DTNode = UIReference.Find<UiRect>("DTNodeRect");
+                m_textContent = UIReference.Find<TextCus>("TextContent");
+                commonFont = UIReference.Find<TextCus>("CommonFont");
+                restrictFont = UIReference.Find<TextCus>("RestrictFont");
                 textOutline = m_textContent?.GetComponent<TextOutlineCus>();
             }
         }

@@ -14,7 +14,7 @@ public sealed class DMIPoolManager
 
     public DMIPoolManager(UIReference? templates)
     {
-        poolRootTran = templates.Need<UiRect>("DamageMsgItemPool")!.Transform;
+        poolRootTran = templates.Find<UiRect>("DamageMsgItemPool")!.Transform;
         var (numberTemplate, textTemplate) = (GetTemplate("CommonDMI"), GetTemplate("StateTextDMI"));
         GetTemplate("CriticalDMI");
         commonDMIPool = new(numberTemplate);
@@ -26,7 +26,7 @@ public sealed class DMIPoolManager
 
         SceneObject GetTemplate(string name)
         {
-            var template = templates.Need<UIReference>(name)!.Owner;
+            var template = templates.Find<UIReference>(name)!.Owner;
             template.Active = false;
             return template;
         }

@@ -27,14 +27,14 @@ public abstract class CmdCtrlBase
     protected CmdCtrlBase(UIReference? uiRef, string name, string rootButton, int count, int firstTextId)
     {
         this.firstTextId = firstTextId;
-        m_rootRT = uiRef.Need<UiRect>($"{name}RT");
-        m_subGO = uiRef.Need<UiRect>($"{name}SubRT")?.Owner;
-        m_cmdText = uiRef.Need<TextCus>($"{name}Text");
+        m_rootRT = uiRef.Find<UiRect>($"{name}RT");
+        m_subGO = uiRef.Find<UiRect>($"{name}SubRT")?.Owner;
+        m_cmdText = uiRef.Find<TextCus>($"{name}Text");
         m_cmdArrowTran = uiRef?.GetSceneObject($"{name}ArrowUp")?.Transform;
-        m_cmdRootBtn = uiRef.Need<ButtonCus>(rootButton);
+        m_cmdRootBtn = uiRef.Find<ButtonCus>(rootButton);
         m_cmdRootBtn?.Clicked += OnClickRootBtn;
         choices = [.. Enumerable.Range(1, count).Select(
-            order => new CmdChoice(uiRef.Need<ButtonCus>($"{name}Btn{order}"), () => SelectOrder(order)))];
+            order => new CmdChoice(uiRef.Find<ButtonCus>($"{name}Btn{order}"), () => SelectOrder(order)))];
         BattleEvents.StateChanged.Listen(BattleStateChange);
     }
 

@@ -23,7 +23,7 @@ public sealed class CmdEngineCtrl : CmdCtrlBase
         : base(uiRef, "Engine", "EngineCtrlBtn", 3, TextIdDefine.Id_CmdEngineCtrl_Text_1)
     {
         m_escRunTrans = uiRef?.GetSceneObject("EscRunningTrans");
-        m_escRunText = uiRef.Need<TextCus>("EscRunningCDText");
+        m_escRunText = uiRef.Find<TextCus>("EscRunningCDText");
         m_escCDTrans = uiRef?.GetSceneObject("EscCDTrans");
         m_escTW = BattleTimerWraperPool.Instance.Get(CountDown);
         BattleEvents.EscapeAllowed.Listen(SetEscBtnActive);

@@ -13,13 +13,13 @@ public sealed class BattleBeginBtnComp
 
     public BattleBeginBtnComp(UIReference? uiRef)
     {
-        btnBegin = uiRef.Need<ButtonCus>("BtnBegin");
-        btnBeginText = uiRef.Need<TextCus>("BtnBeginText");
+        btnBegin = uiRef.Find<ButtonCus>("BtnBegin");
+        btnBeginText = uiRef.Find<TextCus>("BtnBeginText");
         slideTween = uiRef?.GetComponent<UITweenPosition>();
         btnBegin?.Clicked += ProcessorManager.Instance.PreparedEnd;
 
         // In tutorials, scripts start the fight, so the button is blocked.
-        uiRef.Need<UiRect>("BattleBeginBtnMask")?.Owner.Active = BattleGuideManager.Instance.IsGuide();
+        uiRef.Find<UiRect>("BattleBeginBtnMask")?.Owner.Active = BattleGuideManager.Instance.IsGuide();
     }
 
     /// <summary>

@@ -14,7 +14,7 @@ public sealed class EmbattleUIComp
     public EmbattleUIComp(UIReference? uiRef)
     {
         root = uiRef?.Owner;
-        embattleCG = uiRef.Need<CanvasGroup>("EmbattleCG");
+        embattleCG = uiRef.Find<CanvasGroup>("EmbattleCG");
         btnMoveComp = new BtnMoveComp(this, uiRef?.GetSceneObject("BtnMove"));
         btnRotateComp = new BtnRotateComp(this, uiRef?.GetSceneObject("BtnRotate"));
         AddOrRemoveListeners(isAdd: true);

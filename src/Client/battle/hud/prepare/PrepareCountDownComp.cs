@@ -16,8 +16,8 @@ public sealed class PrepareCountDownComp
     public PrepareCountDownComp(UIReference? rootUIRef)
     {
         root = rootUIRef?.Owner;
-        uiTweenCtrl = rootUIRef.Need<UITweenGroupController>("UITweenCtrl");
-        textCountDown = rootUIRef.Need<TextCus>("TextCountDown");
+        uiTweenCtrl = rootUIRef.Find<UITweenGroupController>("UITweenCtrl");
+        textCountDown = rootUIRef.Find<TextCus>("TextCountDown");
         SetActive(false);
     }
 

@@ -15,9 +15,9 @@ public sealed class PreparePanel
     public PreparePanel(UIReference? uiRef)
     {
         root = uiRef?.Owner;
-        battleBeginBtnComp = new BattleBeginBtnComp(uiRef.Need<UIReference>("BattleBeginCompUIRef"));
-        embattleUIComp = new EmbattleUIComp(uiRef.Need<UIReference>("EmbattleUIRef"));
-        prepareCountDownComp = new PrepareCountDownComp(uiRef.Need<UIReference>("PrepareCountDownUIRef"));
+        battleBeginBtnComp = new BattleBeginBtnComp(uiRef.Find<UIReference>("BattleBeginCompUIRef"));
+        embattleUIComp = new EmbattleUIComp(uiRef.Find<UIReference>("EmbattleUIRef"));
+        prepareCountDownComp = new PrepareCountDownComp(uiRef.Find<UIReference>("PrepareCountDownUIRef"));
         ShowOrHide(false);
     }
 

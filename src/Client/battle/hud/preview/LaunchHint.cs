@@ -37,13 +37,13 @@ internal sealed class LaunchHint
 
     public LaunchHint(UIReference? widgets)
     {
-        m_skillBtnGO = widgets.Need<UiRect>("BtnSkillRoot")?.Owner;
+        m_skillBtnGO = widgets.Find<UiRect>("BtnSkillRoot")?.Owner;
         m_skillRootTGC = m_skillBtnGO?.GetComponent<UITweenGroupController>();
-        m_skillImg = widgets.Need<ImageCus>("ImageIcon");
+        m_skillImg = widgets.Find<ImageCus>("ImageIcon");
         icon = new LoadedSprite(m_skillImg);
-        m_fingerEffGo = widgets.Need<UiRect>("Notice_Pre")?.Owner;
-        (m_lineRT, m_lineFLRT) = (widgets.Need<UiRect>("Line"), widgets.Need<UiRect>("LineFL"));
-        measureRect = widgets.Need<UiRect>("LineTemp");
+        m_fingerEffGo = widgets.Find<UiRect>("Notice_Pre")?.Owner;
+        (m_lineRT, m_lineFLRT) = (widgets.Find<UiRect>("Line"), widgets.Find<UiRect>("LineFL"));
+        measureRect = widgets.Find<UiRect>("LineTemp");
         pressDelayTimer = TimerWraperPool.Instance.Get(ShowPress);
         pressEndTimer = TimerWraperPool.Instance.Get(EndPress);
     }

@@ -20,9 +20,9 @@ public sealed class SPHeadMsgItem : IShipView
         rootGO.Name = $"HMI_OEI({ownerId})";
         var uiRef = rootGO.GetComponent<UIReference>();
         m_lifeComp = new LifeComp(ownerSP, rootGO.Transform.Find("LifeComp"));
-        m_spShieldHpComp = new ShieldHpComp(ownerSP, uiRef.Need<UiRect>("ShiledHpComp"));
+        m_spShieldHpComp = new ShieldHpComp(ownerSP, uiRef.Find<UiRect>("ShiledHpComp"));
         m_buffInfoComp = new SPBuffInfoComp(
-            ownerSP, uiRef.Need<UiRect>("BuffInfoComp"), uiRef?.GetSceneObject("BuffIconItem"));
+            ownerSP, uiRef.Find<UiRect>("BuffInfoComp"), uiRef?.GetSceneObject("BuffIconItem"));
         AddOrRemoveListeners(isAdd: true);
     }
 

@@ -15,8 +15,8 @@ public sealed class BLMBtnPauseComp
     public BLMBtnPauseComp(BattleLOGCtrl? ctrl, UIReference? uiRef)
     {
         m_battleLOGCtrl = ctrl;
-        m_btnPlayToggleCus = uiRef.Need<ToggleCus>("BtnPlayToggleCus");
-        m_checkMarkImageCus = uiRef.Need<ImageCus>("CheckMark");
+        m_btnPlayToggleCus = uiRef.Find<ToggleCus>("BtnPlayToggleCus");
+        m_checkMarkImageCus = uiRef.Find<ImageCus>("CheckMark");
         m_btnPlayToggleCus?.InitSet(true);
         m_checkMarkImageCus?.SwapSpriteByIndex(Playing);
         m_btnPlayToggleCus?.ValueChanged += OnValueChanged;

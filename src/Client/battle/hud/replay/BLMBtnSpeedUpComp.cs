@@ -14,7 +14,7 @@ public sealed class BLMBtnSpeedUpComp
     {
         m_battleLOGCtrl = ctrl;
         m_btnSpeedUp = uiRef?.GetComponent<ButtonCus>();
-        m_textCus = uiRef.Need<TextCus>("Text");
+        m_textCus = uiRef.Find<TextCus>("Text");
         m_textCus?.Text = "X1";
         m_btnSpeedUp?.Clicked += OnClick;
     }

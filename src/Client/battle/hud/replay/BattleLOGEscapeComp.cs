@@ -22,11 +22,11 @@ public sealed class BattleLOGEscapeComp
 
     public BattleLOGEscapeComp(UIReference? uiReference)
     {
-        m_btnEsc = uiReference.Need<ButtonCus>("BtnEscBattle");
-        m_btnEscYes = uiReference.Need<ButtonCus>("BtnEscBattleYes");
-        m_textEscDesc = uiReference.Need<TextCus>("TextEscDesc");
-        m_imgConfimTips = uiReference.Need<ImageCus>("ImgConfimTips");
-        uiReference.Need<TextCus>("EscTxt")?.Text = m_escText;
+        m_btnEsc = uiReference.Find<ButtonCus>("BtnEscBattle");
+        m_btnEscYes = uiReference.Find<ButtonCus>("BtnEscBattleYes");
+        m_textEscDesc = uiReference.Find<TextCus>("TextEscDesc");
+        m_imgConfimTips = uiReference.Find<ImageCus>("ImgConfimTips");
+        uiReference.Find<TextCus>("EscTxt")?.Text = m_escText;
 
         // Always allow viewers to leave, even if the battle itself didn't allow players to retreat.
         SetEscBtnActive(true);

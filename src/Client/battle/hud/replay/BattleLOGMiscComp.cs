@@ -5,11 +5,11 @@ namespace FleetClient;
 /// <summary>Clock, notes and playback controls of a replay.</summary>
 public sealed class BattleLOGMiscComp(BattleLOGCtrl? ctrl, UIReference? uiRef)
 {
-    private readonly BattleTime m_battleTime = new(uiRef.Need<TextCus>("BattleTimeText"));
-    private readonly BLMBtnPauseComp m_blmBtnPauseComp = new(ctrl, uiRef.Need<UIReference>("BtnPlayUIRef"));
-    private readonly BLMBtnSpeedUpComp m_blmBtnSpeedUpComp = new(ctrl, uiRef.Need<UIReference>("BtnSpeedUpUIRef"));
-    private readonly BattleLOGEscapeComp m_battleLOGEscapeComp = new(uiRef.Need<UIReference>("UIRefEscNode"));
-    private readonly BattleNotesPanel m_battleNotesPanel = new(uiRef.Need<UiRect>("BattleNotesPanel"));
+    private readonly BattleTime m_battleTime = new(uiRef.Find<TextCus>("BattleTimeText"));
+    private readonly BLMBtnPauseComp m_blmBtnPauseComp = new(ctrl, uiRef.Find<UIReference>("BtnPlayUIRef"));
+    private readonly BLMBtnSpeedUpComp m_blmBtnSpeedUpComp = new(ctrl, uiRef.Find<UIReference>("BtnSpeedUpUIRef"));
+    private readonly BattleLOGEscapeComp m_battleLOGEscapeComp = new(uiRef.Find<UIReference>("UIRefEscNode"));
+    private readonly BattleNotesPanel m_battleNotesPanel = new(uiRef.Find<UiRect>("BattleNotesPanel"));
 
     public void Update() => m_battleNotesPanel.Update();
 

@@ -6,8 +6,8 @@ public sealed class OCCoolDownComp(UIReference? uiRef)
     /// <summary>Sprite that covers a button during its cooldown.</summary>
     public enum CDImgType { None = -1, Common = 0, LastOne = 1 }
 
-    private readonly TextCus? textCoolDown = uiRef.Need<TextCus>("TextCoolDown");
-    private readonly ImageCus? imgCoolDown = uiRef.Need<ImageCus>("CDImg");
+    private readonly TextCus? textCoolDown = uiRef.Find<TextCus>("TextCoolDown");
+    private readonly ImageCus? imgCoolDown = uiRef.Find<ImageCus>("CDImg");
     private List<TacticalDevice> devices = [];
     private TacticalDevice? shownDevice;
     private int shownSeconds;

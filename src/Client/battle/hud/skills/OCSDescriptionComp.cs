@@ -12,9 +12,9 @@ public sealed class OCSDescriptionComp(UIReference? uiRef)
     /// <summary>Minimum distance between the tooltip and the edge of the screen.</summary>
     private const float EdgeGap = 24f;
 
-    private readonly UiRect? bubble = uiRef.Need<UiRect>("SkillDescribImg");
-    private readonly UiRect? buttonRow = uiRef.Need<UiRect>("Bottom");
-    private readonly TextCus? descriptionText = uiRef.Need<TextCus>("TextSkillDescription");
+    private readonly UiRect? bubble = uiRef.Find<UiRect>("SkillDescribImg");
+    private readonly UiRect? buttonRow = uiRef.Find<UiRect>("Bottom");
+    private readonly TextCus? descriptionText = uiRef.Find<TextCus>("TextSkillDescription");
 
     public void ShowOrHide(bool isShow) => bubble?.Owner.Active = isShow;
 

@@ -90,16 +90,16 @@ public abstract partial class OperCommandBaseSkillBtn
     {
         m_rootGO = BattleResManager.Instance.GetResGOInstanceByRNF(TemplatePath, parent);
         m_uiReference = m_rootGO?.GetComponent<UIReference>();
-        m_btn = m_uiReference.Need<ButtonCus>("BtnSkill");
-        m_textName = m_uiReference.Need<TextCus>("TextName");
-        m_imageIcon = m_uiReference.Need<ImageCus>("ImageIcon");
-        m_textUseCount = m_uiReference.Need<TextCus>("TextUseCount");
+        m_btn = m_uiReference.Find<ButtonCus>("BtnSkill");
+        m_textName = m_uiReference.Find<TextCus>("TextName");
+        m_imageIcon = m_uiReference.Find<ImageCus>("ImageIcon");
+        m_textUseCount = m_uiReference.Find<TextCus>("TextUseCount");
         m_textBack = m_textUseCount?.Transform.Parent?.GetComponent<ImageCus>();
-        m_grayTrans = m_uiReference.Need<UiRect>("GreyTrans")?.Owner;
-        m_noCanUse = m_uiReference.Need<UiRect>("NoUse")?.Owner;
-        m_noCanUseTxt = m_uiReference.Need<TextCus>("NoUseText");
-        m_noEnergy = m_uiReference.Need<UiRect>("NoEnergy")?.Owner;
-        m_ocCoolDownComp = new OCCoolDownComp(m_uiReference.Need<UIReference>("CoolDownUIRef"));
+        m_grayTrans = m_uiReference.Find<UiRect>("GreyTrans")?.Owner;
+        m_noCanUse = m_uiReference.Find<UiRect>("NoUse")?.Owner;
+        m_noCanUseTxt = m_uiReference.Find<TextCus>("NoUseText");
+        m_noEnergy = m_uiReference.Find<UiRect>("NoEnergy")?.Owner;
+        m_ocCoolDownComp = new OCCoolDownComp(m_uiReference.Find<UIReference>("CoolDownUIRef"));
         if (m_btn is not null)
         {
             m_longPressComp = new LongPressComp(m_btn.Owner, OnLongPressBeginCB, OnLongPressEndCB);

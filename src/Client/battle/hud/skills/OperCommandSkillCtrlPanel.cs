@@ -28,10 +28,10 @@ public sealed partial class OperCommandSkillCtrlPanel
         Root = root;
         background = root?.GetComponent<ImageCus>();
         var uiRef = root?.GetComponent<UIReference>();
-        btnLeft = uiRef.Need<ButtonCus>("BtnLeft");
-        btnRight = uiRef.Need<ButtonCus>("BtnRight");
-        moreSkill = uiRef.Need<UiRect>("MoreSkill");
-        cancelButton = new OCCancelSkillButton(uiRef.Need<ButtonCus>(OCCancelSkillButton.Name));
+        btnLeft = uiRef.Find<ButtonCus>("BtnLeft");
+        btnRight = uiRef.Find<ButtonCus>("BtnRight");
+        moreSkill = uiRef.Find<UiRect>("MoreSkill");
+        cancelButton = new OCCancelSkillButton(uiRef.Find<ButtonCus>(OCCancelSkillButton.Name));
         descriptionBubble = new OCSDescriptionComp(uiRef);
         btnLeft?.Clicked += OnClickLeft;
         btnRight?.Clicked += OnClickRight;

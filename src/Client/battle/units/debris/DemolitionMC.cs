@@ -28,7 +28,7 @@ public abstract class DemolitionMC : Component
 
     /// <summary>Name of the fragments' template for a model at the current quality level.</summary>
     public static string FragmentNameOf(string modelName) =>
-        $"{modelName}_Demo{Player.Instance.GetSuffixByQuality(isContainMid: false)}";
+        $"{modelName}_Demo{Player.Instance.GetSuffixByQuality(hasMiddleVariant: false)}";
 
     public virtual void Init(object? owner)
     {

@@ -135,7 +135,7 @@ public sealed partial class Spaceship
     /// <summary>Developer hot key (left Ctrl+Y): blows up the ships of the own side, on this client only.</summary>
     private void UpdateDeveloperKey()
     {
-        if (ClientState.HasHotKeys && Input.WasReleased(Key.Y) && Input.IsHeld(Key.LeftControl)
+        if (ClientState.HasDeveloperHotKeys && Input.WasReleased(Key.Y) && Input.IsHeld(Key.LeftControl)
             && m_campId == BattleRDataManager.Instance.m_ownSideCampId)
         {
             Explosion();

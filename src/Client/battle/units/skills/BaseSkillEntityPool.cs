@@ -22,7 +22,7 @@ public sealed class BaseSkillEntityPool : BaseSingleton<BaseSkillEntityPool>
         if (!poolsByRenderId.TryGetValue(renderId, out var pool))
         {
             poolsByRenderId[renderId] = pool = new ObjectPool<BaseSkillEntity, int>();
-            pool.Init(nameof(BaseSkillEntityPool), releaseCB: Store, destroyCB: DestroyAll);
+            pool.Init(nameof(BaseSkillEntityPool), onRelease: Store, onDestroy: DestroyAll);
         }
 
         return pool.Get(0);
@@ -30,7 +30,7 @@ public sealed class BaseSkillEntityPool : BaseSingleton<BaseSkillEntityPool>
 
     public void Release(BaseSkillEntity entity)
     {
-        if (isRecycle && ClientState.HaveInit && entity.m_deviceSkillRenderRData is { } renderData)
+        if (isRecycle && ClientState.IsInitialized && entity.m_deviceSkillRenderRData is { } renderData)
         {
             poolsByRenderId.GetValueOrDefault(renderData.m_skillRenderId)?.Release(entity);
         }

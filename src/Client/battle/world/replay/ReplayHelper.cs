@@ -18,7 +18,7 @@ public static class ReplayHelper
         {
             if (message is not null)
             {
-                FleetClient.ProtobufNetUtil.WarmUp(message, isWritten: true);
+                FleetClient.ProtobufNetUtil.WarmUp(message, includesSerializers: true);
             }
         }
     }

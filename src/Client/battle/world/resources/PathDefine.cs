@@ -8,7 +8,7 @@ public static class PathDefine
     /// <summary>Default trail for drones without a trail of their own.</summary>
     public const string RN_DroneTrail_Bat_001_Pre = "DroneTrail_Bat_001_Pre";
 
-    public static string GetConfigDataPath(string tableName) => ConfigPath.Of(tableName);
+    public static string GetConfigDataPath(string tableName) => ConfigPath.GetFilePath(tableName);
 
     /// <summary>Template of a window in the sample game.</summary>
     public static string GetUIPath(string name) => $"Assets/Res/Prefab/UI/{name}.prefab";
@@ -42,7 +42,7 @@ public static class PathDefine
 
     private static (string Path, string PoolName) GetBulletEffectPath(string name)
     {
-        var variant = name + Player.Instance.GetSuffixByQuality(isContainMid: true);
+        var variant = name + Player.Instance.GetSuffixByQuality(hasMiddleVariant: true);
         var path = $"Assets/Res/Prefab/Battle/Skill/{variant}.prefab";
         return vorpack.Asset.IsAssetExist(path)
             ? (path, variant)

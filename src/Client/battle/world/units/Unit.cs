@@ -151,7 +151,7 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
         (isActive, isDead, campId, ConfigId, EntityType) = (true, true, 0, configId, EntityType.Orv_None);
         (position, rotation, ReplayDeltaPos) = (default, Quaternion.Identity, default);
         (Owner, Attacker, TargetUnit, CancellationToken) = (null, null, null, null);
-        ReusableToken.Renew();
+        ReusableToken.Reset();
     }
 
     /// <summary>

@@ -31,7 +31,7 @@ public sealed class CreateZoneSceneHandler : AEvent<EventType.CreateZoneScene>
         scene.AddComponent<AOIManagerComponent>();
         scene.AddComponent<BulletManagerComponent>();
         scene.AddComponent<BattleManagerComponent>();
-        foreach (var table in ConfigSchedule.ForBattle.Concat(
+        foreach (var table in PreloadedTables.BattleTables.Concat(
             requiredTables.Where(static requiredTable => !requiredTable.IsThere()).Select(static requiredTable => requiredTable.Table)))
         {
             ConfigComponent.Instance?.LoadConfig(table);

@@ -6,16 +6,16 @@ public sealed partial class Download
     /// <summary>
     /// Downloads a file in the background. If it is already being downloaded, adds the callback to that download.
     /// </summary>
-    public static Download DownloadAsync(DownloadInfo info, Action<Download>? completed = null)
+    public static Download DownloadAsync(DownloadInfo info, Action<Download>? onCompleted = null)
     {
-        var known = Cache.GetValueOrDefault(info.url);
-        if (known is { isDone: false })
+        var existing = Cache.GetValueOrDefault(info.url);
+        if (existing is { isDone: false })
         {
-            known.completed += completed;
-            return known;
+            existing.completed += onCompleted;
+            return existing;
         }
 
-        var download = new Download(info) { completed = completed };
+        var download = new Download(info) { completed = onCompleted };
         Enqueue(download);
         return download;
     }
@@ -24,8 +24,8 @@ public sealed partial class Download
     /// <param name="size">0 uses the size reported by the server.</param>
     /// <param name="hash">MD5 of the file. Null skips the check.</param>
     public static Download DownloadAsync(
-        string url, string savePath, Action<Download>? completed = null, long size = 0, string? hash = null) =>
-        DownloadAsync(new DownloadInfo { url = url, savePath = savePath, size = size, hash = hash }, completed);
+        string url, string savePath, Action<Download>? onCompleted = null, long size = 0, string? hash = null) =>
+        DownloadAsync(new DownloadInfo { url = url, savePath = savePath, size = size, hash = hash }, onCompleted);
 
     /// <summary>Restarts a download that has ended.</summary>
     public static void Retry(Download download)
@@ -65,15 +65,15 @@ public sealed partial class Download
     /// <summary>Starts queued downloads and raises the events of those that have ended. Runs once per frame.</summary>
     public static void UpdateAll()
     {
-        if (FollowPause())
+        if (UpdatePause())
         {
             return;
         }
 
-        StartNext();
+        StartQueuedDownloads();
         if (Progressing.Count == 0)
         {
-            EndBatch();
+            FinishBatch();
             return;
         }
 
@@ -92,8 +92,8 @@ public sealed partial class Download
         }
 
         // Start the next ones in the same frame; otherwise many small files would mostly wait for frames.
-        StartNext();
-        Measure();
+        StartQueuedDownloads();
+        UpdateBandwidth();
     }
 
     /// <summary>Cancels all downloads, closes their files and resets all state.</summary>
@@ -104,9 +104,9 @@ public sealed partial class Download
         Progressing.Clear();
         Cache.Clear();
         Errors.Clear();
-        Task.WaitAll([.. transfers.Values], TimeSpan.FromSeconds(2));
-        transfers.Clear();
-        BeginMeasure();
+        Task.WaitAll([.. transferTasks.Values], TimeSpan.FromSeconds(2));
+        transferTasks.Clear();
+        ResetBandwidth();
         (Permit4gDownload, IsDownloadPause, downloadingStatus) = (false, false, EDownloadingStatus.None);
         curErrorRetryTimes = 0;
     }
@@ -117,14 +117,14 @@ public sealed partial class Download
         Cache[download.info.url] = download;
     }
 
-    private static void StartNext()
+    private static void StartQueuedDownloads()
     {
         while (!IsDownloadPause && Prepared.Count > 0 && Progressing.Count < MaxDownloads)
         {
-            var next = Prepared[0];
+            var nextDownload = Prepared[0];
             Prepared.RemoveAt(0);
-            Progressing.Add(next);
-            next.Start();
+            Progressing.Add(nextDownload);
+            nextDownload.Start();
             downloadingStatus = EDownloadingStatus.Downloading;
         }
     }
@@ -140,10 +140,10 @@ public sealed partial class Download
             }
         }
 
-        Callbacks.Tell(ref download.completed, download);
+        Callbacks.RaiseOnce(ref download.completed, download);
     }
 
-    private static void EndBatch()
+    private static void FinishBatch()
     {
         if (Cache.Count == 0)
         {
@@ -151,15 +151,15 @@ public sealed partial class Download
         }
 
         Cache.Clear();
-        foreach (var (path, transfer) in transfers)
+        foreach (var (path, transfer) in transferTasks)
         {
             if (transfer.IsCompleted)
             {
-                transfers.Remove(path);
+                transferTasks.Remove(path);
             }
         }
 
-        BeginMeasure();
+        ResetBandwidth();
         if (Errors.Count > 0 && IsCanErrorRetry())
         {
             Errors.ForEach(Retry);

@@ -11,12 +11,12 @@ public sealed partial class Download
     private static readonly Dictionary<string, Download> Cache = [];
 
     /// <summary>Last transfer for each local file. It may still be running.</summary>
-    private static readonly Dictionary<string, Task> transfers = [];
+    private static readonly Dictionary<string, Task> transferTasks = [];
 
     /// <summary>Bytes received by all downloads since the start.</summary>
-    private static long received;
+    private static long receivedBytes;
     private static double lastSampleTime;
-    private static long lastTotalDownloadedBytes;
+    private static long lastSampleBytes;
 
     /// <summary>True if the player allowed downloads over the mobile network.</summary>
     public static bool Permit4gDownload { get; set; }

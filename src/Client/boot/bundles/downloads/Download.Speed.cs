@@ -7,7 +7,7 @@ public sealed partial class Download
     /// <summary>
     /// Pauses or resumes all downloads if <see cref="IsDownloadPause"/> has changed. Returns true if they are paused.
     /// </summary>
-    private static bool FollowPause()
+    private static bool UpdatePause()
     {
         if (IsDownloadPause == (downloadingStatus == EDownloadingStatus.Pause))
         {
@@ -23,16 +23,16 @@ public sealed partial class Download
         return IsDownloadPause;
     }
 
-    private static void BeginMeasure() => (TotalBandwidth, lastTotalDownloadedBytes, lastSampleTime) =
-        (0, Interlocked.Read(ref received), Clock.RealNow);
+    private static void ResetBandwidth() => (TotalBandwidth, lastSampleBytes, lastSampleTime) =
+        (0, Interlocked.Read(ref receivedBytes), Clock.RealNow);
 
-    private static void Measure()
+    private static void UpdateBandwidth()
     {
         if (Clock.RealNow - lastSampleTime >= 1)
         {
-            var total = Interlocked.Read(ref received);
-            TotalBandwidth = total - lastTotalDownloadedBytes;
-            (lastTotalDownloadedBytes, lastSampleTime) = (total, Clock.RealNow);
+            var totalBytes = Interlocked.Read(ref receivedBytes);
+            TotalBandwidth = totalBytes - lastSampleBytes;
+            (lastSampleBytes, lastSampleTime) = (totalBytes, Clock.RealNow);
         }
     }
 }

@@ -3,50 +3,50 @@ namespace vorpack;
 /// <summary>Transfer of one file, which runs on a background thread.</summary>
 public sealed partial class Download
 {
-    internal const string NoAnswer = "The server does not answer.";
+    internal const string NoReplyError = "The server does not answer.";
 
     /// <summary>Time without any received data after which a transfer fails.</summary>
-    internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
+    internal static TimeSpan ReceiveTimeout { get; set; } = TimeSpan.FromSeconds(30);
 
-    internal static TimeSpan RetryPause { get; set; } = TimeSpan.FromSeconds(1);
+    internal static TimeSpan RetryDelay { get; set; } = TimeSpan.FromSeconds(1);
 
     /// <summary>Speed limit of each running download, in bytes per second; 0 for unlimited.</summary>
-    private static long BandwidthShare =>
+    private static long BandwidthPerDownload =>
         MaxBandwidth > 0 ? Math.Max(MaxBandwidth / Math.Max(Progressing.Count, 1), 1) : 0;
 
-    private async Task RunAsync(Task before, CancellationToken stop)
+    private async Task RunAsync(Task previousTransfer, CancellationToken cancelToken)
     {
-        await before;
-        var most = downloadedBytes;
-        while (!stop.IsCancellationRequested)
+        await previousTransfer;
+        var previousBytes = downloadedBytes;
+        while (!cancelToken.IsCancellationRequested)
         {
-            var fault = await TryTransferAsync(stop);
-            Interlocked.Exchange(ref fileBytes, info.KeptBytes);
-            if (downloadedBytes > most)
+            var errorMessage = await TryTransferAsync(cancelToken);
+            Interlocked.Exchange(ref bytesOnDisk, info.ResumableBytes);
+            if (downloadedBytes > previousBytes)
             {
                 // Count only retries without progress, so that slow connections don't give up.
-                (most, retryTimes) = (downloadedBytes, 0);
+                (previousBytes, retryTimes) = (downloadedBytes, 0);
             }
 
-            if (stop.IsCancellationRequested || fault is null || !CanRetry())
+            if (cancelToken.IsCancellationRequested || errorMessage is null || !CanRetry())
             {
-                Finish(fault, stop);
+                Finish(errorMessage, cancelToken);
                 return;
             }
 
-            await Task.Delay(RetryPause, stop).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await Task.Delay(RetryDelay, cancelToken).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 
     /// <summary>Sets the result, unless the download was paused or cancelled in the meantime.</summary>
-    private void Finish(string? fault, CancellationToken stop)
+    private void Finish(string? errorMessage, CancellationToken cancelToken)
     {
-        lock (gate)
+        lock (stateLock)
         {
-            if (!stop.IsCancellationRequested)
+            if (!cancelToken.IsCancellationRequested)
             {
-                error = fault ?? "";
-                state = fault is null ? DownloadStatus.Success : DownloadStatus.Failed;
+                error = errorMessage ?? "";
+                state = errorMessage is null ? DownloadStatus.Success : DownloadStatus.Failed;
             }
         }
     }
@@ -64,7 +64,7 @@ public sealed partial class Download
     }
 
     /// <summary>Tries once to download the rest of the file. Returns an error message, or null if it succeeded.</summary>
-    private async Task<string?> TryTransferAsync(CancellationToken stop)
+    private async Task<string?> TryTransferAsync(CancellationToken cancelToken)
     {
         try
         {
@@ -73,43 +73,43 @@ public sealed partial class Download
                 return null;
             }
 
-            using var patience = CancellationTokenSource.CreateLinkedTokenSource(stop);
-            return await TransferAsync(patience);
+            using var timeout = CancellationTokenSource.CreateLinkedTokenSource(cancelToken);
+            return await TransferAsync(timeout);
         }
         catch (OperationCanceledException)
         {
-            return NoAnswer;
+            return NoReplyError;
         }
-        catch (Exception problem)
+        catch (Exception exception)
         {
-            return problem.Message;
+            return exception.Message;
         }
     }
 
-    private async Task<string?> TransferAsync(CancellationTokenSource patience)
+    private async Task<string?> TransferAsync(CancellationTokenSource timeout)
     {
         using var file = new PartialFile(info);
-        patience.CancelAfter(Patience);
-        using var answer = await Answer.AskAsync(info.url, file.Length, Patience, patience.Token);
-        if (answer.Start != file.Length)
+        timeout.CancelAfter(ReceiveTimeout);
+        using var reply = await DownloadReply.RequestAsync(info.url, file.Length, ReceiveTimeout, timeout.Token);
+        if (reply.StartOffset != file.Length)
         {
             file.Restart();
         }
 
-        if (info.size == 0 && answer.Length is { } rest)
+        if (info.size == 0 && reply.Length is { } remaining)
         {
-            info.size = file.Length + rest;
+            info.size = file.Length + remaining;
         }
 
-        var cap = new BandwidthCap(TimeProvider.System);
+        var limiter = new BandwidthLimiter(TimeProvider.System);
         var buffer = new byte[ReadBufferSize];
-        while (!file.IsTooLong && await answer.ReadAsync(buffer, patience.Token) is > 0 and var count)
+        while (!file.IsTooLong && await reply.ReadAsync(buffer, timeout.Token) is > 0 and var count)
         {
             file.Write(buffer.AsSpan(0, count));
-            Interlocked.Exchange(ref fileBytes, file.Length);
-            Interlocked.Add(ref received, count);
-            await cap.CountAsync(count, BandwidthShare, patience.Token);
-            patience.CancelAfter(Patience);
+            Interlocked.Exchange(ref bytesOnDisk, file.Length);
+            Interlocked.Add(ref receivedBytes, count);
+            await limiter.ThrottleAsync(count, BandwidthPerDownload, timeout.Token);
+            timeout.CancelAfter(ReceiveTimeout);
         }
 
         if (info.size == 0)

@@ -8,11 +8,11 @@ namespace vorpack;
 /// </summary>
 public sealed partial class Download : IWait
 {
-    private readonly Lock gate = new();
+    private readonly Lock stateLock = new();
     private volatile DownloadStatus state = DownloadStatus.Wait;
-    private CancellationTokenSource stop = new();
+    private CancellationTokenSource cancellation = new();
     private int retryTimes;
-    private long fileBytes;
+    private long bytesOnDisk;
 
     /// <summary>Raised once when the download ends, whether it succeeded, failed or was cancelled.</summary>
     public Action<Download>? completed;
@@ -23,7 +23,7 @@ public sealed partial class Download : IWait
     private Download(DownloadInfo info)
     {
         this.info = info;
-        fileBytes = info.KeptBytes;
+        bytesOnDisk = info.ResumableBytes;
     }
 
     public DownloadInfo info { get; }
@@ -37,7 +37,7 @@ public sealed partial class Download : IWait
     public bool retryEnabled { get; set; } = true;
 
     /// <summary>Bytes of the file on disk, including those of earlier sessions.</summary>
-    public long downloadedBytes => Interlocked.Read(ref fileBytes);
+    public long downloadedBytes => Interlocked.Read(ref bytesOnDisk);
 
     public float progress => info.size > 0 ? (float)downloadedBytes / info.size : 0f;
 
@@ -49,9 +49,9 @@ public sealed partial class Download : IWait
         if (state == DownloadStatus.Wait)
         {
             state = DownloadStatus.Progressing;
-            stop = new CancellationTokenSource();
-            var (before, token) = (transfers.GetValueOrDefault(info.savePath, Task.CompletedTask), stop.Token);
-            transfers[info.savePath] = Task.Run(() => RunAsync(before, token), CancellationToken.None);
+            cancellation = new CancellationTokenSource();
+            var (previousTransfer, token) = (transferTasks.GetValueOrDefault(info.savePath, Task.CompletedTask), cancellation.Token);
+            transferTasks[info.savePath] = Task.Run(() => RunAsync(previousTransfer, token), CancellationToken.None);
         }
     }
 
@@ -83,14 +83,14 @@ public sealed partial class Download : IWait
         }
     }
 
-    private void Stop(DownloadStatus how, string reason = "")
+    private void Stop(DownloadStatus newStatus, string reason = "")
     {
-        lock (gate)
+        lock (stateLock)
         {
             if (!isDone)
             {
-                (error, state) = (reason, how);
-                stop.CancelAsync();
+                (error, state) = (reason, newStatus);
+                cancellation.CancelAsync();
             }
         }
     }

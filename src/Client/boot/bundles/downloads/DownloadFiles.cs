@@ -36,12 +36,12 @@ public sealed class DownloadFiles : Operation
 
     protected override void Update() => handler.Update(this);
 
-    internal void Report(long bytes)
+    internal void UpdateProgress(long bytes)
     {
         downloadedBytes = bytes;
         progress = totalSize > 0 ? (float)bytes / totalSize : 0f;
         Callbacks.Raise(updated, this);
     }
 
-    internal void End(string? problem = null) => Finish(problem);
+    internal void End(string? errorMessage = null) => Finish(errorMessage);
 }

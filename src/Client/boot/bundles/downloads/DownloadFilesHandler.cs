@@ -8,89 +8,89 @@ namespace vorpack;
 /// </summary>
 public sealed class DownloadFilesHandler : IDownloadFilesHandler
 {
-    private readonly List<Download> downloaded = [];
-    private readonly List<Download> errors = [];
-    private readonly List<Download> progressing = [];
-    private double? nextPass;
-    private long most;
+    private readonly List<Download> completedDownloads = [];
+    private readonly List<Download> failedDownloads = [];
+    private readonly List<Download> activeDownloads = [];
+    private double? nextRetryTime;
+    private long previousBytes;
 
-    public void Start(DownloadFiles op)
+    public void Start(DownloadFiles operation)
     {
-        op.totalSize = op.files.Sum(static file => file.size);
-        most = op.files.Sum(static file => file.KeptBytes);
-        Fetch(op.files);
-        if (op.files.Count == 0)
+        operation.totalSize = operation.files.Sum(static file => file.size);
+        previousBytes = operation.files.Sum(static file => file.ResumableBytes);
+        Fetch(operation.files);
+        if (operation.files.Count == 0)
         {
-            op.End();
+            operation.End();
         }
     }
 
-    public void Update(DownloadFiles op)
+    public void Update(DownloadFiles operation)
     {
-        op.Report(progressing.Concat(downloaded).Concat(errors).Sum(static download => download.downloadedBytes));
-        if (op.isDone || progressing.Count > 0)
+        operation.UpdateProgress(activeDownloads.Concat(completedDownloads).Concat(failedDownloads).Sum(static download => download.downloadedBytes));
+        if (operation.isDone || activeDownloads.Count > 0)
         {
             return;
         }
 
-        if (errors.Count > 0 && Device.Reachability != Reachability.None)
+        if (failedDownloads.Count > 0 && Device.Reachability != Reachability.None)
         {
-            nextPass ??= PlanNextPass(op);
-            if (Clock.RealNow < nextPass)
+            nextRetryTime ??= GetNextRetryTime(operation);
+            if (Clock.RealNow < nextRetryTime)
             {
                 return;
             }
 
-            Logger.I("error files:{0}, retry", errors.Count);
-            Retry(op);
+            Logger.I("error files:{0}, retry", failedDownloads.Count);
+            Retry(operation);
         }
 
-        if (progressing.Count > 0)
+        if (activeDownloads.Count > 0)
         {
             return;
         }
 
-        if (errors.Count == 0)
+        if (failedDownloads.Count == 0)
         {
             Download.curErrorRetryTimes = 0;
         }
 
-        op.End(errors.Count > 0 ? "部分文件下载失败。" : null);
+        operation.End(failedDownloads.Count > 0 ? "部分文件下载失败。" : null);
     }
 
-    public void Retry(DownloadFiles op)
+    public void Retry(DownloadFiles operation)
     {
-        nextPass = null;
+        nextRetryTime = null;
         if (Download.IsCanErrorRetry())
         {
-            DownloadInfo[] missing = [.. errors.Select(static download => download.info)];
-            errors.Clear();
-            Fetch(missing);
+            DownloadInfo[] failedFiles = [.. failedDownloads.Select(static download => download.info)];
+            failedDownloads.Clear();
+            Fetch(failedFiles);
         }
     }
 
-    public void Cancel(DownloadFiles op)
+    public void Cancel(DownloadFiles operation)
     {
-        foreach (var download in progressing)
+        foreach (var download in activeDownloads)
         {
             Logger.W("Cancel Download {0}.", download.info.url);
             download.Leave(Sort);
         }
 
         // Treat them as missing if the group is resumed later.
-        errors.AddRange(progressing);
-        progressing.Clear();
+        failedDownloads.AddRange(activeDownloads);
+        activeDownloads.Clear();
     }
 
-    private double PlanNextPass(DownloadFiles op)
+    private double GetNextRetryTime(DownloadFiles operation)
     {
-        if (op.downloadedBytes > most)
+        if (operation.downloadedBytes > previousBytes)
         {
-            (most, Download.curErrorRetryTimes) = (op.downloadedBytes, 0);
+            (previousBytes, Download.curErrorRetryTimes) = (operation.downloadedBytes, 0);
         }
 
         return Download.curErrorRetryTimes < Download.MaxErrorRetryTimes
-            ? Clock.RealNow + Download.RetryPause.TotalSeconds * (1 << Download.curErrorRetryTimes)
+            ? Clock.RealNow + Download.RetryDelay.TotalSeconds * (1 << Download.curErrorRetryTimes)
             : Clock.RealNow;
     }
 
@@ -100,7 +100,7 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
         {
             var download = Download.DownloadAsync(file, Sort);
             download.retryEnabled = false;
-            progressing.Add(download);
+            activeDownloads.Add(download);
         }
     }
 
@@ -109,7 +109,7 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
     /// </summary>
     private void Sort(Download download)
     {
-        progressing.Remove(download);
-        (download.status == DownloadStatus.Success ? downloaded : errors).Add(download);
+        activeDownloads.Remove(download);
+        (download.status == DownloadStatus.Success ? completedDownloads : failedDownloads).Add(download);
     }
 }

@@ -4,7 +4,7 @@ namespace vorpack;
 public sealed class GetDownloadSize : Operation
 {
     private readonly Queue<ManifestBundle> bundles;
-    private readonly HashSet<string> savedBundles = [];
+    private readonly HashSet<string> addedBundles = [];
 
     public GetDownloadSize(IEnumerable<ManifestBundle> bundles) => this.bundles = new Queue<ManifestBundle>(bundles);
 
@@ -31,9 +31,9 @@ public sealed class GetDownloadSize : Operation
 
     protected override void Update()
     {
-        while (bundles.TryDequeue(out var record))
+        while (bundles.TryDequeue(out var bundle))
         {
-            Examine(record);
+            CheckBundle(bundle);
             if (Updater.busy)
             {
                 return;
@@ -43,16 +43,16 @@ public sealed class GetDownloadSize : Operation
         Finish();
     }
 
-    private void Examine(ManifestBundle record)
+    private void CheckBundle(ManifestBundle bundle)
     {
-        totalSize += record.size;
-        if (!Versions.IsDownloaded(record, checkStreamingAssets: true) && savedBundles.Add(record.nameWithAppendHash))
+        totalSize += bundle.size;
+        if (!Versions.IsDownloaded(bundle, checkStreamingAssets: true) && addedBundles.Add(bundle.nameWithAppendHash))
         {
-            var info = Versions.GetDownloadInfo(record);
+            var info = Versions.GetDownloadInfo(bundle);
             changes.Add(info);
 
             // A file of the right size that still counts as missing is corrupt, and must be downloaded completely.
-            downloadSize += info.downloadSize is > 0 and var left ? left : record.size;
+            downloadSize += info.downloadSize is > 0 and var remaining ? remaining : bundle.size;
         }
     }
 }

@@ -3,12 +3,12 @@ namespace vorpack;
 /// <summary>Strategy for downloading a group of files.</summary>
 public interface IDownloadFilesHandler
 {
-    void Start(DownloadFiles op);
+    void Start(DownloadFiles operation);
 
-    void Update(DownloadFiles op);
+    void Update(DownloadFiles operation);
 
     /// <summary>Downloads the failed files again.</summary>
-    void Retry(DownloadFiles op);
+    void Retry(DownloadFiles operation);
 
-    void Cancel(DownloadFiles op);
+    void Cancel(DownloadFiles operation);
 }

@@ -11,8 +11,8 @@ internal sealed class PartialFile : IDisposable
     private const int BufferSize = 64 * 1024;
 
     private readonly DownloadInfo info;
-    private readonly FileStream file;
-    private ContentCheck check;
+    private readonly FileStream stream;
+    private ContentVerifier verifier;
     private byte? lastByte;
 
     /// <summary>
@@ -22,16 +22,16 @@ internal sealed class PartialFile : IDisposable
     {
         this.info = info;
         Utility.CreateDirectoryIfNecessary(info.savePath);
-        file = new FileStream(info.savePath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, BufferSize);
-        check = new ContentCheck(info.encryption);
-        if (info.size > 0 && file.Length > info.size)
+        stream = new FileStream(info.savePath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, BufferSize);
+        verifier = new ContentVerifier(info.encryption);
+        if (info.size > 0 && stream.Length > info.size)
         {
-            file.SetLength(0);
+            stream.SetLength(0);
         }
 
-        if (file.Length > 1)
+        if (stream.Length > 1)
         {
-            Take(file.Length - 1);
+            HashExistingBytes(stream.Length - 1);
         }
     }
 
@@ -43,9 +43,9 @@ internal sealed class PartialFile : IDisposable
     /// <summary>Discards the content, so that the download starts again from the first byte.</summary>
     public void Restart()
     {
-        check.Dispose();
-        check = new ContentCheck(info.encryption);
-        file.SetLength(0);
+        verifier.Dispose();
+        verifier = new ContentVerifier(info.encryption);
+        stream.SetLength(0);
         (Length, lastByte) = (0, null);
     }
 
@@ -57,14 +57,14 @@ internal sealed class PartialFile : IDisposable
             return;
         }
 
-        check.Append(bytes);
+        verifier.Append(bytes);
         if (Length == info.size)
         {
             lastByte = bytes[^1];
             bytes = bytes[..^1];
         }
 
-        file.Write(bytes);
+        stream.Write(bytes);
     }
 
     /// <summary>
@@ -73,41 +73,41 @@ internal sealed class PartialFile : IDisposable
     /// </summary>
     public string? Complete()
     {
-        var fault = Length == info.size ? check.FindFault(info) : $"Download lenght {Length} mismatch to {info.size}";
-        if (fault is null)
+        var error = Length == info.size ? verifier.GetError(info) : $"Download lenght {Length} mismatch to {info.size}";
+        if (error is null)
         {
             // Everything else must be on disk before the last byte marks the file as valid, in case of a power failure.
-            file.Flush(flushToDisk: true);
-            file.Write(lastByte is { } last ? [last] : []);
+            stream.Flush(flushToDisk: true);
+            stream.Write(lastByte is { } last ? [last] : []);
         }
 
-        file.Dispose();
-        if (fault is not null && Length >= info.size)
+        stream.Dispose();
+        if (error is not null && Length >= info.size)
         {
             File.Delete(info.savePath);
         }
 
-        return fault;
+        return error;
     }
 
     public void Dispose()
     {
-        file.Dispose();
-        check.Dispose();
+        stream.Dispose();
+        verifier.Dispose();
     }
 
-    private void Take(long length)
+    private void HashExistingBytes(long existingLength)
     {
         var buffer = ArrayPool<byte>.Shared.Rent(BufferSize);
-        while (Length < length)
+        while (Length < existingLength)
         {
-            var piece = buffer.AsSpan(0, (int)Math.Min(buffer.Length, length - Length));
-            file.ReadExactly(piece);
-            check.Append(piece);
-            Length += piece.Length;
+            var chunk = buffer.AsSpan(0, (int)Math.Min(buffer.Length, existingLength - Length));
+            stream.ReadExactly(chunk);
+            verifier.Append(chunk);
+            Length += chunk.Length;
         }
 
         ArrayPool<byte>.Shared.Return(buffer);
-        file.Position = length;
+        stream.Position = existingLength;
     }
 }

@@ -9,7 +9,7 @@ namespace vorpack;
 /// </summary>
 public abstract class Asset : Loadable
 {
-    private const string PersistentList = "Assets/Res/Data/PersistentAssets.json";
+    private const string PersistentListPath = "Assets/Res/Data/PersistentAssets.json";
 
     /// <summary>
     /// Raised once when loading ends, whether it succeeded or failed. For an asset that is already loaded, raised in the
@@ -18,10 +18,10 @@ public abstract class Asset : Loadable
     public Action<Asset>? completed;
 
     /// <summary>Assets that Lua scripts keep loaded. This class only provides the list and doesn't use it.</summary>
-    private static readonly List<string> persistentAssets = [];
+    private static readonly List<string> persistentPaths = [];
 
     /// <summary>Paths of the persistent assets in the form that appears in bundle file names.</summary>
-    private static readonly List<string> persistentLocalAssets = [];
+    private static readonly List<string> persistentBundleNames = [];
 
     /// <summary>Handles of all assets in use, by path.</summary>
     public static Dictionary<string, Asset> Cache { get; } = [];
@@ -39,7 +39,7 @@ public abstract class Asset : Loadable
     public bool isSubAssets { get; private set; }
 
     /// <summary>Completes when loading ends, whether it succeeded or failed.</summary>
-    public Task Task => isDone ? Task.CompletedTask : Callbacks.Await(ref completed);
+    public Task Task => isDone ? Task.CompletedTask : Callbacks.WaitForNextCall(ref completed);
 
     /// <summary>Loads an asset synchronously. Returns null if no manifest contains it.</summary>
     /// <param name="ignoreError">True to log no error if no manifest contains the path.</param>
@@ -51,8 +51,8 @@ public abstract class Asset : Loadable
     }
 
     /// <summary>Loads an asset over several frames. Returns null if no manifest contains it.</summary>
-    public static Asset? LoadAsync(string path, Type type, Action<Asset>? completed = null) =>
-        LoadInternal(path, type, completed);
+    public static Asset? LoadAsync(string path, Type type, Action<Asset>? onCompleted = null) =>
+        LoadInternal(path, type, onCompleted);
 
     /// <summary>Loads an asset synchronously with all its parts, such as the sprites of a sprite sheet.</summary>
     public static Asset? LoadWithSubAssets(string path, Type type)
@@ -89,42 +89,42 @@ public abstract class Asset : Loadable
 
     public static void InitPersistentAssets()
     {
-        if (Load(PersistentList, typeof(TextAsset))?.asset is not TextAsset list)
+        if (Load(PersistentListPath, typeof(TextAsset))?.asset is not TextAsset listFile)
         {
             return;
         }
 
         ClearPersistentAssets(); // the list is read again at every startup
-        foreach (var path in JsonHelper.FromJson<string[]>(list.Text) ?? [])
+        foreach (var path in JsonHelper.FromJson<string[]>(listFile.Text) ?? [])
         {
-            persistentAssets.Add(path);
-            persistentLocalAssets.Add(path.Replace(" ", "").Replace('/', '_').Replace('.', '_').ToLowerInvariant());
+            persistentPaths.Add(path);
+            persistentBundleNames.Add(path.Replace(" ", "").Replace('/', '_').Replace('.', '_').ToLowerInvariant());
         }
     }
 
     public static bool IsPersistentAsset(string path) =>
-        persistentAssets.Contains(path) || persistentLocalAssets.Exists(path.Contains);
+        persistentPaths.Contains(path) || persistentBundleNames.Exists(path.Contains);
 
     public static void ClearPersistentAssets()
     {
-        persistentAssets.Clear();
-        persistentLocalAssets.Clear();
+        persistentPaths.Clear();
+        persistentBundleNames.Clear();
     }
 
-    protected void OnLoaded(EngineObject? loaded)
+    protected void OnLoaded(EngineObject? loadedAsset)
     {
-        asset = loaded;
-        Finish(loaded is null ? "asset == null" : null);
+        asset = loadedAsset;
+        Finish(loadedAsset is null ? "asset == null" : null);
     }
 
-    protected override void OnComplete() => Callbacks.Tell(ref completed, this);
+    protected override void OnComplete() => Callbacks.RaiseOnce(ref completed, this);
 
     protected override void OnUnused() => completed = null;
 
     protected override void OnUnload() => Cache.Remove(pathOrURL);
 
     private static Asset? LoadInternal(
-        string path, Type type, Action<Asset>? completed = null, bool ignoreError = false)
+        string path, Type type, Action<Asset>? onCompleted = null, bool ignoreError = false)
     {
         PathManager.GetActualPath(ref path);
         if (!Versions.Contains(path))
@@ -142,7 +142,7 @@ public abstract class Asset : Loadable
             Cache[path] = handle = Creator(path, type);
         }
 
-        handle.completed += completed;
+        handle.completed += onCompleted;
         handle.Load();
         return handle;
     }

@@ -26,30 +26,30 @@ public abstract class Bundle : Loadable
 
     /// <summary>Returns the shared handle of a bundle. Starts to load the bundle if necessary.</summary>
     /// <exception cref="FileNotFoundException">The file is missing and downloads are disabled.</exception>
-    internal static Bundle LoadInternal(ManifestBundle record)
+    internal static Bundle LoadInternal(ManifestBundle bundle)
     {
-        if (!Cache.TryGetValue(record.nameWithAppendHash, out var handle))
+        if (!Cache.TryGetValue(bundle.nameWithAppendHash, out var handle))
         {
-            if (AssetBundles.Remove(record.name, out var older))
+            if (AssetBundles.Remove(bundle.name, out var previousBundle))
             {
-                older.Close(destroyAssets: false);
+                previousBundle.Close(destroyAssets: false);
             }
 
-            handle = Create(PathManager.GetBundlePathOrURL(record), record);
-            Cache.Add(record.nameWithAppendHash, handle);
+            handle = Create(PathManager.GetBundlePathOrURL(bundle), bundle);
+            Cache.Add(bundle.nameWithAppendHash, handle);
         }
 
         handle.Load();
         return handle;
     }
 
-    protected void OnLoaded(EngineBundle? opened)
+    protected void OnLoaded(EngineBundle? openedBundle)
     {
-        assetBundle = opened;
-        Finish(opened is null ? "assetBundle == null" : null);
-        if (opened is not null)
+        assetBundle = openedBundle;
+        Finish(openedBundle is null ? "assetBundle == null" : null);
+        if (openedBundle is not null)
         {
-            AssetBundles[info.name] = opened;
+            AssetBundles[info.name] = openedBundle;
         }
     }
 
@@ -67,12 +67,12 @@ public abstract class Bundle : Loadable
         }
     }
 
-    private static Bundle Create(string url, ManifestBundle record) =>
-        customLoader is { } create ? create(url, record)
-        : !IsAddress(url) ? new LocalBundle { pathOrURL = url, info = record }
-        : AutoUpdate ? new DownloadBundle { pathOrURL = url, info = record }
+    private static Bundle Create(string url, ManifestBundle bundle) =>
+        customLoader is { } customFactory ? customFactory(url, bundle)
+        : !IsUrl(url) ? new LocalBundle { pathOrURL = url, info = bundle }
+        : AutoUpdate ? new DownloadBundle { pathOrURL = url, info = bundle }
         : throw new FileNotFoundException($"未开启自动更新，找不到文件:{url}");
 
-    private static bool IsAddress(string url) =>
+    private static bool IsUrl(string url) =>
         url.StartsWith("http://") || url.StartsWith("https://") || url.StartsWith("ftp://");
 }

@@ -6,8 +6,8 @@ namespace vorpack;
 public sealed class BundledAsset : Asset
 {
     private Dependencies? dependencies;
-    private LoadRequest<EngineObject>? request;
-    private LoadRequest<IReadOnlyList<EngineObject>>? parts;
+    private LoadRequest<EngineObject>? assetRequest;
+    private LoadRequest<IReadOnlyList<EngineObject>>? partsRequest;
 
     public static BundledAsset Create(string path, Type type) => new() { pathOrURL = path, type = type };
 
@@ -28,7 +28,7 @@ public sealed class BundledAsset : Asset
         if (dependencies.assetBundle is { } bundle)
         {
             Request(bundle);
-            Take();
+            FinishFromBundle();
         }
         else
         {
@@ -64,10 +64,10 @@ public sealed class BundledAsset : Asset
         }
         else if (status == LoadableStatus.Loading)
         {
-            progress = 0.5f + (request?.Progress ?? parts!.Progress) * 0.5f;
-            if (request?.IsDone ?? parts!.IsDone)
+            progress = 0.5f + (assetRequest?.Progress ?? partsRequest!.Progress) * 0.5f;
+            if (assetRequest?.IsDone ?? partsRequest!.IsDone)
             {
-                Take();
+                FinishFromBundle();
             }
         }
     }
@@ -75,7 +75,7 @@ public sealed class BundledAsset : Asset
     protected override void OnUnload()
     {
         dependencies?.ReleaseIfLoaded();
-        (dependencies, request, parts, asset, subAssets) = (null, null, null, null, null);
+        (dependencies, assetRequest, partsRequest, asset, subAssets) = (null, null, null, null, null);
         base.OnUnload();
     }
 
@@ -83,30 +83,30 @@ public sealed class BundledAsset : Asset
     {
         if (isSubAssets)
         {
-            parts ??= bundle.LoadWithPartsAsync(pathOrURL, type);
+            partsRequest ??= bundle.LoadWithPartsAsync(pathOrURL, type);
         }
         else
         {
-            request ??= bundle.LoadAsync(pathOrURL, type);
+            assetRequest ??= bundle.LoadAsync(pathOrURL, type);
         }
     }
 
     /// <summary>Takes the asset from the opened bundle. Blocks until it is loaded.</summary>
-    private void Take()
+    private void FinishFromBundle()
     {
-        if (parts is not null)
+        if (partsRequest is not null)
         {
-            subAssets = parts.Result is { Count: > 0 } all ? [.. all] : null;
+            subAssets = partsRequest.Result is { Count: > 0 } loadedParts ? [.. loadedParts] : null;
             Finish(subAssets is null ? "subAssets == null" : null);
         }
         else
         {
-            OnLoaded(request!.Result);
+            OnLoaded(assetRequest!.Result);
         }
 
         if (error.Length > 0)
         {
-            dependencies!.DiscardDamaged();
+            dependencies!.DeleteCorruptBundles();
         }
     }
 }

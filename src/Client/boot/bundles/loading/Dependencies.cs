@@ -26,13 +26,13 @@ public sealed class Dependencies : Loadable
     /// Deletes the files of corrupt bundles so that they will be downloaded again. Assets already loaded from them stay
     /// usable.
     /// </summary>
-    public void DiscardDamaged()
+    public void DeleteCorruptBundles()
     {
         foreach (var bundle in bundles)
         {
             if (bundle.assetBundle is { IsDamaged: true })
             {
-                PathManager.Discard(bundle.info);
+                PathManager.TryDeleteCorruptFile(bundle.info);
             }
         }
     }
@@ -48,16 +48,16 @@ public sealed class Dependencies : Loadable
 
     protected override void OnLoad()
     {
-        if (!Versions.GetDependencies(pathOrURL, out var main, out var deps))
+        if (!Versions.GetDependencies(pathOrURL, out var mainBundle, out var dependencies))
         {
             Finish("Dependencies not found");
             return;
         }
 
-        bundles.Add(Bundle.LoadInternal(main!));
-        foreach (var dep in deps)
+        bundles.Add(Bundle.LoadInternal(mainBundle!));
+        foreach (var dependency in dependencies)
         {
-            bundles.Add(Bundle.LoadInternal(dep));
+            bundles.Add(Bundle.LoadInternal(dependency));
         }
     }
 
@@ -68,10 +68,10 @@ public sealed class Dependencies : Loadable
             return;
         }
 
-        var sum = 0f;
+        var totalProgress = 0f;
         foreach (var bundle in bundles)
         {
-            sum += bundle.progress;
+            totalProgress += bundle.progress;
             if (bundle.error.Length > 0)
             {
                 Finish(bundle.error);
@@ -80,7 +80,7 @@ public sealed class Dependencies : Loadable
 
             if (!bundle.isDone)
             {
-                progress = sum / bundles.Count * 0.5f;
+                progress = totalProgress / bundles.Count * 0.5f;
                 return;
             }
         }

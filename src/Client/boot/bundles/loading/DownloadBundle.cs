@@ -7,7 +7,7 @@ namespace vorpack;
 public class DownloadBundle : Bundle
 {
     private Download? download;
-    private LoadRequest<EngineBundle>? request;
+    private LoadRequest<EngineBundle>? openRequest;
 
     /// <summary>
     /// Blocks the main thread until the file is downloaded and opened. Fails immediately if downloads are paused.
@@ -16,9 +16,9 @@ public class DownloadBundle : Bundle
     {
         while (!isDone)
         {
-            if (request is not null)
+            if (openRequest is not null)
             {
-                OnOpened(request.Result);
+                OnOpened(openRequest.Result);
             }
             else if (Download.IsDownloadPause)
             {
@@ -42,11 +42,11 @@ public class DownloadBundle : Bundle
             return;
         }
 
-        var fetched = download?.progress ?? 1f;
-        progress = request is null ? fetched * 0.5f : 0.5f + request.Progress * 0.5f;
-        if (request is { IsDone: true })
+        var downloadProgress = download?.progress ?? 1f;
+        progress = openRequest is null ? downloadProgress * 0.5f : 0.5f + openRequest.Progress * 0.5f;
+        if (openRequest is { IsDone: true })
         {
-            OnOpened(request.Result);
+            OnOpened(openRequest.Result);
         }
     }
 
@@ -61,15 +61,15 @@ public class DownloadBundle : Bundle
 
     protected void Fetch()
     {
-        request = null;
+        openRequest = null;
         download = Download.DownloadAsync(Versions.GetDownloadInfo(info), OnDownloaded);
     }
 
-    protected void Open(string path) => request = OpenAsync(path);
+    protected void Open(string path) => openRequest = OpenAsync(path);
 
     /// <summary>Called when an attempt to open the downloaded file has ended.</summary>
-    /// <param name="opened">Null if the file can't be opened.</param>
-    protected virtual void OnOpened(EngineBundle? opened) => OnLoaded(opened);
+    /// <param name="openedBundle">Null if the file can't be opened.</param>
+    protected virtual void OnOpened(EngineBundle? openedBundle) => OnLoaded(openedBundle);
 
     private void OnDownloaded(Download download)
     {

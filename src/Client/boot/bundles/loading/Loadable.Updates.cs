@@ -19,20 +19,20 @@ public abstract partial class Loadable
     public static void UpdateAll()
     {
         // Loads added during this loop are updated in the next frame.
-        var left = Loading.Count;
-        for (var i = 0; left > 0 && i < Loading.Count; left--)
+        var remaining = Loading.Count;
+        for (var i = 0; remaining > 0 && i < Loading.Count; remaining--)
         {
             if (Updater.busy)
             {
                 return;
             }
 
-            var next = Loading[i];
-            next.Update();
-            if (next.isDone)
+            var loadable = Loading[i];
+            loadable.Update();
+            if (loadable.isDone)
             {
                 Loading.RemoveAt(i);
-                next.Complete();
+                loadable.Complete();
             }
             else
             {
@@ -65,17 +65,17 @@ public abstract partial class Loadable
                 return;
             }
 
-            var next = Unused[i];
-            if (!next.isDone)
+            var loadable = Unused[i];
+            if (!loadable.isDone)
             {
                 i++;
                 continue;
             }
 
             Unused.RemoveAt(i);
-            if (next.reference.unused)
+            if (loadable.reference.unused)
             {
-                next.Unload();
+                loadable.Unload();
             }
         }
     }

@@ -72,9 +72,9 @@ public abstract partial class Loadable : IWait
         {
             OnUpdate();
         }
-        catch (Exception problem)
+        catch (Exception exception)
         {
-            Finish(problem.Message);
+            Finish(exception.Message);
         }
     }
 
@@ -102,10 +102,10 @@ public abstract partial class Loadable : IWait
         {
             OnLoad();
         }
-        catch (Exception problem)
+        catch (Exception exception)
         {
             // Mark the load as failed, otherwise it would never end.
-            Finish(problem.Message);
+            Finish(exception.Message);
             throw;
         }
     }
@@ -134,9 +134,9 @@ public abstract partial class Loadable : IWait
     {
     }
 
-    protected void Finish(string? problem = null)
+    protected void Finish(string? errorMessage = null)
     {
-        error = problem ?? "";
+        error = errorMessage ?? "";
         status = error.Length == 0 ? LoadableStatus.SuccessToLoad : LoadableStatus.FailedToLoad;
         progress = 1f;
     }

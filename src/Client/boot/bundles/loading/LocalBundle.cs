@@ -7,15 +7,15 @@ public sealed class LocalBundle : DownloadBundle
 {
     protected override void OnLoad() => Open(pathOrURL);
 
-    protected override void OnOpened(EngineBundle? opened)
+    protected override void OnOpened(EngineBundle? openedBundle)
     {
-        if (opened is null && PathManager.Discard(info))
+        if (openedBundle is null && PathManager.TryDeleteCorruptFile(info))
         {
             Fetch();
         }
         else
         {
-            base.OnOpened(opened);
+            base.OnOpened(openedBundle);
         }
     }
 }

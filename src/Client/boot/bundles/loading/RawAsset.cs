@@ -39,7 +39,7 @@ public sealed class RawAsset : Loadable
 
     /// <summary>Path where the file will be after loading; null if no manifest contains it.</summary>
     public static string? GetSavePath(string filename) =>
-        Versions.GetBundle(filename) is { } record ? Downloader.GetDownloadDataPath(record.nameWithAppendHash) : null;
+        Versions.GetBundle(filename) is { } bundle ? Downloader.GetDownloadDataPath(bundle.nameWithAppendHash) : null;
 
     protected internal override void LoadImmediate()
     {
@@ -54,21 +54,21 @@ public sealed class RawAsset : Loadable
     {
         if (Versions.SimulationMode)
         {
-            Simulate();
+            LoadFromProjectFolder();
             return;
         }
 
-        if (Versions.GetBundle(pathOrURL) is not { } record)
+        if (Versions.GetBundle(pathOrURL) is not { } bundle)
         {
             Finish("File not found.");
             return;
         }
 
-        info = record;
-        savePath = Downloader.GetDownloadDataPath(record.nameWithAppendHash);
+        info = bundle;
+        savePath = Downloader.GetDownloadDataPath(bundle.nameWithAppendHash);
         if (new FileInfo(savePath) is { Exists: true } file)
         {
-            if (file.Length == record.size)
+            if (file.Length == bundle.size)
             {
                 Finish();
                 return;
@@ -77,11 +77,11 @@ public sealed class RawAsset : Loadable
             file.Delete();
         }
 
-        handler = customHandler?.Invoke(record) ?? new RawAssetHandler(
-            Versions.IsDownloaded(record, checkStreamingAssets: true)
-                ? PathManager.GetPlayerDataURL(record.nameWithAppendHash)
-                : Downloader.GetDownloadURL(record.nameWithAppendHash),
-            record) { savePath = savePath };
+        handler = customHandler?.Invoke(bundle) ?? new RawAssetHandler(
+            Versions.IsDownloaded(bundle, checkStreamingAssets: true)
+                ? PathManager.GetPlayerDataURL(bundle.nameWithAppendHash)
+                : Downloader.GetDownloadURL(bundle.nameWithAppendHash),
+            bundle) { savePath = savePath };
         handler.Init();
     }
 
@@ -97,7 +97,7 @@ public sealed class RawAsset : Loadable
         }
     }
 
-    protected override void OnComplete() => Callbacks.Tell(ref completed, this);
+    protected override void OnComplete() => Callbacks.RaiseOnce(ref completed, this);
 
     protected override void OnUnused() => completed = null;
 
@@ -125,7 +125,7 @@ public sealed class RawAsset : Loadable
     }
 
     /// <summary>Uses the file directly from the project folder, because there is no built content.</summary>
-    private void Simulate()
+    private void LoadFromProjectFolder()
     {
         savePath = pathOrURL;
         if (new FileInfo(savePath) is { Exists: true } file)

@@ -6,10 +6,10 @@ namespace vorpack;
 /// Copies a raw file from the installed content or downloads it. Moves it to its final path only after its hash was
 /// verified.
 /// </summary>
-public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAssetHandler
+public sealed class RawAssetHandler(string url, ManifestBundle bundle) : IRawAssetHandler
 {
     private WebRequest? request;
-    private Task? work;
+    private Task? downloadTask;
 
     public ulong offset { get; set; }
 
@@ -19,35 +19,35 @@ public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAss
 
     public bool isDone { get; private set; }
 
-    private string Unchecked => $"{savePath}.new";
+    private string TemporaryPath => $"{savePath}.new";
 
     public void Init()
     {
-        request = WebRequest.DownloadFile(url, Unchecked).Send();
-        work = Task.Run(() => Receive(request));
+        request = WebRequest.DownloadFile(url, TemporaryPath).Send();
+        downloadTask = Task.Run(() => WaitForDownload(request));
     }
 
     public void LoadImmediate()
     {
-        work?.Wait();
+        downloadTask?.Wait();
         Update();
     }
 
     public void Update()
     {
         error = request is null ? "_request == null" : error;
-        isDone = work is null or { IsCompleted: true };
+        isDone = downloadTask is null or { IsCompleted: true };
     }
 
     public void Dispose() => request?.Dispose();
 
-    private void Receive(WebRequest request)
+    private void WaitForDownload(WebRequest request)
     {
-        for (var before = 0L; !request.WaitUntilDone(Download.Patience); before = request.BytesReceived)
+        for (var previousBytes = 0L; !request.WaitUntilDone(Download.ReceiveTimeout); previousBytes = request.BytesReceived)
         {
-            if (request.BytesReceived == before)
+            if (request.BytesReceived == previousBytes)
             {
-                error = Download.NoAnswer;
+                error = Download.NoReplyError;
                 request.Abort();
                 return;
             }
@@ -55,27 +55,27 @@ public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAss
 
         try
         {
-            error = request.Result == WebResult.Success ? FindFault() : request.Error;
+            error = request.Result == WebResult.Success ? VerifyHash() : request.Error;
             if (error.Length == 0)
             {
-                File.Move(Unchecked, savePath, overwrite: true);
+                File.Move(TemporaryPath, savePath, overwrite: true);
             }
         }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            error = problem.Message;
+            error = exception.Message;
         }
     }
 
-    private string FindFault()
+    private string VerifyHash()
     {
-        var hash = Utility.ComputeHash(Unchecked);
-        if (hash == record.hash)
+        var actualHash = Utility.ComputeHash(TemporaryPath);
+        if (actualHash == bundle.hash)
         {
             return "";
         }
 
-        File.Delete(Unchecked);
-        return $"Download hash {hash} mismatch to {record.hash}";
+        File.Delete(TemporaryPath);
+        return $"Download hash {actualHash} mismatch to {bundle.hash}";
     }
 }

@@ -19,19 +19,19 @@ public partial class Scene
     /// <summary>The last scene that was loaded non-additively.</summary>
     public static Scene? main { get; private set; }
 
-    public static Scene LoadAsync(string assetPath, Action<Scene>? completed = null, bool additive = false)
+    public static Scene LoadAsync(string assetPath, Action<Scene>? onCompleted = null, bool isAdditive = false)
     {
         ArgumentException.ThrowIfNullOrEmpty(assetPath);
-        var scene = CreateInstance(assetPath, additive);
-        scene.completed += completed;
+        var scene = CreateInstance(assetPath, isAdditive);
+        scene.completed += onCompleted;
         scene.Load();
         return scene;
     }
 
     /// <summary>Loads a scene synchronously in the next frame.</summary>
-    public static Scene Load(string assetPath, bool additive = false)
+    public static Scene Load(string assetPath, bool isAdditive = false)
     {
-        var scene = CreateInstance(assetPath, additive);
+        var scene = CreateInstance(assetPath, isAdditive);
         scene.mustCompleteOnNextFrame = true;
         scene.Load();
         return scene;
@@ -39,11 +39,11 @@ public partial class Scene
 
     /// <summary>Creates the handle of a scene without loading it.</summary>
     /// <exception cref="FileNotFoundException">Neither a manifest nor the application contains the path.</exception>
-    public static Scene CreateInstance(string path, bool additive)
+    public static Scene CreateInstance(string path, bool isAdditive)
     {
         ArgumentException.ThrowIfNullOrEmpty(path);
         PathManager.GetActualPath(ref path);
-        return Creator(path, additive);
+        return Creator(path, isAdditive);
     }
 
     /// <summary>
@@ -60,7 +60,7 @@ public partial class Scene
         return Progressing.Count > 0 || main is { isDone: false };
     }
 
-    internal static void FindScenesInBuild()
+    internal static void RefreshScenesInBuild()
     {
         (main, onSceneLoaded, onSceneUnloaded) = (null, null, null);
         Progressing.Clear();
@@ -68,17 +68,17 @@ public partial class Scene
         scenesInBuild.UnionWith(Scenes.Sources.Select(static source => source.Path));
     }
 
-    private static void Follow(SceneLoadOperation? change)
+    private static void AddSceneLoad(SceneLoadOperation? sceneLoad)
     {
-        if (change is not null)
+        if (sceneLoad is not null)
         {
-            Progressing.Add(change);
+            Progressing.Add(sceneLoad);
         }
     }
 
-    private static Scene Create(string path, bool additive)
+    private static Scene Create(string path, bool isAdditive)
     {
-        var mode = additive ? LoadSceneMode.Additive : LoadSceneMode.Single;
+        var mode = isAdditive ? LoadSceneMode.Additive : LoadSceneMode.Single;
         return Versions.Contains(path) ? new BundledScene { pathOrURL = path, loadSceneMode = mode }
             : scenesInBuild.Contains(path) ? new Scene { pathOrURL = path, loadSceneMode = mode }
             : throw new FileNotFoundException($"There is no scene {path}.", path);

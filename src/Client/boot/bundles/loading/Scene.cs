@@ -5,10 +5,10 @@ namespace vorpack;
 /// <summary>Handle of a scene. Loading a scene non-additively releases the previous main scene. Main thread only.</summary>
 public partial class Scene : Loadable
 {
-    private SceneLoadOperation? load;
+    private SceneLoadOperation? sceneLoad;
 
     /// <summary>Main scene that this additive scene belongs to.</summary>
-    private Scene? neighbour;
+    private Scene? mainScene;
 
     /// <summary>Raised once when loading ends, whether it succeeded or failed.</summary>
     public Action<Scene>? completed;
@@ -30,12 +30,12 @@ public partial class Scene : Loadable
         set
         {
             field = value;
-            load?.AllowActivation = value;
+            sceneLoad?.AllowActivation = value;
         }
     } = true;
 
     /// <summary>Completes when loading ends, whether it succeeded or failed.</summary>
-    public Task Task => isDone ? Task.CompletedTask : Callbacks.Await(ref completed);
+    public Task Task => isDone ? Task.CompletedTask : Callbacks.WaitForNextCall(ref completed);
 
     /// <summary>True to load synchronously in the next frame, however long that takes.</summary>
     protected bool mustCompleteOnNextFrame { get; private set; }
@@ -58,7 +58,7 @@ public partial class Scene : Loadable
     protected override void OnComplete()
     {
         Callbacks.Raise(onSceneLoaded, this);
-        Callbacks.Tell(ref completed, this);
+        Callbacks.RaiseOnce(ref completed, this);
     }
 
     protected override void OnUnused() => completed = null;
@@ -67,13 +67,13 @@ public partial class Scene : Loadable
     {
         if (loadSceneMode == LoadSceneMode.Additive)
         {
-            neighbour?.additives.Remove(this);
+            mainScene?.additives.Remove(this);
 
             // If another main scene was loaded, it has already replaced this one. Don't unload by path then: a newer scene
             // may have the same path.
-            if (error.Length == 0 && neighbour == main && Scenes.All.Any(scene => scene.Path == pathOrURL))
+            if (error.Length == 0 && mainScene == main && Scenes.All.Any(scene => scene.Path == pathOrURL))
             {
-                Follow(Scenes.UnloadAsync(pathOrURL));
+                AddSceneLoad(Scenes.UnloadAsync(pathOrURL));
             }
         }
         else
@@ -90,8 +90,8 @@ public partial class Scene : Loadable
     {
         if (loadSceneMode == LoadSceneMode.Additive)
         {
-            neighbour = main;
-            neighbour?.additives.Add(this);
+            mainScene = main;
+            mainScene?.additives.Add(this);
             return;
         }
 
@@ -101,25 +101,25 @@ public partial class Scene : Loadable
 
     protected void LoadScene()
     {
-        load = Scenes.LoadAsync(pathOrURL, loadSceneMode == LoadSceneMode.Additive);
-        load?.AllowActivation = allowSceneActivation;
-        Follow(load);
+        sceneLoad = Scenes.LoadAsync(pathOrURL, loadSceneMode == LoadSceneMode.Additive);
+        sceneLoad?.AllowActivation = allowSceneActivation;
+        AddSceneLoad(sceneLoad);
         if (mustCompleteOnNextFrame)
         {
-            Finish(load is null ? "operation == null" : null);
+            Finish(sceneLoad is null ? "operation == null" : null);
         }
     }
 
     protected void UpdateLoading()
     {
-        if (load is null)
+        if (sceneLoad is null)
         {
             Finish("operation == null");
             return;
         }
 
-        progress = 0.5f + load.Progress * 0.5f;
-        if (allowSceneActivation ? load.IsDone : load.Progress >= 0.9f)
+        progress = 0.5f + sceneLoad.Progress * 0.5f;
+        if (allowSceneActivation ? sceneLoad.IsDone : sceneLoad.Progress >= 0.9f)
         {
             Finish();
         }

@@ -28,12 +28,12 @@ public sealed class BuildVersions
     public BuildVersion? Get(string name) => data.Find(version => version.name == name);
 
     /// <summary>Sets the manifest file of a content group, replacing the previous one.</summary>
-    /// <param name="time">Build time of the content.</param>
-    public void Set(string build, string file, long size, long time, string hash)
+    /// <param name="buildTime">Build time of the content.</param>
+    public void Set(string name, string file, long size, long buildTime, string hash)
     {
-        timestamp = time;
-        data.RemoveAll(version => version.name == build);
-        data.Add(new BuildVersion { name = build, file = file, size = size, hash = hash });
+        timestamp = buildTime;
+        data.RemoveAll(version => version.name == name);
+        data.Add(new BuildVersion { name = name, file = file, size = size, hash = hash });
     }
 
     /// <summary>
@@ -46,15 +46,15 @@ public sealed class BuildVersions
         try
         {
             var versions = Utility.LoadScriptableObjectWithJson<BuildVersions>(path);
-            versions.data.RemoveAll(static version => version.name.StartsWith(Versions.LanguageGroup)
-                && version.name != Versions.LanguageGroup + Versions.Language);
-            return versions.data.Find(static version => !ContentName.IsSafe(version.file)) is { } astray
-                ? throw new JsonException($"Invalid file name '{astray.file}'.")
+            versions.data.RemoveAll(static version => version.name.StartsWith(Versions.LanguageGroupPrefix)
+                && version.name != Versions.LanguageGroupPrefix + Versions.Language);
+            return versions.data.Find(static version => !ContentName.IsSafe(version.file)) is { } invalidVersion
+                ? throw new JsonException($"Invalid file name '{invalidVersion.file}'.")
                 : versions;
         }
-        catch (Exception problem) when (problem is JsonException or NullReferenceException)
+        catch (Exception exception) when (exception is JsonException or NullReferenceException)
         {
-            throw new InvalidDataException($"{path} is not a valid version file. {problem.Message}", problem);
+            throw new InvalidDataException($"{path} is not a valid version file. {exception.Message}", exception);
         }
     }
 }

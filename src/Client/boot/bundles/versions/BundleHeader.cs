@@ -19,22 +19,22 @@ public readonly record struct BundleHeader(string Hash, long FileLength)
 
     private const int HashLength = 32;
 
-    public static BundleHeader Of(ReadOnlySpan<byte> bundle) =>
+    public static BundleHeader Create(ReadOnlySpan<byte> bundle) =>
         new(Convert.ToHexStringLower(MD5.HashData(bundle)), Length + bundle.Length);
 
     /// <summary>Reads the header from the start of a file. Returns null if there is none.</summary>
-    public static BundleHeader? Read(ReadOnlySpan<byte> start) =>
-        start.Length >= Length && start[0] == HashLength
+    public static BundleHeader? Read(ReadOnlySpan<byte> headerBytes) =>
+        headerBytes.Length >= Length && headerBytes[0] == HashLength
             ? new BundleHeader(
-                Encoding.ASCII.GetString(start.Slice(1, HashLength)),
-                BinaryPrimitives.ReadInt64LittleEndian(start[(1 + HashLength)..]))
+                Encoding.ASCII.GetString(headerBytes.Slice(1, HashLength)),
+                BinaryPrimitives.ReadInt64LittleEndian(headerBytes[(1 + HashLength)..]))
             : null;
 
     /// <summary>Reads the header from a stream and moves the position behind it. Returns null if there is none.</summary>
     public static BundleHeader? Read(Stream stream)
     {
-        Span<byte> start = stackalloc byte[Length];
-        return Read(start[..stream.ReadAtLeast(start, Length, throwOnEndOfStream: false)]);
+        Span<byte> headerBytes = stackalloc byte[Length];
+        return Read(headerBytes[..stream.ReadAtLeast(headerBytes, Length, throwOnEndOfStream: false)]);
     }
 
     public void Write(Stream stream)

@@ -6,10 +6,10 @@ namespace vorpack;
 /// </summary>
 public sealed class CheckUpdate : Operation
 {
-    private readonly List<BuildVersion> changes = [];
+    private readonly List<BuildVersion> missingManifests = [];
     private Download? download;
     private string savePath = "";
-    private BuildVersions offered = new();
+    private BuildVersions serverVersions = new();
 
     public required string url { get; init; }
 
@@ -19,7 +19,7 @@ public sealed class CheckUpdate : Operation
     /// <summary>Total size of the new manifests in bytes; 0 if there is nothing to download.</summary>
     public long downloadSize { get; private set; }
 
-    private bool IsNewer => offered.timestamp > Versions.Timestamp;
+    private bool IsServerNewer => serverVersions.timestamp > Versions.Timestamp;
 
     public override void Start()
     {
@@ -41,7 +41,7 @@ public sealed class CheckUpdate : Operation
     /// </summary>
     public DownloadFiles DownloadAsync()
     {
-        var download = Versions.DownloadAsync(changes.Select(static version =>
+        var download = Versions.DownloadAsync(missingManifests.Select(static version =>
             Versions.GetDownloadInfo(version.file, version.hash, version.size, fastVerify: true)));
         download.completed += ApplyWhenDone;
         return download;
@@ -52,17 +52,17 @@ public sealed class CheckUpdate : Operation
     /// <exception cref="IOException">The version file can't be saved.</exception>
     public void ApplyChanges()
     {
-        if (!IsNewer || !offered.data.TrueForAll(Versions.Exist))
+        if (!IsServerNewer || !serverVersions.data.TrueForAll(Versions.Exist))
         {
             return;
         }
 
-        var manifests = offered.data.Where(Versions.Changed).Select(Versions.ReadVersion).ToList();
-        var place = Downloader.GetDownloadDataPath(Versions.Filename);
-        File.Copy(savePath, $"{place}.new", overwrite: true);
-        File.Move($"{place}.new", place, overwrite: true);
+        var manifests = serverVersions.data.Where(Versions.Changed).Select(Versions.ReadManifest).ToList();
+        var versionsPath = Downloader.GetDownloadDataPath(Versions.Filename);
+        File.Copy(savePath, $"{versionsPath}.new", overwrite: true);
+        File.Move($"{versionsPath}.new", versionsPath, overwrite: true);
         manifests.ForEach(Versions.LoadVersion);
-        changes.Clear();
+        missingManifests.Clear();
     }
 
     protected override void Update()
@@ -80,15 +80,15 @@ public sealed class CheckUpdate : Operation
 
     private void Compare()
     {
-        offered = BuildVersions.Read(savePath);
-        if (!IsNewer)
+        serverVersions = BuildVersions.Read(savePath);
+        if (!IsServerNewer)
         {
             return;
         }
 
-        changes.AddRange(offered.data.Where(static version => !Versions.Exist(version)));
-        downloadSize = changes.Sum(static version => version.size);
-        if (changes.Count == 0 && offered.timestamp != Versions.ReadDownloaded().timestamp)
+        missingManifests.AddRange(serverVersions.data.Where(static version => !Versions.Exist(version)));
+        downloadSize = missingManifests.Sum(static version => version.size);
+        if (missingManifests.Count == 0 && serverVersions.timestamp != Versions.ReadDownloadedVersions().timestamp)
         {
             // All manifests exist already: either the application quit before applying them, or the server went back to
             // that version.
@@ -105,9 +105,9 @@ public sealed class CheckUpdate : Operation
         {
             ApplyChanges();
         }
-        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            ((DownloadFiles)download).End(problem.Message);
+            ((DownloadFiles)download).End(exception.Message);
         }
 
         if (download.status == OperationStatus.Failed)

@@ -8,13 +8,13 @@ namespace vorpack;
 /// </summary>
 public sealed class InitializeVersions : Operation
 {
-    private readonly Queue<BuildVersion> loading = [];
-    private readonly List<WebRequest> operations = [];
-    private BuildVersions local = new();
+    private readonly Queue<BuildVersion> versionsToLoad = [];
+    private readonly List<WebRequest> copyRequests = [];
+    private BuildVersions installedVersions = new();
     private string savePath = "";
-    private Action step = static () => { };
-    private int damaged;
-    private bool hasRepaired;
+    private Action nextStep = static () => { };
+    private int corruptCount;
+    private bool hasRetried;
 
     public override void Start()
     {
@@ -22,41 +22,41 @@ public sealed class InitializeVersions : Operation
         savePath = PathManager.GetTemporaryPath(Versions.Filename);
         File.Delete(savePath);
         Copy(Versions.Filename, savePath);
-        step = LoadingLocalVersions;
+        nextStep = LoadingLocalVersions;
     }
 
     protected override void Update()
     {
-        if (operations.TrueForAll(static copy => copy.IsDone))
+        if (copyRequests.TrueForAll(static request => request.IsDone))
         {
-            operations.ForEach(static copy => copy.Dispose());
-            operations.Clear();
-            step();
+            copyRequests.ForEach(static request => request.Dispose());
+            copyRequests.Clear();
+            nextStep();
         }
     }
 
     private void LoadingLocalVersions()
     {
-        local = BuildVersions.Read(savePath);
-        foreach (var version in local.data.Where(static version => !Versions.Exist(version)))
+        installedVersions = BuildVersions.Read(savePath);
+        foreach (var version in installedVersions.data.Where(static version => !Versions.Exist(version)))
         {
             Copy(version.file, Downloader.GetDownloadDataPath(version.file));
         }
 
-        step = LoadingServerVersions;
+        nextStep = LoadingServerVersions;
     }
 
     private void LoadingServerVersions()
     {
-        var names = new HashSet<string>();
-        var server = Versions.ReadDownloaded();
-        if (server.timestamp > local.timestamp && !Versions.OfflineMode)
+        var addedNames = new HashSet<string>();
+        var downloadedVersions = Versions.ReadDownloadedVersions();
+        if (downloadedVersions.timestamp > installedVersions.timestamp && !Versions.OfflineMode)
         {
-            foreach (var version in server.data.Where(Versions.Exist))
+            foreach (var version in downloadedVersions.data.Where(Versions.Exist))
             {
-                if (names.Add(version.name))
+                if (addedNames.Add(version.name))
                 {
-                    loading.Enqueue(version);
+                    versionsToLoad.Enqueue(version);
                 }
                 else
                 {
@@ -65,14 +65,14 @@ public sealed class InitializeVersions : Operation
             }
         }
 
-        foreach (var version in local.data.Where(version => names.Add(version.name)))
+        foreach (var version in installedVersions.data.Where(version => addedNames.Add(version.name)))
         {
-            loading.Enqueue(version);
+            versionsToLoad.Enqueue(version);
         }
 
-        Versions.ReloadPlayerVersions(local);
-        step = UpdateLoading;
-        if (loading.Count == 0)
+        Versions.ReloadPlayerVersions(installedVersions);
+        nextStep = UpdateLoading;
+        if (versionsToLoad.Count == 0)
         {
             Finish("找不到版本文件");
         }
@@ -80,17 +80,17 @@ public sealed class InitializeVersions : Operation
 
     private void UpdateLoading()
     {
-        while (loading.TryDequeue(out var version))
+        while (versionsToLoad.TryDequeue(out var version))
         {
             try
             {
                 Versions.LoadVersion(version);
             }
-            catch (Exception problem) when (problem is IOException or InvalidDataException)
+            catch (Exception exception) when (exception is IOException or InvalidDataException)
             {
-                Logger.W("{0}", problem.Message);
+                Logger.W("{0}", exception.Message);
                 File.Delete(Downloader.GetDownloadDataPath(version.file));
-                damaged++;
+                corruptCount++;
             }
 
             if (Updater.busy)
@@ -99,16 +99,16 @@ public sealed class InitializeVersions : Operation
             }
         }
 
-        if (damaged > 0 && !hasRepaired)
+        if (corruptCount > 0 && !hasRetried)
         {
             // The corrupt files were deleted, so start again with the installed manifests.
-            (damaged, hasRepaired, step) = (0, true, LoadingLocalVersions);
+            (corruptCount, hasRetried, nextStep) = (0, true, LoadingLocalVersions);
             return;
         }
 
-        Finish(damaged > 0 ? "找不到版本文件" : null);
+        Finish(corruptCount > 0 ? "找不到版本文件" : null);
     }
 
     private void Copy(string file, string path) =>
-        operations.Add(WebRequest.DownloadFile(PathManager.GetPlayerDataURL(file), path).Send());
+        copyRequests.Add(WebRequest.DownloadFile(PathManager.GetPlayerDataURL(file), path).Send());
 }

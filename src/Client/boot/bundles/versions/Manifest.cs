@@ -58,21 +58,21 @@ public sealed class Manifest
     public ManifestBundle[] GetDependencies(ManifestBundle bundle) => Array.ConvertAll(bundle.deps, i => bundles[i]);
 
     /// <summary>Paths of the assets in a folder.</summary>
-    /// <param name="recursion">True to include subfolders.</param>
-    public IEnumerable<string> GetAssetsWithDirectory(string dir, bool recursion) =>
+    /// <param name="isRecursive">True to include subfolders.</param>
+    public IEnumerable<string> GetAssetsWithDirectory(string folderPath, bool isRecursive) =>
         from folder in index.directoryWithAssets
-        where folder.Key == dir || (recursion && folder.Key.StartsWith(dir + "/"))
+        where folder.Key == folderPath || (isRecursive && folder.Key.StartsWith(folderPath + "/"))
         from asset in folder
         select asset.path;
 
     public bool GetActualPath(string alias, out string path) => index.aliasWithAssets.TryGetValue(alias, out path!);
 
     /// <summary>Replaces the content by that of a newer manifest, so that existing references stay valid.</summary>
-    internal void CopyFrom(Manifest newer)
+    internal void CopyFrom(Manifest newManifest)
     {
-        (bundleExtension, version, binaryVersion) = (newer.bundleExtension, newer.version, newer.binaryVersion);
-        (dirs, assets, bundles, index) = (newer.dirs, newer.assets, newer.bundles, newer.index);
-        nameWithAppendHash = newer.nameWithAppendHash;
+        (bundleExtension, version, binaryVersion) = (newManifest.bundleExtension, newManifest.version, newManifest.binaryVersion);
+        (dirs, assets, bundles, index) = (newManifest.dirs, newManifest.assets, newManifest.bundles, newManifest.index);
+        nameWithAppendHash = newManifest.nameWithAppendHash;
     }
 
     private void OnLoad()
@@ -82,6 +82,6 @@ public sealed class Manifest
             binaryVersion = null;
         }
 
-        index = ManifestIndex.Of(this);
+        index = ManifestIndex.Create(this);
     }
 }

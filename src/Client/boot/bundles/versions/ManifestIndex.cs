@@ -15,7 +15,7 @@ internal sealed record ManifestIndex(
 
     /// <summary>Creates the index. Also fills in the calculated members of the manifest's bundles and assets.</summary>
     /// <exception cref="ArgumentException">An index or file name is invalid.</exception>
-    public static ManifestIndex Of(Manifest manifest)
+    public static ManifestIndex Create(Manifest manifest)
     {
         var bundles = new Dictionary<string, ManifestBundle>(manifest.bundles.Count + manifest.assets.Count);
         foreach (var bundle in manifest.bundles)

@@ -9,10 +9,10 @@ namespace vorpack;
 public sealed class UnpackFiles : Operation
 {
     private readonly byte[] readBuffer = new byte[4096];
-    private volatile string message = "";
-    private volatile bool dirty;
-    private volatile float done;
-    private Task<string?>? work;
+    private volatile string currentFile = "";
+    private volatile bool hasNewFile;
+    private volatile float currentProgress;
+    private Task<string?>? unpackTask;
 
     /// <summary>Raised when the extraction of the next file has begun, with its name and the overall progress.</summary>
     public Action<string, float>? updated;
@@ -27,21 +27,21 @@ public sealed class UnpackFiles : Operation
     {
         base.Start();
         Manifest[] manifests = [.. Versions.Manifests];
-        work = Task.Run(() => UnpackAsync(manifests));
+        unpackTask = Task.Run(() => UnpackAsync(manifests));
     }
 
     protected override void Update()
     {
-        progress = done;
-        if (dirty)
+        progress = currentProgress;
+        if (hasNewFile)
         {
-            dirty = false;
-            updated?.Invoke(message, progress);
+            hasNewFile = false;
+            updated?.Invoke(currentFile, progress);
         }
 
-        if (work!.IsCompleted)
+        if (unpackTask!.IsCompleted)
         {
-            Finish(work.Exception?.InnerException!.Message ?? work.Result);
+            Finish(unpackTask.Exception?.InnerException!.Message ?? unpackTask.Result);
         }
     }
 
@@ -53,37 +53,37 @@ public sealed class UnpackFiles : Operation
         }
 
         using var archive = new BinaryReader(File.OpenRead(name), Encoding.UTF8);
-        var cap = new BandwidthCap(TimeProvider.System);
-        string? fault = null;
-        while (fault is null && archive.BaseStream.Position < archive.BaseStream.Length)
+        var limiter = new BandwidthLimiter(TimeProvider.System);
+        string? errorMessage = null;
+        while (errorMessage is null && archive.BaseStream.Position < archive.BaseStream.Length)
         {
-            var bundle = archive.ReadString();
-            var record = Array.Find(manifests, manifest => manifest.Contains(bundle))?.GetBundle(bundle);
+            var bundleName = archive.ReadString();
+            var bundle = Array.Find(manifests, manifest => manifest.Contains(bundleName))?.GetBundle(bundleName);
             var info = new DownloadInfo
             {
-                bundle = bundle,
+                bundle = bundleName,
                 savePath = Downloader.GetDownloadDataPath(archive.ReadString()),
                 hash = archive.ReadString(),
                 size = archive.ReadInt64(),
-                encryption = Versions.EncryptionEnabled && record is { isRaw: false },
+                encryption = Versions.EncryptionEnabled && bundle is { isRaw: false },
             };
-            fault = record is null ? null
-                : record.size != info.size ? "getBundle.size != size"
-                : record.hash != info.hash ? "getBundle.crc != crc"
+            errorMessage = bundle is null ? null
+                : bundle.size != info.size ? "getBundle.size != size"
+                : bundle.hash != info.hash ? "getBundle.crc != crc"
                 : null;
-            if (fault is null)
+            if (errorMessage is null)
             {
-                (message, dirty) = (Path.GetFileName(info.savePath), true);
-                fault = await UnpackAsync(archive.BaseStream, info, cap);
+                (currentFile, hasNewFile) = (Path.GetFileName(info.savePath), true);
+                errorMessage = await UnpackAsync(archive.BaseStream, info, limiter);
             }
         }
 
-        return fault;
+        return errorMessage;
     }
 
-    private async Task<string?> UnpackAsync(Stream archive, DownloadInfo info, BandwidthCap cap)
+    private async Task<string?> UnpackAsync(Stream archive, DownloadInfo info, BandwidthLimiter limiter)
     {
-        if (info.downloadedSize == info.size && ContentCheck.FindFaultInFile(info) is null)
+        if (info.downloadedSize == info.size && ContentVerifier.GetFileError(info) is null)
         {
             archive.Seek(info.size, SeekOrigin.Current);
             return null;
@@ -91,12 +91,12 @@ public sealed class UnpackFiles : Operation
 
         using var file = new PartialFile(info);
         file.Restart();
-        while (Math.Min(readBuffer.Length, info.size - file.Length) is > 0 and var left
-            && archive.Read(readBuffer, 0, (int)left) is > 0 and var count)
+        while (Math.Min(readBuffer.Length, info.size - file.Length) is > 0 and var remaining
+            && archive.Read(readBuffer, 0, (int)remaining) is > 0 and var count)
         {
             file.Write(readBuffer.AsSpan(0, count));
-            done = (float)archive.Position / archive.Length;
-            await cap.CountAsync(count, MaxBandwidth, CancellationToken.None);
+            currentProgress = (float)archive.Position / archive.Length;
+            await limiter.ThrottleAsync(count, MaxBandwidth, CancellationToken.None);
         }
 
         return file.Complete();

@@ -8,54 +8,54 @@ public static partial class Versions
     /// <see cref="VerifyMode"/> requires it.
     /// </summary>
     /// <param name="checkStreamingAssets">True to accept bundles shipped with the application.</param>
-    public static bool IsDownloaded(ManifestBundle record, bool checkStreamingAssets)
+    public static bool IsDownloaded(ManifestBundle bundle, bool checkStreamingAssets)
     {
-        if (OfflineMode || (checkStreamingAssets && IsStreamingAsset(record.nameWithAppendHash)))
+        if (OfflineMode || (checkStreamingAssets && IsStreamingAsset(bundle.nameWithAppendHash)))
         {
             return true;
         }
 
-        var file = new FileInfo(Downloader.GetDownloadDataPath(record.nameWithAppendHash));
-        if (!file.Exists || file.Length < record.size)
+        var file = new FileInfo(Downloader.GetDownloadDataPath(bundle.nameWithAppendHash));
+        if (!file.Exists || file.Length < bundle.size)
         {
             return false;
         }
 
-        return (file.Length == record.size && VerifyMode == VerifyMode.Size) || HasRightHash(record, file);
+        return (file.Length == bundle.size && VerifyMode == VerifyMode.Size) || HasValidHash(bundle, file);
     }
 
     /// <summary>Returns true if the bundle of an asset exists and is valid.</summary>
     /// <param name="checkDependencies">True to check the bundles it depends on as well.</param>
     public static bool IsDownloaded(string path, bool checkDependencies) =>
-        GetDependencies(path, out var main, out var deps)
-        && IsDownloaded(main!, checkStreamingAssets: true)
-        && (!checkDependencies || deps.All(static dep => IsDownloaded(dep, checkStreamingAssets: true)));
+        GetDependencies(path, out var mainBundle, out var dependencies)
+        && IsDownloaded(mainBundle!, checkStreamingAssets: true)
+        && (!checkDependencies || dependencies.All(static dependency => IsDownloaded(dependency, checkStreamingAssets: true)));
 
     /// <summary>Creates the download description of a content file.</summary>
     /// <param name="fastVerify">True to accept an existing file of the right size without checking its hash.</param>
-    public static DownloadInfo GetDownloadInfo(string file, string hash, long size, bool fastVerify) => new()
+    public static DownloadInfo GetDownloadInfo(string fileName, string hash, long size, bool fastVerify) => new()
     {
-        savePath = Downloader.GetDownloadDataPath(file),
-        url = Downloader.GetDownloadURL(file),
+        savePath = Downloader.GetDownloadDataPath(fileName),
+        url = Downloader.GetDownloadURL(fileName),
         hash = hash,
         size = size,
         fastVerify = fastVerify && VerifyMode == VerifyMode.Size,
     };
 
     /// <summary>Creates the download description of a bundle or raw file.</summary>
-    public static DownloadInfo GetDownloadInfo(ManifestBundle record)
+    public static DownloadInfo GetDownloadInfo(ManifestBundle bundle)
     {
-        var info = GetDownloadInfo(record.nameWithAppendHash, record.hash, record.size, fastVerify: true);
-        (info.bundle, info.encryption) = (record.name, EncryptionEnabled && !record.isRaw);
+        var info = GetDownloadInfo(bundle.nameWithAppendHash, bundle.hash, bundle.size, fastVerify: true);
+        (info.bundle, info.encryption) = (bundle.name, EncryptionEnabled && !bundle.isRaw);
         return info;
     }
 
     /// <summary>Compares the file's hash with that in the manifest. Slow, because it reads the whole file.</summary>
-    internal static bool HasRightHash(ManifestBundle record, FileInfo file)
+    internal static bool HasValidHash(ManifestBundle bundle, FileInfo file)
     {
         using var stream = file.OpenRead();
-        return record.isRaw || !EncryptionEnabled
-            ? Utility.ComputeHash(stream) == record.hash
+        return bundle.isRaw || !EncryptionEnabled
+            ? Utility.ComputeHash(stream) == bundle.hash
             : BundleHeader.Read(stream) is { } header
                 && header.FileLength >= file.Length
                 && Utility.ComputeHash(stream) == header.Hash;

@@ -17,7 +17,7 @@ public static partial class Versions
     /// </summary>
     /// <param name="assetNames">Paths of assets or folders.</param>
     public static GetDownloadSize GetDownloadSizeAsync(params string[] assetNames) => Start(new GetDownloadSize(
-        assetNames.Length == 0 ? Manifests.SelectMany(static manifest => manifest.bundles) : BundlesOf(assetNames)));
+        assetNames.Length == 0 ? Manifests.SelectMany(static manifest => manifest.bundles) : FindBundles(assetNames)));
 
     public static GetDownloadSize GetDownloadSizeAsyncWithManifest(string name) =>
         GetDownloadSizeAsyncWithManifests(name);
@@ -36,7 +36,7 @@ public static partial class Versions
     /// Deletes files from the download folder. Without names, deletes all files that no current manifest uses.
     /// </summary>
     public static ClearFiles ClearAsync(params string[] files) =>
-        Start(new ClearFiles(files.Length > 0 ? files : FindUnused()));
+        Start(new ClearFiles(files.Length > 0 ? files : FindUnusedFiles()));
 
     /// <summary>Deletes all downloaded content.</summary>
     public static void ClearDownload()
@@ -55,32 +55,32 @@ public static partial class Versions
         return operation;
     }
 
-    private static HashSet<ManifestBundle> BundlesOf(string[] assetNames)
+    private static HashSet<ManifestBundle> FindBundles(string[] assetNames)
     {
-        var found = new HashSet<ManifestBundle>();
+        var bundles = new HashSet<ManifestBundle>();
         foreach (var path in assetNames.SelectMany(static name =>
-            GetAssetsWithDirectory(name, recursion: true) is { Length: > 0 } assets ? assets : [name]))
+            GetAssetsWithDirectory(name, isRecursive: true) is { Length: > 0 } assets ? assets : [name]))
         {
-            if (GetDependencies(path, out var main, out var deps))
+            if (GetDependencies(path, out var mainBundle, out var dependencies))
             {
-                found.Add(main!);
-                found.UnionWith(deps.Where(static dep => !IsStreamingAsset(dep.nameWithAppendHash)));
+                bundles.Add(mainBundle!);
+                bundles.UnionWith(dependencies.Where(static dependency => !IsStreamingAsset(dependency.nameWithAppendHash)));
             }
         }
 
-        return found;
+        return bundles;
     }
 
-    private static string[] FindUnused()
+    private static string[] FindUnusedFiles()
     {
         var folder = new DirectoryInfo(Downloader.DownloadDataPath);
-        var used = Manifests
+        var usedFileNames = Manifests
             .SelectMany(static manifest => manifest.bundles.Select(static bundle => bundle.nameWithAppendHash))
             .Concat(Manifests.Select(static manifest => manifest.nameWithAppendHash))
             .Append(Filename)
             .ToHashSet();
         return folder.Exists
-            ? [.. folder.EnumerateFiles().Where(file => !used.Contains(file.Name)).Select(static file => file.FullName)]
+            ? [.. folder.EnumerateFiles().Where(file => !usedFileNames.Contains(file.Name)).Select(static file => file.FullName)]
             : [];
     }
 }

@@ -12,7 +12,7 @@ public static partial class Versions
     public const string EncryptionData = "data.bin";
 
     /// <summary>Name prefix of content groups with translated assets. The language code follows.</summary>
-    public const string LanguageGroup = "Language_";
+    public const string LanguageGroupPrefix = "Language_";
 
     /// <summary>
     /// Language code, such as "en", of the content group that overrides others. Empty for the original content. Set it
@@ -83,17 +83,17 @@ public static partial class Versions
 
     /// <summary>Loads a manifest from the download folder and replaces the current one of its group.</summary>
     /// <exception cref="InvalidDataException">The file is corrupt. The current manifest stays in use.</exception>
-    public static void LoadVersion(BuildVersion version) => LoadVersion(ReadVersion(version));
+    public static void LoadVersion(BuildVersion version) => LoadVersion(ReadManifest(version));
 
     public static void LoadVersion(Manifest manifest)
     {
-        if (NameWithManifests.TryGetValue(manifest.name, out var known))
+        if (NameWithManifests.TryGetValue(manifest.name, out var currentManifest))
         {
-            known.CopyFrom(manifest);
+            currentManifest.CopyFrom(manifest);
             return;
         }
 
-        Manifests.Insert(manifest.name.StartsWith(LanguageGroup) ? 0 : Manifests.Count, manifest);
+        Manifests.Insert(manifest.name.StartsWith(LanguageGroupPrefix) ? 0 : Manifests.Count, manifest);
         NameWithManifests.Add(manifest.name, manifest);
     }
 
@@ -129,19 +129,19 @@ public static partial class Versions
     }
 
     /// <inheritdoc cref="Manifest.Read"/>
-    internal static Manifest ReadVersion(BuildVersion version) =>
+    internal static Manifest ReadManifest(BuildVersion version) =>
         Manifest.Read(Downloader.GetDownloadDataPath(version.file), version);
 
     /// <summary>Reads the version file of the last download. Returns an empty version if there is none.</summary>
-    internal static BuildVersions ReadDownloaded()
+    internal static BuildVersions ReadDownloadedVersions()
     {
         try
         {
             return BuildVersions.Read(Downloader.GetDownloadDataPath(Filename));
         }
-        catch (InvalidDataException problem)
+        catch (InvalidDataException exception)
         {
-            Logger.W("{0}", problem.Message);
+            Logger.W("{0}", exception.Message);
             return new BuildVersions();
         }
     }

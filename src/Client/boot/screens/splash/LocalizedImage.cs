@@ -12,5 +12,5 @@ public sealed class LocalizedImage : Component
     public string Picture = "";
 
     protected override void OnCreated() => GetComponent<Image>()?.Sprite =
-        ApplicationAssets.Load<Sprite>(PlayersLanguage.IsEnglish ? Picture + "_en" : Picture);
+        ApplicationAssets.Load<Sprite>(PlayerLanguage.IsEnglish ? Picture + "_en" : Picture);
 }

@@ -6,7 +6,7 @@ namespace FleetClient;
 [Authored]
 public sealed class SplashComponent : Component, IFrameUpdate
 {
-    private readonly List<SplashData> splashs = [];
+    private readonly List<SplashData> splashImages = [];
     private int currentIndex;
 
     public SceneObject? splashRoot;
@@ -26,29 +26,29 @@ public sealed class SplashComponent : Component, IFrameUpdate
             return;
         }
 
-        if (currentIndex >= splashs.Count)
+        if (currentIndex >= splashImages.Count)
         {
             splashComplete = true;
             (splashRoot ?? Owner).Active = false;
             return;
         }
 
-        var current = splashs[currentIndex];
-        if (current.Step(Clock.Delta))
+        var currentSplash = splashImages[currentIndex];
+        if (currentSplash.Update(Clock.Delta))
         {
-            current.img.Owner.Active = false;
+            currentSplash.img.Owner.Active = false;
             currentIndex++;
         }
     }
 
     protected override void OnCreated()
     {
-        foreach (var thing in splashObjs)
+        foreach (var sceneObject in splashObjs)
         {
-            if (thing.GetComponent<Image>() is { } picture)
+            if (sceneObject.GetComponent<Image>() is { } image)
             {
-                splashs.Add(new SplashData(picture, fadeInTime, fadeOutTime, showTime));
-                thing.Active = false;
+                splashImages.Add(new SplashData(image, fadeInTime, fadeOutTime, showTime));
+                sceneObject.Active = false;
             }
         }
     }

@@ -15,9 +15,9 @@ public sealed class SplashData(Image img, float fadeInTime, float fadeOutTime, f
     public bool isOver { get; private set; }
 
     /// <summary>Advances the animation by one frame. Returns true when the image has faded out.</summary>
-    public bool Step(float seconds)
+    public bool Update(float deltaSeconds)
     {
-        runningTime += seconds;
+        runningTime += deltaSeconds;
         switch (splashStatus)
         {
             case ESplashStatus.None:
@@ -26,7 +26,7 @@ public sealed class SplashData(Image img, float fadeInTime, float fadeOutTime, f
                 Enter(ESplashStatus.FadeIn);
                 break;
             case ESplashStatus.FadeIn:
-                Fade(runningTime / fadeInTime);
+                SetAlpha(runningTime / fadeInTime);
                 if (runningTime > fadeInTime)
                 {
                     Enter(ESplashStatus.OnShow);
@@ -37,7 +37,7 @@ public sealed class SplashData(Image img, float fadeInTime, float fadeOutTime, f
                 Enter(ESplashStatus.FadeOut);
                 break;
             case ESplashStatus.FadeOut:
-                Fade(1f - runningTime / fadeOutTime);
+                SetAlpha(1f - runningTime / fadeOutTime);
                 isOver = runningTime > fadeOutTime;
                 break;
         }
@@ -47,5 +47,5 @@ public sealed class SplashData(Image img, float fadeInTime, float fadeOutTime, f
 
     private void Enter(ESplashStatus status) => (splashStatus, runningTime) = (status, 0f);
 
-    private void Fade(float alpha) => img.Color = img.Color with { A = Maths.Clamp01(alpha) };
+    private void SetAlpha(float alpha) => img.Color = img.Color with { A = Maths.Clamp01(alpha) };
 }

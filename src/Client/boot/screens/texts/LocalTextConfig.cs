@@ -14,8 +14,8 @@ public static class LocalTextConfig
     /// <summary>Loads the texts shipped with the application. If an id occurs twice, the last text is used.</summary>
     public static void Init()
     {
-        var table = ApplicationAssets.Load<TextAsset>(Path)?.Text ?? "[]";
-        foreach (var text in Orv.JsonHelper.FromJson<LocalTextData[]>(table) ?? [])
+        var json = ApplicationAssets.Load<TextAsset>(Path)?.Text ?? "[]";
+        foreach (var text in Orv.JsonHelper.FromJson<LocalTextData[]>(json) ?? [])
         {
             localTexts[text.id] = text;
         }
@@ -24,7 +24,7 @@ public static class LocalTextConfig
     /// <summary>Returns the text with this id, or an error text if the id is unknown.</summary>
     public static string GetText(int id) =>
         !localTexts.TryGetValue(id, out var text) ? $"读取文本异常(read exc):{id}"
-        : PlayersLanguage.IsEnglish ? text.enContent
+        : PlayerLanguage.IsEnglish ? text.enContent
         : text.content;
 
     public static void Dispose() => localTexts.Clear();

@@ -48,5 +48,5 @@ public static class LocalTextDefine
 
     /// <summary>Message for required content that can't be loaded: damaged files, or no connection.</summary>
     public static int ContentMissing =>
-        vorpack.PathManager.HasDiscarded ? ContentDamaged : RequestResExcCheckNetwork;
+        vorpack.PathManager.HasDeletedCorruptFiles ? ContentDamaged : RequestResExcCheckNetwork;
 }

@@ -14,38 +14,38 @@ public static partial class Sentences
     /// <summary>Path of the translation table. Its entries may contain placeholders such as {0}.</summary>
     public const string Path = "Config/Sentences";
 
-    private static Dictionary<string, string>? all;
-    private static List<(Regex Form, string English)>? forms;
+    private static Dictionary<string, string>? translations;
+    private static List<(Regex Form, string English)>? patterns;
 
     /// <summary>Returns the translation of a message, or the message itself if the table doesn't contain it.</summary>
     public static string Translate(string? sentence)
     {
         var isChinese = sentence?.Any(IsChinese) == true;
-        if (string.IsNullOrEmpty(sentence) || (isChinese && !PlayersLanguage.IsEnglish))
+        if (string.IsNullOrEmpty(sentence) || (isChinese && !PlayerLanguage.IsEnglish))
         {
             return sentence ?? "";
         }
 
-        if (all is null)
+        if (translations is null)
         {
-            var table = ApplicationAssets.Load<TextAsset>(Path)?.Text ?? "{}";
-            all = Orv.JsonHelper.FromJson<Dictionary<string, string>>(table) ?? [];
-            forms =
+            var json = ApplicationAssets.Load<TextAsset>(Path)?.Text ?? "{}";
+            translations = Orv.JsonHelper.FromJson<Dictionary<string, string>>(json) ?? [];
+            patterns =
             [
-                .. all.Where(static entry => entry.Key.Contains("{0")).Select(static entry => (ToForm(entry.Key), entry.Value)),
+                .. translations.Where(static entry => entry.Key.Contains("{0")).Select(static entry => (ToPattern(entry.Key), entry.Value)),
             ];
         }
 
-        if (all.TryGetValue(sentence, out var english))
+        if (translations.TryGetValue(sentence, out var translation))
         {
-            return TranslatedText.ResolveTranslations(english);
+            return TranslatedText.ResolveTranslations(translation);
         }
 
-        foreach (var (form, translated) in isChinese ? forms! : [])
+        foreach (var (pattern, translated) in isChinese ? patterns! : [])
         {
-            if (form.Match(sentence) is { Success: true } match)
+            if (pattern.Match(sentence) is { Success: true } match)
             {
-                return string.Format(translated, [.. match.Groups.Values.Skip(1).Select(static part => Translate(part.Value))]);
+                return string.Format(translated, [.. match.Groups.Values.Skip(1).Select(static group => Translate(group.Value))]);
             }
         }
 
@@ -54,9 +54,9 @@ public static partial class Sentences
 
     public static bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FFF';
 
-    private static Regex ToForm(string sentence) =>
-        new($"^{Hole().Replace(Regex.Escape(sentence), "(.*?)")}$", RegexOptions.Singleline | RegexOptions.CultureInvariant);
+    private static Regex ToPattern(string sentence) =>
+        new($"^{Placeholder().Replace(Regex.Escape(sentence), "(.*?)")}$", RegexOptions.Singleline | RegexOptions.CultureInvariant);
 
     [GeneratedRegex(@"\\\{\d+}")]
-    private static partial Regex Hole();
+    private static partial Regex Placeholder();
 }

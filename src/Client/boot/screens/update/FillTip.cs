@@ -15,8 +15,8 @@ public sealed class FillTip : Component, ILateUpdate
     {
         if (Exists(Filled))
         {
-            var place = new Vector2(Filled.FillAmount, 0.5f);
-            UiRect.Of(this).SetAnchors(place, place);
+            var anchor = new Vector2(Filled.FillAmount, 0.5f);
+            UiRect.Of(this).SetAnchors(anchor, anchor);
             UiRect.Of(this).AnchoredPosition = Vector2.Zero;
             Owner.GetComponent<Image>()!.Enabled = Filled.FillAmount is > 0f and < 1f;
         }

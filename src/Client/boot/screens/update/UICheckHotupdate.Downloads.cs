@@ -8,11 +8,11 @@ namespace FleetClient;
 public sealed partial class UICheckHotupdate
 {
     /// <summary>Open question whether to continue over the mobile network.</summary>
-    private MessageBox? msgBox;
+    private MessageBox? mobileDataBox;
 
     /// <summary>Open message that the download has failed.</summary>
     private MessageBox? errorBox;
-    private DownloadFiles? curDownloadFiles;
+    private DownloadFiles? currentDownload;
     private bool isAssetDownload;
 
     /// <summary>Download shown in the progress bar.</summary>
@@ -20,17 +20,17 @@ public sealed partial class UICheckHotupdate
 
     /// <summary>Waits for a running download, and asks the player about mobile data and retries.</summary>
     /// <param name="download">The download to wait for. If it fails, the player can retry it.</param>
-    /// <param name="completed">Called after the download has succeeded.</param>
+    /// <param name="onCompleted">Called after the download has succeeded.</param>
     /// <param name="isAssets">
     /// True for the download of assets, which needs the player's permission on a mobile network.
     /// </param>
-    public void DownloadAsync(DownloadFiles download, Action completed, bool isAssets)
+    public void DownloadAsync(DownloadFiles download, Action onCompleted, bool isAssets)
     {
-        (curDownloadFiles, isAssetDownload) = (download, isAssets);
+        (currentDownload, isAssetDownload) = (download, isAssets);
         var network = Device.Reachability;
         if (!isAssets || Download.Permit4gDownload || network != Reachability.Mobile)
         {
-            StartRoutine(Downloading(download, completed));
+            StartRoutine(Downloading(download, onCompleted));
             return;
         }
 
@@ -39,7 +39,7 @@ public sealed partial class UICheckHotupdate
         EngineLog.Error($"22, {isAssets}, {Download.Permit4gDownload}, {network}");
         try
         {
-            AskForMobileData(Download.LeftDownloadSize, () => StartRoutine(Downloading(download, completed)));
+            ShowMobileDataMessage(Download.LeftDownloadSize, () => StartRoutine(Downloading(download, onCompleted)));
         }
         catch (Exception error)
         {
@@ -57,7 +57,7 @@ public sealed partial class UICheckHotupdate
                 FormatBytes(download.downloadedBytes), FormatBytes(download.totalSize),
                 FormatBytes(Download.TotalBandwidth)),
             download.progress);
-        ShowBarUntilEnd(download);
+        ShowProgressBar(download);
     }
 
     /// <summary>
@@ -71,11 +71,11 @@ public sealed partial class UICheckHotupdate
             Download.CurrentNetworkStatus = network;
             Download.IsDownloadPause = false;
         }
-        else if (network != Download.CurrentNetworkStatus && curDownloadFiles is { isDone: false } running)
+        else if (network != Download.CurrentNetworkStatus && currentDownload is { isDone: false } runningDownload)
         {
             Download.IsDownloadPause = true;
             Download.CurrentNetworkStatus = network;
-            msgBox = AskForMobileData(running.totalSize - running.downloadedBytes, allowed: null);
+            mobileDataBox = ShowMobileDataMessage(runningDownload.totalSize - runningDownload.downloadedBytes, onAllowed: null);
         }
     }
 
@@ -88,7 +88,7 @@ public sealed partial class UICheckHotupdate
         static _ => App.Quit(),
         LocalTextConfig.GetText(LocalTextDefine.Okay), LocalTextConfig.GetText(LocalTextDefine.QuitGame));
 
-    private IEnumerator Downloading(DownloadFiles download, Action completed)
+    private IEnumerator Downloading(DownloadFiles download, Action onCompleted)
     {
         if (isAssetDownload)
         {
@@ -98,18 +98,18 @@ public sealed partial class UICheckHotupdate
         yield return download;
         if (download.status == OperationStatus.Success)
         {
-            completed();
+            onCompleted();
             yield break;
         }
 
         MessageBox.Show(
             LocalTextConfig.GetText(LocalTextDefine.Tips),
             string.Format(LocalTextConfig.GetText(LocalTextDefine.DownloadFailedCheckNetwork), Explain(download)),
-            isAgain =>
+            isRetry =>
             {
-                if (isAgain)
+                if (isRetry)
                 {
-                    Retry(download, completed);
+                    Retry(download, onCompleted);
                 }
                 else
                 {
@@ -128,7 +128,7 @@ public sealed partial class UICheckHotupdate
             ? "磁盘空间不足。"
             : download.error);
 
-    private void Retry(DownloadFiles download, Action completed)
+    private void Retry(DownloadFiles download, Action onCompleted)
     {
         Close(ref errorBox);
 
@@ -137,31 +137,31 @@ public sealed partial class UICheckHotupdate
         download.Retry();
         if (shownDownload == download)
         {
-            ShowBarUntilEnd(download);
+            ShowProgressBar(download);
         }
 
-        DownloadAsync(download, completed, isAssets: false);
+        DownloadAsync(download, onCompleted, isAssets: false);
     }
 
-    private void ShowBarUntilEnd(DownloadFiles download)
+    private void ShowProgressBar(DownloadFiles download)
     {
         SetVisible(true);
         download.completed += _ =>
         {
             SetVisible(false);
-            Close(ref msgBox);
+            Close(ref mobileDataBox);
         };
     }
 
-    private MessageBox? AskForMobileData(long bytes, Action? allowed)
+    private MessageBox? ShowMobileDataMessage(long bytes, Action? onAllowed)
     {
-        Report(EHotupdateTracking.Use4GDownloadPopTips);
+        ReportStep(EHotupdateTracking.Use4GDownloadPopTips);
         return MessageBox.Show(
             LocalTextConfig.GetText(LocalTextDefine.Tips),
             string.Format(LocalTextConfig.GetText(LocalTextDefine.DownloadResByMobileData), FormatBytes(bytes)),
             isAllowed =>
             {
-                msgBox = null;
+                mobileDataBox = null;
                 if (!isAllowed)
                 {
                     App.Quit();
@@ -169,21 +169,21 @@ public sealed partial class UICheckHotupdate
                 }
 
                 (Download.Permit4gDownload, Download.IsDownloadPause) = (true, false);
-                allowed?.Invoke();
-                Report(EHotupdateTracking.Use4GDownloadContinue);
+                onAllowed?.Invoke();
+                ReportStep(EHotupdateTracking.Use4GDownloadContinue);
             },
             LocalTextConfig.GetText(LocalTextDefine.Download), LocalTextConfig.GetText(LocalTextDefine.QuitGame));
     }
 
-    private static void Close(ref MessageBox? box)
+    private static void Close(ref MessageBox? messageBox)
     {
-        if (box is { Visible: true })
+        if (messageBox is { Visible: true })
         {
-            box.Close();
+            messageBox.Close();
         }
 
-        box = null;
+        messageBox = null;
     }
 
-    private static void Report(EHotupdateTracking step) => MainLoader.Instance?.UploadHotupdateLog(step).Coroutine();
+    private static void ReportStep(EHotupdateTracking step) => MainLoader.Instance?.UploadHotupdateLog(step).Coroutine();
 }

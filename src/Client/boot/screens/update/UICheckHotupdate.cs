@@ -38,7 +38,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
         CheckNetworkStatus();
         if (m_isNeedRefreshProgress)
         {
-            RefreshProgress(isInit: false);
+            RefreshProgress(isReset: false);
         }
     }
 
@@ -48,28 +48,28 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
     public void SetMessage(string message, float progress)
     {
         m_stateText.Text = message;
-        ShowShare(progress);
+        ShowProgress(progress);
     }
 
-    public void SetVisible(bool visible)
+    public void SetVisible(bool isVisible)
     {
-        m_progressFg.Owner.Active = visible;
-        m_progressGo.Active = visible;
+        m_progressFg.Owner.Active = isVisible;
+        m_progressGo.Active = isVisible;
     }
 
-    public void RefreshProgress(bool isInit)
+    public void RefreshProgress(bool isReset)
     {
-        if (isInit)
+        if (isReset)
         {
             (m_progressText.Text, m_progressFg.FillAmount, m_stateText.Text) = ("", 0f, "");
             return;
         }
 
-        const double Megabyte = 1024 * 1024;
-        ShowShare(m_progressInfo.m_progress);
+        const double BytesPerMegabyte = 1024 * 1024;
+        ShowProgress(m_progressInfo.m_progress);
         m_stateText.Text = string.Format(
             CultureInfo.InvariantCulture, stateTextFormat,
-            m_progressInfo.m_downloadedBytes / Megabyte, m_progressInfo.m_totalSize / Megabyte);
+            m_progressInfo.m_downloadedBytes / BytesPerMegabyte, m_progressInfo.m_totalSize / BytesPerMegabyte);
     }
 
     /// <summary>Shows a new state of the content update.</summary>
@@ -85,7 +85,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
                 break;
             case EHotupdateState.InHotUpdate:
                 stateTextFormat = Sentences.Translate("资源下载中：{0:0.00}兆/{1:0.00}兆");
-                RefreshProgress(isInit: true);
+                RefreshProgress(isReset: true);
                 break;
             case EHotupdateState.HotUpdateFinish:
                 m_stateText.Text = Sentences.Translate("资源下载完成");
@@ -108,9 +108,9 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
 
     protected override void OnDestroyed() => Download.downloadErrorAction -= DownloadErrorTips;
 
-    private void ShowShare(float share)
+    private void ShowProgress(float fraction)
     {
-        m_progressText.Text = $"{(int)(share * 100f)}%";
-        m_progressFg.FillAmount = share;
+        m_progressText.Text = $"{(int)(fraction * 100f)}%";
+        m_progressFg.FillAmount = fraction;
     }
 }

@@ -10,8 +10,8 @@ namespace FleetClient;
 public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 {
     private const float Width = 640f;
-    private const float Head = 100f;
-    private const float Foot = 24f;
+    private const float HeaderHeight = 100f;
+    private const float FooterHeight = 24f;
 
     /// <summary>
     /// Distances from the top and bottom of the screen, in HUD units. The battle HUD leaves this area at the right border
@@ -24,15 +24,15 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
     /// <summary>Sort order above the HUD and all panels.</summary>
     private const int Order = 900;
 
-    private static readonly string nothing =
-        PlayersLanguage.Both("在战斗中选择一艘战舰，查看它的数值。", "Select a ship in a battle to see its values.");
+    private static readonly string noShipText =
+        PlayerLanguage.CombineLanguages("在战斗中选择一艘战舰，查看它的数值。", "Select a ship in a battle to see its values.");
 
-    private SPInfoMC ship = null!;
-    private DeviceInfoMC devices = null!;
+    private SPInfoMC shipInfo = null!;
+    private DeviceInfoMC deviceInfo = null!;
     private Canvas canvas = null!;
     private PanelShape panel = null!;
-    private Label values = null!;
-    private Toggle keys = null!;
+    private Label valuesLabel = null!;
+    private Toggle shortcutsToggle = null!;
 
     private bool IsShown => panel.Owner.ActiveInHierarchy;
 
@@ -46,15 +46,15 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         }
 
         // The list of shortcuts may have been closed with its own button.
-        if (keys.IsOn && !UIManagerCS.Instance.IsOpen(PanelIdEnum.GM))
+        if (shortcutsToggle.IsOn && !UIManagerCS.Instance.IsOpen(PanelIdEnum.GM))
         {
-            keys.IsOn = false;
+            shortcutsToggle.IsOn = false;
         }
 
-        Follow(SPSelectManager.Instance.m_selectedSPs.FirstOrDefault());
+        ShowShip(SPSelectManager.Instance.m_selectedSPs.FirstOrDefault());
         if (FrameOptimizeManager.Instance.m_is16Frame)
         {
-            FindReasons(ship.m_ownerSP);
+            UpdateFailReasons(shipInfo.m_ownerSP);
         }
     }
 
@@ -63,90 +63,90 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
     {
         if (IsShown && FrameOptimizeManager.Instance.m_is16Frame)
         {
-            values.Text = CountObjects() + (ship.m_spInfoData is { } record
-                ? ShipReport.Write(ship.m_ownerSP!, record, devices.m_deviceRDataEditors ?? [], ship.m_buffInfoDatas)
-                : nothing);
+            valuesLabel.Text = GetObjectCountText() + (shipInfo.m_spInfoData is { } shipValues
+                ? ShipReport.CreateText(shipInfo.m_ownerSP!, shipValues, deviceInfo.m_deviceRDataEditors ?? [], shipInfo.m_buffInfoDatas)
+                : noShipText);
 
             // Make the panel no taller than its text, to cover as little as possible.
-            var room = UiRect.Of(canvas).Height - Top - Bottom;
-            panel.UiRect.SetHeight(MathF.Min(Head + values.PreferredHeight + Foot, room));
+            var availableHeight = UiRect.Of(canvas).Height - Top - Bottom;
+            panel.UiRect.SetHeight(MathF.Min(HeaderHeight + valuesLabel.PreferredHeight + FooterHeight, availableHeight));
         }
     }
 
     protected override void OnStarted()
     {
-        ship = Owner.AddComponent<SPInfoMC>();
-        devices = Owner.AddComponent<DeviceInfoMC>();
+        shipInfo = Owner.AddComponent<SPInfoMC>();
+        deviceInfo = Owner.AddComponent<DeviceInfoMC>();
         var outlines = Owner.AddComponent<UnitOutlines>();
         outlines.Enabled = false;
 
         canvas = UiKit.Canvas("Developer", Transform, Order);
         panel = UiKit.Panel(canvas, "Values");
         panel.UiRect.PlaceAt(Vector2.One, new Vector2(0f, -Top),
-            new Vector2(Width, Head + UiTheme.SmallSize * 1.5f + Foot));
+            new Vector2(Width, HeaderHeight + UiTheme.SmallSize * 1.5f + FooterHeight));
 
-        var toggle = UiKit.Toggle(panel, PlayersLanguage.Both("轮廓", "Outlines"));
-        UiRect.Of(toggle).PlaceAt(new Vector2(0f, 1f), new Vector2(24f, -16f), UiRect.Of(toggle).Size);
-        toggle.ValueChanged += isOn => outlines.Enabled = isOn;
-        keys = UiKit.Toggle(panel, PlayersLanguage.Both("快捷键", "Keys"));
-        UiRect.Of(keys).PlaceAt(new Vector2(0f, 1f), new Vector2(344f, -16f), UiRect.Of(keys).Size);
-        keys.ValueChanged += isOn => (GetComponent<GMLock>() ?? Owner.AddComponent<GMLock>()).Enabled = isOn;
+        var outlinesToggle = UiKit.Toggle(panel, PlayerLanguage.CombineLanguages("轮廓", "Outlines"));
+        UiRect.Of(outlinesToggle).PlaceAt(new Vector2(0f, 1f), new Vector2(24f, -16f), UiRect.Of(outlinesToggle).Size);
+        outlinesToggle.ValueChanged += isOn => outlines.Enabled = isOn;
+        shortcutsToggle = UiKit.Toggle(panel, PlayerLanguage.CombineLanguages("快捷键", "Keys"));
+        UiRect.Of(shortcutsToggle).PlaceAt(new Vector2(0f, 1f), new Vector2(344f, -16f), UiRect.Of(shortcutsToggle).Size);
+        shortcutsToggle.ValueChanged += isOn => (GetComponent<GMLock>() ?? Owner.AddComponent<GMLock>()).Enabled = isOn;
 
-        var list = UiKit.List(panel);
-        UiRect.Of(list).Fill(24f, Foot, 12f, Head);
-        values = UiKit.Text(list.Content!, nothing, UiTheme.SmallSize, TextAnchor.UpperLeft);
+        var scrollView = UiKit.List(panel);
+        UiRect.Of(scrollView).Fill(24f, FooterHeight, 12f, HeaderHeight);
+        valuesLabel = UiKit.Text(scrollView.Content!, noShipText, UiTheme.SmallSize, TextAnchor.UpperLeft);
 
-        var tab = UiKit.Button(canvas, "DEV");
-        tab.Clicked += Fold;
-        UiRect.Of(tab).PlaceAt(Vector2.One, default, new Vector2(TabWidth, 64f));
-        PlaceTab();
+        var tabButton = UiKit.Button(canvas, "DEV");
+        tabButton.Clicked += TogglePanel;
+        UiRect.Of(tabButton).PlaceAt(Vector2.One, default, new Vector2(TabWidth, 64f));
+        UpdateTabPosition();
 
-        void Fold()
+        void TogglePanel()
         {
             panel.Owner.Active = !panel.Owner.Active;
-            PlaceTab();
+            UpdateTabPosition();
         }
 
-        void PlaceTab() =>
-            UiRect.Of(tab).AnchoredPosition = new Vector2(panel.Owner.Active ? -Width : 0f, -Top);
+        void UpdateTabPosition() =>
+            UiRect.Of(tabButton).AnchoredPosition = new Vector2(panel.Owner.Active ? -Width : 0f, -Top);
     }
 
     /// <summary>
     /// Returns a text line with the number of scene objects in the battle and its limit. Above the limit, effects are
     /// skipped.
     /// </summary>
-    private static string CountObjects() =>
+    private static string GetObjectCountText() =>
         Orv.Game.BattleScene?.GetComponent<Orv.ResLoaderComponent>() is not { } loader ? ""
-        : PlayersLanguage.Both("场景对象", "Objects") + $" {loader.CurObjCount} / {Player.Instance.GetPerFrameLimitCount()}, "
-            + PlayersLanguage.Both("最多", "at most") + $" {loader.MaxObjCount}\n";
+        : PlayerLanguage.CombineLanguages("场景对象", "Objects") + $" {loader.CurObjCount} / {Player.Instance.GetPerFrameLimitCount()}, "
+            + PlayerLanguage.CombineLanguages("最多", "at most") + $" {loader.MaxObjCount}\n";
 
-    private void Follow(Spaceship? selected)
+    private void ShowShip(Spaceship? selectedShip)
     {
-        if (ship.m_ownerSP == selected)
+        if (shipInfo.m_ownerSP == selectedShip)
         {
             return;
         }
 
-        ship.Destroy();
-        devices.Destroy();
-        if (selected is not null)
+        shipInfo.Destroy();
+        deviceInfo.Destroy();
+        if (selectedShip is not null)
         {
-            ship.Init(selected);
-            devices.Init(selected);
+            shipInfo.Init(selectedShip);
+            deviceInfo.Init(selectedShip);
         }
     }
 
     /// <summary>Updates why each device isn't firing. Must run before the values are copied.</summary>
-    private static void FindReasons(Spaceship? ship)
+    private static void UpdateFailReasons(Spaceship? ship)
     {
         foreach (var device in ship?.GetNormalDevices() ?? [])
         {
-            device.m_failReason = IdleReason.Of(device);
+            device.m_failReason = NotFiringReason.GetReason(device);
         }
 
         foreach (var device in ship?.GetTacticalDevices() ?? [])
         {
-            device.m_failReason = IdleReason.Of(device);
+            device.m_failReason = NotFiringReason.GetReason(device);
         }
     }
 }

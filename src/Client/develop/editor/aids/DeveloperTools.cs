@@ -20,9 +20,9 @@ public sealed class DeveloperTools : Component, IApplicationEvents
         }
     }
 
-    void IApplicationEvents.OnPause(bool paused) => MainThreadDetect.IsPaused = paused;
+    void IApplicationEvents.OnPause(bool isPaused) => MainThreadDetect.IsPaused = isPaused;
 
-    void IApplicationEvents.OnFocus(bool focused)
+    void IApplicationEvents.OnFocus(bool isFocused)
     {
     }
 

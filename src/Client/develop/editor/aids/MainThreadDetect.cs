@@ -8,12 +8,12 @@ namespace FleetClient;
 public static class MainThreadDetect
 {
     private const int m_checkInterval = 3000;
-    private const int MostChecks = 3000;
+    private const int MaxChecks = 3000;
 
     /// <summary>Number of consecutive checks without a new frame that count as a hang.</summary>
-    private const int StallChecks = 4;
+    private const int MaxStalledChecks = 4;
 
-    private static ManualResetEventSlim? closing;
+    private static ManualResetEventSlim? currentStopEvent;
     private static Thread? m_thisThread;
 
     /// <summary>Set to true while the window isn't visible, because the game may then be paused.</summary>
@@ -22,43 +22,43 @@ public static class MainThreadDetect
     public static void Start()
     {
         Close();
-        var end = closing = new ManualResetEventSlim();
-        m_thisThread = new Thread(() => CheckMainThread(end)) { IsBackground = true, Name = "main thread watch" };
+        var stopEvent = currentStopEvent = new ManualResetEventSlim();
+        m_thisThread = new Thread(() => CheckMainThread(stopEvent)) { IsBackground = true, Name = "main thread watch" };
         m_thisThread.Start();
     }
 
     public static void Close()
     {
-        closing?.Set();
-        (closing, m_thisThread, IsPaused) = (null, null, false);
+        currentStopEvent?.Set();
+        (currentStopEvent, m_thisThread, IsPaused) = (null, null, false);
     }
 
     /// <summary>Returns true if a counter hasn't changed for several checks.</summary>
-    /// <param name="counter">Returns the counter's current value.</param>
-    /// <param name="wait">Waits for the next check. Returns false to stop.</param>
-    internal static bool HasStalled(Func<int> counter, Func<bool> wait)
+    /// <param name="getCounter">Returns the counter's current value.</param>
+    /// <param name="waitForCheck">Waits for the next check. Returns false to stop.</param>
+    internal static bool HasStalled(Func<int> getCounter, Func<bool> waitForCheck)
     {
-        var stalls = 0;
-        for (var i = 0; i < MostChecks && stalls < StallChecks; i++)
+        var stalledChecks = 0;
+        for (var i = 0; i < MaxChecks && stalledChecks < MaxStalledChecks; i++)
         {
-            var before = counter();
-            if (!wait())
+            var previousValue = getCounter();
+            if (!waitForCheck())
             {
                 return false;
             }
 
-            stalls = counter() == before ? stalls + 1 : 0;
+            stalledChecks = getCounter() == previousValue ? stalledChecks + 1 : 0;
         }
 
-        return stalls == StallChecks;
+        return stalledChecks == MaxStalledChecks;
     }
 
-    private static void CheckMainThread(ManualResetEventSlim end)
+    private static void CheckMainThread(ManualResetEventSlim stopEvent)
     {
-        if (HasStalled(static () => IsPaused ? Environment.TickCount : Clock.Frame, () => !end.Wait(m_checkInterval)))
+        if (HasStalled(static () => IsPaused ? Environment.TickCount : Clock.Frame, () => !stopEvent.Wait(m_checkInterval)))
         {
             EngineLog.Error($"The main thread is blocked: no frame after {Clock.Frame} was completed within "
-                + $"{m_checkInterval * StallChecks / 1000} s.");
+                + $"{m_checkInterval * MaxStalledChecks / 1000} s.");
         }
     }
 }

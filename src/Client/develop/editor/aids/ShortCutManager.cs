@@ -5,9 +5,9 @@ namespace FleetClient;
 /// <summary>Keyboard shortcuts for developers, triggered on key release. F5 opens a list of them.</summary>
 public sealed class ShortCutManager : Component, IFrameUpdate
 {
-    private const int DefeatText = 103001;
-    private const int FirstVoice = 20;
-    private const int LastVoice = 22;
+    private const int DefeatTextId = 103001;
+    private const int FirstVoiceId = 20;
+    private const int LastVoiceId = 22;
 
     private int m_index;
 
@@ -22,28 +22,28 @@ public sealed class ShortCutManager : Component, IFrameUpdate
 
         if (Input.IsHeld(Key.LeftControl) && Input.WasReleased(Key.T))
         {
-            for (var voice = FirstVoice; voice <= LastVoice; voice++)
+            for (var voiceId = FirstVoiceId; voiceId <= LastVoiceId; voiceId++)
             {
-                AudioManager.Instance.PlayVoice(voice);
+                AudioManager.Instance.PlayVoice(voiceId);
             }
         }
 
         if (Input.IsHeld(Key.LeftControl) && Input.WasReleased(Key.R))
         {
-            AddTestNote();
+            ShowTestMessage();
         }
     }
 
-    protected override void OnEnabled() => ClientState.HasHotKeys = true;
+    protected override void OnEnabled() => ClientState.HasDeveloperHotKeys = true;
 
-    protected override void OnDisabled() => ClientState.HasHotKeys = false;
+    protected override void OnDisabled() => ClientState.HasDeveloperHotKeys = false;
 
     /// <summary>Shows a test message about a destroyed unit, alternating between the colours of both sides.</summary>
-    private void AddTestNote()
+    private void ShowTestMessage()
     {
         var name = Sentences.Translate($"龙卷风{m_index}号");
-        var colored = m_index % 2 == 1 ? $"<color=#2C81E1>{name}</color>" : $"<color=#FF7D00>{name}</color>";
+        var coloredName = m_index % 2 == 1 ? $"<color=#2C81E1>{name}</color>" : $"<color=#FF7D00>{name}</color>";
         m_index++;
-        BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.Defeat, LanguageManager.Instance.GetText(DefeatText, colored));
+        BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.Defeat, LanguageManager.Instance.GetText(DefeatTextId, coloredName));
     }
 }

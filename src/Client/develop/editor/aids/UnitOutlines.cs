@@ -11,61 +11,61 @@ namespace FleetClient;
 /// </summary>
 public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
 {
-    private static readonly Vector3 mouthSize = new(1.5f);
+    private static readonly Vector3 muzzleSize = new(1.5f);
 
     private readonly List<UnitDrawView> views = [];
 
     /// <summary>Also draws the shapes of projectiles.</summary>
-    public bool HasShots { get; set; }
+    public bool ShowsProjectiles { get; set; }
 
     public void LateUpdate()
     {
-        var used = 0;
+        var usedViews = 0;
         foreach (var unit in ZoneSceneManagerComponent.Instance?.Get(1)?.GetComponent<UnitComponent>()?.AllUnits ?? [])
         {
-            if (unit.IsActive && (HasShots || unit.EntityType != EntityType.Orv_Bullet)
-                && unit.GetComponent<CollisionComponent>() is { IsEnable: true } body)
+            if (unit.IsActive && (ShowsProjectiles || unit.EntityType != EntityType.Orv_Bullet)
+                && unit.GetComponent<CollisionComponent>() is { IsEnable: true } collision)
             {
-                Show(GetView(used++), unit, body);
+                Show(GetView(usedViews++), unit, collision);
             }
         }
 
-        Hide(from: used);
+        Hide(startIndex: usedViews);
     }
 
-    protected override void OnDisabled() => Hide(from: 0);
+    protected override void OnDisabled() => Hide(startIndex: 0);
 
-    private static void Show(UnitDrawView view, Unit unit, CollisionComponent body)
+    private static void Show(UnitDrawView view, Unit unit, CollisionComponent collision)
     {
         view.openDebugView = true;
         view.Transform.SetPositionAndRotation(unit.position, unit.rotation);
-        var shield = unit.GetComponent<ShieldComponent>() is { IsShieldEnabled: true } ? body.SheildCollision : null;
-        var count = 0;
-        foreach (var shape in body.CollisionShapes)
+        var shield = unit.GetComponent<ShieldComponent>() is { IsShieldEnabled: true } ? collision.SheildCollision : null;
+        var index = 0;
+        foreach (var shape in collision.CollisionShapes)
         {
-            Fill(Take(view.shapes, count++), shape, unit, isShield: false);
+            Fill(GetOrAdd(view.shapes, index++), shape, unit, isShield: false);
         }
 
         if (shield is not null)
         {
-            Fill(Take(view.shapes, count++), shield, unit, isShield: true);
+            Fill(GetOrAdd(view.shapes, index++), shield, unit, isShield: true);
         }
 
-        for (; count < view.shapes.Count; count++)
+        for (; index < view.shapes.Count; index++)
         {
-            view.shapes[count].Reset();
+            view.shapes[index].Reset();
         }
 
-        var mouths = unit.GetComponent<SpaceShipComponent>()?.MouthInfos;
-        for (count = 0; count < mouths?.Count; count++)
+        var muzzles = unit.GetComponent<SpaceShipComponent>()?.MouthInfos;
+        for (index = 0; index < muzzles?.Count; index++)
         {
-            var mouth = Take(view.mouths, count);
-            (mouth.center, mouth.size, mouth.isInit) = (mouths[count].offset, mouthSize, true);
+            var muzzle = GetOrAdd(view.mouths, index);
+            (muzzle.center, muzzle.size, muzzle.isInit) = (muzzles[index].offset, muzzleSize, true);
         }
 
-        for (; count < view.mouths.Count; count++)
+        for (; index < view.mouths.Count; index++)
         {
-            view.mouths[count].Reset();
+            view.mouths[index].Reset();
         }
     }
 
@@ -73,25 +73,25 @@ public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
     /// Fills in a shape for drawing. Hulls are drawn at their unit's current position, which may be slightly ahead of the
     /// collision shape. Projectiles use the position of the shape itself.
     /// </summary>
-    private static void Fill(ShapeData data, CollisionShape shape, Unit unit, bool isShield)
+    private static void Fill(ShapeData shapeData, CollisionShape shape, Unit unit, bool isShield)
     {
-        (data.shapeType, data.isShield, data.isInit) = ((int)shape.GetShapeType(), isShield, true);
+        (shapeData.shapeType, shapeData.isShield, shapeData.isInit) = ((int)shape.GetShapeType(), isShield, true);
         var box = shape as BoxShape;
-        data.size = box?.halfExtents * 2f ?? new Vector3(((SphereShape)shape).radius);
-        (data.pos, data.rota, data.center) = unit.EntityType == EntityType.Orv_Bullet
+        shapeData.size = box?.halfExtents * 2f ?? new Vector3(((SphereShape)shape).radius);
+        (shapeData.pos, shapeData.rota, shapeData.center) = unit.EntityType == EntityType.Orv_Bullet
             ? (shape.GetShapePos(), box?.rotation ?? Quaternion.Identity, default)
             : (unit.position, unit.rotation, shape.center);
     }
 
     /// <summary>Returns a pooled record, to avoid allocations with many ships.</summary>
-    private static T Take<T>(List<T> records, int index) where T : new()
+    private static T GetOrAdd<T>(List<T> pool, int index) where T : new()
     {
-        if (index == records.Count)
+        if (index == pool.Count)
         {
-            records.Add(new T());
+            pool.Add(new T());
         }
 
-        return records[index];
+        return pool[index];
     }
 
     private UnitDrawView GetView(int index)
@@ -106,9 +106,9 @@ public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
         return views[index];
     }
 
-    private void Hide(int from)
+    private void Hide(int startIndex)
     {
-        for (var i = from; i < views.Count; i++)
+        for (var i = startIndex; i < views.Count; i++)
         {
             views[i].openDebugView = false;
         }

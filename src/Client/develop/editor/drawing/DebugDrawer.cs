@@ -18,7 +18,7 @@ public sealed class DebugDrawer : DrawUtility
         duration = d;
     }
 
-    public void PopDuration() => duration = durations.TryPop(out var former) ? former : duration;
+    public void PopDuration() => duration = durations.TryPop(out var previousDuration) ? previousDuration : duration;
 
     public override void DrawLine(Vector3 start, Vector3 end) => DebugLines.Add(start, end, color, duration);
 }

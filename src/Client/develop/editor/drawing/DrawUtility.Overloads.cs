@@ -136,9 +136,9 @@ public abstract partial class DrawUtility
     public void DrawCameraFrustumCorners(Camera camera, Rect viewRect, Vector3 target, Color color)
     {
         var distance = Vector3.Distance(camera.Transform.Position, target);
-        DrawPolygon([Corner(0f, 0f), Corner(0f, 1f), Corner(1f, 1f), Corner(1f, 0f)], color);
+        DrawPolygon([GetCorner(0f, 0f), GetCorner(0f, 1f), GetCorner(1f, 1f), GetCorner(1f, 0f)], color);
 
-        Vector3 Corner(float x, float y) =>
+        Vector3 GetCorner(float x, float y) =>
             camera.ViewportToWorld(new Vector3(viewRect.Min + viewRect.Size * new Vector2(x, y), distance));
     }
 }

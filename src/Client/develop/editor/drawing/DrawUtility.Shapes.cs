@@ -8,11 +8,11 @@ namespace XPlay;
 public abstract partial class DrawUtility
 {
     /// <summary>Sine and cosine of 30 degrees, the opening angle of an arrow's head.</summary>
-    private const float HeadWidth = 0.5f;
-    private const float HeadLength = 0.866f;
+    private const float ArrowHeadWidth = 0.5f;
+    private const float ArrowHeadLength = 0.866f;
 
-    private static readonly Matrix4x4 aroundX = Matrix4x4.CreateRotationX(MathF.PI / 2f);
-    private static readonly Matrix4x4 aroundY = Matrix4x4.CreateRotationY(MathF.PI / 2f);
+    private static readonly Matrix4x4 rotationX = Matrix4x4.CreateRotationX(MathF.PI / 2f);
+    private static readonly Matrix4x4 rotationY = Matrix4x4.CreateRotationY(MathF.PI / 2f);
 
     /// <summary>Draws connected lines through all points.</summary>
     [Conditional("DEVELOPER")]
@@ -44,7 +44,7 @@ public abstract partial class DrawUtility
     [Conditional("DEVELOPER")]
     public void DrawPolygon(Vector3[] vertices, Matrix4x4 matrix)
     {
-        MathUtility.Place(vertices, matrix);
+        MathUtility.TransformPoints(vertices, matrix);
         DrawPolygon(vertices);
     }
 
@@ -53,14 +53,14 @@ public abstract partial class DrawUtility
     {
         Span<Vector3> corners = stackalloc Vector3[8];
         MathUtility.CalcBoxVertex(size, matrix, corners);
-        var faces = MathUtility.BoxSurfaceIndex;
-        Span<Vector3> face = stackalloc Vector3[4];
-        for (var i = 0; i < faces.Length; i++)
+        var cornerIndices = MathUtility.BoxSurfaceIndex;
+        Span<Vector3> faceCorners = stackalloc Vector3[4];
+        for (var i = 0; i < cornerIndices.Length; i++)
         {
-            face[i % 4] = corners[faces[i]];
+            faceCorners[i % 4] = corners[cornerIndices[i]];
             if (i % 4 == 3)
             {
-                DrawPolygon(face);
+                DrawPolygon(faceCorners);
             }
         }
     }
@@ -88,12 +88,12 @@ public abstract partial class DrawUtility
     [Conditional("DEVELOPER")]
     public void DrawCross(Vector3 size, Matrix4x4 matrix)
     {
-        var half = size / 2f;
-        Draw(new Vector3(0f, half.Y, 0f));
-        Draw(new Vector3(-half.X, 0f, 0f));
-        Draw(new Vector3(0f, 0f, half.Z));
+        var halfSize = size / 2f;
+        DrawAxis(new Vector3(0f, halfSize.Y, 0f));
+        DrawAxis(new Vector3(-halfSize.X, 0f, 0f));
+        DrawAxis(new Vector3(0f, 0f, halfSize.Z));
 
-        void Draw(Vector3 end) => DrawLine(Vector3.Transform(end, matrix), Vector3.Transform(-end, matrix));
+        void DrawAxis(Vector3 end) => DrawLine(Vector3.Transform(end, matrix), Vector3.Transform(-end, matrix));
     }
 
     /// <param name="end">Position of the tip.</param>
@@ -102,15 +102,15 @@ public abstract partial class DrawUtility
     public void DrawArrow(Vector3 start, Vector3 end, float size)
     {
         DrawLine(start, end);
-        var place = Matrix4x4.CreateFromQuaternion(Maths.FromToRotation(Maths.Up, end - start));
-        place.Translation = end;
-        DrawHead(new Vector3(0f, 0f, HeadWidth));
-        DrawHead(new Vector3(HeadWidth, 0f, 0f));
+        var matrix = Matrix4x4.CreateFromQuaternion(Maths.FromToRotation(Maths.Up, end - start));
+        matrix.Translation = end;
+        DrawArrowHead(new Vector3(0f, 0f, ArrowHeadWidth));
+        DrawArrowHead(new Vector3(ArrowHeadWidth, 0f, 0f));
 
-        void DrawHead(Vector3 side)
+        void DrawArrowHead(Vector3 side)
         {
-            var back = new Vector3(0f, -HeadLength, 0f);
-            DrawLines([Vector3.Transform((back + side) * size, place), end, Vector3.Transform((back - side) * size, place)]);
+            var back = new Vector3(0f, -ArrowHeadLength, 0f);
+            DrawLines([Vector3.Transform((back + side) * size, matrix), end, Vector3.Transform((back - side) * size, matrix)]);
         }
     }
 
@@ -120,8 +120,8 @@ public abstract partial class DrawUtility
     {
         var size = new Vector2(radius * 2f, height);
         DrawRect(size, matrix);
-        DrawRect(size, aroundY * matrix);
-        DrawEnds(height / 2f, radius, matrix);
+        DrawRect(size, rotationY * matrix);
+        DrawCapsuleEnds(height / 2f, radius, matrix);
     }
 
     /// <summary>
@@ -132,30 +132,30 @@ public abstract partial class DrawUtility
     {
         height = MathF.Max(height, radius * 2f);
         DrawCapsule2D(height, radius, matrix);
-        DrawCapsule2D(height, radius, aroundY * matrix);
-        DrawEnds(height / 2f - radius, radius, matrix);
+        DrawCapsule2D(height, radius, rotationY * matrix);
+        DrawCapsuleEnds(height / 2f - radius, radius, matrix);
     }
 
     /// <summary>Draws a capsule between its lowest and highest point.</summary>
     [Conditional("DEVELOPER")]
     public void DrawCapsule(Vector3 lowPos, Vector3 highPos, float radius) =>
-        DrawCapsule(Vector3.Distance(lowPos, highPos), radius, Between(lowPos, highPos));
+        DrawCapsule(Vector3.Distance(lowPos, highPos), radius, CreateMatrixBetween(lowPos, highPos));
 
     /// <summary>Draws a capsule whose round ends are centred on two points.</summary>
     [Conditional("DEVELOPER")]
     public void DrawCapture(Vector3 point1, Vector3 point2, float radius) =>
-        DrawCapsule(Vector3.Distance(point1, point2) + radius * 2f, radius, Between(point1, point2));
+        DrawCapsule(Vector3.Distance(point1, point2) + radius * 2f, radius, CreateMatrixBetween(point1, point2));
 
-    private static Matrix4x4 Between(Vector3 low, Vector3 high)
+    private static Matrix4x4 CreateMatrixBetween(Vector3 low, Vector3 high)
     {
-        var place = Matrix4x4.CreateFromQuaternion(Maths.FromToRotation(Maths.Up, high - low));
-        place.Translation = (low + high) / 2f;
-        return place;
+        var matrix = Matrix4x4.CreateFromQuaternion(Maths.FromToRotation(Maths.Up, high - low));
+        matrix.Translation = (low + high) / 2f;
+        return matrix;
     }
 
-    private void DrawEnds(float distance, float radius, Matrix4x4 matrix)
+    private void DrawCapsuleEnds(float centerDistance, float radius, Matrix4x4 matrix)
     {
-        DrawCircle(radius, aroundX * Matrix4x4.CreateTranslation(0f, distance, 0f) * matrix);
-        DrawCircle(radius, aroundX * Matrix4x4.CreateTranslation(0f, -distance, 0f) * matrix);
+        DrawCircle(radius, rotationX * Matrix4x4.CreateTranslation(0f, centerDistance, 0f) * matrix);
+        DrawCircle(radius, rotationX * Matrix4x4.CreateTranslation(0f, -centerDistance, 0f) * matrix);
     }
 }

@@ -41,7 +41,7 @@ public abstract partial class DrawUtility
         color = c;
     }
 
-    public void PopColor() => color = colors.TryPop(out var former) ? former : defualtColor;
+    public void PopColor() => color = colors.TryPop(out var previousColor) ? previousColor : defualtColor;
 
     public void ClearColor()
     {

@@ -12,9 +12,9 @@ public sealed class UnitDrawView : Component, ILateUpdate
 {
     private static readonly Color hullColor = Color.Hex("#4FC8FF");
     private static readonly Color shieldColor = Color.Hex("#9AF348", 0.7f);
-    private static readonly Color mouthColor = Color.Hex("#FFB547");
+    private static readonly Color muzzleColor = Color.Hex("#FFB547");
 
-    private static readonly Matrix4x4[] directions =
+    private static readonly Matrix4x4[] planeRotations =
         [Matrix4x4.Identity, Matrix4x4.CreateRotationX(MathF.PI / 2f), Matrix4x4.CreateRotationY(MathF.PI / 2f)];
 
     /// <summary>True to draw the shapes.</summary>
@@ -59,12 +59,12 @@ public sealed class UnitDrawView : Component, ILateUpdate
             }
         }
 
-        drawer.PushColor(mouthColor);
-        foreach (var mouth in mouths)
+        drawer.PushColor(muzzleColor);
+        foreach (var muzzle in mouths)
         {
-            if (mouth.isInit)
+            if (muzzle.isInit)
             {
-                DrawBox(drawer, mouth.size, Matrix4x4.CreateTranslation(mouth.center) * Transform.LocalToWorld);
+                DrawBox(drawer, muzzle.size, Matrix4x4.CreateTranslation(muzzle.center) * Transform.LocalToWorld);
             }
         }
 
@@ -73,17 +73,17 @@ public sealed class UnitDrawView : Component, ILateUpdate
 
     private static void Draw(DrawUtility drawer, ShapeData shape)
     {
-        var place = Matrix4x4.CreateFromQuaternion(Maths.EnsureValid(shape.rota));
-        place.Translation = shape.pos + Vector3.Transform(shape.center, Maths.EnsureValid(shape.rota));
+        var matrix = Matrix4x4.CreateFromQuaternion(Maths.EnsureValid(shape.rota));
+        matrix.Translation = shape.pos + Vector3.Transform(shape.center, Maths.EnsureValid(shape.rota));
         if (shape.shapeType == (int)EShapeType.Box)
         {
-            DrawBox(drawer, shape.size, place);
+            DrawBox(drawer, shape.size, matrix);
             return;
         }
 
-        foreach (var direction in directions)
+        foreach (var planeRotation in planeRotations)
         {
-            drawer.DrawCircle(shape.size.X, direction * place);
+            drawer.DrawCircle(shape.size.X, planeRotation * matrix);
         }
     }
 
@@ -91,10 +91,10 @@ public sealed class UnitDrawView : Component, ILateUpdate
     /// Draws each edge of a box once. <see cref="DrawUtility"/> draws edges twice, which is too slow for the hundreds of
     /// boxes in a battle.
     /// </summary>
-    private static void DrawBox(DrawUtility drawer, Vector3 size, Matrix4x4 place)
+    private static void DrawBox(DrawUtility drawer, Vector3 size, Matrix4x4 matrix)
     {
         Span<Vector3> corners = stackalloc Vector3[8];
-        MathUtility.CalcBoxVertex(size, place, corners);
+        MathUtility.CalcBoxVertex(size, matrix, corners);
         drawer.DrawPolygon(corners[..4]);
         drawer.DrawPolygon(corners[4..]);
         drawer.DrawLine(corners[0], corners[4]);

@@ -16,8 +16,8 @@ public static class ByteAngle
     /// <summary>Rounds an angle down to a step from 0 to 179.</summary>
     public static byte AngleToByte(float angle)
     {
-        var turn = angle % 360f;
-        return (byte)((turn < 0f ? turn + 360f : turn) / ByteAngleScale);
+        var remainder = angle % 360f;
+        return (byte)((remainder < 0f ? remainder + 360f : remainder) / ByteAngleScale);
     }
 
     /// <summary>Rounds an angle down to the precision of a byte.</summary>

@@ -22,15 +22,15 @@ public static class FloatExtensions
     /// <summary>Normalises an angle to -180 to 180 degrees.</summary>
     public static float Wrap180(this float value)
     {
-        var turn = value % 360f;
-        return turn < -180f ? turn + 360f : turn > 180f ? turn - 360f : turn;
+        var remainder = value % 360f;
+        return remainder < -180f ? remainder + 360f : remainder > 180f ? remainder - 360f : remainder;
     }
 
     /// <summary>Wraps the value to the range 0 to 1.</summary>
     public static float Wrap1(this float value)
     {
-        var rest = value % 1f;
-        return rest < 0f ? rest + 1f : rest;
+        var remainder = value % 1f;
+        return remainder < 0f ? remainder + 1f : remainder;
     }
 
     /// <summary>Fractional part relative to the next lower integer.</summary>

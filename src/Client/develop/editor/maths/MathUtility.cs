@@ -31,11 +31,11 @@ public static class MathUtility
     /// </summary>
     public static int Remap(int value, int fromMin, int fromMax, int toMin, int toMax)
     {
-        var (way, length, range) = ((double)value - fromMin, (double)fromMax - fromMin, (double)toMax - toMin);
-        var share = way == 0 ? 0 : way / length;
+        var (offset, length, range) = ((double)value - fromMin, (double)fromMax - fromMin, (double)toMax - toMin);
+        var fraction = offset == 0 ? 0 : offset / length;
 
         // Divide last: an intermediate fraction would be inexact and round halves wrongly.
-        return (int)(toMin + (share <= 0 ? 0 : share >= 1 ? range : Math.Round(way * range / length)));
+        return (int)(toMin + (fraction <= 0 ? 0 : fraction >= 1 ? range : Math.Round(offset * range / length)));
     }
 
     /// <summary>Position of a value in a range, from 0 to 1. 0 if the range is empty and equals the value.</summary>
@@ -82,7 +82,7 @@ public static class MathUtility
     {
         var (x, y) = (size.X / 2f, size.Y / 2f);
         Vector3[] corners = [new(-x, y, 0f), new(x, y, 0f), new(x, -y, 0f), new(-x, -y, 0f)];
-        Place(corners, matrix);
+        TransformPoints(corners, matrix);
         return corners;
     }
 
@@ -109,16 +109,16 @@ public static class MathUtility
             return [];
         }
 
-        var (arc, middle) = (angle % 360f * Maths.DegreesToRadians, rotation % 360f * Maths.DegreesToRadians);
+        var (arc, centerAngle) = (angle % 360f * Maths.DegreesToRadians, rotation % 360f * Maths.DegreesToRadians);
         var count = (int)(arc / PI2 * subdivide);
         count = count < 1 ? 3 : count;
         var points = new Vector3[count + (hasCenter ? 2 : 1)];
         for (var i = 0; i <= count; i++)
         {
-            points[i] = OnCircle(radius, middle - arc / 2f + arc / count * i);
+            points[i] = GetCirclePoint(radius, centerAngle - arc / 2f + arc / count * i);
         }
 
-        Place(points, matrix);
+        TransformPoints(points, matrix);
         return points;
     }
 
@@ -127,16 +127,16 @@ public static class MathUtility
     /// </summary>
     public static Vector3[] CalcCapsuleVertex2D(float height, float radius, Matrix4x4 matrix, int subdivide)
     {
-        var side = (MathF.Max(height, 2f * radius) - 2f * radius) / 2f;
-        return [.. End(side, 90f), .. End(-side, -90f)];
+        var capOffset = (MathF.Max(height, 2f * radius) - 2f * radius) / 2f;
+        return [.. CreateCap(capOffset, 90f), .. CreateCap(-capOffset, -90f)];
 
-        Vector3[] End(float middle, float rotation) => CalcArcVertex(radius, 180f, rotation,
-            Matrix4x4.CreateTranslation(0f, middle, 0f) * matrix, hasCenter: false, subdivide);
+        Vector3[] CreateCap(float center, float rotation) => CalcArcVertex(radius, 180f, rotation,
+            Matrix4x4.CreateTranslation(0f, center, 0f) * matrix, hasCenter: false, subdivide);
     }
 
     /// <summary>Multiplies matrices. The first one is applied first.</summary>
     public static Matrix4x4 CombineMatrix4x4(params IEnumerable<Matrix4x4>? matrices) =>
-        matrices?.Aggregate(Matrix4x4.Identity, static (all, next) => all * next) ?? Matrix4x4.Identity;
+        matrices?.Aggregate(Matrix4x4.Identity, static (product, next) => product * next) ?? Matrix4x4.Identity;
 
     /// <summary>Writes the corners to a buffer.</summary>
     internal static void CalcBoxVertex(Vector3 size, Matrix4x4 matrix, Span<Vector3> corners)
@@ -147,7 +147,7 @@ public static class MathUtility
             new(x, y, z), new(x, y, -z), new(-x, y, -z), new(-x, y, z),
             new(x, -y, z), new(-x, -y, z), new(-x, -y, -z), new(x, -y, -z),
         ]).CopyTo(corners);
-        Place(corners, matrix);
+        TransformPoints(corners, matrix);
     }
 
     /// <summary>Writes the points to a buffer, whose length determines their number.</summary>
@@ -155,13 +155,13 @@ public static class MathUtility
     {
         for (var i = 0; i < points.Length; i++)
         {
-            points[i] = OnCircle(radius, PI2 - PI2 / points.Length * i);
+            points[i] = GetCirclePoint(radius, PI2 - PI2 / points.Length * i);
         }
 
-        Place(points, matrix);
+        TransformPoints(points, matrix);
     }
 
-    internal static void Place(Span<Vector3> points, Matrix4x4 matrix)
+    internal static void TransformPoints(Span<Vector3> points, Matrix4x4 matrix)
     {
         foreach (ref var point in points)
         {
@@ -169,7 +169,7 @@ public static class MathUtility
         }
     }
 
-    private static Vector3 OnCircle(float radius, float angle)
+    private static Vector3 GetCirclePoint(float radius, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);
         return new Vector3(radius * cos, radius * sin, 0f);

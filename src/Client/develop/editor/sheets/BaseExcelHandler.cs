@@ -21,8 +21,8 @@ public partial class BaseExcelHandler
     /// <summary>First data row.</summary>
     public const int ExcelHeaderLines = 6;
 
-    private const int MostColumns = 999;
-    private const int LeastHeaderLength = 2;
+    private const int MaxColumns = 999;
+    private const int MinHeaderLength = 2;
 
     protected Dictionary<int, string>? m_columnNameCNDic = [];
 
@@ -78,24 +78,24 @@ public partial class BaseExcelHandler
 
     /// <summary>Display name without whitespace.</summary>
     public string GetColumnNameCNByCI(int columnIndex) =>
-        Header(m_columnNameCNDic, columnIndex, "BaseExcelHandler.GetColumnNameCNByCI : 该中文列名不存在 : columnIndex({0})")
+        GetHeader(m_columnNameCNDic, columnIndex, "BaseExcelHandler.GetColumnNameCNByCI : 该中文列名不存在 : columnIndex({0})")
             .Replace("\n", "").Replace(" ", "").Replace("\t", "").Replace("\r", "");
 
     public string GetColumnNameENByCI(int columnIndex) =>
-        Header(m_columnNameENDic, columnIndex, "BaseExcelHandler.GetColumnNameENByCI : 该英文列名不存在 : columnIndex({0})");
+        GetHeader(m_columnNameENDic, columnIndex, "BaseExcelHandler.GetColumnNameENByCI : 该英文列名不存在 : columnIndex({0})");
 
     public string GetColumnTypeByCI(int columnIndex) =>
-        Header(m_columnTypeDic, columnIndex, "BaseExcelHandler.GetColumnTypeByCI : 该列类型不存在 : columnIndex({0})");
+        GetHeader(m_columnTypeDic, columnIndex, "BaseExcelHandler.GetColumnTypeByCI : 该列类型不存在 : columnIndex({0})");
 
     /// <summary>Reads a dictionary from two columns. If a key occurs twice, the later row is used.</summary>
     /// <param name="dict">Dictionary to fill.</param>
     /// <param name="startRow">First row; -1 for the first data row.</param>
-    public void ParseDict(Dictionary<string, string> dict, int startRow, int colKey, int colValue)
+    public void ParseDict(Dictionary<string, string> dict, int startRow, int keyColumn, int valueColumn)
     {
         for (var row = startRow == -1 ? ExcelHeaderLines : startRow; row < m_rowMax; row++)
         {
-            var key = ConvertToString(m_worksheet![row, colKey]);
-            var value = ConvertToString(m_worksheet[row, colValue]);
+            var key = ConvertToString(m_worksheet![row, keyColumn]);
+            var value = ConvertToString(m_worksheet[row, valueColumn]);
             if (key.Length > 0 && value.Length > 0)
             {
                 dict[key] = value;
@@ -104,13 +104,13 @@ public partial class BaseExcelHandler
     }
 
     /// <summary>Calls back for each data cell, row by row. The cell is null if it is empty.</summary>
-    public void ParseAll(Action<BaseExcelHandler, int, int, SheetCell?> action)
+    public void ParseAll(Action<BaseExcelHandler, int, int, SheetCell?> onCell)
     {
         for (var row = ExcelHeaderLines; row < m_rowMax; row++)
         {
             for (var column = 1; column < m_colMax; column++)
             {
-                action(this, row, column, m_worksheet![row, column]);
+                onCell(this, row, column, m_worksheet![row, column]);
             }
         }
     }
@@ -131,26 +131,26 @@ public partial class BaseExcelHandler
         }
     }
 
-    private static string Header(Dictionary<int, string>? headers, int column, string missing)
+    private static string GetHeader(Dictionary<int, string>? headers, int column, string errorFormat)
     {
         if (headers?.TryGetValue(column, out var text) == true)
         {
             return text;
         }
 
-        Logger.LogErrorFormat(missing, column);
+        Logger.LogErrorFormat(errorFormat, column);
         return "";
     }
 
     private bool ReadHeaders(Worksheet worksheet)
     {
         m_colMax = 0;
-        for (var column = 1; column <= MostColumns; column++)
+        for (var column = 1; column <= MaxColumns; column++)
         {
             var type = ConvertToString(worksheet[ColumnTypeRowIndex, column]);
             var nameCN = ConvertToString(worksheet[ColumnNameCNRowIndex, column]);
             var nameEN = ConvertToString(worksheet[ColumnNameENRowIndex, column]);
-            if (Math.Min(type.Length, Math.Min(nameCN.Length, nameEN.Length)) < LeastHeaderLength)
+            if (Math.Min(type.Length, Math.Min(nameCN.Length, nameEN.Length)) < MinHeaderLength)
             {
                 m_colMax = column;
                 return true;

@@ -10,12 +10,12 @@ namespace FleetClient;
 public sealed class LocalData
 {
     private readonly string path;
-    private readonly List<Line> lineList = [];
-    private readonly Dictionary<string, Line> keyToLine = [];
-    private int maxLine;
+    private readonly List<Line> lines = [];
+    private readonly Dictionary<string, Line> linesByKey = [];
+    private int lastLineNumber;
 
     /// <summary>True if the file exists but couldn't be read. It is then never overwritten.</summary>
-    private bool isUnread;
+    private bool hasReadError;
 
     internal LocalData(string folder) => path = Path.Combine(folder, "Assets", "Resources", "localData.kv");
 
@@ -24,33 +24,33 @@ public sealed class LocalData
     /// <summary>Reloads the file. A missing file is treated as empty.</summary>
     public void Load()
     {
-        lineList.Clear();
-        keyToLine.Clear();
-        maxLine = 0;
-        isUnread = false;
+        lines.Clear();
+        linesByKey.Clear();
+        lastLineNumber = 0;
+        hasReadError = false;
         try
         {
             foreach (var text in File.Exists(path) ? File.ReadAllLines(path) : [])
             {
-                Keep(new Line(maxLine + 1, text));
+                StoreLine(new Line(lastLineNumber + 1, text));
             }
         }
-        catch (Exception error) when (IsFileTrouble(error))
+        catch (Exception error) when (IsFileError(error))
         {
-            isUnread = true;
+            hasReadError = true;
             Logger.LogError($"The local settings can't be read: {error.Message}");
         }
     }
 
-    public Line addLine(string text) => addLine(new Line(maxLine + 1, text));
+    public Line addLine(string text) => addLine(new Line(lastLineNumber + 1, text));
 
     /// <summary>Appends a line. Throws if its key already exists.</summary>
     public Line addLine(Line line) =>
-        Keep(line) ? line : throw new ArgumentException($"The key {line.key} already exists.", nameof(line));
+        StoreLine(line) ? line : throw new ArgumentException($"The key {line.key} already exists.", nameof(line));
 
-    public Line? getLine(int num) => lineList.Find(line => line.num == num);
+    public Line? getLine(int num) => lines.Find(line => line.num == num);
 
-    public Line? getLine(string key) => keyToLine.GetValueOrDefault(key);
+    public Line? getLine(string key) => linesByKey.GetValueOrDefault(key);
 
     public string? getString(string key) => getLine(key)?.value;
 
@@ -78,7 +78,7 @@ public sealed class LocalData
         }
         else
         {
-            line = addLine(new Line(maxLine + 1, key, value));
+            line = addLine(new Line(lastLineNumber + 1, key, value));
         }
 
         if (save)
@@ -92,7 +92,7 @@ public sealed class LocalData
     /// <summary>Saves atomically: the old file stays until the new one is complete.</summary>
     public void Save()
     {
-        if (isUnread)
+        if (hasReadError)
         {
             Logger.LogError("The local settings are not saved, because the existing file can't be read.");
             return;
@@ -100,24 +100,24 @@ public sealed class LocalData
 
         try
         {
-            var text = string.Concat(lineList.Select(static line => line.text + Environment.NewLine));
+            var text = string.Concat(lines.Select(static line => line.text + Environment.NewLine));
             PersistentFileManager.WriteFile(path, Encoding.UTF8.GetBytes(text));
         }
-        catch (Exception error) when (IsFileTrouble(error))
+        catch (Exception error) when (IsFileError(error))
         {
             Logger.LogError($"The local settings can't be saved: {error.Message}");
         }
     }
 
-    private static bool IsFileTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
+    private static bool IsFileError(Exception error) => error is IOException or UnauthorizedAccessException;
 
     private static bool IsKey(string key) =>
         key.AsSpan().IndexOfAny('=', '\r', '\n') < 0 && new Line(0, key + "=").IsValid();
 
-    private bool Keep(Line line)
+    private bool StoreLine(Line line)
     {
-        lineList.Add(line);
-        maxLine = Math.Max(maxLine, line.num);
-        return !line.IsValid() || keyToLine.TryAdd(line.key!, line);
+        lines.Add(line);
+        lastLineNumber = Math.Max(lastLineNumber, line.num);
+        return !line.IsValid() || linesByKey.TryAdd(line.key!, line);
     }
 }

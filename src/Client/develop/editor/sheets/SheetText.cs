@@ -7,10 +7,10 @@ namespace FleetClient;
 internal static partial class SheetText
 {
     /// <summary>Returns the column index of a cell reference such as "AB12", starting at 1.</summary>
-    public static int ColumnOf(string place)
+    public static int ColumnOf(string reference)
     {
         var column = 0;
-        foreach (var letter in place.TakeWhile(char.IsAsciiLetterUpper).Take(3))
+        foreach (var letter in reference.TakeWhile(char.IsAsciiLetterUpper).Take(3))
         {
             column = (column * 26) + letter - 'A' + 1;
         }
@@ -18,7 +18,7 @@ internal static partial class SheetText
         return column;
     }
 
-    public static string PlaceOf(int row, int column)
+    public static string ReferenceOf(int row, int column)
     {
         var letters = "";
         for (; column > 0; column = (column - 1) / 26)
@@ -30,15 +30,15 @@ internal static partial class SheetText
     }
 
     /// <summary>Replaces escapes such as "_x0001_", which represent characters that XML doesn't allow.</summary>
-    public static string Unescape(string text) => Escaped().Replace(
-        text, static sign => ((char)int.Parse(sign.ValueSpan[2..6], NumberStyles.HexNumber)).ToString());
+    public static string Unescape(string text) => EscapePattern().Replace(
+        text, static match => ((char)int.Parse(match.ValueSpan[2..6], NumberStyles.HexNumber)).ToString());
 
-    public static string Escape(string text) => Forbidden().Replace(
-        text, static sign => $"_x{(int)sign.Value[0]:X4}_{sign.Value[1..]}");
+    public static string Escape(string text) => ForbiddenPattern().Replace(
+        text, static match => $"_x{(int)match.Value[0]:X4}_{match.Value[1..]}");
 
     [GeneratedRegex("_x[0-9A-Fa-f]{4}_")]
-    private static partial Regex Escaped();
+    private static partial Regex EscapePattern();
 
     [GeneratedRegex(@"[\x00-\x08\x0B\x0C\x0D\x0E-\x1F\uFFFE\uFFFF]|_(?=x[0-9A-Fa-f]{4}_)")]
-    private static partial Regex Forbidden();
+    private static partial Regex ForbiddenPattern();
 }

@@ -12,20 +12,20 @@ namespace FleetClient;
 internal sealed class WorkbookReader : IDisposable
 {
     /// <summary>Limit against ZIP bombs, far above the size of any real workbook.</summary>
-    private const int MostCharacters = 100_000_000;
+    private const int MaxCharacters = 100_000_000;
 
     /// <summary>Maximum number of rows in the file format.</summary>
-    private const int MostRows = 1 << 20;
+    private const int MaxRows = 1 << 20;
 
     private static readonly XNamespace main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
 
-    private static readonly XNamespace links = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
+    private static readonly XNamespace relationships = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
 
     private static readonly XmlReaderSettings settings = new()
     {
         DtdProcessing = DtdProcessing.Prohibit,
         XmlResolver = null,
-        MaxCharactersInDocument = MostCharacters,
+        MaxCharactersInDocument = MaxCharacters,
     };
 
     private readonly string fileName;
@@ -37,7 +37,7 @@ internal sealed class WorkbookReader : IDisposable
         this.fileName = fileName;
         archive = new ZipArchive(file, ZipArchiveMode.Read, leaveOpen: true);
         sharedTexts = archive.GetEntry("xl/sharedStrings.xml") is { } texts
-            ? [.. Elements(texts, "si").Select(TextOf)]
+            ? [.. StreamElements(texts, "si").Select(TextOf)]
             : [];
     }
 
@@ -59,7 +59,7 @@ internal sealed class WorkbookReader : IDisposable
     }
 
     /// <summary>Streams the elements with a name, to avoid loading the whole document into memory.</summary>
-    private static IEnumerable<XElement> Elements(ZipArchiveEntry entry, string name)
+    private static IEnumerable<XElement> StreamElements(ZipArchiveEntry entry, string name)
     {
         using var stream = entry.Open();
         using var xml = XmlReader.Create(stream, settings);
@@ -81,17 +81,17 @@ internal sealed class WorkbookReader : IDisposable
     private static string TextOf(XElement text) => SheetText.Unescape(string.Concat(text
         .Elements()
         .Where(static part => part.Name.LocalName is "t" or "r")
-        .SelectMany(static part => part.DescendantsAndSelf().Where(static leaf => leaf.Name.LocalName == "t"))
-        .Select(static leaf => leaf.Value)));
+        .SelectMany(static part => part.DescendantsAndSelf().Where(static textElement => textElement.Name.LocalName == "t"))
+        .Select(static textElement => textElement.Value)));
 
     private ZipArchiveEntry FindSheet(string sheetName)
     {
         var sheet = Load(Entry("xl/workbook.xml")).Descendants(main + "sheet")
             .FirstOrDefault(sheet => (string?)sheet.Attribute("name") == sheetName)
             ?? throw new InvalidDataException($"There is no sheet {sheetName}.");
-        var id = (string?)sheet.Attribute(links + "id");
+        var id = (string?)sheet.Attribute(relationships + "id");
         var target = (string?)Load(Entry("xl/_rels/workbook.xml.rels")).Elements()
-            .FirstOrDefault(link => (string?)link.Attribute("Id") == id)?.Attribute("Target")
+            .FirstOrDefault(relationship => (string?)relationship.Attribute("Id") == id)?.Attribute("Target")
             ?? throw new InvalidDataException($"The sheet {sheetName} has no file.");
         return Entry(target.StartsWith('/') ? target[1..] : $"xl/{target}");
     }
@@ -103,23 +103,23 @@ internal sealed class WorkbookReader : IDisposable
     {
         var sheet = new Worksheet();
         var row = 0;
-        foreach (var rowElement in Elements(entry, "row"))
+        foreach (var rowElement in StreamElements(entry, "row"))
         {
             // References of rows and cells are optional. Without one, a row or cell follows the previous one.
-            row = int.TryParse((string?)rowElement.Attribute("r"), out var number) ? number : row + 1;
+            row = int.TryParse((string?)rowElement.Attribute("r"), out var rowNumber) ? rowNumber : row + 1;
             var column = 0;
             foreach (var cell in rowElement.Elements(main + "c"))
             {
-                column = (string?)cell.Attribute("r") is { } place ? SheetText.ColumnOf(place) : column + 1;
+                column = (string?)cell.Attribute("r") is { } reference ? SheetText.ColumnOf(reference) : column + 1;
                 try
                 {
-                    ArgumentOutOfRangeException.ThrowIfGreaterThan((uint)(row - 1), MostRows - 1u, "row");
+                    ArgumentOutOfRangeException.ThrowIfGreaterThan((uint)(row - 1), MaxRows - 1u, "row");
                     ArgumentOutOfRangeException.ThrowIfZero(column);
                     sheet[row, column] = ReadCell(cell);
                 }
-                catch (Exception damage) when (damage is FormatException or OverflowException or ArgumentOutOfRangeException)
+                catch (Exception error) when (error is FormatException or OverflowException or ArgumentOutOfRangeException)
                 {
-                    Logger.LogError($"{fileName}: row {row}, column {column} is damaged: {damage.Message}");
+                    Logger.LogError($"{fileName}: row {row}, column {column} is damaged: {error.Message}");
                 }
             }
         }

@@ -9,8 +9,8 @@ namespace FleetClient;
 internal static class WorkbookWriter
 {
     private const string Main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
-    private const string Document = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
-    private const string Package = "http://schemas.openxmlformats.org/package/2006";
+    private const string RelationshipsNamespace = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
+    private const string PackageNamespace = "http://schemas.openxmlformats.org/package/2006";
     private const string Kind = "application/vnd.openxmlformats-officedocument.spreadsheetml";
 
     /// <param name="file">Destination stream. Not closed.</param>
@@ -18,16 +18,16 @@ internal static class WorkbookWriter
     public static void Write(Stream file, string sheetName, IEnumerable<IReadOnlyList<object?>> rows)
     {
         using var archive = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true);
-        Add(archive, "[Content_Types].xml", $"""
-            <Types xmlns="{Package}/content-types"><Default Extension="xml" ContentType="application/xml"/>
+        AddEntry(archive, "[Content_Types].xml", $"""
+            <Types xmlns="{PackageNamespace}/content-types"><Default Extension="xml" ContentType="application/xml"/>
             <Default Extension="rels" ContentType="application/vnd.openxmlformats-package.relationships+xml"/>
             <Override PartName="/xl/workbook.xml" ContentType="{Kind}.sheet.main+xml"/>
             <Override PartName="/xl/worksheets/sheet1.xml" ContentType="{Kind}.worksheet+xml"/></Types>
             """);
-        Add(archive, "_rels/.rels", Link("officeDocument", "xl/workbook.xml"));
-        Add(archive, "xl/_rels/workbook.xml.rels", Link("worksheet", "worksheets/sheet1.xml"));
-        Add(archive, "xl/workbook.xml", $"""
-            <workbook xmlns="{Main}" xmlns:r="{Document}"><sheets>
+        AddEntry(archive, "_rels/.rels", CreateRelationships("officeDocument", "xl/workbook.xml"));
+        AddEntry(archive, "xl/_rels/workbook.xml.rels", CreateRelationships("worksheet", "worksheets/sheet1.xml"));
+        AddEntry(archive, "xl/workbook.xml", $"""
+            <workbook xmlns="{Main}" xmlns:r="{RelationshipsNamespace}"><sheets>
             <sheet name="{sheetName}" sheetId="1" r:id="rId1"/></sheets></workbook>
             """);
         using var stream = archive.CreateEntry("xl/worksheets/sheet1.xml").Open();
@@ -35,12 +35,12 @@ internal static class WorkbookWriter
         WriteSheet(xml, rows);
     }
 
-    private static string Link(string kind, string target) => $"""
-        <Relationships xmlns="{Package}/relationships">
-        <Relationship Id="rId1" Type="{Document}/{kind}" Target="{target}"/></Relationships>
+    private static string CreateRelationships(string kind, string target) => $"""
+        <Relationships xmlns="{PackageNamespace}/relationships">
+        <Relationship Id="rId1" Type="{RelationshipsNamespace}/{kind}" Target="{target}"/></Relationships>
         """;
 
-    private static void Add(ZipArchive archive, string name, string text)
+    private static void AddEntry(ZipArchive archive, string name, string text)
     {
         using var writer = new StreamWriter(archive.CreateEntry(name).Open());
         writer.Write(text);
@@ -60,7 +60,7 @@ internal static class WorkbookWriter
             {
                 if (cells[column - 1] is { } value)
                 {
-                    WriteCell(xml, SheetText.PlaceOf(row, column), value);
+                    WriteCell(xml, SheetText.ReferenceOf(row, column), value);
                 }
             }
 
@@ -71,10 +71,10 @@ internal static class WorkbookWriter
         xml.WriteEndElement();
     }
 
-    private static void WriteCell(XmlWriter xml, string place, object value)
+    private static void WriteCell(XmlWriter xml, string reference, object value)
     {
         xml.WriteStartElement("c", Main);
-        xml.WriteAttributeString("r", place);
+        xml.WriteAttributeString("r", reference);
         if (value is string text)
         {
             xml.WriteAttributeString("t", "inlineStr");

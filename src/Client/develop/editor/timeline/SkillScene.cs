@@ -9,9 +9,9 @@ namespace XPlay;
 /// </summary>
 public sealed class SkillScene
 {
-    private const float Thousandths = 1000f;
+    private const float MillisecondsPerSecond = 1000f;
 
-    private static readonly Dictionary<EActionType, Type> clipKinds = FindClipKinds();
+    private static readonly Dictionary<EActionType, Type> clipTypes = FindClipTypes();
 
     private readonly Dictionary<SequenceItem, XPlayDirectableData> records = [];
 
@@ -33,7 +33,7 @@ public sealed class SkillScene
     }
 
     /// <summary>Clip classes by action type.</summary>
-    public static IReadOnlyDictionary<EActionType, Type> ClipKinds => clipKinds;
+    public static IReadOnlyDictionary<EActionType, Type> ClipTypes => clipTypes;
 
     public CutScene Scene { get; } = new();
 
@@ -41,14 +41,14 @@ public sealed class SkillScene
     public XPlayCutSceneData Timeline { get; }
 
     /// <summary>Returns the data record of a group or track, or creates one.</summary>
-    public XPlayDirectableData RecordOf(SequenceItem item)
+    public XPlayDirectableData GetOrCreateRecord(SequenceItem item)
     {
         if (!records.TryGetValue(item, out var record))
         {
             records[item] = record = item is CutSceneGroup
                 ? new XPlayGroupData
                 {
-                    id = records.Values.OfType<XPlayGroupData>().Select(static one => one.id + 1).DefaultIfEmpty().Max(),
+                    id = records.Values.OfType<XPlayGroupData>().Select(static group => group.id + 1).DefaultIfEmpty().Max(),
                 }
                 : new XPlayTrackData();
         }
@@ -66,44 +66,44 @@ public sealed class SkillScene
         return Timeline;
     }
 
-    private static long ToMilliseconds(float seconds) => (long)MathF.Round(seconds * Thousandths);
+    private static long ToMilliseconds(float seconds) => (long)MathF.Round(seconds * MillisecondsPerSecond);
 
     private static XPlayActionData Collect(CutSceneClip item)
     {
         var clip = (XPlayActionClip)item;
-        var record = clip.BindingData!;
-        (record.RelativelyStartTime, record.RelativelyEndTime) = (ToMilliseconds(clip.StartTime), ToMilliseconds(clip.EndTime));
-        record.trackName = clip.ActionName;
-        return record;
+        var actionData = clip.BindingData!;
+        (actionData.RelativelyStartTime, actionData.RelativelyEndTime) = (ToMilliseconds(clip.StartTime), ToMilliseconds(clip.EndTime));
+        actionData.trackName = clip.ActionName;
+        return actionData;
     }
 
-    private static Dictionary<EActionType, Type> FindClipKinds() => AssemblyUtility.FindAllSubclass<XPlayActionClip>()
-        .ToDictionary(static kind => ((XPlayActionClip)kind.CreateInstance()).ActionType);
+    private static Dictionary<EActionType, Type> FindClipTypes() => AssemblyUtility.FindAllSubclass<XPlayActionClip>()
+        .ToDictionary(static clipType => ((XPlayActionClip)clipType.CreateInstance()).ActionType);
 
     private XPlayGroupData Collect(CutSceneGroup group)
     {
-        var record = (XPlayGroupData)RecordOf(group);
-        record.groupName = group.name ?? "";
-        record.TrackDatas = [.. group.Tracks.Select(Collect)];
-        return record;
+        var groupData = (XPlayGroupData)GetOrCreateRecord(group);
+        groupData.groupName = group.name ?? "";
+        groupData.TrackDatas = [.. group.Tracks.Select(Collect)];
+        return groupData;
     }
 
     private XPlayTrackData Collect(CutSceneTrack track)
     {
-        var record = (XPlayTrackData)RecordOf(track);
-        record.ActionDatas = [.. track.Clips.Select(Collect)];
-        return record;
+        var trackData = (XPlayTrackData)GetOrCreateRecord(track);
+        trackData.ActionDatas = [.. track.Clips.Select(Collect)];
+        return trackData;
     }
 
     private static void Add(CutSceneTrack track, XPlayActionData action)
     {
-        if (!clipKinds.TryGetValue((EActionType)action.actionType, out var kind))
+        if (!clipTypes.TryGetValue((EActionType)action.actionType, out var clipType))
         {
             throw new RuntimeException("没有类型为 {0} 的动作", action.actionType);
         }
 
-        var clip = (XPlayActionClip)track.AddClip(kind, action.RelativelyStartTime / Thousandths);
-        clip.length = (action.RelativelyEndTime - action.RelativelyStartTime) / Thousandths;
+        var clip = (XPlayActionClip)track.AddClip(clipType, action.RelativelyStartTime / MillisecondsPerSecond);
+        clip.length = (action.RelativelyEndTime - action.RelativelyStartTime) / MillisecondsPerSecond;
         (clip.ActionName, clip.BindingData) = (action.trackName, action);
     }
 }

@@ -28,14 +28,14 @@ public abstract class XPlayActionClip : CutSceneClip
     }
 
     /// <summary>Display name: the designer's name, otherwise the name of the class.</summary>
-    public override string info => string.IsNullOrEmpty(ActionName) ? NameOf(GetType()) : ActionName;
+    public override string info => string.IsNullOrEmpty(ActionName) ? GetDisplayName(GetType()) : ActionName;
 
     public virtual EActionType ActionType => EActionType.None;
 
     /// <summary>Display name of a clip class.</summary>
-    public static string NameOf(Type kind) =>
-        kind.GetCustomAttribute<SequenceNameAttribute>() is { Name: var name }
-            ? Sentences.Translate(name) : SplitWords(kind.Name);
+    public static string GetDisplayName(Type clipType) =>
+        clipType.GetCustomAttribute<SequenceNameAttribute>() is { Name: var name }
+            ? Sentences.Translate(name) : SplitWords(clipType.Name);
 
     protected abstract XPlayActionData CreateData();
 

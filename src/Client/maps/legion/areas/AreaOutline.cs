@@ -7,7 +7,7 @@ internal static class AreaOutline
 {
     /// <summary>Draws a closed line around an area.</summary>
     /// <param name="corners">x and z of each corner, in world units.</param>
-    public static void Surround(this LineRenderer line, Vector2[] corners)
+    public static void DrawOutline(this LineRenderer line, Vector2[] corners)
     {
         line.PointCount = corners.Length == 0 ? 0 : corners.Length + 1;
         for (var i = 0; i < line.PointCount; i++)

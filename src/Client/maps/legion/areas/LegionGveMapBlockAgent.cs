@@ -11,7 +11,7 @@ public sealed class LegionGveMapBlockAgent : LegionMapBlockBaseAgent
 {
     protected override bool IsCanShowSelectVFX(LegionMapBlockData blockData) => !blockData.m_unlock;
 
-    protected override IEnumerable<LegionAreaRow> ReadAreas()
+    protected override IEnumerable<LegionAreaRow> ReadAreaRows()
     {
         ConfigComponent.Instance?.LoadConfig(typeof(LegionGveAreaCategory));
         return from row in LegionGveAreaCategory.Instance?.list ?? []

@@ -8,7 +8,7 @@ public sealed class LegionGvgMapBlockAgent : LegionMapBlockBaseAgent
 {
     protected override bool IsCanShowSelectVFX(LegionMapBlockData blockData) => blockData.m_unlock;
 
-    protected override IEnumerable<LegionAreaRow> ReadAreas()
+    protected override IEnumerable<LegionAreaRow> ReadAreaRows()
     {
         ConfigComponent.Instance?.LoadConfig(typeof(LegionGvgAreaCategory));
         return from row in LegionGvgAreaCategory.Instance?.list ?? []

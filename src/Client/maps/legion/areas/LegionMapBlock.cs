@@ -12,9 +12,9 @@ public sealed class LegionMapBlock : BaseDEntity
     private const float UNLOCK_TIMES = 0.5f;
     private const float UNLOCK_FADE_SPEED = 6f;
 
-    private static readonly (Color Block, Color Edge) unlocked =
+    private static readonly (Color Block, Color Edge) unlockedColors =
         (Color.Hex("#1c1f1c", 43 / 255f), Color.Hex("#5a4a42", 150 / 255f));
-    private static readonly (Color Block, Color Edge) locked =
+    private static readonly (Color Block, Color Edge) lockedColors =
         (Color.Hex("#413d3d", 181 / 255f), Color.Hex("#3a5e4e", 200 / 255f));
 
     private readonly PropertyBlock m_materialProperty = new();
@@ -22,7 +22,7 @@ public sealed class LegionMapBlock : BaseDEntity
     private readonly LineRenderer? m_edgeLineRender;
     private readonly Mesh m_mesh;
     private readonly DCollisionComp m_dCollisionComp;
-    private (Color Block, Color Edge) now;
+    private (Color Block, Color Edge) currentColors;
     private float m_unlockTickTimes;
 
     /// <param name="root">Instance of the area prefab.</param>
@@ -35,12 +35,12 @@ public sealed class LegionMapBlock : BaseDEntity
         TransformUtil.SetParent(root.Transform, parent);
         TransformUtil.SetLayer(root.Transform, Define.LayerIntBattle);
         root.Transform.Position = default;
-        m_mesh = MakeMesh(blockData.m_polygonPosArr);
+        m_mesh = CreateMesh(blockData.m_polygonPosArr);
         root.GetOrAddComponent<MeshFilter>().SharedMesh = m_mesh;
         root.GetOrAddComponent<MeshCollider>().SharedMesh = m_mesh;
         m_meshRenderer = root.GetComponent<MeshRenderer>();
         m_edgeLineRender = root.GetComponentInChildren<LineRenderer>(includeInactive: true)?.Fit();
-        m_edgeLineRender?.Surround(blockData.m_polygonPosArr);
+        m_edgeLineRender?.DrawOutline(blockData.m_polygonPosArr);
         CheckState();
         m_dCollisionComp = new DCollisionComp(m_entityId, root.GetOrAddComponent<DCollisionMC>());
     }
@@ -53,13 +53,13 @@ public sealed class LegionMapBlock : BaseDEntity
     public void CheckState()
     {
         IsUnlocking = false;
-        SetColor(m_blockData.m_unlock ? unlocked : locked);
+        SetColor(m_blockData.m_unlock ? unlockedColors : lockedColors);
     }
 
     public void StartUnlock()
     {
         (m_unlockTickTimes, IsUnlocking) = (0f, true);
-        SetColor(locked);
+        SetColor(lockedColors);
     }
 
     public override void Update()
@@ -67,8 +67,8 @@ public sealed class LegionMapBlock : BaseDEntity
         if (IsUnlocking)
         {
             m_unlockTickTimes += Clock.Delta;
-            var share = Maths.Clamp01(Clock.Delta * UNLOCK_FADE_SPEED);
-            SetColor((Color.Lerp(now.Block, unlocked.Block, share), Color.Lerp(now.Edge, unlocked.Edge, share)));
+            var fraction = Maths.Clamp01(Clock.Delta * UNLOCK_FADE_SPEED);
+            SetColor((Color.Lerp(currentColors.Block, unlockedColors.Block, fraction), Color.Lerp(currentColors.Edge, unlockedColors.Edge, fraction)));
             IsUnlocking = m_unlockTickTimes < UNLOCK_TIMES;
         }
     }
@@ -82,18 +82,18 @@ public sealed class LegionMapBlock : BaseDEntity
         (RootGO, RootTran, IsUnlocking) = (null, null, false);
     }
 
-    private static Mesh MakeMesh(Vector2[] points)
+    private static Mesh CreateMesh(Vector2[] points)
     {
         var mesh = new Mesh(nameof(LegionMapBlock));
         mesh.Set(
             Array.ConvertAll(points, static point => new Vertex(new Vector3(point.X, 0f, point.Y), Maths.Up, default)),
-            AreaShape.GetTriangles(points));
+            PolygonTriangulator.GetTriangles(points));
         return mesh;
     }
 
     private void SetColor((Color Block, Color Edge) colors)
     {
-        now = colors;
+        currentColors = colors;
         m_materialProperty.SetColor(PropertyIds.Color, colors.Block);
         m_meshRenderer?.SetPropertyBlock(m_materialProperty);
         m_edgeLineRender?.StartColor = m_edgeLineRender.EndColor = colors.Edge;

@@ -20,7 +20,7 @@ public abstract partial class LegionMapBlockBaseAgent
         if (blockData is not null && IsCanShowSelectVFX(blockData))
         {
             m_selectLineRender ??= CreateLineRender();
-            m_selectLineRender?.Surround(blockData.m_polygonPosArr);
+            m_selectLineRender?.DrawOutline(blockData.m_polygonPosArr);
             m_selectLineRender?.Enabled = true;
             FocusBlockMainGalaxy(blockData.m_areaId);
         }
@@ -47,10 +47,10 @@ public abstract partial class LegionMapBlockBaseAgent
 
     private void FocusBlockMainGalaxy(int areaId)
     {
-        if (GetBlockMainGalaxyID(areaId) is > 0 and var capital)
+        if (GetBlockMainGalaxyID(areaId) is > 0 and var capitalId)
         {
-            var place = LegionEntranceDataMgr.Instance.GetGalaxyLocationData(capital).m_position;
-            DungeonCameraMgr.Instance.SetFocusPos(place, isFollowMoveDFleet: false);
+            var position = LegionEntranceDataMgr.Instance.GetGalaxyLocationData(capitalId).m_position;
+            DungeonCameraMgr.Instance.SetFocusPos(position, isFollowMoveDFleet: false);
         }
     }
 }

@@ -29,7 +29,7 @@ public abstract partial class LegionMapBlockBaseAgent
         if (!m_mapUnlockBlockDataDict.ContainsKey(unlockData.m_areaId))
         {
             m_unlockBlockIdsQueue.Enqueue(unlockData.m_areaId);
-            TellWhetherUnlocking(true);
+            SetUnlocking(true);
         }
 
         m_mapUnlockBlockDataDict[unlockData.m_areaId] = unlockData;
@@ -56,7 +56,7 @@ public abstract partial class LegionMapBlockBaseAgent
     /// <summary>Runs all steps that are due; after a slow frame this can be more than one.</summary>
     private void Play(LegionMapBlock block)
     {
-        var area = block.m_blockData.m_areaId;
+        var areaId = block.m_blockData.m_areaId;
         if (m_tickUnlock < UNLOCK_BLOCK_START_GALAXY_HUD_TIME)
         {
             block.Update();
@@ -66,13 +66,13 @@ public abstract partial class LegionMapBlockBaseAgent
         if (m_unlockStep == 1)
         {
             m_unlockStep = 2;
-            EndUnlockBlock(area);
+            EndUnlockBlock(areaId);
         }
 
         if (m_unlockStep == 2 && m_tickUnlock >= UNLOCK_BLOCK_START_POP_TIME)
         {
             m_unlockStep = 3;
-            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Notify, [$"{GetBlockName(area)}已解锁"]);
+            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Notify, [$"{GetBlockName(areaId)}已解锁"]);
         }
 
         if (m_tickUnlock >= UNLOCK_BLOCK_PERFORM_TIMES)
@@ -83,34 +83,34 @@ public abstract partial class LegionMapBlockBaseAgent
 
     private void StartUnlockBlock()
     {
-        if (!m_unlockBlockIdsQueue.TryDequeue(out var area))
+        if (!m_unlockBlockIdsQueue.TryDequeue(out var areaId))
         {
-            TellWhetherUnlocking(false);
+            SetUnlocking(false);
         }
-        else if (GetObject(area) is { } block)
+        else if (GetObject(areaId) is { } block)
         {
             (m_unlockBlock, m_unlockStep) = (block, 0);
-            FocusBlockMainGalaxy(area);
+            FocusBlockMainGalaxy(areaId);
         }
         else
         {
-            EndUnlockBlock(area); // the area has no object to animate, but its galaxies must be unlocked all the same
+            EndUnlockBlock(areaId); // the area has no object to animate, but its galaxies must be unlocked all the same
         }
     }
 
     private void EndUnlockBlock(int areaId)
     {
-        if (m_mapUnlockBlockDataDict.Remove(areaId, out var unlocked))
+        if (m_mapUnlockBlockDataDict.Remove(areaId, out var unlockData))
         {
             SetBlockUnlock(areaId);
-            foreach (var galaxy in unlocked.m_galaxyIdSet)
+            foreach (var galaxyId in unlockData.m_galaxyIdSet)
             {
-                MapEvents.LegionGalaxyUpdated.Raise(galaxy);
+                MapEvents.LegionGalaxyUpdated.Raise(galaxyId);
             }
         }
     }
 
-    private void TellWhetherUnlocking(bool isUnlocking)
+    private void SetUnlocking(bool isUnlocking)
     {
         if (m_isUnlocking != isUnlocking)
         {
@@ -119,7 +119,7 @@ public abstract partial class LegionMapBlockBaseAgent
         }
     }
 
-    private void ForgetShows()
+    private void ClearUnlockAnimations()
     {
         m_unlockBlock = null;
         m_mapUnlockBlockDataDict.Clear();

@@ -11,14 +11,14 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
     /// <summary>
     /// Multiplier from area id to entity id, which keeps the entity ids of areas above those of all galaxies.
     /// </summary>
-    private const int EntitiesPerArea = 1024;
+    private const int EntityIdsPerArea = 1024;
 
-    private readonly Dictionary<int, LegionAreaRow> rows = [];
+    private readonly Dictionary<int, LegionAreaRow> areaRows = [];
     private readonly Dictionary<int, LegionMapBlockData> m_mapBlockDataDict = [];
     private readonly Dictionary<int, LegionMapBlock> m_mapBlockObjDict = [];
-    private readonly StaggeredQueue<int> creation;
+    private readonly StaggeredQueue<int> creationQueue;
 
-    protected LegionMapBlockBaseAgent() => creation = new StaggeredQueue<int>(AddBlock);
+    protected LegionMapBlockBaseAgent() => creationQueue = new StaggeredQueue<int>(AddBlock);
 
     public void Init(Transform parentTran)
     {
@@ -28,11 +28,11 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
         }
 
         CreateRootGO(GetType().Name, parentTran);
-        foreach (var row in ReadAreas())
+        foreach (var row in ReadAreaRows())
         {
             if (Place(row) is { } data)
             {
-                rows[row.Id] = row;
+                areaRows[row.Id] = row;
                 m_mapBlockDataDict[row.Id] = data;
             }
             else
@@ -47,16 +47,16 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
     /// <summary>Resets all areas: the given ones are unlocked, all others locked.</summary>
     public void InitBlockData(int bornAreaId, List<int> openedAreaIds)
     {
-        ForgetShows();
-        creation.Clear();
-        creation.Add(bornAreaId);
-        foreach (var (area, data) in m_mapBlockDataDict)
+        ClearUnlockAnimations();
+        creationQueue.Clear();
+        creationQueue.Add(bornAreaId);
+        foreach (var (areaId, data) in m_mapBlockDataDict)
         {
-            data.Unlock(openedAreaIds.Contains(area));
-            GetObject(area)?.CheckState();
-            if (area != bornAreaId)
+            data.Unlock(openedAreaIds.Contains(areaId));
+            GetObject(areaId)?.CheckState();
+            if (areaId != bornAreaId)
             {
-                creation.Add(area);
+                creationQueue.Add(areaId);
             }
         }
     }
@@ -87,22 +87,22 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
             return;
         }
 
-        creation.Clear();
-        ForgetShows();
-        TellWhetherUnlocking(false);
+        creationQueue.Clear();
+        ClearUnlockAnimations();
+        SetUnlocking(false);
         foreach (var block in m_mapBlockObjDict.Values)
         {
             block.Destroy();
         }
 
-        rows.Clear();
+        areaRows.Clear();
         m_mapBlockDataDict.Clear();
         m_mapBlockObjDict.Clear();
         DestroyRootGO();
         (m_selectBlockData, m_selectLineRender, m_isInit) = (null, null, false);
     }
 
-    public bool IsBlockMainGalaxy(int galaxyId) => galaxyId > 0 && rows.Values.Any(row => row.Capital == galaxyId);
+    public bool IsBlockMainGalaxy(int galaxyId) => galaxyId > 0 && areaRows.Values.Any(row => row.Capital == galaxyId);
 
     public bool IsBlockUnlock(int areaId) => GetMapBlockData(areaId)?.m_unlock ?? false;
 
@@ -127,11 +127,11 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
     }
 
     /// <summary>Id of the area's main galaxy; 0 if it has none or the area is unknown.</summary>
-    public int GetBlockMainGalaxyID(int areaId) => rows.GetValueOrDefault(areaId).Capital;
+    public int GetBlockMainGalaxyID(int areaId) => areaRows.GetValueOrDefault(areaId).Capital;
 
-    public string? GetBlockName(int areaId) => rows.GetValueOrDefault(areaId).Name;
+    public string? GetBlockName(int areaId) => areaRows.GetValueOrDefault(areaId).Name;
 
-    protected abstract IEnumerable<LegionAreaRow> ReadAreas();
+    protected abstract IEnumerable<LegionAreaRow> ReadAreaRows();
 
     /// <summary>Creates the data of an area from its table row. Null if the row has no valid position.</summary>
     private static LegionMapBlockData? Place(LegionAreaRow row)
@@ -141,13 +141,13 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
             return null;
         }
 
-        var entityId = row.Id * EntitiesPerArea;
-        var border = new LegionMapBlockData(entityId, row.Id, row.Border ?? "[]", row.NamePosition).borderDataArr;
-        return border.All(static corner => corner is [_, _, ..])
-            ? new LegionMapBlockData(entityId, row.Id, border, row.NamePosition) : null;
+        var entityId = row.Id * EntityIdsPerArea;
+        var borderCorners = new LegionMapBlockData(entityId, row.Id, row.Border ?? "[]", row.NamePosition).borderDataArr;
+        return borderCorners.All(static corner => corner is [_, _, ..])
+            ? new LegionMapBlockData(entityId, row.Id, borderCorners, row.NamePosition) : null;
     }
 
-    private LegionMapBlock? GetObject(int areaId) => m_mapBlockObjDict.GetValueOrDefault(areaId * EntitiesPerArea);
+    private LegionMapBlock? GetObject(int areaId) => m_mapBlockObjDict.GetValueOrDefault(areaId * EntityIdsPerArea);
 
     private void AddBlock(int areaId)
     {

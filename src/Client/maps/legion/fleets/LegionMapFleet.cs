@@ -20,7 +20,7 @@ public sealed class LegionMapFleet
     {
         m_root = root;
         m_textCount = root.GetComponentInChildren<WorldText>(includeInactive: true);
-        root.Transform.FitParts();
+        root.Transform.ScaleChildrenToMap();
         RootSelect = root.Transform.Find("root") ?? root.Transform;
     }
 
@@ -53,11 +53,11 @@ public sealed class LegionMapFleet
     }
 
     /// <summary>Starts or stops blinking. The marker blinks while a fleet is about to leave the galaxy.</summary>
-    public void SetFlesh(bool isFlesh)
+    public void SetFlesh(bool isBlinking)
     {
-        if (isFlesh != m_isFlesh)
+        if (isBlinking != m_isFlesh)
         {
-            (m_isFlesh, m_root.Active) = (isFlesh, true);
+            (m_isFlesh, m_root.Active) = (isBlinking, true);
         }
     }
 
@@ -67,14 +67,14 @@ public sealed class LegionMapFleet
     /// <summary>Keeps the marker on the side of the galaxy that faces the camera.</summary>
     private void UpdateFrontPosition(LegionMapGalaxyDataBase galaxy)
     {
-        var (camera, place) = (DungeonCameraMgr.Instance.GetCameraPosition(), galaxy.m_position);
-        if (camera.Z <= place.Z)
+        var (cameraPosition, position) = (DungeonCameraMgr.Instance.GetCameraPosition(), galaxy.m_position);
+        if (cameraPosition.Z <= position.Z)
         {
-            var height = camera.Y - place.Y;
-            var angle = MathF.Atan2((camera - place).LengthSquared(), height * height);
+            var height = cameraPosition.Y - position.Y;
+            var angle = MathF.Atan2((cameraPosition - position).LengthSquared(), height * height);
             var (sin, cos) = MathF.SinCos(angle);
-            m_root.Transform.Position = place
-                + new Vector3(0f, cos, -sin) * (galaxy.m_modelHalfScale + Distance * LegionEntranceUtil.MarkScale);
+            m_root.Transform.Position = position
+                + new Vector3(0f, cos, -sin) * (galaxy.m_modelHalfScale + Distance * LegionEntranceUtil.MarkerScale);
         }
     }
 }

@@ -10,17 +10,17 @@ namespace FleetClient;
 /// </summary>
 public sealed class LegionMapMiscBaseAgent : BaseAgent
 {
-    private const float MarkScale = 30f;
+    private const float MarkerScale = 30f;
 
     /// <summary>Width of the ship in a marker, in units of <see cref="LegionMapFleet.RootSelect"/>.</summary>
-    private const float WingSpan = 2.8f;
+    private const float ShipWidth = 2.8f;
 
     /// <summary>Tilts the markers back towards the camera, which looks down at the map.</summary>
-    private static readonly Vector3 worldUp = new(0f, 1f, 1f);
+    private static readonly Vector3 markerUp = new(0f, 1f, 1f);
 
     private readonly Dictionary<int, LegionMapFleet> m_fleetDict = [];
     private readonly Stack<LegionMapFleet> m_fleetPool = new();
-    private readonly SelectPulse pulse = new(most: 3f, seconds: 0.25f);
+    private readonly SelectPulse selectionPulse = new(maxScale: 3f, seconds: 0.25f);
     private SceneObject? m_selectGalaxyVFX;
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
@@ -37,9 +37,9 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
     /// <summary>Removes all markers.</summary>
     public void InitMiscData()
     {
-        foreach (var galaxy in m_fleetDict.Keys.ToArray())
+        foreach (var galaxyId in m_fleetDict.Keys.ToArray())
         {
-            RemoveFleet(galaxy);
+            RemoveFleet(galaxyId);
         }
 
         HideSelection();
@@ -54,12 +54,12 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
         }
         else if (LegionEntranceManager.Instance.MapGalaxyAgent?.GetMapGalaxyData(galaxyId) is { } galaxy)
         {
-            if (!m_fleetDict.TryGetValue(galaxyId, out var mark) && (mark = TakeMark()) is not null)
+            if (!m_fleetDict.TryGetValue(galaxyId, out var marker) && (marker = GetOrCreateMarker()) is not null)
             {
-                m_fleetDict[galaxyId] = mark;
+                m_fleetDict[galaxyId] = marker;
             }
 
-            mark?.UpdateData(galaxy);
+            marker?.UpdateData(galaxy);
         }
     }
 
@@ -68,13 +68,13 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
     /// </summary>
     public void UpdateFleetFinish()
     {
-        var selected = Model.GetDungeonFleet(CSharpCallLuaPort.Instance.GetSelectMeFleetEI());
-        SelectFleet(selected?.stellarId ?? 0, isClick: false);
-        var own = new List<DungeonFleet>();
-        Model.GetAllMyFleetList(own);
-        foreach (var (galaxy, mark) in m_fleetDict)
+        var selectedFleet = Model.GetDungeonFleet(CSharpCallLuaPort.Instance.GetSelectMeFleetEI());
+        SelectFleet(selectedFleet?.stellarId ?? 0, isClick: false);
+        var playerFleets = new List<DungeonFleet>();
+        Model.GetAllMyFleetList(playerFleets);
+        foreach (var (galaxyId, marker) in m_fleetDict)
         {
-            mark.SetFlesh(own.Exists(fleet => fleet.stellarId == galaxy
+            marker.SetFlesh(playerFleets.Exists(fleet => fleet.stellarId == galaxyId
                 && fleet.status is FleetStatus.MOVE or FleetStatus.JUMPING or FleetStatus.BIG_MAP_MOVE));
         }
     }
@@ -83,32 +83,32 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
     /// <param name="isClick">True if the player tapped the marker: plays an animation and moves the camera there.</param>
     public void SelectFleet(int selectGalaxyId, bool isClick)
     {
-        if (!m_fleetDict.TryGetValue(selectGalaxyId, out var mark))
+        if (!m_fleetDict.TryGetValue(selectGalaxyId, out var marker))
         {
             HideSelection();
         }
         else if (isClick)
         {
-            pulse.Play(mark.RootSelect, () => ShowSelection(mark));
-            DungeonCameraMgr.Instance.SetFocusPos(mark.RootSelect.Position, isFollowMoveDFleet: false);
+            selectionPulse.Play(marker.RootSelect, () => ShowSelection(marker));
+            DungeonCameraMgr.Instance.SetFocusPos(marker.RootSelect.Position, isFollowMoveDFleet: false);
         }
         else
         {
-            ShowSelection(mark);
+            ShowSelection(marker);
         }
     }
 
     public override void Update()
     {
-        foreach (var mark in m_fleetDict.Values)
+        foreach (var marker in m_fleetDict.Values)
         {
-            mark.Update();
+            marker.Update();
         }
     }
 
     public override void Destroy()
     {
-        pulse.Stop();
+        selectionPulse.Stop();
         m_fleetDict.Clear();
         m_fleetPool.Clear();
         DestroyRootGO();
@@ -116,23 +116,23 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
     }
 
     /// <summary>World position of the left wing tip of a galaxy's marker. Null if the galaxy has no marker.</summary>
-    internal Vector3? FindLeftEdge(int galaxyId) => m_fleetDict.GetValueOrDefault(galaxyId)?.RootSelect is { } ship
-        ? ship.Position - new Vector3(ship.LossyScale.X * WingSpan / 2f, 0f, 0f) : null;
+    internal Vector3? GetMarkerLeftEdge(int galaxyId) => m_fleetDict.GetValueOrDefault(galaxyId)?.RootSelect is { } ship
+        ? ship.Position - new Vector3(ship.LossyScale.X * ShipWidth / 2f, 0f, 0f) : null;
 
     private void RemoveFleet(int galaxyId)
     {
-        if (m_fleetDict.Remove(galaxyId, out var mark))
+        if (m_fleetDict.Remove(galaxyId, out var marker))
         {
-            mark.Recycle();
-            m_fleetPool.Push(mark);
+            marker.Recycle();
+            m_fleetPool.Push(marker);
         }
     }
 
-    private LegionMapFleet? TakeMark()
+    private LegionMapFleet? GetOrCreateMarker()
     {
-        if (m_fleetPool.TryPop(out var idle))
+        if (m_fleetPool.TryPop(out var pooledMarker))
         {
-            return idle;
+            return pooledMarker;
         }
 
         if (DungeonResManager.Instance.GetResGOInstanceByRN(
@@ -143,18 +143,18 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
 
         TransformUtil.SetParent(root.Transform, m_rootTran);
         TransformUtil.SetLayer(root.Transform, Define.LayerIntBattle);
-        root.Transform.LocalScale = new Vector3(MarkScale);
-        root.GetOrAddComponent<Face2Camera>().SetLookTarget(DungeonCameraMgr.Instance.CameraTransform, worldUp);
+        root.Transform.LocalScale = new Vector3(MarkerScale);
+        root.GetOrAddComponent<Face2Camera>().SetLookTarget(DungeonCameraMgr.Instance.CameraTransform, markerUp);
         return new LegionMapFleet(root);
     }
 
-    private void ShowSelection(LegionMapFleet mark)
+    private void ShowSelection(LegionMapFleet marker)
     {
         m_selectGalaxyVFX ??= DungeonResManager.Instance.GetResGOInstanceByRN(
             ResDefine.RN_BattleSPSelect, ResPathTypeEnum.BattleMisc, isFoe: false);
         if (m_selectGalaxyVFX is { } ring)
         {
-            TransformUtil.SetParent(ring.Transform, mark.RootSelect);
+            TransformUtil.SetParent(ring.Transform, marker.RootSelect);
             TransformUtil.SetLayer(ring.Transform, Define.LayerIntBattle);
             (ring.Transform.LocalScale, ring.Transform.LocalEuler) = (new Vector3(2f), new Vector3(90f, 0f, 0f));
             ring.Active = true;
@@ -163,7 +163,7 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
 
     private void HideSelection()
     {
-        pulse.Stop();
+        selectionPulse.Stop();
         if (m_selectGalaxyVFX is { } ring)
         {
             TransformUtil.SetParent(ring.Transform, m_rootTran);

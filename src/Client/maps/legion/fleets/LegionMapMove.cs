@@ -12,13 +12,13 @@ public sealed class LegionMapMove
 {
     private readonly SceneObject m_root;
     private readonly SceneObject? m_srSelected;
-    private readonly Renderer[] bodies;
+    private readonly Renderer[] bodyRenderers;
     private readonly PropertyBlock m_selfColor = new();
     private readonly PropertyBlock m_otherColor = new();
-    private readonly List<Vector3> places = [];
+    private readonly List<Vector3> routePoints = [];
     private float m_totalDists;
     private float m_moveSpeed;
-    private float flown;
+    private float distanceFlown;
 
     public LegionMapMove(SceneObject root)
     {
@@ -27,10 +27,10 @@ public sealed class LegionMapMove
         (m_srSelected, RootSelect) = (widgets?.GetSceneObject("srSelected"), widgets?.GetSceneObject("root")?.Transform);
         m_selfColor.SetColor(Define.ShaderPropertyId_TintColor, widgets?.GetColorByName("SelfColor") ?? Color.White);
         m_otherColor.SetColor(Define.ShaderPropertyId_TintColor, GetOtherColor(widgets));
-        var found = new List<Renderer>();
-        root.GetComponentsInChildren(found, includeInactive: true);
-        bodies = [.. found];
-        RootSelect?.FitParts();
+        var renderers = new List<Renderer>();
+        root.GetComponentsInChildren(renderers, includeInactive: true);
+        bodyRenderers = [.. renderers];
+        RootSelect?.ScaleChildrenToMap();
         SelectFleet(false);
     }
 
@@ -49,20 +49,20 @@ public sealed class LegionMapMove
     public void SetData(BigMapMoveTask task)
     {
         m_moveTask = task;
-        places.Clear();
+        routePoints.Clear();
         m_totalDists = 0f;
-        foreach (var galaxy in task.pathList)
+        foreach (var galaxyId in task.pathList)
         {
-            var place = LegionEntranceDataMgr.Instance.GetGalaxyLocationData(galaxy).m_position;
-            m_totalDists += places.Count == 0 ? 0f : Vector3.Distance(places[^1], place);
-            places.Add(place);
+            var position = LegionEntranceDataMgr.Instance.GetGalaxyLocationData(galaxyId).m_position;
+            m_totalDists += routePoints.Count == 0 ? 0f : Vector3.Distance(routePoints[^1], position);
+            routePoints.Add(position);
         }
 
         var isOwn = LegionEntranceDataMgr.Instance.IsMyOwnFleet(task.fleetEntityId);
-        Array.ForEach(bodies, body => body.SetPropertyBlock(isOwn ? m_selfColor : m_otherColor));
+        Array.ForEach(bodyRenderers, body => body.SetPropertyBlock(isOwn ? m_selfColor : m_otherColor));
         m_moveSpeed = m_totalDists / Math.Max(1, task.endTime - task.startTime);
-        flown = m_moveSpeed * (HeartBeatManager.Instance.ServerTpSec - task.startTime);
-        m_root.Active = task.endTime > task.startTime && m_totalDists > 0f && flown < m_totalDists;
+        distanceFlown = m_moveSpeed * (HeartBeatManager.Instance.ServerTpSec - task.startTime);
+        m_root.Active = task.endTime > task.startTime && m_totalDists > 0f && distanceFlown < m_totalDists;
         Place();
     }
 
@@ -70,13 +70,13 @@ public sealed class LegionMapMove
     {
         if (isMove)
         {
-            flown += m_moveSpeed * Clock.Delta;
-            m_root.Active = flown < m_totalDists;
+            distanceFlown += m_moveSpeed * Clock.Delta;
+            m_root.Active = distanceFlown < m_totalDists;
             Place();
         }
     }
 
-    public void SelectFleet(bool isSelect) => m_srSelected?.Active = isSelect;
+    public void SelectFleet(bool isSelected) => m_srSelected?.Active = isSelected;
 
     /// <summary>Hides the marker until it is reused for another fleet.</summary>
     public void Recycle()
@@ -98,15 +98,15 @@ public sealed class LegionMapMove
             return;
         }
 
-        var (at, left) = (0, flown);
-        while (at + 2 < places.Count && left > Vector3.Distance(places[at], places[at + 1]))
+        var (segmentIndex, remainingDistance) = (0, distanceFlown);
+        while (segmentIndex + 2 < routePoints.Count && remainingDistance > Vector3.Distance(routePoints[segmentIndex], routePoints[segmentIndex + 1]))
         {
-            left -= Vector3.Distance(places[at], places[at + 1]);
-            at++;
+            remainingDistance -= Vector3.Distance(routePoints[segmentIndex], routePoints[segmentIndex + 1]);
+            segmentIndex++;
         }
 
-        var way = Maths.Normalize(places[at + 1] - places[at]);
-        RootTran.LocalPosition = places[at] + way * left;
-        RootTran.Forward = way;
+        var direction = Maths.Normalize(routePoints[segmentIndex + 1] - routePoints[segmentIndex]);
+        RootTran.LocalPosition = routePoints[segmentIndex] + direction * remainingDistance;
+        RootTran.Forward = direction;
     }
 }

@@ -12,7 +12,7 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
     private readonly Dictionary<int, LegionMapMove> m_moveTaskObjDict = [];
     private readonly List<LegionMapMove> m_moveTaskObjList = [];
     private readonly Stack<LegionMapMove> m_objPool = new();
-    private readonly SelectPulse pulse = new(most: 1.5f, seconds: 0.15f);
+    private readonly SelectPulse selectionPulse = new(maxScale: 1.5f, seconds: 0.15f);
     private Transform? m_RootSelf;
     private Transform? m_RootOther;
     private int m_selectFleetId;
@@ -32,9 +32,9 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
     /// <summary>Replaces all markers by those of the flights in <see cref="LegionEntranceDataMgr"/>.</summary>
     public void InitMoveData()
     {
-        foreach (var fleet in m_moveTaskObjDict.Keys.ToArray())
+        foreach (var fleetId in m_moveTaskObjDict.Keys.ToArray())
         {
-            DelMoveTask(fleet);
+            DelMoveTask(fleetId);
         }
 
         var tasks = new List<BigMapMoveTask>();
@@ -82,13 +82,13 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
             return;
         }
 
-        pulse.Play(
+        selectionPulse.Play(
             marker.RootSelect ?? marker.RootTran,
             () => m_moveTaskObjDict.GetValueOrDefault(m_selectFleetId)?.SelectFleet(true));
         DungeonCameraMgr.Instance.SetFocusPos(marker.RootTran.Position, isFollowMoveDFleet: false);
     }
 
-    public void UpdateCameraZoom(int step) => m_RootOther?.ShowFromNear(step == 1);
+    public void UpdateCameraZoom(int zoomStep) => m_RootOther?.SetVisibleByLayer(zoomStep == 1);
 
     /// <summary>Current position of a flying fleet. Returns false and a zero position if the fleet isn't flying.</summary>
     public bool GetMoveTaskFleetPosition(int entityId, out Vector3 worldPos)
@@ -108,7 +108,7 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
 
     public override void Destroy()
     {
-        pulse.Stop();
+        selectionPulse.Stop();
         m_moveTaskObjDict.Clear();
         m_moveTaskObjList.Clear();
         m_objPool.Clear();
@@ -126,19 +126,19 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
 
     private void AddMoveTask(BigMapMoveTask task)
     {
-        if (m_moveTaskObjDict.TryGetValue(task.fleetEntityId, out var known))
+        if (m_moveTaskObjDict.TryGetValue(task.fleetEntityId, out var existingMarker))
         {
-            known.SetData(task);
+            existingMarker.SetData(task);
         }
-        else if ((m_objPool.TryPop(out var marker) ? marker : MakeMarker()) is { } free)
+        else if ((m_objPool.TryPop(out var marker) ? marker : CreateMarker()) is { } newMarker)
         {
             var parent = Model.IsMyOwnFleet(task.fleetEntityId) ? m_RootSelf! : m_RootOther!;
-            TransformUtil.SetParent(free.RootTran, parent);
-            TransformUtil.SetLayer(free.RootTran, parent.Owner.Layer);
-            free.RootTran.LocalScale = new Vector3(MarkerScale);
-            free.SetData(task);
-            m_moveTaskObjDict[task.fleetEntityId] = free;
-            m_moveTaskObjList.Add(free);
+            TransformUtil.SetParent(newMarker.RootTran, parent);
+            TransformUtil.SetLayer(newMarker.RootTran, parent.Owner.Layer);
+            newMarker.RootTran.LocalScale = new Vector3(MarkerScale);
+            newMarker.SetData(task);
+            m_moveTaskObjDict[task.fleetEntityId] = newMarker;
+            m_moveTaskObjList.Add(newMarker);
             if (CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == task.fleetEntityId)
             {
                 SelectFleet(task.fleetEntityId, isClick: false);
@@ -146,6 +146,6 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
         }
     }
 
-    private static LegionMapMove? MakeMarker() => DungeonResManager.Instance.GetResGOInstanceByRN(
+    private static LegionMapMove? CreateMarker() => DungeonResManager.Instance.GetResGOInstanceByRN(
         "Legion_E_Map_Move_Pre", ResPathTypeEnum.LegionEMisc, isFoe: false) is { } root ? new LegionMapMove(root) : null;
 }

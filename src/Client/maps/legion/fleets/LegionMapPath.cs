@@ -15,7 +15,7 @@ public sealed class LegionMapPath(LineRenderer? line)
     public void SetData_Preview(int fleetId, IReadOnlyList<int> pathList)
     {
         (m_fleetId, m_moveaTask) = (fleetId, null);
-        Lay(pathList, from: null);
+        SetPoints(pathList, startPosition: null);
         line?.Enabled = true;
     }
 
@@ -31,10 +31,10 @@ public sealed class LegionMapPath(LineRenderer? line)
     {
         if (m_moveaTask is { } task)
         {
-            Vector3 place = default;
+            Vector3 position = default;
             var isFlying = LegionEntranceManager.Instance.MapMoveAgent?.GetMoveTaskFleetPosition(
-                task.fleetEntityId, out place) == true;
-            Lay(task.pathList, isFlying ? place : null);
+                task.fleetEntityId, out position) == true;
+            SetPoints(task.pathList, isFlying ? position : null);
         }
     }
 
@@ -47,35 +47,35 @@ public sealed class LegionMapPath(LineRenderer? line)
     /// <summary>
     /// Sets the line's points, starting at a position on the route or, if that is null, at the first galaxy.
     /// </summary>
-    private void Lay(IReadOnlyList<int> path, Vector3? from)
+    private void SetPoints(IReadOnlyList<int> path, Vector3? startPosition)
     {
         if (line is null)
         {
             return;
         }
 
-        var first = from is { } place ? NextAfter(path, place) : 0;
-        var extra = from is null ? 0 : 1;
-        line.PointCount = path.Count - first + extra;
-        for (var i = first; i < path.Count; i++)
+        var firstIndex = startPosition is { } position ? FindNextGalaxyIndex(path, position) : 0;
+        var extraPoints = startPosition is null ? 0 : 1;
+        line.PointCount = path.Count - firstIndex + extraPoints;
+        for (var i = firstIndex; i < path.Count; i++)
         {
-            line.SetPoint(i - first + extra, PlaceOf(path[i]));
+            line.SetPoint(i - firstIndex + extraPoints, PositionOf(path[i]));
         }
 
-        if (from is { } start && line.PointCount > 0)
+        if (startPosition is { } start && line.PointCount > 0)
         {
             line.SetPoint(0, start);
         }
     }
 
     /// <summary>Index of the next galaxy ahead: the end of the first road whose bounds contain the position.</summary>
-    private static int NextAfter(IReadOnlyList<int> path, Vector3 place)
+    private static int FindNextGalaxyIndex(IReadOnlyList<int> path, Vector3 position)
     {
         for (var i = 1; i < path.Count; i++)
         {
-            var (a, b) = (PlaceOf(path[i - 1]), PlaceOf(path[i]));
+            var (a, b) = (PositionOf(path[i - 1]), PositionOf(path[i]));
             var (min, max) = (Vector3.Min(a, b), Vector3.Max(a, b));
-            if (place.X >= min.X && place.X <= max.X && place.Z >= min.Z && place.Z <= max.Z)
+            if (position.X >= min.X && position.X <= max.X && position.Z >= min.Z && position.Z <= max.Z)
             {
                 return i;
             }
@@ -84,5 +84,5 @@ public sealed class LegionMapPath(LineRenderer? line)
         return Math.Max(0, path.Count - 1);
     }
 
-    private static Vector3 PlaceOf(int galaxy) => LegionEntranceDataMgr.Instance.GetGalaxyLocationData(galaxy).m_position;
+    private static Vector3 PositionOf(int galaxyId) => LegionEntranceDataMgr.Instance.GetGalaxyLocationData(galaxyId).m_position;
 }

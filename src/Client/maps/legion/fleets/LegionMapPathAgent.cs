@@ -31,16 +31,16 @@ public sealed class LegionMapPathAgent : BaseAgent
     public void InitPathData()
     {
         RecyclePathPre();
-        foreach (var fleet in m_pathDict.Keys.ToArray())
+        foreach (var fleetId in m_pathDict.Keys.ToArray())
         {
-            RemoveFleetMovePath(fleet);
+            RemoveFleetMovePath(fleetId);
         }
 
-        var own = new List<DungeonFleet>();
-        Model.GetAllMyFleetList(own);
-        foreach (var fleet in own)
+        var playerFleets = new List<DungeonFleet>();
+        Model.GetAllMyFleetList(playerFleets);
+        foreach (var fleet in playerFleets)
         {
-            if (fleet.bigMapMoveTask?.pathList is [.., var last] && last != fleet.stellarId)
+            if (fleet.bigMapMoveTask?.pathList is [.., var destinationId] && destinationId != fleet.stellarId)
             {
                 UpdateFleetMovePath(fleet.entityId);
             }
@@ -79,13 +79,13 @@ public sealed class LegionMapPathAgent : BaseAgent
     /// <summary>Shows the route from the selected fleet to a galaxy if it can fly there. 0 hides the preview.</summary>
     public void SelectGalaxy(int galaxyId)
     {
-        var selected = CSharpCallLuaPort.Instance.GetSelectMeFleetEI();
-        var canGo = galaxyId > 0 && selected > 0 && !m_pathDict.ContainsKey(selected);
-        if (canGo && Model.GetDungeonFleet(selected) is { stellarId: > 0 and var from }
-            && LegionMapAStarPath.FindPath(from, galaxyId) is { Count: > 0 } way)
+        var selectedFleetId = CSharpCallLuaPort.Instance.GetSelectMeFleetEI();
+        var canShowRoute = galaxyId > 0 && selectedFleetId > 0 && !m_pathDict.ContainsKey(selectedFleetId);
+        if (canShowRoute && Model.GetDungeonFleet(selectedFleetId) is { stellarId: > 0 and var startGalaxyId }
+            && LegionMapAStarPath.FindPath(startGalaxyId, galaxyId) is { Count: > 0 } route)
         {
             m_pathPre ??= CreatePathObj();
-            m_pathPre.SetData_Preview(selected, way);
+            m_pathPre.SetData_Preview(selectedFleetId, route);
         }
         else
         {
@@ -125,9 +125,9 @@ public sealed class LegionMapPathAgent : BaseAgent
 
     private LegionMapPath CreatePathObj()
     {
-        if (m_pathPool.TryPop(out var idle))
+        if (m_pathPool.TryPop(out var pooledPath))
         {
-            return idle;
+            return pooledPath;
         }
 
         var root = DungeonResManager.Instance.GetResGOInstanceByRN(

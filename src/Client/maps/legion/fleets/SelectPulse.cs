@@ -4,22 +4,22 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>Plays a grow-and-shrink animation on a selected marker.</summary>
-/// <param name="most">Greatest scale factor.</param>
+/// <param name="maxScale">Greatest scale factor.</param>
 /// <param name="seconds">Seconds until the greatest size is reached.</param>
-internal sealed class SelectPulse(float most, float seconds)
+internal sealed class SelectPulse(float maxScale, float seconds)
 {
     private Sequence? tween;
     private Transform? marker;
-    private Vector3 size;
+    private Vector3 originalScale;
 
-    public void Play(Transform chosen, Action end)
+    public void Play(Transform target, Action onEnd)
     {
         Stop();
-        (marker, size) = (chosen, chosen.LocalScale);
+        (marker, originalScale) = (target, target.LocalScale);
         tween = new Sequence()
-            .Append(Tweens.FromTo(1f, most, seconds, Scale))
-            .Append(Tweens.FromTo(most, 1f, seconds, Scale))
-            .AppendCallback(end);
+            .Append(Tweens.FromTo(1f, maxScale, seconds, Scale))
+            .Append(Tweens.FromTo(maxScale, 1f, seconds, Scale))
+            .AppendCallback(onEnd);
     }
 
     /// <summary>Cancels the animation and restores the marker's size.</summary>
@@ -34,7 +34,7 @@ internal sealed class SelectPulse(float most, float seconds)
     {
         if (EngineObject.Exists(marker))
         {
-            marker.LocalScale = size * scale;
+            marker.LocalScale = originalScale * scale;
         }
     }
 }

@@ -13,18 +13,18 @@ public sealed class LegionGveMapGalaxyAgent : LegionMapGalaxyBaseAgent
         ConfigComponent.Instance?.LoadConfig(typeof(LegionGveBigMapCategory));
         ConfigComponent.Instance?.LoadConfig(typeof(LegionGveGalaxyCategory));
         return from rowId in Enumerable.Range(1, Rows)
-               let line = LegionGveBigMapCategory.Instance?.Get(rowId)
-               where line is not null
-               from column in Enumerable.Range(1, line.Width)
-               let cell = line[column]
+               let mapRow = LegionGveBigMapCategory.Instance?.Get(rowId)
+               where mapRow is not null
+               from column in Enumerable.Range(1, mapRow.Width)
+               let cell = mapRow[column]
                where cell is [_, > 0, ..]
-               let row = LegionGveGalaxyCategory.Instance?.Get(cell[1])
-               where row is not null
-               let place = new LegionMapGalaxyLocationData(
-                   cell[1], row.areaId, row.connectGalaxyList, rowId, column)
-               select new LegionGveMapGalaxyData(place, row.model, row.scale, cell);
+               let galaxyRow = LegionGveGalaxyCategory.Instance?.Get(cell[1])
+               where galaxyRow is not null
+               let location = new LegionMapGalaxyLocationData(
+                   cell[1], galaxyRow.areaId, galaxyRow.connectGalaxyList, rowId, column)
+               select new LegionGveMapGalaxyData(location, galaxyRow.model, galaxyRow.scale, cell);
     }
 
-    protected override (string? Name, int Level)? FindName(int galaxyId) =>
+    protected override (string? Name, int Level)? FindNameAndLevel(int galaxyId) =>
         LegionGveGalaxyCategory.Instance?.Get(galaxyId) is { } row ? (row.galaxyName, row.galaxyLevel) : null;
 }

@@ -7,15 +7,15 @@ namespace FleetClient;
 /// connected, and then stays reachable.
 /// </summary>
 public sealed class LegionGveMapGalaxyData(
-    LegionMapGalaxyLocationData locationData, string? model, int scale, int[]? paramter)
-    : LegionMapGalaxyDataBase(locationData, model, scale, paramter)
+    LegionMapGalaxyLocationData locationData, string? model, int scale, int[]? cellValues)
+    : LegionMapGalaxyDataBase(locationData, model, scale, cellValues)
 {
     public override bool UpdateData(Stellar? stellar)
     {
-        var before = (m_unlock, m_isReachable, m_isKeyNPCAlive);
+        var previousState = (m_unlock, m_isReachable, m_isKeyNPCAlive);
         Take(stellar);
-        m_isReachable = stellar is not null && (m_isReachable || m_unlock && (!m_isKeyNPCAlive || HasWayHere()));
-        return before != (m_unlock, m_isReachable, m_isKeyNPCAlive);
+        m_isReachable = stellar is not null && (m_isReachable || m_unlock && (!m_isKeyNPCAlive || HasReachableNeighbour()));
+        return previousState != (m_unlock, m_isReachable, m_isKeyNPCAlive);
     }
 
     public override bool IsCanClick() => IsUnlock();
@@ -24,7 +24,7 @@ public sealed class LegionGveMapGalaxyData(
 
     public override bool IsUnlock() => LegionEntranceDataMgr.Instance.IsBlockUnlock(m_areId);
 
-    private bool HasWayHere()
+    private bool HasReachableNeighbour()
     {
         foreach (var neighbour in m_connectGalaxyList ?? [])
         {

@@ -13,18 +13,18 @@ public sealed class LegionGvgMapGalaxyAgent : LegionMapGalaxyBaseAgent
         ConfigComponent.Instance?.LoadConfig(typeof(LegionGvgBigMapCategory));
         ConfigComponent.Instance?.LoadConfig(typeof(LegionGvgGalaxyCategory));
         return from rowId in Enumerable.Range(1, Rows)
-               let line = LegionGvgBigMapCategory.Instance?.Get(rowId)
-               where line is not null
-               from column in Enumerable.Range(1, line.Width)
-               let galaxy = line[column]
-               where galaxy > 0
-               let row = LegionGvgGalaxyCategory.Instance?.Get(galaxy)
-               where row is not null
-               let place = new LegionMapGalaxyLocationData(
-                   galaxy, row.areaId, row.connectGalaxyList, rowId, column)
-               select new LegionGvgMapGalaxyData(place, row.model, row.scale);
+               let mapRow = LegionGvgBigMapCategory.Instance?.Get(rowId)
+               where mapRow is not null
+               from column in Enumerable.Range(1, mapRow.Width)
+               let galaxyId = mapRow[column]
+               where galaxyId > 0
+               let galaxyRow = LegionGvgGalaxyCategory.Instance?.Get(galaxyId)
+               where galaxyRow is not null
+               let location = new LegionMapGalaxyLocationData(
+                   galaxyId, galaxyRow.areaId, galaxyRow.connectGalaxyList, rowId, column)
+               select new LegionGvgMapGalaxyData(location, galaxyRow.model, galaxyRow.scale);
     }
 
-    protected override (string? Name, int Level)? FindName(int galaxyId) =>
+    protected override (string? Name, int Level)? FindNameAndLevel(int galaxyId) =>
         LegionGvgGalaxyCategory.Instance?.Get(galaxyId) is { } row ? (row.galaxyName, row.galaxyLevel) : null;
 }

@@ -4,14 +4,14 @@ namespace FleetClient;
 
 /// <summary>A galaxy in a war between legions (GVG). Appears together with its area and is always reachable.</summary>
 public sealed class LegionGvgMapGalaxyData(LegionMapGalaxyLocationData locationData, string? model, int scale)
-    : LegionMapGalaxyDataBase(locationData, model, scale, paramter: null)
+    : LegionMapGalaxyDataBase(locationData, model, scale, cellValues: null)
 {
     public override bool UpdateData(Stellar? stellar)
     {
-        var before = (m_unlock, m_isReachable, m_isKeyNPCAlive);
+        var previousState = (m_unlock, m_isReachable, m_isKeyNPCAlive);
         Take(stellar);
         m_isReachable = true;
-        return before != (m_unlock, m_isReachable, m_isKeyNPCAlive);
+        return previousState != (m_unlock, m_isReachable, m_isKeyNPCAlive);
     }
 
     public override bool IsCanClick() => IsCanShow();

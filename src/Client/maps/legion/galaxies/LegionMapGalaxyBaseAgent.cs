@@ -34,7 +34,7 @@ public abstract class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyD
         Model.ClearLEMapData();
         foreach (var galaxy in ReadGalaxies())
         {
-            Know(galaxy);
+            AddGalaxyData(galaxy);
             Model.InitLEMapData(galaxy.m_areId, galaxy.m_locationData);
         }
     }
@@ -71,7 +71,7 @@ public abstract class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyD
     }
 
     /// <summary>Hides the galaxies at zoom step 3, where only areas are drawn.</summary>
-    public void UpdateCameraZoom(int step) => m_rootTran?.ShowFromNear(step < 3);
+    public void UpdateCameraZoom(int zoomStep) => m_rootTran?.SetVisibleByLayer(zoomStep < 3);
 
     public override void Destroy()
     {
@@ -80,7 +80,7 @@ public abstract class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyD
     }
 
     /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
-    public void GetAllMapGalaxyObjIds(List<int> outList) => ListShown(outList);
+    public void GetAllMapGalaxyObjIds(List<int> outList) => FillShownGalaxyIds(outList);
 
     /// <summary>Id of the area that contains a galaxy; 0 if the galaxy is unknown.</summary>
     public int GetGalaxyAreaId(int galaxyId) => GetMapGalaxyData(galaxyId)?.m_areId ?? 0;
@@ -88,7 +88,7 @@ public abstract class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyD
     /// <summary>Name and level as shown on labels; "" if the galaxy is unknown.</summary>
     public string GetGalaxyName(int galaxyId)
     {
-        if (FindName(galaxyId) is not var (name, level))
+        if (FindNameAndLevel(galaxyId) is not var (name, level))
         {
             return "";
         }
@@ -126,27 +126,27 @@ public abstract class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyD
     protected abstract IEnumerable<LegionMapGalaxyDataBase> ReadGalaxies();
 
     /// <summary>Reads name and level from the table of the war type. Null if the galaxy is unknown.</summary>
-    protected abstract (string? Name, int Level)? FindName(int galaxyId);
+    protected abstract (string? Name, int Level)? FindNameAndLevel(int galaxyId);
 
     protected override LegionMapGalaxy? CreateGalaxy(LegionMapGalaxyDataBase data) =>
-        data.IsCanShow() && Make("Legion_E_Map_Galaxy_Pre", ResPathTypeEnum.LegionEMisc) is { } root
+        data.IsCanShow() && CreateInstance("Legion_E_Map_Galaxy_Pre", ResPathTypeEnum.LegionEMisc) is { } root
             ? new LegionMapGalaxy(root, data)
             : null;
 
-    protected override void OnShown(int galaxyId) =>
+    protected override void OnGalaxyCreated(int galaxyId) =>
         LegionEntranceManager.Instance.MapLineAgent?.OnGalaxyObjCreateFinish(galaxyId);
 
     private void ShowGalaxiesOf(int areaId)
     {
-        foreach (var galaxy in Model.GetGalaxiesOf(areaId))
+        foreach (var galaxyId in Model.GetGalaxiesOf(areaId))
         {
-            if (m_mapGalaxyObjDict.ContainsKey(galaxy))
+            if (m_mapGalaxyObjDict.ContainsKey(galaxyId))
             {
-                LegionEntranceManager.Instance.MapLineAgent?.OnGalaxyObjCreateFinish(galaxy);
+                LegionEntranceManager.Instance.MapLineAgent?.OnGalaxyObjCreateFinish(galaxyId);
             }
             else
             {
-                ShowLater(galaxy);
+                QueueCreation(galaxyId);
             }
         }
     }

@@ -10,14 +10,14 @@ public sealed class LegionBlcokHudItem : LegionEleHudBaseItem
     private readonly UIReference? widgets;
     private readonly TextCus? m_txtName;
     private readonly UITweenGroupController? m_animGroup;
-    private bool isOpen;
+    private bool isUnlocked;
 
     public LegionBlcokHudItem(SceneObject go, LegionMapBlockData blockData, string? name)
         : base(go)
     {
         (m_blockData, widgets) = (blockData, go.GetComponent<UIReference>());
-        m_txtName = widgets.Need<TextCus>("TxtName");
-        m_animGroup = widgets.Need<UITweenGroupController>("AnimGroup");
+        m_txtName = widgets.Find<TextCus>("TxtName");
+        m_animGroup = widgets.Find<UITweenGroupController>("AnimGroup");
         m_txtName?.text = name;
         SetGoActive(true);
         UpdateData(blockData.m_unlock);
@@ -28,19 +28,19 @@ public sealed class LegionBlcokHudItem : LegionEleHudBaseItem
     /// </summary>
     public void UpdateData(bool isUnlock)
     {
-        isOpen = isUnlock;
+        isUnlocked = isUnlock;
         m_txtName?.Color = widgets?.GetColorByName(isUnlock ? "NormalColor" : "LockColor") ?? Color.White;
     }
 
     /// <summary>Shows or hides the label. Labels of locked areas are always visible.</summary>
-    public void ShowUnlockHud(bool isShow)
+    public void ShowUnlockHud(bool isVisible)
     {
-        if (!isOpen)
+        if (!isUnlocked)
         {
             m_animGroup?.DoStop();
             m_animGroup?.InitTo();
         }
-        else if (isShow)
+        else if (isVisible)
         {
             m_animGroup?.DoPlay();
         }

@@ -26,9 +26,9 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
         : base(go)
     {
         (m_galaxyData, widgets) = (galaxyData, go.GetComponent<UIReference>());
-        m_txtName = widgets.Need<TextCus>("TxtName");
-        m_rootSelf = widgets.Need<UiRect>("RootSelf");
-        m_tweenGroup = widgets.Need<UITweenGroupController>("TweenGroup");
+        m_txtName = widgets.Find<TextCus>("TxtName");
+        m_rootSelf = widgets.Find<UiRect>("RootSelf");
+        m_tweenGroup = widgets.Find<UITweenGroupController>("TweenGroup");
         m_tweenGroup?.InitTo();
         m_rootSelf?.Owner.GetComponentsInChildren(m_selectComps, includeInactive: true);
         m_txtName?.text = LegionEntranceManager.Instance.MapGalaxyAgent?.GetGalaxyName(galaxyData.m_galaxyId);
@@ -41,41 +41,41 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
     public int GalaxyId => m_galaxyData.m_galaxyId;
 
     /// <summary>Hides the name, which ends 80 units above the position, where the hint would cover it.</summary>
-    protected override float Top => HeadSpacing.HintBottom + 80f;
+    protected override float Top => FleetLabelLayout.HintBottom + 80f;
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
     /// <summary>True if the label is at a position in HUD units.</summary>
-    public bool IsAt(Vector2 place)
+    public bool ContainsPoint(Vector2 position)
     {
-        var rows = (IsShown("RootLegion") ? 1 : 0) + (IsShown("RootShip") ? 1 : 0);
+        var extraRows = (IsShown("RootLegion") ? 1 : 0) + (IsShown("RootShip") ? 1 : 0);
         return m_rootGo.ActiveInHierarchy
-            && (nameArea with { Height = nameArea.Height + rows * RowHeight }).Contains(place - m_position);
+            && (nameArea with { Height = nameArea.Height + extraRows * RowHeight }).Contains(position - m_position);
     }
 
     public override Vector3 GetTargetVector3() => m_galaxyData.m_topPosition;
 
     public override void UpdateData()
     {
-        var record = Model.GetGalaxyData(GalaxyId);
-        SetGoActive(record?.unlock ?? Model.IsBlockUnlock(m_galaxyData.m_areId));
+        var stellar = Model.GetGalaxyData(GalaxyId);
+        SetGoActive(stellar?.unlock ?? Model.IsBlockUnlock(m_galaxyData.m_areId));
         if (!m_visible)
         {
             return;
         }
 
         var isHome = GalaxyId == Model.GetBornGalaxyId();
-        var isOpen = m_galaxyData.IsUnlock();
-        var isReached = isHome || isOpen;
-        m_txtName?.Color = Paint(
-            !isReached ? "UnReachNameColor" : isOpen && record is { bossAlive: true } ? "EnemyColor" : "NormalColor");
-        widgets.Need<ImageCus>("ImgBg")?.Color = Paint(isReached ? "ReachBgColor" : "UnReachBgColor");
+        var isUnlocked = m_galaxyData.IsUnlock();
+        var isReached = isHome || isUnlocked;
+        m_txtName?.Color = FindColor(
+            !isReached ? "UnReachNameColor" : isUnlocked && stellar is { bossAlive: true } ? "EnemyColor" : "NormalColor");
+        widgets.Find<ImageCus>("ImgBg")?.Color = FindColor(isReached ? "ReachBgColor" : "UnReachBgColor");
         Show("ImgFlag", m_galaxyData.m_isFlag);
         Show("RootHome", isHome);
         Show("RootBoss", !isHome && m_galaxyData.m_isBossAlive);
-        ShowResources(isOpen ? record : null);
-        ShowFleets(record);
-        ShowLegion(record?.legionIntro);
+        ShowResources(isUnlocked ? stellar : null);
+        ShowFleets(stellar);
+        ShowLegion(stellar?.legionIntro);
     }
 
     public override void Update()
@@ -83,7 +83,7 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
         base.Update();
         if (m_isFlesh && Clock.Frame % BlinkFrames == 0)
         {
-            SetSelfSize(m_rootSelf?.Transform.LocalScale == default(Vector3) ? 1f : 0f);
+            SetOwnFleetsScale(m_rootSelf?.Transform.LocalScale == default(Vector3) ? 1f : 0f);
         }
     }
 
@@ -101,53 +101,53 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
     public void UnSelectFleet() => m_selectComps.ForEach(static outline => outline.Enabled = false);
 
     /// <summary>Lets the number of the player's fleets blink while one of them is about to leave.</summary>
-    public void SetFlesh(bool isFlesh)
+    public void SetFlesh(bool isBlinking)
     {
-        if (m_isFlesh != isFlesh)
+        if (m_isFlesh != isBlinking)
         {
-            m_isFlesh = isFlesh;
-            SetSelfSize(1f);
+            m_isFlesh = isBlinking;
+            SetOwnFleetsScale(1f);
         }
     }
 
-    private void ShowResources(Stellar? record)
+    private void ShowResources(Stellar? stellar)
     {
-        Show("RootFill", record is { remainResources: > 0 });
-        if (record is { remainResources: > 0 })
+        Show("RootFill", stellar is { remainResources: > 0 });
+        if (stellar is { remainResources: > 0 })
         {
-            widgets.Need<ImageCus>("ImgFill")?.FillAmount =
-                record.remainResources / (float)Math.Max(record.remainResources, record.totalResources);
+            widgets.Find<ImageCus>("ImgFill")?.FillAmount =
+                stellar.remainResources / (float)Math.Max(stellar.remainResources, stellar.totalResources);
         }
     }
 
-    private void ShowFleets(Stellar? record)
+    private void ShowFleets(Stellar? stellar)
     {
-        var all = record?.fleetEntityId.Count ?? 0;
-        var own = Model.GetMyFleetCntInGalaxy(GalaxyId);
-        Show("RootShip", all > 0);
-        Show("RootSelf", own > 0);
-        Show("RootOther", all > own);
-        widgets.Need<TextCus>("txtSelfCount")?.text = $"{own}";
-        widgets.Need<TextCus>("txtOtherCount")?.text = $"{all - own}";
+        var fleetCount = stellar?.fleetEntityId.Count ?? 0;
+        var ownFleetCount = Model.GetMyFleetCntInGalaxy(GalaxyId);
+        Show("RootShip", fleetCount > 0);
+        Show("RootSelf", ownFleetCount > 0);
+        Show("RootOther", fleetCount > ownFleetCount);
+        widgets.Find<TextCus>("txtSelfCount")?.text = $"{ownFleetCount}";
+        widgets.Find<TextCus>("txtOtherCount")?.text = $"{fleetCount - ownFleetCount}";
     }
 
     private void ShowLegion(LegionIntro? legion)
     {
         Show("RootLegion", legion is not null);
-        widgets.Need<TextCus>("TxtLegion")?.text = legion?.name;
+        widgets.Find<TextCus>("TxtLegion")?.text = legion?.name;
         if (legion?.logo is { } logo)
         {
-            UIUtil.SetLegionIcon(logo.pattern, widgets.Need<ImageCus>("imgLegionLogo"));
-            UIUtil.SetLegionIcon(logo.border, widgets.Need<ImageCus>("imgLegionBorder"));
-            UIUtil.SetLegionIcon(logo.background, widgets.Need<ImageCus>("imgLegionBg"));
+            UIUtil.SetLegionIcon(logo.pattern, widgets.Find<ImageCus>("imgLegionLogo"));
+            UIUtil.SetLegionIcon(logo.border, widgets.Find<ImageCus>("imgLegionBorder"));
+            UIUtil.SetLegionIcon(logo.background, widgets.Find<ImageCus>("imgLegionBg"));
         }
     }
 
-    private Color Paint(string name) => widgets?.GetColorByName(name) ?? Color.White;
+    private Color FindColor(string name) => widgets?.GetColorByName(name) ?? Color.White;
 
     private void Show(string name, bool isShown) => widgets?.GetSceneObject(name)?.Active = isShown;
 
     private bool IsShown(string name) => widgets?.GetSceneObject(name)?.Active == true;
 
-    private void SetSelfSize(float size) => m_rootSelf?.Transform.LocalScale = new Vector3(size);
+    private void SetOwnFleetsScale(float scale) => m_rootSelf?.Transform.LocalScale = new Vector3(scale);
 }

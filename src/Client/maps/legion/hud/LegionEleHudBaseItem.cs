@@ -10,10 +10,10 @@ namespace FleetClient;
 public abstract class LegionEleHudBaseItem(SceneObject go) : UIFollow3DItemBase(go)
 {
     /// <summary>Distance from the screen border, in HUD units, at which labels are already enabled.</summary>
-    private static readonly Vector2 margin = new(200f, 120f);
+    private static readonly Vector2 screenMargin = new(200f, 120f);
 
     /// <summary>Distance from the top of the screen, in HUD units, at which the label is hidden.</summary>
-    protected virtual float Top => -margin.Y;
+    protected virtual float Top => -screenMargin.Y;
 
     public override void Update()
     {
@@ -22,15 +22,15 @@ public abstract class LegionEleHudBaseItem(SceneObject go) : UIFollow3DItemBase(
             return;
         }
 
-        var place = Project() + margin;
+        var position = ProjectToHud() + screenMargin;
         var (width, height) = (DScreenManager.Instance.RealWidth, DScreenManager.Instance.RealHeight);
-        var isSeen = new Rect(0f, 0f, width + margin.X * 2f, height + margin.Y - Top).Contains(place);
-        if (isSeen)
+        var isVisible = new Rect(0f, 0f, width + screenMargin.X * 2f, height + screenMargin.Y - Top).Contains(position);
+        if (isVisible)
         {
             m_rootRectTran.AnchoredPosition = m_position;
         }
 
-        m_rootGo.Active = isSeen;
+        m_rootGo.Active = isVisible;
     }
 
     /// <summary>Disables the label. Call when it is far outside the screen.</summary>

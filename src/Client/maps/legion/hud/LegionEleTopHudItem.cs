@@ -13,18 +13,18 @@ public sealed class LegionEleTopHudItem : LegionEleHudBaseItem
         : base(go)
     {
         m_galaxyData = galaxyData;
-        m_txtSelfShipCount = go.GetComponent<UIReference>().Need<TextCus>("TxtSelfShip");
+        m_txtSelfShipCount = go.GetComponent<UIReference>().Find<TextCus>("TxtSelfShip");
         UpdateData();
     }
 
-    private Vector3? MarkerEdge => LegionEntranceManager.Instance.MapMiscAgent?.FindLeftEdge(m_galaxyData.m_galaxyId);
+    private Vector3? MarkerLeftEdge => LegionEntranceManager.Instance.MapMiscAgent?.GetMarkerLeftEdge(m_galaxyData.m_galaxyId);
 
-    public override Vector3 GetTargetVector3() => MarkerEdge ?? m_galaxyData.m_position;
+    public override Vector3 GetTargetVector3() => MarkerLeftEdge ?? m_galaxyData.m_position;
 
     /// <summary>Moves the label with the marker, which appears later than the label. Hides it until then.</summary>
     public override void Update()
     {
-        if (MarkerEdge is null)
+        if (MarkerLeftEdge is null)
         {
             Rest();
         }

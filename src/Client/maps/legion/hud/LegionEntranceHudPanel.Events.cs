@@ -10,14 +10,14 @@ public sealed partial class LegionEntranceHudPanel
 
     protected override void AddListener(bool isAdd)
     {
-        MapEvents.LegionMapKnown.Listen(OnEventMapInfoInit, isAdd);
+        MapEvents.LegionMapReceived.Listen(OnEventMapInfoInit, isAdd);
         MapEvents.LegionWarStarted.Listen(OnEventMapInfoInit, isAdd);
         MapEvents.LegionGalaxyAdded.Listen(OnEventMapGalaxyUpdate, isAdd);
         MapEvents.LegionGalaxyUpdated.Listen(OnEventMapGalaxyUpdate, isAdd);
         MapEvents.LegionAreaUnlocked.Listen(OnEventMapBlockUpdate, isAdd);
         MapEvents.LegionZoomStepChanged.Listen(UpdateCameraZoom, isAdd);
         MapEvents.LegionFleetsChanged.Listen(OnEventGalaxyMyFleetUpdate, isAdd);
-        MapEvents.LegionBirthChanged.Listen(OnEventMapBornIdUpdate, isAdd);
+        MapEvents.LegionHomeGalaxyChanged.Listen(OnEventMapBornIdUpdate, isAdd);
         MapEvents.LegionFleetSelected.Listen(OnEventSelectFleet, isAdd);
         MapEvents.LegionFleetClicked.Listen(OnEventSelectFleetClick, isAdd);
         MapEvents.LegionAreaShown.Listen(createBlockIdsQueue.Add, isAdd);
@@ -30,15 +30,15 @@ public sealed partial class LegionEntranceHudPanel
     private void OnEventMapInfoInit()
     {
         curBornGalaxyId = Model.GetBornGalaxyId();
-        foreach (var (area, item) in m_blockHUDDict)
+        foreach (var (areaId, label) in m_blockHUDDict)
         {
-            item.UpdateData(Model.IsBlockUnlock(area));
-            item.ShowUnlockHud(curShowUnlockAreaHud);
+            label.UpdateData(Model.IsBlockUnlock(areaId));
+            label.ShowUnlockHud(isShowingAreaNames);
         }
 
-        foreach (var galaxy in m_galaxyHUDDict.Keys)
+        foreach (var galaxyId in m_galaxyHUDDict.Keys)
         {
-            Refresh(galaxy);
+            Refresh(galaxyId);
         }
     }
 
@@ -62,10 +62,10 @@ public sealed partial class LegionEntranceHudPanel
     /// <summary>Shows the area as unlocked before its unlock animation starts.</summary>
     private void OnEventMapBlockUpdate(LegionMapBlockUnlockData area)
     {
-        if (m_blockHUDDict.TryGetValue(area.m_areaId, out var item))
+        if (m_blockHUDDict.TryGetValue(area.m_areaId, out var label))
         {
-            item.UpdateData(isUnlock: true);
-            item.ShowUnlockHud(curShowUnlockAreaHud);
+            label.UpdateData(isUnlock: true);
+            label.ShowUnlockHud(isShowingAreaNames);
         }
     }
 
@@ -95,27 +95,27 @@ public sealed partial class LegionEntranceHudPanel
     private void SelectFleet(int galaxyId, bool isClick)
     {
         if (View.MapBlockAgent?.IsBlockUnlockByGalaxyId(galaxyId) == true
-            && m_galaxyHUDDict.TryGetValue(galaxyId, out var item))
+            && m_galaxyHUDDict.TryGetValue(galaxyId, out var label))
         {
-            if (m_selectedHud != item)
+            if (m_selectedHud != label)
             {
                 m_selectedHud?.UnSelectFleet();
             }
 
-            m_selectedHud = item;
-            item.SelectFleet(isClick);
+            m_selectedHud = label;
+            label.SelectFleet(isClick);
         }
     }
 
     private void CheckMyFleetJumpping()
     {
-        var own = new List<DungeonFleet>();
-        Model.GetAllMyFleetList(own);
-        own.RemoveAll(static fleet =>
+        var movingFleets = new List<DungeonFleet>();
+        Model.GetAllMyFleetList(movingFleets);
+        movingFleets.RemoveAll(static fleet =>
             fleet.status is not (FleetStatus.MOVE or FleetStatus.JUMPING or FleetStatus.BIG_MAP_MOVE));
-        foreach (var (galaxy, item) in m_galaxyHUDDict)
+        foreach (var (galaxyId, label) in m_galaxyHUDDict)
         {
-            item.SetFlesh(own.Exists(fleet => fleet.stellarId == galaxy));
+            label.SetFlesh(movingFleets.Exists(fleet => fleet.stellarId == galaxyId));
         }
     }
 }

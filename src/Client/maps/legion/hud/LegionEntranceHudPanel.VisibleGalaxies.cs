@@ -7,46 +7,46 @@ namespace FleetClient;
 public sealed partial class LegionEntranceHudPanel
 {
     /// <summary>Margin around the screen in which labels are still updated, as a fraction of the screen size.</summary>
-    private const float Beyond = 0.2f;
+    private const float ScreenMargin = 0.2f;
 
-    private void FollowGalaxies()
+    private void UpdateVisibleLabels()
     {
-        var sight = FindSight();
-        foreach (var galaxy in m_galaxyHUDDict.Values)
+        var visibleArea = FindVisibleArea();
+        foreach (var label in m_galaxyHUDDict.Values)
         {
-            var place = galaxy.GetTargetVector3();
-            if (sight.Contains(new Vector2(place.X, place.Z)))
+            var position = label.GetTargetVector3();
+            if (visibleArea.Contains(new Vector2(position.X, position.Z)))
             {
-                galaxy.Update();
+                label.Update();
             }
             else
             {
-                galaxy.Rest();
+                label.Rest();
             }
         }
 
-        foreach (var top in topItems.Values)
+        foreach (var shipCountLabel in shipCountLabels.Values)
         {
-            top.Update();
+            shipCountLabel.Update();
         }
     }
 
     /// <summary>Visible part of the ground, in world x and z. Empty if the camera doesn't look down.</summary>
-    private static Rect FindSight()
+    private static Rect FindVisibleArea()
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         for (var corner = 0; corner < 4; corner++)
         {
-            var (x, y) = (corner % 2 == 0 ? -Beyond : 1f + Beyond, corner < 2 ? -Beyond : 1f + Beyond);
+            var (x, y) = (corner % 2 == 0 ? -ScreenMargin : 1f + ScreenMargin, corner < 2 ? -ScreenMargin : 1f + ScreenMargin);
             var ray = DungeonCameraMgr.Instance.ScreenPointToRay(new Vector3(x * App.ScreenWidth, y * App.ScreenHeight, 0f));
             if (ray.Direction.Y >= 0f)
             {
                 return default;
             }
 
-            var ground = ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y);
-            min = Vector2.Min(min, new Vector2(ground.X, ground.Z));
-            max = Vector2.Max(max, new Vector2(ground.X, ground.Z));
+            var groundPoint = ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y);
+            min = Vector2.Min(min, new Vector2(groundPoint.X, groundPoint.Z));
+            max = Vector2.Max(max, new Vector2(groundPoint.X, groundPoint.Z));
         }
 
         return Rect.FromCorners(min, max);

@@ -17,13 +17,13 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     private readonly Dictionary<int, LegionEleBottomHudItem> m_galaxyHUDDict = [];
 
     /// <summary>Ship counts by galaxy id. Created only for galaxies in which the player has had fleets.</summary>
-    private readonly Dictionary<int, LegionEleTopHudItem> topItems = [];
+    private readonly Dictionary<int, LegionEleTopHudItem> shipCountLabels = [];
     private readonly Dictionary<int, LegionBlcokHudItem> m_blockHUDDict = [];
-    private readonly Queue<LegionMapGalaxyDataBase> waiting = new();
+    private readonly Queue<LegionMapGalaxyDataBase> galaxyQueue = new();
     private readonly StaggeredQueue<int> createBlockIdsQueue;
 
     /// <summary>True while the camera is far enough away to show area names.</summary>
-    private bool curShowUnlockAreaHud;
+    private bool isShowingAreaNames;
 
     public LegionEntranceHudPanel(PanelContainer container)
         : base(container)
@@ -44,34 +44,34 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     private static LegionEntranceManager View => LegionEntranceManager.Instance;
 
     /// <summary>Returns the galaxy whose label is at a screen position; null if there is none.</summary>
-    public LegionMapGalaxyDataBase? FindByLabel(Vector2 screenPos)
+    public LegionMapGalaxyDataBase? FindGalaxyByLabel(Vector2 screenPos)
     {
-        var place = DScreenManager.Instance.FromPixels(screenPos);
-        return curShowUnlockAreaHud ? null
-            : m_galaxyHUDDict.Values.FirstOrDefault(label => label.IsAt(place))?.m_galaxyData;
+        var position = DScreenManager.Instance.PixelsToHud(screenPos);
+        return isShowingAreaNames ? null
+            : m_galaxyHUDDict.Values.FirstOrDefault(label => label.ContainsPoint(position))?.m_galaxyData;
     }
 
     protected override void OnInit()
     {
         UpdateCameraZoom(DungeonCameraMgr.Instance.GetZoomStep());
-        var areas = new List<int>();
-        View.MapBlockAgent?.GetAllMapBlockObjIds(areas);
-        areas.ForEach(createBlockIdsQueue.Add);
+        var areaIds = new List<int>();
+        View.MapBlockAgent?.GetAllMapBlockObjIds(areaIds);
+        areaIds.ForEach(createBlockIdsQueue.Add);
         var galaxies = new List<LegionMapGalaxyDataBase>();
         View.MapGalaxyAgent?.GetAllMapGalaxyData(galaxies);
         foreach (var galaxy in galaxies.OrderBy(static galaxy => galaxy.m_galaxyId))
         {
-            waiting.Enqueue(galaxy);
+            galaxyQueue.Enqueue(galaxy);
         }
     }
 
     protected override void OnUpdate()
     {
-        if (waiting.TryDequeue(out var galaxy) && Copy(m_ElementHudBottomItem, m_galaxyAnimGroup?.Transform) is { } go)
+        if (galaxyQueue.TryDequeue(out var galaxy) && Copy(m_ElementHudBottomItem, m_galaxyAnimGroup?.Transform) is { } go)
         {
             m_galaxyHUDDict[galaxy.m_galaxyId] = new LegionEleBottomHudItem(go, galaxy);
             CreateTopItem(galaxy);
-            if (waiting.Count == 0)
+            if (galaxyQueue.Count == 0)
             {
                 OnEventSelectFleet();
                 CheckMyFleetJumpping();
@@ -82,14 +82,14 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     /// <summary>Updates the labels' positions after the camera has moved. Skips galaxy labels that have faded out.</summary>
     protected override void OnLateUpdate()
     {
-        if (!curShowUnlockAreaHud || m_galaxyAnimGroup?.IsPlaying() == true)
+        if (!isShowingAreaNames || m_galaxyAnimGroup?.IsPlaying() == true)
         {
-            FollowGalaxies();
+            UpdateVisibleLabels();
         }
 
-        foreach (var area in m_blockHUDDict.Values)
+        foreach (var areaLabel in m_blockHUDDict.Values)
         {
-            area.Update();
+            areaLabel.Update();
         }
     }
 
@@ -97,22 +97,22 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     {
         m_galaxyAnimGroup?.DoStop();
         createBlockIdsQueue.Clear();
-        waiting.Clear();
-        foreach (var area in m_blockHUDDict.Values)
+        galaxyQueue.Clear();
+        foreach (var areaLabel in m_blockHUDDict.Values)
         {
-            area.Destroy();
+            areaLabel.Destroy();
         }
 
         m_galaxyHUDDict.Clear();
-        topItems.Clear();
+        shipCountLabels.Clear();
         m_blockHUDDict.Clear();
         m_selectedHud = null;
     }
 
-    private void UpdateCameraZoom(int step)
+    private void UpdateCameraZoom(int zoomStep)
     {
-        curShowUnlockAreaHud = step != 1;
-        if (curShowUnlockAreaHud)
+        isShowingAreaNames = zoomStep != 1;
+        if (isShowingAreaNames)
         {
             m_galaxyAnimGroup?.DoPlayReverse();
         }
@@ -121,48 +121,48 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
             m_galaxyAnimGroup?.DoPlay();
         }
 
-        foreach (var area in m_blockHUDDict.Values)
+        foreach (var areaLabel in m_blockHUDDict.Values)
         {
-            area.ShowUnlockHud(curShowUnlockAreaHud);
+            areaLabel.ShowUnlockHud(isShowingAreaNames);
         }
     }
 
     /// <summary>Creates the ship count of a galaxy, or updates the existing one.</summary>
     private void CreateTopItem(LegionMapGalaxyDataBase galaxy)
     {
-        if (topItems.TryGetValue(galaxy.m_galaxyId, out var item))
+        if (shipCountLabels.TryGetValue(galaxy.m_galaxyId, out var item))
         {
             item.UpdateData();
         }
         else if (Model.GetMyFleetCntInGalaxy(galaxy.m_galaxyId) > 0
             && Copy(m_ElementHudTopItem, m_galaxyAnimGroup?.Transform) is { } go)
         {
-            topItems[galaxy.m_galaxyId] = new LegionEleTopHudItem(go, galaxy);
+            shipCountLabels[galaxy.m_galaxyId] = new LegionEleTopHudItem(go, galaxy);
         }
     }
 
     private void CreateBlockItem(int areaId)
     {
-        if (View.MapBlockAgent is { } areas && areas.GetMapBlockData(areaId) is { } data
+        if (View.MapBlockAgent is { } blockAgent && blockAgent.GetMapBlockData(areaId) is { } data
             && Copy(m_BlockHudItem, m_RootBlock?.Transform) is { } go)
         {
-            var item = new LegionBlcokHudItem(go, data, areas.GetBlockName(areaId));
+            var item = new LegionBlcokHudItem(go, data, blockAgent.GetBlockName(areaId));
             item.UpdateData(Model.IsBlockUnlock(areaId)); // the area may have been unlocked while its label was queued
-            item.ShowUnlockHud(curShowUnlockAreaHud);
+            item.ShowUnlockHud(isShowingAreaNames);
             m_blockHUDDict[areaId] = item;
         }
     }
 
-    private static SceneObject? Copy(UIReference? template, Transform? parent)
+    private static SceneObject? Copy(UIReference? prefab, Transform? parent)
     {
-        if (template is null || parent is null)
+        if (prefab is null || parent is null)
         {
             return null;
         }
 
-        var copy = SceneObject.Instantiate(template.Owner, parent);
-        TransformUtil.SetLayer(copy.Transform, Define.LayerIntUI);
-        copy.Active = true;
-        return copy;
+        var instance = SceneObject.Instantiate(prefab.Owner, parent);
+        TransformUtil.SetLayer(instance.Transform, Define.LayerIntUI);
+        instance.Active = true;
+        return instance;
     }
 }

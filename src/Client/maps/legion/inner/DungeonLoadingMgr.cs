@@ -8,10 +8,10 @@ namespace FleetClient;
 /// </summary>
 public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
 {
-    private readonly InnerMapLoader loading;
+    private readonly InnerMapLoader mapLoader;
 
     private DungeonLoadingMgr() =>
-        loading = new InnerMapLoader((int)SceneDefineId.LegionDungeon, Build, GiveUp);
+        mapLoader = new InnerMapLoader((int)SceneDefineId.LegionDungeon, Build, ReturnToBigMap);
 
     /// <summary>War type of the inner map that was opened last.</summary>
     public EDungeonType DungeonType { get; private set; }
@@ -22,8 +22,8 @@ public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
     {
         if (!m_isInit)
         {
-            ListenAll(isAdd: true);
-            loading.Forget();
+            AddOrRemoveListeners(isAdd: true);
+            mapLoader.Cancel();
             m_isInit = true;
         }
     }
@@ -32,7 +32,7 @@ public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
     {
         if (m_isInit)
         {
-            loading.Update();
+            mapLoader.Update();
         }
     }
 
@@ -41,7 +41,7 @@ public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
     {
         if (m_isInit)
         {
-            ListenAll(isAdd: false);
+            AddOrRemoveListeners(isAdd: false);
             Close();
             m_isInit = false;
         }
@@ -54,7 +54,7 @@ public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
         Close();
         if (isInDungeonScene)
         {
-            UIManagerCS.Instance.OpenLua((int)BigMapPanel(), []);
+            UIManagerCS.Instance.OpenLua((int)GetBigMapPanel(), []);
         }
     }
 
@@ -88,7 +88,7 @@ public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
     /// <summary>
     /// Closes the previous map before the new data is applied, because the server may send a galaxy right after another map.
     /// </summary>
-    private void Open(EDungeonType type, Action takeMap)
+    private void Open(EDungeonType type, Action applyMap)
     {
         Close();
         if (DungeonRDataManager.Instance.IsInDungeon())
@@ -96,14 +96,14 @@ public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
             DungeonLoadManager.Instance.Unload(isInDungeonScene: false, isForceMap: false, isNoHandled: true);
         }
 
-        takeMap();
+        applyMap();
         DungeonType = type;
-        loading.Start(type == EDungeonType.LegionGvg ? PanelIdEnum.LegionDungeonGVGMain : PanelIdEnum.LegionDungeonMain);
+        mapLoader.Start(type == EDungeonType.LegionGvg ? PanelIdEnum.LegionDungeonGVGMain : PanelIdEnum.LegionDungeonMain);
     }
 
     private void Close()
     {
-        loading.Stop();
+        mapLoader.Stop();
         if (DungeonMgr.Instance.IsNewDungeon || DungeonRDataManager.Instance.GetCurGalaxyId() > 0)
         {
             DungeonMgr.Instance.Destroy();
@@ -111,7 +111,7 @@ public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
         }
     }
 
-    private PanelIdEnum BigMapPanel()
+    private PanelIdEnum GetBigMapPanel()
     {
         switch (DungeonType)
         {
@@ -125,7 +125,7 @@ public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
         }
     }
 
-    private void GiveUp(string reason)
+    private void ReturnToBigMap(string reason)
     {
         Logger.LogErrorUnlimited($"Legion Dungeon Load : {reason}");
         Unload(isInDungeonScene: true);
@@ -133,13 +133,13 @@ public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
             (int)PanelIdEnum.Notify, [LanguageManager.Instance.GetText(TextIdDefine.Id_Dungeon_Net_Text_0)]);
     }
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         var network = NetworkManager.Instance;
         network.Listen<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, Model.S2CLDStart, isAdd);
         network.Listen<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, Model.S2CLDGetBigMapInfo, isAdd);
         network.Listen<S2CLDBigMapUpdate>(ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH, Model.S2CLDBigMapUpdate, isAdd);
-        network.Listen<S2CLDGetInnerMapInfo>(ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, OnInnerMap, isAdd);
+        network.Listen<S2CLDGetInnerMapInfo>(ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, OnInnerMapReceived, isAdd);
         network.Listen<S2CLDMoveFromPassGate>(
             ProtoIdDefine.LEGION_GVE_MOVE_FROM_PASS_GATE, Model.S2CLDMoveFromPassGate, isAdd);
         network.Listen<S2CLDDungeonUpdate>(ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, OnUpdate, isAdd);
@@ -149,19 +149,19 @@ public sealed class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
         network.Listen<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, Model.S2CLegionGvgEnter, isAdd);
         network.Listen<S2CLegionGvgUpdateBigMap>(
             ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP, Model.S2CLegionGvgUpdateBigMap, isAdd);
-        network.Listen<S2CLegionGvgInnerMapInfo>(ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, OnInnerMap, isAdd);
+        network.Listen<S2CLegionGvgInnerMapInfo>(ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, OnInnerMapReceived, isAdd);
         network.Listen<S2CLegionGvgUpdateStellar>(ProtoIdDefine.LEGION_GVG_UPDATE_STELLAR, OnUpdate, isAdd);
         network.Listen<S2CLegionGvgSetBornStellar>(
             ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, Model.S2CLegionGvgSetBornStellar, isAdd);
     }
 
-    private void OnInnerMap(S2CLDGetInnerMapInfo message) => Open(EDungeonType.LegionGve, () =>
+    private void OnInnerMapReceived(S2CLDGetInnerMapInfo message) => Open(EDungeonType.LegionGve, () =>
     {
         DungeonRDataManager.Instance.SetS2CLDGetInnerMapInfo(message);
         Model.S2CLDGetInnerMapInfo(message);
     });
 
-    private void OnInnerMap(S2CLegionGvgInnerMapInfo message) => Open(EDungeonType.LegionGvg, () =>
+    private void OnInnerMapReceived(S2CLegionGvgInnerMapInfo message) => Open(EDungeonType.LegionGvg, () =>
     {
         DungeonRDataManager.Instance.S2CLegionGvgInnerMapInfo(message);
         Model.S2CLegionGvgInnerMapInfo(message);

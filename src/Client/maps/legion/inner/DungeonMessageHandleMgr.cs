@@ -12,21 +12,21 @@ public sealed class DungeonMessageHandleMgr : MapListener<DungeonMessageHandleMg
     {
         if (m_isInit && (stellarId < 1 || stellarId == DungeonRDataManager.Instance.GetCurGalaxyId()))
         {
-            MapUpdates.Apply(dungeonFleets, updateMapElements);
+            MapUpdateHandler.Apply(dungeonFleets, updateMapElements);
         }
     }
 
-    protected override void ListenAll(bool isAdd)
+    protected override void AddOrRemoveListeners(bool isAdd)
     {
         var network = NetworkManager.Instance;
-        network.Listen<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, OnMove, isAdd);
+        network.Listen<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, OnFleetMove, isAdd);
         network.Listen<S2CLDFightBegin>(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, OnFightBegin, isAdd);
     }
 
     /// <summary>
     /// Starts the movement of a fleet. A message without a task only confirms an order to a fleet outside this galaxy.
     /// </summary>
-    private static void OnMove(S2CLDMoveFleet message)
+    private static void OnFleetMove(S2CLDMoveFleet message)
     {
         if (message.task is not null && DEntityManager.Instance.Get(message.fleetEntityId) is not DFleet)
         {
@@ -34,9 +34,9 @@ public sealed class DungeonMessageHandleMgr : MapListener<DungeonMessageHandleMg
                 $"Dungeon Message MoveFleet : can not find data : dFleetEI({message.fleetEntityId})");
         }
 
-        MapUpdates.Move(message.fleetEntityId, message.task);
+        MapUpdateHandler.Move(message.fleetEntityId, message.task);
     }
 
     private static void OnFightBegin(S2CLDFightBegin message) =>
-        MapUpdates.BeginFight(message.entityId1, message.entityId2);
+        MapUpdateHandler.BeginFight(message.entityId1, message.entityId2);
 }

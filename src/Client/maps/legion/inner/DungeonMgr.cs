@@ -23,7 +23,7 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
         ? entity.Position - new Vector3(entity.LocalScale.Z * 0.5f, 0f, 0f)
         : GetEntityRightPos(entityId);
 
-    protected override void InitOwnManagers(Transform root)
+    protected override void InitSpecificManagers(Transform root)
     {
         DungeonCameraMgr.Instance.Init<PlayerOptGVECS>(root);
         m_dungeonOperAgent.Init();
@@ -33,14 +33,14 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
         DungeonMessageHandleMgr.Instance.Init();
     }
 
-    protected override void UpdateOwnManagers()
+    protected override void UpdateSpecificManagers()
     {
         DungeonCameraMgr.Instance.Update();
         m_dungeonOperAgent.Update();
         DungeonPerformManager.Instance.Update();
     }
 
-    protected override void EndOwnManagers()
+    protected override void DestroySpecificManagers()
     {
         DungeonCameraMgr.Instance.Destroy();
         m_dungeonOperAgent.Destroy();
@@ -53,17 +53,17 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
     /// <summary>Creates all scenery in one frame, as the loading screen is still visible.</summary>
     protected override void AddOrnaments(Transform? camera)
     {
-        foreach (var piece in Scenery)
+        foreach (var ornament in Scenery)
         {
-            DungeonOrnamentManager.Instance.AddDO(piece[0], piece[1], piece[2], camera);
+            DungeonOrnamentManager.Instance.AddDO(ornament[0], ornament[1], ornament[2], camera);
         }
     }
 
-    protected override void OnStrangeChoice(BaseDEntity entity) => Logger.LogErrorUnlimited(
+    protected override void OnOtherSelected(BaseDEntity entity) => Logger.LogErrorUnlimited(
         $"Dungeon Select Fleet : 找不到类型 : dFleetEI({entity.m_entityId}) : mapEntityType({entity.m_dEntityType})");
 
     /// <summary>Includes fleets without hit points as long as their last fight is being shown.</summary>
-    protected override bool IsThere(DungeonFleet fleet)
+    protected override bool ShouldShowFleet(DungeonFleet fleet)
     {
         if (fleet.ships.Count < 1)
         {
@@ -71,20 +71,20 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
         }
 
         fleet.GetHpAndMaxHp(out var hp, out _);
-        return base.IsThere(fleet) && (hp > 0 || fleet.status == FleetStatus.FIGHT);
+        return base.ShouldShowFleet(fleet) && (hp > 0 || fleet.status == FleetStatus.FIGHT);
     }
 
     /// <summary>
     /// Focuses the camera on the selected fleet, otherwise on any fleet of the player, otherwise on the player's gate.
     /// </summary>
-    protected override void OnBuilt()
+    protected override void OnMapBuilt()
     {
-        var data = DungeonRDataManager.Instance;
-        List<DungeonFleet> own = [];
-        IMapTravellers.Current.GetAllMyFleetList(own);
-        own.RemoveAll(fleet => fleet.stellarId != data.GetCurGalaxyId());
-        var selected = CSharpCallLuaPort.Instance.GetSelectMeFleetEI();
-        var focus = own.Find(fleet => fleet.entityId == selected) ?? own.LastOrDefault();
-        Camera.SetFocusPos(GetEntityPos(focus?.entityId ?? data.GetOwnerGateEI()), isFollowMoveDFleet: false);
+        var mapData = DungeonRDataManager.Instance;
+        List<DungeonFleet> fleetsInGalaxy = [];
+        IBigMapFleets.Current.GetAllMyFleetList(fleetsInGalaxy);
+        fleetsInGalaxy.RemoveAll(fleet => fleet.stellarId != mapData.GetCurGalaxyId());
+        var selectedFleetId = CSharpCallLuaPort.Instance.GetSelectMeFleetEI();
+        var focusFleet = fleetsInGalaxy.Find(fleet => fleet.entityId == selectedFleetId) ?? fleetsInGalaxy.LastOrDefault();
+        Camera.SetFocusPos(GetEntityPos(focusFleet?.entityId ?? mapData.GetOwnerGateEI()), isFollowMoveDFleet: false);
     }
 }

@@ -13,8 +13,8 @@ public sealed class PlayerOptGVECS : PlayerOptBaseCS
     public override void LateUpdateDCS(float deltaTime)
     {
         base.LateUpdateDCS(deltaTime);
-        var south = MaxRadius() is > 0f and var radius ? Maths.Clamp01(-m_focusPoint.Z / radius) : 0f;
-        m_camera?.Shift = new Vector2(0.4f, -0.5f * south);
+        var southFraction = MaxRadius() is > 0f and var mapRadius ? Maths.Clamp01(-m_focusPoint.Z / mapRadius) : 0f;
+        m_camera?.Shift = new Vector2(0.4f, -0.5f * southFraction);
     }
 
     protected override float MaxRadius() => DungeonRDataManager.Instance.m_dungeonTemplateRData?.m_maxRadius ?? 0f;

@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed partial class LegionEntranceDataMgr
 {
     private readonly Dictionary<int, BigMapMoveTask> m_moveTaskDict = [];
-    private readonly List<int> ended = [];
+    private readonly List<int> endedFleetIds = [];
 
     /// <summary>Current flight of a fleet. Null while the fleet is inside a galaxy.</summary>
     public BigMapMoveTask? GetMoveTaskData(int fleetEntityId) => m_moveTaskDict.GetValueOrDefault(fleetEntityId);
@@ -25,7 +25,7 @@ public sealed partial class LegionEntranceDataMgr
         if (task is not null)
         {
             m_moveTaskDict[task.fleetEntityId] = task;
-            MapEvents.LegionMoveAdded.Raise(task.fleetEntityId);
+            MapEvents.LegionMoveTaskAdded.Raise(task.fleetEntityId);
         }
     }
 
@@ -33,22 +33,22 @@ public sealed partial class LegionEntranceDataMgr
     {
         if (m_moveTaskDict.Remove(fleetEntityId))
         {
-            MapEvents.LegionMoveRemoved.Raise(fleetEntityId);
+            MapEvents.LegionMoveTaskRemoved.Raise(fleetEntityId);
         }
     }
 
-    private void EndMoveTasks()
+    private void RemoveEndedMoveTasks()
     {
         var now = HeartBeatManager.Instance.ServerTpSec;
-        foreach (var (fleet, task) in m_moveTaskDict)
+        foreach (var (fleetId, task) in m_moveTaskDict)
         {
             if (task.endTime < now)
             {
-                ended.Add(fleet);
+                endedFleetIds.Add(fleetId);
             }
         }
 
-        ended.ForEach(RemoveMoveTask);
-        ended.Clear();
+        endedFleetIds.ForEach(RemoveMoveTask);
+        endedFleetIds.Clear();
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class LegionEntranceDataMgr
     public int GetAreaIdByGalaxyId(int galaxyId) => GetGalaxyLocationData(galaxyId).m_belongAreaId;
 
     public (int Row, int Column) GetGalaxyMapIndex(int galaxyId) =>
-        GetGalaxyLocationData(galaxyId) is var place ? (place.m_row, place.m_col) : default;
+        GetGalaxyLocationData(galaxyId) is var location ? (location.m_row, location.m_col) : default;
 
     /// <summary>
     /// Replaces the list's content by the galaxies of an area. Leaves the list unchanged if the area is unknown.
@@ -67,7 +67,7 @@ public sealed partial class LegionEntranceDataMgr
 
     /// <summary>True if the galaxy's area is unlocked. Fleets can't fly through locked areas.</summary>
     public bool IsGalaxyCanReach(int galaxyId) =>
-        m_galaxyLocationDict.TryGetValue(galaxyId, out var place) && IsBlockUnlock(place.m_belongAreaId);
+        m_galaxyLocationDict.TryGetValue(galaxyId, out var location) && IsBlockUnlock(location.m_belongAreaId);
 
     /// <inheritdoc cref="IsGalaxyCanReach"/>
     public bool IsGalaxyUnlock(int galaxyId) => IsGalaxyCanReach(galaxyId);

@@ -14,7 +14,7 @@ public sealed partial class LegionEntranceDataMgr
     {
         if (msg.mapInfo is { } info)
         {
-            ForgetOpenings();
+            ClearRoadAnimations();
             m_gveBigMapData.LastEnterGalaxyId = 0;
             UpdateGveBigMapInfo(info);
             MapEvents.LegionWarStarted.Raise();
@@ -24,23 +24,23 @@ public sealed partial class LegionEntranceDataMgr
     public void S2CLDGetBigMapInfo(S2CLDGetBigMapInfo msg)
     {
         UpdateGveBigMapInfo(msg);
-        MapEvents.LegionMapKnown.Raise();
+        MapEvents.LegionMapReceived.Raise();
     }
 
     public void S2CLegionGvgEnter(S2CLegionGvgEnter msg)
     {
-        if (msg.birthGateId is [var gate, ..])
+        if (msg.birthGateId is [var gateId, ..])
         {
-            (m_gvgBigMapData.BornGalaxyId, m_gvgBigMapData.BornGateEntityId) = (msg.bornStellarId, gate);
+            (m_gvgBigMapData.BornGalaxyId, m_gvgBigMapData.BornGateEntityId) = (msg.bornStellarId, gateId);
             UpdateBigMapInfo([], msg.map);
-            MapEvents.LegionMapKnown.Raise();
+            MapEvents.LegionMapReceived.Raise();
         }
     }
 
     public void S2CLDBigMapUpdate(S2CLDBigMapUpdate msg)
     {
         UpdateFleetsData(msg.fleets);
-        PrepareOpenings(msg.stellars);
+        QueueRoadAnimations(msg.stellars);
         UpdateStellersData(msg.stellars);
     }
 
@@ -71,7 +71,7 @@ public sealed partial class LegionEntranceDataMgr
     private static void SetBornGalaxy(LegionBigMapDataBase map, int galaxyId)
     {
         map.BornGalaxyId = galaxyId;
-        MapEvents.LegionBirthChanged.Raise(galaxyId);
+        MapEvents.LegionHomeGalaxyChanged.Raise(galaxyId);
     }
 
     private void UpdateGveBigMapInfo(S2CLDGetBigMapInfo msg)
@@ -85,10 +85,10 @@ public sealed partial class LegionEntranceDataMgr
     {
         ClearNetData();
         m_roleId = CSharpCallLuaPort.Instance.GetRoleId();
-        foreach (var area in openedAreaIds)
+        foreach (var areaId in openedAreaIds)
         {
-            m_blockUnlockDict.Add(area);
-            MapEvents.LegionAreaAdded.Raise(area);
+            m_blockUnlockDict.Add(areaId);
+            MapEvents.LegionAreaAdded.Raise(areaId);
         }
 
         foreach (var galaxy in map?.stellars ?? [])

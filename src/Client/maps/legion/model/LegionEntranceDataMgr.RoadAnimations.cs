@@ -15,7 +15,7 @@ public sealed partial class LegionEntranceDataMgr
     public bool IsGalaxyNeedOpenPerform(int galaxyId) => m_waitOpenGalaxyIdSet.Contains(galaxyId);
 
     /// <summary>True if the road's animation hasn't finished yet.</summary>
-    public bool IsLineNeedOpenPerform((int A, int B) key) => IsWaitingFor(key.A, key.B) || IsWaitingFor(key.B, key.A);
+    public bool IsLineNeedOpenPerform((int A, int B) key) => IsRoadPending(key.A, key.B) || IsRoadPending(key.B, key.A);
 
     /// <summary>
     /// Appends the galaxies at which new roads start, and those that wait for a road. The start galaxies are returned only
@@ -39,33 +39,33 @@ public sealed partial class LegionEntranceDataMgr
     }
 
     /// <summary>Finds the roads that need an animation. Call before the galaxies of an update are unlocked.</summary>
-    private void PrepareOpenings(List<UpdateStellers> groups)
+    private void QueueRoadAnimations(List<UpdateStellers> updates)
     {
-        var opened = from one in groups
-                     where one.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR
-                     from galaxy in one.stellars
+        var openedGalaxyIds = from update in updates
+                     where update.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR
+                     from galaxy in update.stellars
                      where galaxy.unlock && !IsGalaxyCanReach(galaxy.stellarId)
                      select galaxy.stellarId;
-        foreach (var galaxy in opened)
+        foreach (var galaxyId in openedGalaxyIds)
         {
-            foreach (var neighbour in GetRoads(galaxy))
+            foreach (var neighbourId in GetConnectedGalaxies(galaxyId))
             {
-                if (IsGalaxyCanReach(neighbour) && GetRoads(neighbour).Contains(galaxy))
+                if (IsGalaxyCanReach(neighbourId) && GetConnectedGalaxies(neighbourId).Contains(galaxyId))
                 {
-                    m_newPassGalaxyIdSet.Add(neighbour);
-                    m_newPassGalaxyIdCheckSet.Add(neighbour);
-                    m_waitOpenGalaxyIdSet.Add(galaxy);
+                    m_newPassGalaxyIdSet.Add(neighbourId);
+                    m_newPassGalaxyIdCheckSet.Add(neighbourId);
+                    m_waitOpenGalaxyIdSet.Add(galaxyId);
                 }
             }
         }
     }
 
-    private int[] GetRoads(int galaxyId) => GetGalaxyLocationData(galaxyId).m_connectGalaxyList ?? [];
+    private int[] GetConnectedGalaxies(int galaxyId) => GetGalaxyLocationData(galaxyId).m_connectGalaxyList ?? [];
 
-    private bool IsWaitingFor(int open, int pass) =>
-        m_waitOpenGalaxyIdSet.Contains(open) && m_newPassGalaxyIdCheckSet.Contains(pass);
+    private bool IsRoadPending(int openGalaxyId, int passGalaxyId) =>
+        m_waitOpenGalaxyIdSet.Contains(openGalaxyId) && m_newPassGalaxyIdCheckSet.Contains(passGalaxyId);
 
-    private void ForgetOpenings()
+    private void ClearRoadAnimations()
     {
         m_newPassGalaxyIdSet.Clear();
         m_newPassGalaxyIdCheckSet.Clear();

@@ -5,20 +5,20 @@ namespace FleetClient;
 // Server updates of a big map. An event is raised for each change as soon as it is applied.
 public sealed partial class LegionEntranceDataMgr
 {
-    private void UpdateFleetsData(List<UpdateFleets> groups)
+    private void UpdateFleetsData(List<UpdateFleets> updates)
     {
-        foreach (var group in groups)
+        foreach (var update in updates)
         {
-            foreach (var fleet in group.fleets)
+            foreach (var fleet in update.fleets)
             {
-                Update(group.type, fleet);
+                Update(update.type, fleet);
             }
         }
     }
 
     private void Update(MapUpdateType type, DungeonFleet fleet)
     {
-        if (HasGone(type, fleet))
+        if (HasLeftMap(type, fleet))
         {
             m_fleetDict.Remove(fleet.entityId);
             return;
@@ -28,7 +28,7 @@ public sealed partial class LegionEntranceDataMgr
         switch (type)
         {
             case MapUpdateType.FLEET_BEGIN_JUMPING:
-                MapEvents.LegionFleetJumps.Raise(fleet.entityId);
+                MapEvents.LegionFleetJumpStarted.Raise(fleet.entityId);
                 break;
             case MapUpdateType.BIGMAP_ADD_MOVE_TASK:
                 AddMoveTask(fleet.bigMapMoveTask);
@@ -42,7 +42,7 @@ public sealed partial class LegionEntranceDataMgr
     /// <summary>
     /// True if the update removes the fleet from the map. After a lost fight that is so only if the fleet was destroyed.
     /// </summary>
-    private static bool HasGone(MapUpdateType type, DungeonFleet fleet) => type switch
+    private static bool HasLeftMap(MapUpdateType type, DungeonFleet fleet) => type switch
     {
         MapUpdateType.FLEET_REMOVE_ON_LEAVE or MapUpdateType.FLEET_REMOVE_ON_EXIT
             or MapUpdateType.FLEET_REMOVE_ON_MOVE or MapUpdateType.BIGMAP_REMOVE_FLEET => true,
@@ -51,29 +51,29 @@ public sealed partial class LegionEntranceDataMgr
         _ => false,
     };
 
-    private void UpdateStellersData(List<UpdateStellers> groups)
+    private void UpdateStellersData(List<UpdateStellers> updates)
     {
-        if (groups.Count == 0)
+        if (updates.Count == 0)
         {
             return;
         }
 
-        var unlocked = new Dictionary<int, LegionMapBlockUnlockData>();
-        foreach (var group in groups)
+        var unlockedAreas = new Dictionary<int, LegionMapBlockUnlockData>();
+        foreach (var update in updates)
         {
-            foreach (var galaxy in group.stellars)
+            foreach (var galaxy in update.stellars)
             {
                 m_galaxyDict[galaxy.stellarId] = galaxy;
-                if (group.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR && galaxy.unlock)
+                if (update.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR && galaxy.unlock)
                 {
-                    Unlock(galaxy.stellarId, unlocked);
+                    Unlock(galaxy.stellarId, unlockedAreas);
                 }
 
                 MapEvents.LegionGalaxyUpdated.Raise(galaxy.stellarId);
             }
         }
 
-        foreach (var area in unlocked.Values)
+        foreach (var area in unlockedAreas.Values)
         {
             MapEvents.LegionAreaUnlocked.Raise(area);
         }
@@ -82,20 +82,20 @@ public sealed partial class LegionEntranceDataMgr
     }
 
     /// <summary>Unlocks a galaxy, and with it the area that contains it.</summary>
-    private void Unlock(int galaxyId, Dictionary<int, LegionMapBlockUnlockData> unlocked)
+    private void Unlock(int galaxyId, Dictionary<int, LegionMapBlockUnlockData> unlockedAreas)
     {
-        var area = GetAreaIdByGalaxyId(galaxyId);
-        if (area <= 0)
+        var areaId = GetAreaIdByGalaxyId(galaxyId);
+        if (areaId <= 0)
         {
             return;
         }
 
-        m_blockUnlockDict.Add(area);
-        if (!unlocked.TryGetValue(area, out var record))
+        m_blockUnlockDict.Add(areaId);
+        if (!unlockedAreas.TryGetValue(areaId, out var areaData))
         {
-            unlocked[area] = record = new LegionMapBlockUnlockData(area);
+            unlockedAreas[areaId] = areaData = new LegionMapBlockUnlockData(areaId);
         }
 
-        record.AddGalaxyId(galaxyId);
+        areaData.AddGalaxyId(galaxyId);
     }
 }

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// Client-side data of the legions' big maps: galaxies, unlocked areas, fleets and their flights. Also updated while no map
 /// is open. The objects returned are the original server messages: don't change them.
 /// </summary>
-public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDataMgr>, IMapTravellers
+public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDataMgr>, IBigMapFleets
 {
     private LegionBigMapDataBase m_gveBigMapData = null!;
     private LegionBigMapDataBase m_gvgBigMapData = null!;
@@ -21,8 +21,8 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
     {
         if (!m_isInit)
         {
-            Forget();
-            IMapTravellers.Current = this;
+            Clear();
+            IBigMapFleets.Current = this;
             m_isInit = true;
         }
     }
@@ -31,13 +31,13 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
     {
         if (m_isInit && FrameOptimizeManager.Instance.m_is4Frame)
         {
-            EndMoveTasks();
+            RemoveEndedMoveTasks();
         }
     }
 
     public override void Destroy()
     {
-        Forget();
+        Clear();
         m_isInit = false;
     }
 
@@ -63,7 +63,7 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
     public void Exit()
     {
         (lastBigMapData, m_curBigMapData) = (m_curBigMapData ?? lastBigMapData, null);
-        ForgetOpenings();
+        ClearRoadAnimations();
     }
 
     public int GetBornGalaxyId() => m_curBigMapData?.BornGalaxyId ?? 0;
@@ -85,13 +85,13 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
 
     public DungeonFleet? GetDungeonFleet(int entityId) => m_fleetDict.GetValueOrDefault(entityId);
 
-    public bool IsMyOwnFleet(int fleetEntityId) => GetDungeonFleet(fleetEntityId) is { } fleet && IsMine(fleet);
+    public bool IsMyOwnFleet(int fleetEntityId) => GetDungeonFleet(fleetEntityId) is { } fleet && IsPlayerFleet(fleet);
 
     public void GetAllMyFleetList(List<DungeonFleet> outList)
     {
         foreach (var fleet in m_fleetDict.Values)
         {
-            if (IsMine(fleet))
+            if (IsPlayerFleet(fleet))
             {
                 outList.Add(fleet);
             }
@@ -101,9 +101,9 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
     public int GetMyFleetCntInGalaxy(int galaxyId)
     {
         var count = 0;
-        foreach (var fleet in GetGalaxyData(galaxyId)?.fleetEntityId ?? [])
+        foreach (var fleetId in GetGalaxyData(galaxyId)?.fleetEntityId ?? [])
         {
-            count += IsMyOwnFleet(fleet) ? 1 : 0;
+            count += IsMyOwnFleet(fleetId) ? 1 : 0;
         }
 
         return count;
@@ -113,24 +113,24 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
     public int GetMyShipCntInGalaxy(int galaxyId)
     {
         var count = 0;
-        foreach (var fleet in GetGalaxyData(galaxyId)?.fleetEntityId ?? [])
+        foreach (var fleetId in GetGalaxyData(galaxyId)?.fleetEntityId ?? [])
         {
-            count += IsMyOwnFleet(fleet) ? GetDungeonFleet(fleet)!.ships.Count(static ship => ship.hp > 0) : 0;
+            count += IsMyOwnFleet(fleetId) ? GetDungeonFleet(fleetId)!.ships.Count(static ship => ship.hp > 0) : 0;
         }
 
         return count;
     }
 
-    private bool IsMine(DungeonFleet fleet) => fleet.roleId == m_roleId;
+    private bool IsPlayerFleet(DungeonFleet fleet) => fleet.roleId == m_roleId;
 
-    private void Forget()
+    private void Clear()
     {
         m_gveBigMapData = new LegionBigMapDataBase(EDungeonType.LegionGve, bornGalaxyId: 0);
         m_gvgBigMapData = new LegionBigMapDataBase(EDungeonType.LegionGvg, bornGalaxyId: 1);
         (m_curBigMapData, lastBigMapData) = (null, null);
         ClearNetData();
         ClearLEMapData();
-        ForgetOpenings();
+        ClearRoadAnimations();
         m_speeds = null;
     }
 }

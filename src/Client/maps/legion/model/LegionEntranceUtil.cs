@@ -23,7 +23,7 @@ public static class LegionEntranceUtil
     public static float LegionMapBlockYOffset { get; set; }
 
     /// <summary>Scale of markers and line widths. Smaller on the denser GVG map, where the camera is nearer.</summary>
-    public static float MarkScale { get; private set; } = 1f;
+    public static float MarkerScale { get; private set; } = 1f;
 
     /// <summary>Sets the measures for a war type. An unknown type changes nothing.</summary>
     public static void InitLegionMapData(EDungeonType type)
@@ -31,10 +31,10 @@ public static class LegionEntranceUtil
         switch (type)
         {
             case EDungeonType.LegionGve:
-                Set(cell: 13, halfWidth: 520f, halfHeight: 325f, markScale: 1f);
+                Set(cellSize: 13, halfWidth: 520f, halfHeight: 325f, markerScale: 1f);
                 break;
             case EDungeonType.LegionGvg:
-                Set(cell: 2, halfWidth: 110f, halfHeight: 100f, markScale: 0.35f);
+                Set(cellSize: 2, halfWidth: 110f, halfHeight: 100f, markerScale: 0.35f);
                 break;
             default:
                 Logger.LogErrorUnlimited($"#client # 程序请检查 当前军团外层地图类型 =【{type}】未处理！！！");
@@ -50,8 +50,8 @@ public static class LegionEntranceUtil
     /// <summary>World x and z of a corner of an area's outline.</summary>
     public static Vector2 GetMapBlockWorldVector2ByIndex(int row, int col)
     {
-        var place = Place(row, col, 0f);
-        return new Vector2(place.X, place.Z);
+        var position = Place(row, col, 0f);
+        return new Vector2(position.X, position.Z);
     }
 
     /// <summary>World position of an area's name.</summary>
@@ -60,10 +60,10 @@ public static class LegionEntranceUtil
     private static Vector3 Place(int row, int col, float height) =>
         new(col * LegionMapCellX - LegionMapHalfWidth, height, LegionMapHalfHeight - row * LegionMapCellZ);
 
-    private static void Set(int cell, float halfWidth, float halfHeight, float markScale)
+    private static void Set(int cellSize, float halfWidth, float halfHeight, float markerScale)
     {
-        MarkScale = markScale;
-        (LegionMapCellX, LegionMapCellZ) = (cell, cell);
+        MarkerScale = markerScale;
+        (LegionMapCellX, LegionMapCellZ) = (cellSize, cellSize);
         (LegionMapHalfWidth, LegionMapHalfHeight) = (halfWidth, halfHeight);
     }
 }

@@ -7,17 +7,17 @@ namespace FleetClient;
 public sealed class LegionMapBlockData
 {
     /// <summary>Greatest distance from a corner at which its rounding begins, in world units.</summary>
-    private const float radius = 100f;
-    private const float sqrRadius = radius * radius;
+    private const float MaxCornerRadius = 100f;
+    private const float MaxCornerRadiusSqr = MaxCornerRadius * MaxCornerRadius;
 
     /// <summary>Number of points per rounded corner.</summary>
-    private const int count = 10;
+    private const int PointsPerCorner = 10;
 
-    /// <param name="posArr">Corners of the outline, each as [row, column].</param>
+    /// <param name="corners">Corners of the outline, each as [row, column].</param>
     /// <param name="namePos">Row and column of the name.</param>
-    public LegionMapBlockData(int entityId, int areaId, int[][] posArr, int[] namePos)
+    public LegionMapBlockData(int entityId, int areaId, int[][] corners, int[] namePos)
         : this(entityId, areaId, namePos) => m_polygonPosArr = Array.ConvertAll(
-            posArr, static corner => LegionEntranceUtil.GetMapBlockWorldVector2ByIndex(corner[0], corner[1]));
+            corners, static corner => LegionEntranceUtil.GetMapBlockWorldVector2ByIndex(corner[0], corner[1]));
 
     /// <summary>Creates an area that only has <see cref="borderDataArr"/>, but no outline in world units.</summary>
     /// <param name="borderDataJson">Corners of the outline as JSON: an array of [row, column].</param>
@@ -43,21 +43,21 @@ public sealed class LegionMapBlockData
     /// <summary>Corners as they are in the table, not validated.</summary>
     public int[][] borderDataArr { get; } = [];
 
-    public void Unlock(bool unlock) => m_unlock = unlock;
+    public void Unlock(bool isUnlocked) => m_unlock = isUnlocked;
 
     /// <summary>
     /// Returns the outline with rounded corners. The shorter adjacent side limits the radius of each corner.
     /// </summary>
     public Vector2[] GetRoundPolygon()
     {
-        var (corners, points) = (m_polygonPosArr, new Vector2[m_polygonPosArr.Length * count]);
+        var (corners, points) = (m_polygonPosArr, new Vector2[m_polygonPosArr.Length * PointsPerCorner]);
         for (var i = 0; i < corners.Length; i++)
         {
             var corner = corners[i];
-            var (back, ahead) = (corners[i == 0 ? ^1 : i - 1] - corner, corners[(i + 1) % corners.Length] - corner);
-            var reach = MathF.Min(back.Length(), ahead.Length()) / 2f;
+            var (toPrevious, toNext) = (corners[i == 0 ? ^1 : i - 1] - corner, corners[(i + 1) % corners.Length] - corner);
+            var cornerRadius = MathF.Min(toPrevious.Length(), toNext.Length()) / 2f;
             GetCornerPoints(
-                corner + Maths.Normalize(back) * reach, corner, corner + Maths.Normalize(ahead) * reach, points, i * count);
+                corner + Maths.Normalize(toPrevious) * cornerRadius, corner, corner + Maths.Normalize(toNext) * cornerRadius, points, i * PointsPerCorner);
         }
 
         return points;
@@ -69,14 +69,14 @@ public sealed class LegionMapBlockData
     /// </summary>
     public static void GetCornerPoints(Vector2 p0, Vector2 p1, Vector2 p2, Vector2[] outArr, int startIndex)
     {
-        (p0, p2) = (Near(p0, p1), Near(p2, p1));
-        for (var i = 0; i < count; i++)
+        (p0, p2) = (ClampToRadius(p0, p1), ClampToRadius(p2, p1));
+        for (var i = 0; i < PointsPerCorner; i++)
         {
-            outArr[startIndex + i] = QuadraticBezierCurve(p0, p1, p2, (float)i / count);
+            outArr[startIndex + i] = QuadraticBezierCurve(p0, p1, p2, (float)i / PointsPerCorner);
         }
 
-        static Vector2 Near(Vector2 point, Vector2 corner) => Vector2.DistanceSquared(point, corner) > sqrRadius
-            ? corner + Maths.Normalize(point - corner) * radius : point;
+        static Vector2 ClampToRadius(Vector2 point, Vector2 corner) => Vector2.DistanceSquared(point, corner) > MaxCornerRadiusSqr
+            ? corner + Maths.Normalize(point - corner) * MaxCornerRadius : point;
     }
 
     public static Vector2 QuadraticBezierCurve(Vector2 p0, Vector2 p1, Vector2 p2, float t) =>

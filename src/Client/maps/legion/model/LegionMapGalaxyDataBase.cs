@@ -8,15 +8,15 @@ namespace FleetClient;
 /// </summary>
 /// <param name="model">Name of the prefab.</param>
 /// <param name="scale">Size in 1/500 world units.</param>
-/// <param name="paramter">Additional values of the galaxy's map cell. Null on GVG maps.</param>
+/// <param name="cellValues">Additional values of the galaxy's map cell. Null on GVG maps.</param>
 public abstract class LegionMapGalaxyDataBase(
-    LegionMapGalaxyLocationData locationData, string? model, int scale, int[]? paramter) : IMapGalaxyData
+    LegionMapGalaxyLocationData locationData, string? model, int scale, int[]? cellValues) : IMapGalaxyData
 {
     public LegionMapGalaxyLocationData m_locationData { get; } = locationData;
 
     public string? m_modelName { get; } = model;
 
-    public int[]? m_params { get; } = paramter;
+    public int[]? m_params { get; } = cellValues;
 
     public float m_modelScale { get; } = scale * 0.01f * 0.2f;
 

@@ -8,13 +8,13 @@ namespace FleetClient;
 /// </summary>
 public sealed class LegionMapLine : IMapLine
 {
-    private static readonly PropertyId tilingX = PropertyId.FromName("_TilingX");
-    private static readonly PropertyId lineGo = PropertyId.FromName("_LineGo");
+    private static readonly PropertyId tilingXId = PropertyId.FromName("_TilingX");
+    private static readonly PropertyId lineProgressId = PropertyId.FromName("_LineGo");
 
     /// <summary>
     /// Property blocks by number of dots. Shared, because lines with different blocks can't be drawn in one batch.
     /// </summary>
-    private static readonly Dictionary<int, PropertyBlock> looks = [];
+    private static readonly Dictionary<int, PropertyBlock> propertyBlocks = [];
 
     private readonly LineRenderer? dottedLine;
     private readonly LineRenderer? solidLine;
@@ -28,10 +28,10 @@ public sealed class LegionMapLine : IMapLine
         if (lines is [var dotted, var solid, ..])
         {
             (dottedLine, solidLine) = (dotted.Fit(), solid.Fit());
-            dotted.SetPropertyBlock(LookOf(Math.Max(1, (int)MathF.Round(lineData.Length * 0.25f)), moves: 0));
-            solid.SetPropertyBlock(LookOf(dots: 1, moves: 1));
-            Lay(dotted, lineData.m_Star.m_position, lineData.m_End.m_position);
-            Lay(solid, lineData.m_Star.m_position, lineData.m_End.m_position);
+            dotted.SetPropertyBlock(GetPropertyBlock(Math.Max(1, (int)MathF.Round(lineData.Length * 0.25f)), progress: 0));
+            solid.SetPropertyBlock(GetPropertyBlock(dotCount: 1, progress: 1));
+            SetPoints(dotted, lineData.m_Star.m_position, lineData.m_End.m_position);
+            SetPoints(solid, lineData.m_Star.m_position, lineData.m_End.m_position);
         }
 
         CheckState();
@@ -48,7 +48,7 @@ public sealed class LegionMapLine : IMapLine
         dottedLine?.Owner.Active = !isSolid;
     }
 
-    public void UpdateAnimValue(int fromGalaxyId, float share)
+    public void SetAnimationProgress(int fromGalaxyId, float fraction)
     {
         if (solidLine is null)
         {
@@ -57,27 +57,27 @@ public sealed class LegionMapLine : IMapLine
 
         var (from, to) = (m_lineData.m_Star.m_position, m_lineData.m_End.m_position);
         (from, to) = fromGalaxyId == m_lineData.m_Star.m_galaxyId ? (from, to) : (to, from);
-        Lay(solidLine, from, Maths.Lerp(from, to, share));
+        SetPoints(solidLine, from, Maths.Lerp(from, to, fraction));
         solidLine.Owner.Active = true;
-        dottedLine?.Owner.Active = share < 1f;
+        dottedLine?.Owner.Active = fraction < 1f;
     }
 
-    private static void Lay(LineRenderer line, Vector3 from, Vector3 to)
+    private static void SetPoints(LineRenderer line, Vector3 from, Vector3 to)
     {
         line.PointCount = 2;
         line.SetPoint(0, from);
         line.SetPoint(1, to);
     }
 
-    private static PropertyBlock LookOf(int dots, int moves)
+    private static PropertyBlock GetPropertyBlock(int dotCount, int progress)
     {
-        if (!looks.TryGetValue(moves == 1 ? 0 : dots, out var look))
+        if (!propertyBlocks.TryGetValue(progress == 1 ? 0 : dotCount, out var block))
         {
-            looks[moves == 1 ? 0 : dots] = look = new PropertyBlock();
-            look.SetFloat(tilingX, dots);
-            look.SetFloat(lineGo, moves);
+            propertyBlocks[progress == 1 ? 0 : dotCount] = block = new PropertyBlock();
+            block.SetFloat(tilingXId, dotCount);
+            block.SetFloat(lineProgressId, progress);
         }
 
-        return look;
+        return block;
     }
 }

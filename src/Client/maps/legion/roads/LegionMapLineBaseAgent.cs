@@ -20,9 +20,9 @@ public sealed class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
         agent.GetAllMapGalaxyData(galaxies);
         foreach (var galaxy in galaxies)
         {
-            foreach (var other in galaxy.m_connectGalaxyList ?? [])
+            foreach (var otherId in galaxy.m_connectGalaxyList ?? [])
             {
-                if (other != galaxy.m_galaxyId && agent.GetMapGalaxyData(other) is { } end)
+                if (otherId != galaxy.m_galaxyId && agent.GetMapGalaxyData(otherId) is { } end)
                 {
                     AddRoad(new LegionMapLineData(galaxy.m_locationData, end.m_locationData));
                 }
@@ -65,7 +65,7 @@ public sealed class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
     }
 
     /// <summary>Hides the roads at zoom step 3, where only areas are drawn.</summary>
-    public void UpdateCameraZoom(int step) => m_rootTran?.ShowFromNear(step < 3);
+    public void UpdateCameraZoom(int zoomStep) => m_rootTran?.SetVisibleByLayer(zoomStep < 3);
 
     public override void Update()
     {
@@ -92,26 +92,26 @@ public sealed class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
             return;
         }
 
-        List<int> starts = [], ends = [];
-        Model.TryGetNewOpenPassData(starts, ends);
-        foreach (var start in starts)
+        List<int> startIds = [], endIds = [];
+        Model.TryGetNewOpenPassData(startIds, endIds);
+        foreach (var startId in startIds)
         {
-            foreach (var end in ends)
+            foreach (var endId in endIds)
             {
-                if (m_mapLineDataDict.ContainsKey(RoadOpenings.KeyOf(start, end)))
+                if (m_mapLineDataDict.ContainsKey(RoadOpenAnimations.KeyOf(startId, endId)))
                 {
-                    openings.Add(start, end);
+                    roadAnimations.Add(startId, endId);
                 }
             }
         }
     }
 
     /// <summary>Lets all roads open again with an animation. Call when another war starts.</summary>
-    public void ForgetOpenings() => openings.Clear();
+    public void ClearRoadAnimations() => roadAnimations.Clear();
 
     private void AddLine(LegionMapLineData line)
     {
-        if (Make("Legion_E_Map_Line_Pre", ResPathTypeEnum.LegionEMisc) is { } root)
+        if (CreateInstance("Legion_E_Map_Line_Pre", ResPathTypeEnum.LegionEMisc) is { } root)
         {
             line.CheckState();
             m_mapLineObjDict[line.m_key] = new LegionMapLine(root, line);

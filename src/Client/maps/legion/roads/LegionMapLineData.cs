@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>A road between two galaxies. The same road results whichever of them lists the other.</summary>
 public sealed class LegionMapLineData(LegionMapGalaxyLocationData star, LegionMapGalaxyLocationData end) : IMapLineData
 {
-    public (int, int) m_key { get; } = RoadOpenings.KeyOf(star.m_galaxyId, end.m_galaxyId);
+    public (int, int) m_key { get; } = RoadOpenAnimations.KeyOf(star.m_galaxyId, end.m_galaxyId);
 
     public LegionMapGalaxyLocationData m_Star { get; } = star;
 
@@ -19,8 +19,8 @@ public sealed class LegionMapLineData(LegionMapGalaxyLocationData star, LegionMa
     /// <summary>Updates <see cref="m_unlock"/>. Returns true if it has changed.</summary>
     public bool CheckState()
     {
-        var before = m_unlock;
+        var wasUnlocked = m_unlock;
         m_unlock = LegionEntranceDataMgr.Instance.IsTwoGalaxyCanReach(m_key.Item1, m_key.Item2);
-        return before != m_unlock;
+        return wasUnlocked != m_unlock;
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class LegionEntranceDataMgr
     public float GetFindPathTimesWithPassPosition(int startGalaxyId, int endGalaxyId, out Vector3 passWorldPos)
     {
         var path = GetFindPathList(startGalaxyId, endGalaxyId);
-        passWorldPos = path.Count > 1 ? GetEntrance(endGalaxyId, path[^2]) : default;
+        passWorldPos = path.Count > 1 ? GetEntrancePosition(endGalaxyId, path[^2]) : default;
         return CalcFindPathCostTimes(path);
     }
 
@@ -62,7 +62,7 @@ public sealed partial class LegionEntranceDataMgr
             static galaxy => galaxy.Key, static galaxy => new LegionMapNode(galaxy.Value));
         foreach (var (id, node) in nodes)
         {
-            node.Neighbours = [.. GetRoads(id).Select(nodes.GetValueOrDefault).OfType<LegionMapNode>()];
+            node.Neighbours = [.. GetConnectedGalaxies(id).Select(nodes.GetValueOrDefault).OfType<LegionMapNode>()];
         }
 
         return nodes;
@@ -70,20 +70,20 @@ public sealed partial class LegionEntranceDataMgr
 
     private Vector2 GetCell(int galaxyId) => GetGalaxyMapIndex(galaxyId) is var (row, column) ? new(row, column) : default;
 
-    private static Vector3 GetEntrance(int galaxyId, int from)
+    private static Vector3 GetEntrancePosition(int galaxyId, int fromGalaxyId)
     {
         var row = LegionGveGalaxyCategory.Instance?.Get(galaxyId);
-        var road = Array.IndexOf(row?.connectGalaxyList ?? [], from);
-        var places = road < 0 ? null : Orv.JsonHelper.FromJson<int[][]>(row?.entrancePosition ?? "[]");
-        return places?.ElementAtOrDefault(road) is [var x, var z, ..] ? new Vector3(x, 0f, z) : default;
+        var roadIndex = Array.IndexOf(row?.connectGalaxyList ?? [], fromGalaxyId);
+        var positions = roadIndex < 0 ? null : Orv.JsonHelper.FromJson<int[][]>(row?.entrancePosition ?? "[]");
+        return positions?.ElementAtOrDefault(roadIndex) is [var x, var z, ..] ? new Vector3(x, 0f, z) : default;
     }
 
-    private static float ReadSetting(int id)
+    private static float ReadSetting(int settingId)
     {
-        var text = GameSettingCategory.Instance?.Get(id)?.settingValue;
+        var text = GameSettingCategory.Instance?.Get(settingId)?.settingValue;
         if (!float.TryParse(text, CultureInfo.InvariantCulture, out var value))
         {
-            Logger.LogErrorUnlimited($"Legion Map : setting {id} is not a number : ({text})");
+            Logger.LogErrorUnlimited($"Legion Map : setting {settingId} is not a number : ({text})");
         }
 
         return value;

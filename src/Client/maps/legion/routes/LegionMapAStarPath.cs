@@ -9,9 +9,9 @@ public static class LegionMapAStarPath
     /// <summary>
     /// Galaxies to visit, by distance to the destination. Equal distances keep the order in which they were found.
     /// </summary>
-    private static readonly PriorityQueue<LegionMapNode, long> open = new();
+    private static readonly PriorityQueue<LegionMapNode, long> openNodes = new();
 
-    private static int search;
+    private static int searchId;
 
     private static LegionEntranceDataMgr Map => LegionEntranceDataMgr.Instance;
 
@@ -31,33 +31,33 @@ public static class LegionMapAStarPath
             return [startGalaxyId, endGalaxyId];
         }
 
-        return Search(start, end) ? CollectPath(end) : [];
+        return TryFindRoute(start, end) ? CollectPath(end) : [];
     }
 
-    private static bool Search(LegionMapNode start, LegionMapNode end)
+    private static bool TryFindRoute(LegionMapNode start, LegionMapNode end)
     {
-        var found = 0;
-        search++;
-        open.Clear();
-        (start.Parent, start.Search) = (null, search);
-        open.Enqueue(start, 0);
-        while (open.TryDequeue(out var current, out _))
+        var foundCount = 0;
+        searchId++;
+        openNodes.Clear();
+        (start.Parent, start.SearchId) = (null, searchId);
+        openNodes.Enqueue(start, 0);
+        while (openNodes.TryDequeue(out var current, out _))
         {
-            foreach (var next in current.Neighbours)
+            foreach (var neighbour in current.Neighbours)
             {
-                if (next.Search == search || !Map.IsBlockUnlock(next.Area))
+                if (neighbour.SearchId == searchId || !Map.IsBlockUnlock(neighbour.Area))
                 {
                     continue;
                 }
 
-                (next.Parent, next.Search) = (current, search);
-                if (next == end)
+                (neighbour.Parent, neighbour.SearchId) = (current, searchId);
+                if (neighbour == end)
                 {
                     return true;
                 }
 
-                long distance = Math.Abs(end.Row - next.Row) + Math.Abs(end.Column - next.Column);
-                open.Enqueue(next, (distance << 32) + found++);
+                long distance = Math.Abs(end.Row - neighbour.Row) + Math.Abs(end.Column - neighbour.Column);
+                openNodes.Enqueue(neighbour, (distance << 32) + foundCount++);
             }
         }
 
@@ -67,15 +67,15 @@ public static class LegionMapAStarPath
     private static int[] CollectPath(LegionMapNode end)
     {
         var length = 0;
-        for (var at = end; at is not null; at = at.Parent)
+        for (var node = end; node is not null; node = node.Parent)
         {
             length++;
         }
 
         var path = new int[length];
-        for (var at = end; at is not null; at = at.Parent)
+        for (var node = end; node is not null; node = node.Parent)
         {
-            path[--length] = at.Id;
+            path[--length] = node.Id;
         }
 
         return path;

@@ -11,9 +11,9 @@ internal sealed class LegionMapNode(in LegionMapGalaxyLocationData galaxy)
     /// <summary>Galaxies that roads lead to, without those that aren't on the map.</summary>
     public LegionMapNode[] Neighbours = [];
 
-    /// <summary>Previous galaxy on the route, valid for the search with the id <see cref="Search"/>.</summary>
+    /// <summary>Previous galaxy on the route, valid for the search with the id <see cref="SearchId"/>.</summary>
     public LegionMapNode? Parent;
 
     /// <summary>Id of the search that last visited this node.</summary>
-    public int Search;
+    public int SearchId;
 }

@@ -9,12 +9,12 @@ namespace FleetClient;
 /// </summary>
 public class LegionEntranceOptAgent : DungeoOptBaseAgent
 {
-    private const float maxRaduisSqr = 520f * 520f;
+    private const float MapRadiusSqr = 520f * 520f;
 
-    private double firstClickTime;
+    private double firstTapTime;
 
     /// <summary>Finger of the delayed tap.</summary>
-    private Finger? lastFinger;
+    private Finger? pendingTapFinger;
     private Vector2 tapPosition;
 
     private static LegionEntranceManager View => LegionEntranceManager.Instance;
@@ -23,8 +23,8 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
     {
         base.Update();
         // A button that is pressed meanwhile must act on the tapped galaxy.
-        if (lastFinger is { } finger
-            && (Clock.UnscaledNow - firstClickTime >= Fingers.TapSeconds || finger.IsStartOrOverGui()))
+        if (pendingTapFinger is { } finger
+            && (Clock.UnscaledNow - firstTapTime >= Fingers.TapSeconds || finger.IsStartOrOverGui()))
         {
             Clear();
             _HandleOnFingerTap(tapPosition, isDoubleClick: finger.TapCount > 1);
@@ -32,44 +32,44 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
     }
 
     /// <summary>Cancels the delayed tap.</summary>
-    protected void Clear() => lastFinger = null;
+    protected void Clear() => pendingTapFinger = null;
 
-    protected override float MaxRadiusSqr() => maxRaduisSqr;
+    protected override float MaxRadiusSqr() => MapRadiusSqr;
 
     protected override void DragBeginCBAction()
     {
         Clear();
-        ChooseNothing();
+        ClearSelection();
     }
 
     protected override void HandleOnFingerTap(Finger finger)
     {
         if (!finger.IsStartOrOverGui())
         {
-            firstClickTime = lastFinger is null ? Clock.UnscaledNow : firstClickTime;
-            (lastFinger, tapPosition) = (finger, finger.Position);
+            firstTapTime = pendingTapFinger is null ? Clock.UnscaledNow : firstTapTime;
+            (pendingTapFinger, tapPosition) = (finger, finger.Position);
         }
     }
 
     protected virtual void _HandleOnFingerTap(Vector2 position, bool isDoubleClick)
     {
         GetDEntityByScreenPos(position, out _, out var entity);
-        if (entity is not LegionMapGalaxy && LegionEntranceHudPanel.Instance?.FindByLabel(position) is { } named)
+        if (entity is not LegionMapGalaxy && LegionEntranceHudPanel.Instance?.FindGalaxyByLabel(position) is { } labelledGalaxy)
         {
-            Choose(named, isDoubleClick);
+            OnGalaxyTap(labelledGalaxy, isDoubleClick);
             return;
         }
 
         switch (entity)
         {
             case null:
-                ChooseNothing();
+                ClearSelection();
                 break;
             case LegionMapGalaxy galaxy:
-                Choose(galaxy.m_galaxyData, isDoubleClick);
+                OnGalaxyTap(galaxy.m_galaxyData, isDoubleClick);
                 break;
             case LegionMapBlock block:
-                Choose(block.m_blockData);
+                OnAreaTap(block.m_blockData);
                 break;
             default:
                 Logger.LogErrorUnlimited(
@@ -79,7 +79,7 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
         }
     }
 
-    private static void Choose(LegionMapGalaxyDataBase galaxy, bool isDoubleClick)
+    private static void OnGalaxyTap(LegionMapGalaxyDataBase galaxy, bool isDoubleClick)
     {
         if (galaxy.IsCanClick())
         {
@@ -93,7 +93,7 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
     }
 
     /// <summary>Selects an area. Does nothing in GVG wars, where only galaxies can be selected.</summary>
-    private static void Choose(LegionMapBlockData area)
+    private static void OnAreaTap(LegionMapBlockData area)
     {
         if (LegionEntranceDataMgr.Instance.DungeonType == EDungeonType.LegionGve)
         {
@@ -103,7 +103,7 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
         }
     }
 
-    private static void ChooseNothing()
+    private static void ClearSelection()
     {
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(0, isGalaxy: false, isDoubleClick: false);
         View.MapGalaxyAgent?.SelectGalaxy(null);

@@ -10,7 +10,7 @@ public sealed class PlayerOptLECS_GVE : PlayerOptLECS
 
     private float m_maxRaduis = 520f;
 
-    protected override (float Low, float High) ZoomDivides => (300f, 500f);
+    protected override (float Low, float High) ZoomStepLimits => (300f, 500f);
 
     public override void InitState(Transform? rootTran, Camera? camera)
     {

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Camera of the GVG map, a war between legions.</summary>
 public sealed class PlayerOptLECS_GVG : PlayerOptLECS
 {
-    protected override (float Low, float High) ZoomDivides => (90f, 130f);
+    protected override (float Low, float High) ZoomStepLimits => (90f, 130f);
 
     public override void InitState(Transform? rootTran, Camera? camera)
     {

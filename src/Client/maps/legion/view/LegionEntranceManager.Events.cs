@@ -3,26 +3,26 @@ namespace FleetClient;
 // Passes data changes on to the agents that draw them.
 public sealed partial class LegionEntranceManager
 {
-    private void RegisterListener(bool register)
+    private void RegisterListener(bool isAdd)
     {
-        MapEvents.LegionMapKnown.Listen(InitMap, register);
-        MapEvents.LegionWarStarted.Listen(OnEventLDStart, register);
-        MapEvents.LegionAreaAdded.Listen(OnEventBlockInit, register);
-        MapEvents.LegionAreaUnlocked.Listen(OnEventBlockUpdate, register);
-        MapEvents.LegionAreaShown.Listen(OnEventBlockCreated, register);
-        MapEvents.LegionGalaxyAdded.Listen(OnEventGalaxyUpdate, register);
-        MapEvents.LegionGalaxyUpdated.Listen(OnEventGalaxyUpdate, register);
-        MapEvents.LegionGalaxiesUpdated.Listen(OnEventGalaxyUpdateFinished, register);
-        MapEvents.LegionGalaxyOpened.Listen(OnEventGalaxyOpenPerformFinished, register);
-        MapEvents.LegionMoveAdded.Listen(OnEventMoveTaskAdd, register);
-        MapEvents.LegionMoveRemoved.Listen(OnEventMoveTaskDel, register);
-        MapEvents.LegionFleetJumps.Listen(OnEventFleetJumpMoveTask, register);
-        MapEvents.LegionZoomStepChanged.Listen(OnEventCameraZoomChanged, register);
+        MapEvents.LegionMapReceived.Listen(InitMap, isAdd);
+        MapEvents.LegionWarStarted.Listen(OnEventLDStart, isAdd);
+        MapEvents.LegionAreaAdded.Listen(OnEventBlockInit, isAdd);
+        MapEvents.LegionAreaUnlocked.Listen(OnEventBlockUpdate, isAdd);
+        MapEvents.LegionAreaShown.Listen(OnEventBlockCreated, isAdd);
+        MapEvents.LegionGalaxyAdded.Listen(OnEventGalaxyUpdate, isAdd);
+        MapEvents.LegionGalaxyUpdated.Listen(OnEventGalaxyUpdate, isAdd);
+        MapEvents.LegionGalaxiesUpdated.Listen(OnEventGalaxyUpdateFinished, isAdd);
+        MapEvents.LegionGalaxyOpened.Listen(OnEventGalaxyOpenPerformFinished, isAdd);
+        MapEvents.LegionMoveTaskAdded.Listen(OnEventMoveTaskAdd, isAdd);
+        MapEvents.LegionMoveTaskRemoved.Listen(OnEventMoveTaskDel, isAdd);
+        MapEvents.LegionFleetJumpStarted.Listen(OnEventFleetJumpMoveTask, isAdd);
+        MapEvents.LegionZoomStepChanged.Listen(OnEventCameraZoomChanged, isAdd);
     }
 
     private void OnEventLDStart()
     {
-        MapLineAgent?.ForgetOpenings();
+        MapLineAgent?.ClearRoadAnimations();
         InitMap();
     }
 

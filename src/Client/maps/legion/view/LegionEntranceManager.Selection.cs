@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed partial class LegionEntranceManager
 {
     /// <summary>Fleet of the delayed tap; 0 clears the selection, null means that no tap is pending.</summary>
-    private int? lastFleetEI;
+    private int? tappedFleetId;
     private bool isDoubleClick;
     private double firstClickTime;
 
@@ -18,28 +18,28 @@ public sealed partial class LegionEntranceManager
     }
 
     /// <summary>Handles a tap on a fleet, inside or outside a galaxy. It is evaluated once no second tap can follow.</summary>
-    public void SelectDFleet(int dFleetEI)
+    public void SelectDFleet(int fleetId)
     {
         if (m_isInit)
         {
-            isDoubleClick = dFleetEI == lastFleetEI;
+            isDoubleClick = fleetId == tappedFleetId;
             firstClickTime = isDoubleClick ? firstClickTime : Clock.UnscaledNow;
-            lastFleetEI = dFleetEI;
+            tappedFleetId = fleetId;
         }
     }
 
-    private void ResolveTap()
+    private void ProcessPendingTap()
     {
-        if (lastFleetEI is { } fleet && Clock.UnscaledNow - firstClickTime >= Fingers.TapSeconds)
+        if (tappedFleetId is { } fleetId && Clock.UnscaledNow - firstClickTime >= Fingers.TapSeconds)
         {
-            lastFleetEI = null;
-            if (isDoubleClick && Model.GetDungeonFleet(fleet) is { stellarId: > 0 and var galaxy })
+            tappedFleetId = null;
+            if (isDoubleClick && Model.GetDungeonFleet(fleetId) is { stellarId: > 0 and var galaxyId })
             {
-                Camera.SetFocusPos(Model.GetGalaxyLocationData(galaxy).m_position, isFollowMoveDFleet: false);
-                MapEvents.LegionFleetClicked.Raise(galaxy);
+                Camera.SetFocusPos(Model.GetGalaxyLocationData(galaxyId).m_position, isFollowMoveDFleet: false);
+                MapEvents.LegionFleetClicked.Raise(galaxyId);
             }
 
-            MapMoveAgent?.SelectFleet(fleet, isClick: true);
+            MapMoveAgent?.SelectFleet(fleetId, isClick: true);
             MapPathAgent?.CheckSelectPath();
         }
     }

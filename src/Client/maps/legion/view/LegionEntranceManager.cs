@@ -40,7 +40,7 @@ public sealed partial class LegionEntranceManager : BigMapManager<LegionEntrance
             return;
         }
 
-        var root = BeginMap();
+        var root = CreateMapRoot();
         RegisterListener(true);
         m_dungeonOperAgent = new LegionEntranceOptAgent();
         m_dungeonOperAgent.Init();
@@ -62,7 +62,7 @@ public sealed partial class LegionEntranceManager : BigMapManager<LegionEntrance
             MapMoveAgent?.Update();
             MapPathAgent?.Update();
             MapBlockAgent?.Update();
-            ResolveTap();
+            ProcessPendingTap();
         }
     }
 
@@ -74,9 +74,9 @@ public sealed partial class LegionEntranceManager : BigMapManager<LegionEntrance
         }
 
         RegisterListener(false);
-        EndMap(m_dungeonOperAgent, MapGalaxyAgent, MapLineAgent, MapBlockAgent, MapMiscAgent, MapMoveAgent, MapPathAgent);
+        DestroyMap(m_dungeonOperAgent, MapGalaxyAgent, MapLineAgent, MapBlockAgent, MapMiscAgent, MapMoveAgent, MapPathAgent);
         (m_dungeonOperAgent, MapGalaxyAgent, MapLineAgent, MapBlockAgent) = (null, null, null, null);
-        (MapMiscAgent, MapMoveAgent, MapPathAgent, lastFleetEI) = (null, null, null, null);
+        (MapMiscAgent, MapMoveAgent, MapPathAgent, tappedFleetId) = (null, null, null, null);
     }
 
     /// <summary>World position of the galaxy in a cell; zero if the cell contains none.</summary>
@@ -110,15 +110,15 @@ public sealed partial class LegionEntranceManager : BigMapManager<LegionEntrance
     /// <summary>Shows the map that the server has sent, starting with the home area.</summary>
     private void InitMap()
     {
-        if (Model.GetBornGalaxyId() is not (> 0 and var home))
+        if (Model.GetBornGalaxyId() is not (> 0 and var homeGalaxyId))
         {
             Camera.InitFocusPoint(default);
             return;
         }
 
-        var focus = Model.GetLastEnterGalaxyId() is >= 1 and var last ? last : home;
-        Camera.InitFocusPoint(MapGalaxyAgent?.GetMapGalaxyPosition(focus) ?? default);
-        MapBlockAgent?.InitBlockData(Model.GetAreaIdByGalaxyId(home), Model.GetOpenBlockIDs());
+        var focusGalaxyId = Model.GetLastEnterGalaxyId() is >= 1 and var lastGalaxyId ? lastGalaxyId : homeGalaxyId;
+        Camera.InitFocusPoint(MapGalaxyAgent?.GetMapGalaxyPosition(focusGalaxyId) ?? default);
+        MapBlockAgent?.InitBlockData(Model.GetAreaIdByGalaxyId(homeGalaxyId), Model.GetOpenBlockIDs());
         MapGalaxyAgent?.InitAllGalaxyData();
         MapLineAgent?.InitAllLineData();
         MapLineAgent?.PlayOpenPerform();

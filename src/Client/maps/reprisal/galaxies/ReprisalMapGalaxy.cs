@@ -11,24 +11,24 @@ namespace FleetClient;
 public sealed class ReprisalMapGalaxy : MapGalaxy
 {
     /// <summary>Distance from the middle, in world units, within which sprites aren't tilted to the side.</summary>
-    private const float MiddleHalfWidth = 1050f;
-    private const int CommonGalaxy = 1;
+    private const float CenterHalfWidth = 1050f;
+    private const int CommonGalaxyType = 1;
 
     private readonly List<SpriteRenderer> IconArr = [];
-    private readonly SceneObject? box;
-    private readonly GalaxyPictures pictures;
+    private readonly SceneObject? rewardBox;
+    private readonly GalaxySpriteCache sprites;
     private readonly ReprisalGalaxy? config;
 
-    public ReprisalMapGalaxy(SceneObject rootGO, ReprisalMapGalaxyData galaxyData, GalaxyPictures pictures)
+    public ReprisalMapGalaxy(SceneObject rootGO, ReprisalMapGalaxyData galaxyData, GalaxySpriteCache sprites)
         : base(rootGO, galaxyData.m_entityId)
     {
-        (m_galaxyData, this.pictures) = (galaxyData, pictures);
+        (m_galaxyData, this.sprites) = (galaxyData, sprites);
         config = ReprisalGalaxyCategory.Instance?.Get(galaxyData.m_galaxyId);
         if (rootGO.GetComponent<UIReference>() is { } widgets)
         {
             Hide(widgets, "thumbIcon");
             Hide(widgets, "Outline");
-            box = widgets.GetSceneObject("Box");
+            rewardBox = widgets.GetSceneObject("Box");
             StackIcons(widgets);
         }
 
@@ -49,24 +49,24 @@ public sealed class ReprisalMapGalaxy : MapGalaxy
     /// </summary>
     private void SetGalaxyGray(bool isGray)
     {
-        var isCommon = config?.galaxyType == CommonGalaxy;
-        var isClean = isCommon ? !isGray && m_galaxyData.IsPass() : Model.IsGalaxyBossPass(m_entityId);
-        var icon = isClean ? config?.iconClean : isCommon && isGray ? "IconReprisal_Normal_Lock" : config?.icon;
-        box?.Active = isClean && m_galaxyData.IsGetReward();
-        if (pictures.Get(icon) is { } picture)
+        var isCommon = config?.galaxyType == CommonGalaxyType;
+        var isCleared = isCommon ? !isGray && m_galaxyData.IsPass() : Model.IsGalaxyBossPass(m_entityId);
+        var icon = isCleared ? config?.iconClean : isCommon && isGray ? "IconReprisal_Normal_Lock" : config?.icon;
+        rewardBox?.Active = isCleared && m_galaxyData.IsGetReward();
+        if (sprites.Get(icon) is { } sprite)
         {
-            IconArr.ForEach(one => one.Sprite = picture);
+            IconArr.ForEach(image => image.Sprite = sprite);
         }
     }
 
     private void StackIcons(UIReference widgets)
     {
-        var step = LeanTo(m_galaxyData.m_position) * widgets.GetFloatByName("step");
+        var iconOffset = GetTiltDirection(m_galaxyData.m_position) * widgets.GetFloatByName("step");
         for (var i = 0; i < 3 && widgets.GetSceneObject($"Icon{i}") is { } icon; i++)
         {
             if (i > 0)
             {
-                icon.Transform.LocalPosition = step * i;
+                icon.Transform.LocalPosition = iconOffset * i;
             }
 
             if (icon.GetComponent<SpriteRenderer>() is { } renderer)
@@ -76,7 +76,7 @@ public sealed class ReprisalMapGalaxy : MapGalaxy
         }
     }
 
-    private static Vector3 LeanTo(Vector3 position) => MathF.Abs(position.X) <= MiddleHalfWidth
+    private static Vector3 GetTiltDirection(Vector3 position) => MathF.Abs(position.X) <= CenterHalfWidth
         ? -Vector3.UnitZ
         : Maths.Normalize(new Vector3(-position.X, 0f, -ReprisalDefine.ReprisalMapHalfHeight - position.Z));
 }

@@ -9,7 +9,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapGalaxyData, ReprisalMapGalaxy>
 {
-    private readonly GalaxyPictures pictures = new();
+    private readonly GalaxySpriteCache spriteCache = new();
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
 
@@ -35,38 +35,38 @@ public sealed class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapGalaxyDat
     public override void Destroy()
     {
         base.Destroy();
-        pictures.Release();
+        spriteCache.Release();
     }
 
     /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
-    public void GetAllCreatedGalaxyObjIds(List<int> outList) => ListShown(outList);
+    public void GetAllCreatedGalaxyObjIds(List<int> outList) => FillShownGalaxyIds(outList);
 
     /// <summary>Screen position of the label above a galaxy; (0, 0) if the galaxy is unknown.</summary>
     public Vector2 GetGalaxyScreenTopAnchor(int galaxyId) =>
-        GetMapGalaxyData(galaxyId) is { } galaxy ? ToScreen(galaxy, galaxy.m_topAnchor, 0.25f) : default;
+        GetMapGalaxyData(galaxyId) is { } galaxy ? ToScreenPosition(galaxy, galaxy.m_topAnchor, 0.25f) : default;
 
     /// <summary>Screen position of the label below a galaxy; (0, 0) if the galaxy is unknown.</summary>
     public Vector2 GetGalaxyScreenBottomAnchor(int galaxyId) =>
-        GetMapGalaxyData(galaxyId) is { } galaxy ? ToScreen(galaxy, galaxy.m_bottomAnchor, -0.55f) : default;
+        GetMapGalaxyData(galaxyId) is { } galaxy ? ToScreenPosition(galaxy, galaxy.m_bottomAnchor, -0.55f) : default;
 
     protected override ReprisalMapGalaxy? CreateGalaxy(ReprisalMapGalaxyData data) =>
-        Make(ResDefine.RN_Reprisal_Map_Galaxy_Pre, ResPathTypeEnum.ReprisalMisc) is { } root
-            ? new ReprisalMapGalaxy(root, data, pictures)
+        CreateInstance(ResDefine.RN_Reprisal_Map_Galaxy_Pre, ResPathTypeEnum.ReprisalMisc) is { } root
+            ? new ReprisalMapGalaxy(root, data, spriteCache)
             : null;
 
-    protected override void OnShown(int galaxyId) => MapEvents.ReprisalGalaxyAdded.Raise(galaxyId);
+    protected override void OnGalaxyCreated(int galaxyId) => MapEvents.ReprisalGalaxyAdded.Raise(galaxyId);
 
     /// <summary>
     /// Converts a label position to the screen. Shifts it sideways, because galaxies seen from the side are tilted.
     /// </summary>
-    /// <param name="lean">Sideways shift as a fraction of the galaxy's size.</param>
-    private static Vector2 ToScreen(ReprisalMapGalaxyData galaxy, Vector3 anchor, float lean)
+    /// <param name="sidewaysShift">Sideways shift as a fraction of the galaxy's size.</param>
+    private static Vector2 ToScreenPosition(ReprisalMapGalaxyData galaxy, Vector3 anchor, float sidewaysShift)
     {
-        var way = galaxy.m_position - DungeonCameraMgr.Instance.GetCameraPosition();
-        if (MathF.Abs(way.X) > 1f)
+        var offset = galaxy.m_position - DungeonCameraMgr.Instance.GetCameraPosition();
+        if (MathF.Abs(offset.X) > 1f)
         {
-            var sine = MathF.Abs(Maths.Normalize(way with { Y = 0f }).X);
-            anchor.X -= MathF.Sign(way.X) * sine * galaxy.m_modelScale * lean;
+            var sine = MathF.Abs(Maths.Normalize(offset with { Y = 0f }).X);
+            anchor.X -= MathF.Sign(offset.X) * sine * galaxy.m_modelScale * sidewaysShift;
         }
 
         return DMathfUtil.WorldToScreenPointOffset(anchor);
@@ -74,16 +74,16 @@ public sealed class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapGalaxyDat
 
     private void CreateGalaxyDataByLayer(ReprisalMapLayerData layer)
     {
-        foreach (var id in layer.GalaxyIdSet)
+        foreach (var galaxyId in layer.GalaxyIdSet)
         {
-            if (m_mapGalaxyObjDict.TryGetValue(id, out var shown))
+            if (m_mapGalaxyObjDict.TryGetValue(galaxyId, out var existingGalaxy))
             {
-                shown.UpdateData();
+                existingGalaxy.UpdateData();
             }
-            else if (Model.TryGetGalaxyLocationDataById(id, out var place))
+            else if (Model.TryGetGalaxyLocationDataById(galaxyId, out var location))
             {
-                Know(new ReprisalMapGalaxyData(place, ReprisalGalaxyCategory.Instance?.Get(id)?.galaxyScale ?? 0));
-                ShowLater(id);
+                AddGalaxyData(new ReprisalMapGalaxyData(location, ReprisalGalaxyCategory.Instance?.Get(galaxyId)?.galaxyScale ?? 0));
+                QueueCreation(galaxyId);
             }
         }
     }

@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed class ReprisalMapGalaxyData(ReprisalMapGalaxyLocationData locationData, int scale) : IMapGalaxyData
 {
     /// <summary>Distance between a galaxy and its labels in world units.</summary>
-    private const float Gap = 50f;
+    private const float LabelDistance = 50f;
 
     public ReprisalMapGalaxyLocationData m_locationData { get; } = locationData;
 
@@ -27,9 +27,9 @@ public sealed class ReprisalMapGalaxyData(ReprisalMapGalaxyLocationData location
 
     public Vector3 m_position => m_locationData.m_position;
 
-    public Vector3 m_topAnchor => m_position + new Vector3(0f, m_modelHalfScale + Gap, 0f);
+    public Vector3 m_topAnchor => m_position + new Vector3(0f, m_modelHalfScale + LabelDistance, 0f);
 
-    public Vector3 m_bottomAnchor => m_position - new Vector3(0f, m_modelHalfScale + Gap, 0f);
+    public Vector3 m_bottomAnchor => m_position - new Vector3(0f, m_modelHalfScale + LabelDistance, 0f);
 
     public Vector3 m_rightAnchor => m_position + new Vector3(m_modelHalfScale, 0f, 0f);
 

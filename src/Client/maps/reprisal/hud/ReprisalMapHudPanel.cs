@@ -6,7 +6,7 @@ namespace FleetClient;
 [NativePanel(PanelIdEnum.ReprisalMapHud)]
 public sealed class ReprisalMapHudPanel : BasePanelSingleton<ReprisalMapHudPanel>
 {
-    private const int FinalBoss = 3;
+    private const int FinalBossType = 3;
 
     private readonly Canvas? canvas;
     private readonly SceneObject? galaxyHudItemGo;
@@ -23,10 +23,10 @@ public sealed class ReprisalMapHudPanel : BasePanelSingleton<ReprisalMapHudPanel
 
     protected override void OnInit()
     {
-        var shown = new List<int>();
-        ReprisalBigMapManager.Instance.MapGalaxyAgent?.GetAllCreatedGalaxyObjIds(shown);
-        foreach (var id in shown.Where(static id =>
-            Orv.Config.ReprisalGalaxyCategory.Instance?.Get(id)?.galaxyType != FinalBoss))
+        var galaxyIds = new List<int>();
+        ReprisalBigMapManager.Instance.MapGalaxyAgent?.GetAllCreatedGalaxyObjIds(galaxyIds);
+        foreach (var id in galaxyIds.Where(static id =>
+            Orv.Config.ReprisalGalaxyCategory.Instance?.Get(id)?.galaxyType != FinalBossType))
         {
             waitCreateQueue.Enqueue(id);
         }
@@ -72,9 +72,9 @@ public sealed class ReprisalMapHudPanel : BasePanelSingleton<ReprisalMapHudPanel
     {
         if (galaxyHudItemGo is not null && canvas is not null && !hudItemDict.ContainsKey(galaxyId))
         {
-            var copy = SceneObject.Instantiate(galaxyHudItemGo, canvas.Owner.Transform);
-            TransformUtil.SetLayer(copy.Transform, canvas.Owner.Layer);
-            hudItemDict[galaxyId] = new ReprisalMapHud_GalaxyItem(copy, galaxyId);
+            var instance = SceneObject.Instantiate(galaxyHudItemGo, canvas.Owner.Transform);
+            TransformUtil.SetLayer(instance.Transform, canvas.Owner.Layer);
+            hudItemDict[galaxyId] = new ReprisalMapHud_GalaxyItem(instance, galaxyId);
         }
     }
 
@@ -82,11 +82,11 @@ public sealed class ReprisalMapHudPanel : BasePanelSingleton<ReprisalMapHudPanel
         hudItemDict.GetValueOrDefault(galaxyId)?.OnOpenPerformFinished();
 
     /// <summary>Hides the labels at zoom step 2: objects on the default layer are neither drawn nor clickable.</summary>
-    private void OnEventCameraZoomSetpChanged(int step)
+    private void OnEventCameraZoomSetpChanged(int zoomStep)
     {
         if (canvas is not null)
         {
-            TransformUtil.SetLayer(canvas.Owner.Transform, step == 1 ? Define.LayerIntUI : Define.LayerIntDefault);
+            TransformUtil.SetLayer(canvas.Owner.Transform, zoomStep == 1 ? Define.LayerIntUI : Define.LayerIntDefault);
         }
     }
 }

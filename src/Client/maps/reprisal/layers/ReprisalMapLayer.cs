@@ -8,17 +8,17 @@ namespace FleetClient;
 /// <param name="root">Parent transform.</param>
 public sealed class ReprisalMapLayer(Transform root, int layer)
 {
-    private static readonly PropertyId color = PropertyId.FromName("_Color");
-    private static readonly PropertyId insideSize = PropertyId.FromName("_InsideSize");
+    private static readonly PropertyId colorId = PropertyId.FromName("_Color");
+    private static readonly PropertyId insideSizeId = PropertyId.FromName("_InsideSize");
 
-    private static readonly Color colorType1 = Color.Hex("#61BDFF");
-    private static readonly Color colorType2 = Color.Hex("#FDCA57");
-    private static readonly Color colorType3 = Color.Hex("#FF524E");
-    private static readonly Color colorGrey = Color.Hex("#4D4D4D");
+    private static readonly Color blueFogColor = Color.Hex("#61BDFF");
+    private static readonly Color yellowFogColor = Color.Hex("#FDCA57");
+    private static readonly Color redFogColor = Color.Hex("#FF524E");
+    private static readonly Color lockedFogColor = Color.Hex("#4D4D4D");
 
     private readonly ReprisalLayer? config = ReprisalLayerCategory.Instance?.Get(layer);
-    private SceneObject? unLockLayerObj;
-    private SceneObject? lockLayerObj;
+    private SceneObject? unlockedFog;
+    private SceneObject? lockedFog;
 
     /// <summary>Shows the fog for the locked or unlocked state.</summary>
     public void UpdateLayer()
@@ -28,31 +28,31 @@ public sealed class ReprisalMapLayer(Transform root, int layer)
             return;
         }
 
-        var isOpen = ReprisalBigMapDataMgr.Instance.IsReprisalLayerUnlock(layer);
-        if (isOpen)
+        var isUnlocked = ReprisalBigMapDataMgr.Instance.IsReprisalLayerUnlock(layer);
+        if (isUnlocked)
         {
-            unLockLayerObj ??= Make(ResDefine.RP_Reprisal_Map_Unlock_Fog_Pre, config, OpenColor);
+            unlockedFog ??= CreateFog(ResDefine.RP_Reprisal_Map_Unlock_Fog_Pre, config, UnlockedFogColor);
         }
         else
         {
-            lockLayerObj ??= Make(ResDefine.RP_Reprisal_Map_Lock_Fog_Pre, config, colorGrey);
+            lockedFog ??= CreateFog(ResDefine.RP_Reprisal_Map_Lock_Fog_Pre, config, lockedFogColor);
         }
 
-        unLockLayerObj?.Active = isOpen;
-        lockLayerObj?.Active = !isOpen;
+        unlockedFog?.Active = isUnlocked;
+        lockedFog?.Active = !isUnlocked;
     }
 
-    private Color OpenColor => config?.color switch
+    private Color UnlockedFogColor => config?.color switch
     {
-        1 => colorType1,
-        2 => colorType2,
-        3 => colorType3,
+        1 => blueFogColor,
+        2 => yellowFogColor,
+        3 => redFogColor,
         _ => Color.White,
     };
 
-    private SceneObject? Make(string template, ReprisalLayer size, Color tint)
+    private SceneObject? CreateFog(string prefabName, ReprisalLayer layerConfig, Color tint)
     {
-        var fog = DungeonResManager.Instance.GetResGOInstanceByRN(template, ResPathTypeEnum.ReprisalMisc, isFoe: false);
+        var fog = DungeonResManager.Instance.GetResGOInstanceByRN(prefabName, ResPathTypeEnum.ReprisalMisc, isFoe: false);
         if (fog is null)
         {
             return null;
@@ -61,13 +61,13 @@ public sealed class ReprisalMapLayer(Transform root, int layer)
         TransformUtil.SetParent(fog.Transform, root);
         TransformUtil.SetLayer(fog.Transform, Define.LayerIntBattle);
         fog.Transform.LocalScale = new Vector3(
-            size.width * ReprisalDefine.ReprisalMapCellX, 0f, size.height * ReprisalDefine.ReprisalMapCellZ);
-        var look = new PropertyBlock();
-        look.SetColor(color, tint);
-        look.SetFloat(insideSize, size.inner * 0.1f);
+            layerConfig.width * ReprisalDefine.ReprisalMapCellX, 0f, layerConfig.height * ReprisalDefine.ReprisalMapCellZ);
+        var block = new PropertyBlock();
+        block.SetColor(colorId, tint);
+        block.SetFloat(insideSizeId, layerConfig.inner * 0.1f);
         foreach (var renderer in fog.GetComponentsInChildren<Renderer>(includeInactive: true))
         {
-            renderer.SetPropertyBlock(look);
+            renderer.SetPropertyBlock(block);
         }
 
         return fog;

@@ -6,9 +6,9 @@ namespace FleetClient;
 public sealed class RprisalMapLayerAgent : BaseAgent
 {
     private readonly Dictionary<int, ReprisalMapLayer> mapLayerObjDict = [];
-    private readonly StaggeredQueue<int> creation;
+    private readonly StaggeredQueue<int> creationQueue;
 
-    public RprisalMapLayerAgent() => creation = new StaggeredQueue<int>(ShowFog);
+    public RprisalMapLayerAgent() => creationQueue = new StaggeredQueue<int>(ShowFog);
 
     public void Init(Transform parentTran)
     {
@@ -22,9 +22,9 @@ public sealed class RprisalMapLayerAgent : BaseAgent
     /// <summary>Creates the fog of all layers.</summary>
     public void InitFogData()
     {
-        foreach (var layer in ReprisalBigMapDataMgr.Instance.GetBigMapLayerDataList())
+        foreach (var layerData in ReprisalBigMapDataMgr.Instance.GetBigMapLayerDataList())
         {
-            creation.Add(layer.layer);
+            creationQueue.Add(layerData.layer);
         }
     }
 
@@ -34,7 +34,7 @@ public sealed class RprisalMapLayerAgent : BaseAgent
     {
         if (m_isInit)
         {
-            creation.Clear();
+            creationQueue.Clear();
             mapLayerObjDict.Clear();
             DestroyRootGO();
             m_isInit = false;

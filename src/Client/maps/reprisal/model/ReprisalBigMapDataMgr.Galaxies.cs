@@ -9,7 +9,7 @@ public sealed partial class ReprisalBigMapDataMgr
     /// <summary>
     /// Galaxy type of the bosses that must be beaten to unlock the next layer. The final boss has a different type.
     /// </summary>
-    private const int BossGalaxy = 2;
+    private const int BossGalaxyType = 2;
 
     private readonly Dictionary<int, ReprisalMapGalaxyLocationData> bigMapLocationDict = [];
     private readonly Dictionary<int, ReprisalMapLayerData> mapLayerDict = [];
@@ -34,29 +34,29 @@ public sealed partial class ReprisalBigMapDataMgr
     public void GetUnlockBigMapLayerList(List<ReprisalMapLayerData> outList)
     {
         outList.Clear();
-        var isOpen = true;
+        var isUnlocked = true;
         foreach (var layer in mapLayerSortList)
         {
-            if (isOpen || layer == mapLayerSortList[^1])
+            if (isUnlocked || layer == mapLayerSortList[^1])
             {
                 outList.Add(layer);
             }
 
-            isOpen &= layer.IsBossClean();
+            isUnlocked &= layer.IsBossClean();
         }
     }
 
     public bool IsReprisalLayerUnlock(int layer)
     {
-        var isOpen = true;
-        foreach (var one in mapLayerSortList)
+        var isUnlocked = true;
+        foreach (var layerData in mapLayerSortList)
         {
-            if (one.layer == layer)
+            if (layerData.layer == layer)
             {
-                return isOpen;
+                return isUnlocked;
             }
 
-            isOpen = one.IsBossClean();
+            isUnlocked = layerData.IsBossClean();
         }
 
         return false;
@@ -70,10 +70,10 @@ public sealed partial class ReprisalBigMapDataMgr
     public bool IsGalaxyConnectId(ReprisalMapGalaxyLocationData locationData, int galaxyId) =>
         locationData.m_connectGalaxyList?.Contains(galaxyId) ?? false;
 
-    private static ReprisalGalaxy? GetConfig(int galaxyId) => ReprisalGalaxyCategory.Instance?.Get(galaxyId);
+    private static ReprisalGalaxy? GetGalaxyConfig(int galaxyId) => ReprisalGalaxyCategory.Instance?.Get(galaxyId);
 
     private ReprisalMapLayerData? GetLayerOf(int galaxyId) =>
-        GetConfig(galaxyId) is { } row ? GetBigMapLayerData(row.galaxyLayer) : null;
+        GetGalaxyConfig(galaxyId) is { } row ? GetBigMapLayerData(row.galaxyLayer) : null;
 
     /// <summary>Reads the tables or resets the layers, then marks the bosses that are already beaten.</summary>
     private void InitConfig()
@@ -87,7 +87,7 @@ public sealed partial class ReprisalBigMapDataMgr
             ReadTables();
         }
 
-        foreach (var node in nodeNetList)
+        foreach (var node in reachedNodes)
         {
             if (node.pass)
             {
@@ -95,9 +95,9 @@ public sealed partial class ReprisalBigMapDataMgr
             }
         }
 
-        foreach (var boss in passBossIdList)
+        foreach (var bossId in passBossIdList)
         {
-            GetLayerOf(boss)?.ClearBossGalaxyId(boss);
+            GetLayerOf(bossId)?.ClearBossGalaxyId(bossId);
         }
     }
 
@@ -108,11 +108,11 @@ public sealed partial class ReprisalBigMapDataMgr
         ConfigComponent.Instance?.LoadConfig(typeof(ReprisalLayerCategory));
         for (var row = 1; row <= ReprisalDefine.ReprisalMapMaxRows; row++)
         {
-            if (ReprisalBigMapCategory.Instance?.Get(row) is { } line)
+            if (ReprisalBigMapCategory.Instance?.Get(row) is { } mapRow)
             {
                 for (var column = 1; column <= ReprisalDefine.ReprisalMapMaxCols; column++)
                 {
-                    if (line[column] > 0 && GetConfig(line[column]) is { } galaxy)
+                    if (mapRow[column] > 0 && GetGalaxyConfig(mapRow[column]) is { } galaxy)
                     {
                         Place(galaxy, row, column);
                     }
@@ -134,6 +134,6 @@ public sealed partial class ReprisalBigMapDataMgr
             mapLayerSortList.Add(layer);
         }
 
-        layer.AddGalaxyId(id, galaxy.galaxyType == BossGalaxy);
+        layer.AddGalaxyId(id, galaxy.galaxyType == BossGalaxyType);
     }
 }

@@ -9,16 +9,16 @@ public sealed partial class ReprisalBigMapDataMgr
     public void S2CEnterBigMap(S2CEnterBigMap message)
     {
         (lastGalaxyId, passBossIdList) = (message.lastGalaxyId, message.passBossNodes);
-        nodeNetList.Clear();
-        nodeNetDict.Clear();
+        reachedNodes.Clear();
+        reachedNodesById.Clear();
         foreach (var node in message.nodes)
         {
-            nodeNetList.Add(node);
-            nodeNetDict[node.id] = node;
+            reachedNodes.Add(node);
+            reachedNodesById[node.id] = node;
         }
 
         InitConfig();
-        MapEvents.ReprisalMapKnown.Raise();
+        MapEvents.ReprisalMapReceived.Raise();
     }
 
     /// <summary>Updates galaxies that were reached or completed, or whose reward was collected.</summary>
@@ -34,13 +34,13 @@ public sealed partial class ReprisalBigMapDataMgr
 
         List<ReprisalNodeInfo> nodes = [];
         HashSet<int> layers = [];
-        foreach (var boss in message.passBossNodes)
+        foreach (var bossId in message.passBossNodes)
         {
-            if (!passBossIdList.Contains(boss))
+            if (!passBossIdList.Contains(bossId))
             {
-                passBossIdList.Add(boss);
-                BeatBoss(boss, nodes);
-                if (GetConfig(boss) is { } row)
+                passBossIdList.Add(bossId);
+                MarkBossBeaten(bossId, nodes);
+                if (GetGalaxyConfig(bossId) is { } row)
                 {
                     layers.Add(row.galaxyLayer);
                 }
@@ -49,37 +49,37 @@ public sealed partial class ReprisalBigMapDataMgr
 
         foreach (var layer in layers)
         {
-            RevealNeighbours(layer, nodes);
+            AddUnreachedNeighbours(layer, nodes);
         }
 
         UpdateNodes(nodes);
     }
 
-    private void BeatBoss(int boss, List<ReprisalNodeInfo> nodes)
+    private void MarkBossBeaten(int bossId, List<ReprisalNodeInfo> nodes)
     {
-        if (GetReprisalNodeInfoById(boss) is { } known)
+        if (GetReprisalNodeInfoById(bossId) is { } existingNode)
         {
-            nodes.Add(new ReprisalNodeInfo { id = boss, pass = true, getRewards = known.getRewards });
+            nodes.Add(new ReprisalNodeInfo { id = bossId, pass = true, getRewards = existingNode.getRewards });
         }
         else
         {
-            PassBigMapGalaxy(boss);
-            MapEvents.ReprisalBossUpdated.Raise(boss);
+            PassBigMapGalaxy(bossId);
+            MapEvents.ReprisalBossUpdated.Raise(bossId);
         }
     }
 
     /// <summary>Adds nodes for the unreached neighbours of all bosses in a layer that the player has reached.</summary>
-    private void RevealNeighbours(int layer, List<ReprisalNodeInfo> nodes)
+    private void AddUnreachedNeighbours(int layer, List<ReprisalNodeInfo> nodes)
     {
-        foreach (var boss in GetBigMapLayerData(layer)?.BossGalaxyIdSet ?? [])
+        foreach (var bossId in GetBigMapLayerData(layer)?.BossGalaxyIdSet ?? [])
         {
-            if (nodeNetDict.ContainsKey(boss))
+            if (reachedNodesById.ContainsKey(bossId))
             {
-                foreach (var neighbour in GetConfig(boss)?.connectGalaxyList ?? [])
+                foreach (var neighbourId in GetGalaxyConfig(bossId)?.connectGalaxyList ?? [])
                 {
-                    if (!nodeNetDict.ContainsKey(neighbour))
+                    if (!reachedNodesById.ContainsKey(neighbourId))
                     {
-                        nodes.Add(new ReprisalNodeInfo { id = neighbour });
+                        nodes.Add(new ReprisalNodeInfo { id = neighbourId });
                     }
                 }
             }
@@ -90,20 +90,20 @@ public sealed partial class ReprisalBigMapDataMgr
     {
         foreach (var node in nodes)
         {
-            var isPassed = node.pass;
-            if (GetReprisalNodeInfoById(node.id) is { } known)
+            var isNewlyPassed = node.pass;
+            if (GetReprisalNodeInfoById(node.id) is { } existingNode)
             {
-                isPassed &= !known.pass;
-                (known.pass, known.getRewards) = (node.pass, node.getRewards);
+                isNewlyPassed &= !existingNode.pass;
+                (existingNode.pass, existingNode.getRewards) = (node.pass, node.getRewards);
             }
             else
             {
-                nodeNetList.Add(node);
-                nodeNetDict[node.id] = node;
+                reachedNodes.Add(node);
+                reachedNodesById[node.id] = node;
                 waitOpenGalaxyIdSet.Add(node.id);
             }
 
-            if (isPassed)
+            if (isNewlyPassed)
             {
                 PassBigMapGalaxy(node.id);
                 newPassGalaxyIdSet.Add(node.id);
@@ -125,10 +125,10 @@ public sealed partial class ReprisalBigMapDataMgr
         }
 
         newPassGalaxyIdSet.UnionWith(layer.BossGalaxyIdSet);
-        var next = mapLayerSortList.IndexOf(layer) + 1;
-        if (next < mapLayerSortList.Count)
+        var nextIndex = mapLayerSortList.IndexOf(layer) + 1;
+        if (nextIndex < mapLayerSortList.Count)
         {
-            MapEvents.ReprisalLayerCleaned.Raise(mapLayerSortList[next].layer);
+            MapEvents.ReprisalLayerUnlocked.Raise(mapLayerSortList[nextIndex].layer);
         }
     }
 }

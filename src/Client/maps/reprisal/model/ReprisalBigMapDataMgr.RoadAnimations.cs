@@ -21,11 +21,11 @@ public sealed partial class ReprisalBigMapDataMgr
     /// Appends the galaxies at which new roads start, and those that wait for a road. The start galaxies are returned only
     /// once.
     /// </summary>
-    public void TryGetNewOpenPassData(List<int> inPassList, List<int> inOpenList)
+    public void TryGetNewOpenPassData(List<int> passList, List<int> openList)
     {
-        inPassList.AddRange(newPassGalaxyIdSet);
+        passList.AddRange(newPassGalaxyIdSet);
         newPassGalaxyIdSet.Clear();
-        inOpenList.AddRange(waitOpenGalaxyIdSet);
+        openList.AddRange(waitOpenGalaxyIdSet);
     }
 
     /// <summary>Marks the galaxy at the end of a road as opened. Call when the animation of the road has finished.</summary>

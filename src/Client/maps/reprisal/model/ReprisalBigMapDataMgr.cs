@@ -11,8 +11,8 @@ public sealed partial class ReprisalBigMapDataMgr : BaseManager<ReprisalBigMapDa
     /// <summary>
     /// State of the reached galaxies by id. Most are the server's own messages, some were created by the client.
     /// </summary>
-    private readonly Dictionary<int, ReprisalNodeInfo> nodeNetDict = [];
-    private readonly List<ReprisalNodeInfo> nodeNetList = [];
+    private readonly Dictionary<int, ReprisalNodeInfo> reachedNodesById = [];
+    private readonly List<ReprisalNodeInfo> reachedNodes = [];
     private List<int> passBossIdList = [];
     private int lastGalaxyId;
 
@@ -20,7 +20,7 @@ public sealed partial class ReprisalBigMapDataMgr : BaseManager<ReprisalBigMapDa
     {
         if (!m_isInit)
         {
-            ListenAll(isAdd: true);
+            AddOrRemoveListeners(isAdd: true);
             m_isInit = true;
         }
     }
@@ -29,13 +29,13 @@ public sealed partial class ReprisalBigMapDataMgr : BaseManager<ReprisalBigMapDa
     {
         if (m_isInit)
         {
-            ListenAll(isAdd: false);
+            AddOrRemoveListeners(isAdd: false);
             OnExitMap();
             bigMapLocationDict.Clear();
             mapLayerDict.Clear();
             mapLayerSortList.Clear();
-            nodeNetDict.Clear();
-            nodeNetList.Clear();
+            reachedNodesById.Clear();
+            reachedNodes.Clear();
             (passBossIdList, lastGalaxyId, m_isInit) = ([], 0, false);
         }
     }
@@ -44,11 +44,11 @@ public sealed partial class ReprisalBigMapDataMgr : BaseManager<ReprisalBigMapDa
     public int GetLastGalaxyId() => lastGalaxyId;
 
     /// <summary>The player's progress in a galaxy; null if it wasn't reached.</summary>
-    public ReprisalNodeInfo? GetReprisalNodeInfoById(int galaxyId) => nodeNetDict.GetValueOrDefault(galaxyId);
+    public ReprisalNodeInfo? GetReprisalNodeInfoById(int galaxyId) => reachedNodesById.GetValueOrDefault(galaxyId);
 
     /// <summary>True if the galaxy was reached and its layer is unlocked.</summary>
     public bool IsGalaxyUnlock(int galaxyId) =>
-        nodeNetDict.ContainsKey(galaxyId) && GetConfig(galaxyId) is { } row && IsReprisalLayerUnlock(row.galaxyLayer);
+        reachedNodesById.ContainsKey(galaxyId) && GetGalaxyConfig(galaxyId) is { } row && IsReprisalLayerUnlock(row.galaxyLayer);
 
     public bool IsGalaxyPass(int galaxyId) => GetReprisalNodeInfoById(galaxyId)?.pass ?? false;
 
@@ -61,7 +61,7 @@ public sealed partial class ReprisalBigMapDataMgr : BaseManager<ReprisalBigMapDa
     public bool IsGalaxyLineUnlock(int galaxyId1, int galaxyId2) =>
         IsTwoGalaxyCanReach(galaxyId1, galaxyId2) && (IsGalaxyPass(galaxyId1) || IsGalaxyPass(galaxyId2));
 
-    private void ListenAll(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         var network = NetworkManager.Instance;
         network.Listen<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, S2CEnterBigMap, isAdd);

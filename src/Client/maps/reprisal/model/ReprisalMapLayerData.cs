@@ -8,7 +8,7 @@ public sealed class ReprisalMapLayerData(int layer)
     private readonly HashSet<int> galaxyIdSet = [];
     private readonly HashSet<int> bossGalaxyIdSet = [];
     private readonly HashSet<int> aliveBossGalaxyIdSet = [];
-    private bool isBossClean;
+    private bool areBossesBeaten;
 
     public int layer { get; } = layer;
 
@@ -30,7 +30,7 @@ public sealed class ReprisalMapLayerData(int layer)
     {
         bossGalaxyIdSet.Add(galaxyId);
         var isNew = aliveBossGalaxyIdSet.Add(galaxyId);
-        isBossClean &= !isNew;
+        areBossesBeaten &= !isNew;
         return isNew;
     }
 
@@ -38,7 +38,7 @@ public sealed class ReprisalMapLayerData(int layer)
     public bool ClearBossGalaxyId(int galaxyId)
     {
         var wasAlive = aliveBossGalaxyIdSet.Remove(galaxyId);
-        isBossClean |= wasAlive && aliveBossGalaxyIdSet.Count == 0;
+        areBossesBeaten |= wasAlive && aliveBossGalaxyIdSet.Count == 0;
         return wasAlive;
     }
 
@@ -46,7 +46,7 @@ public sealed class ReprisalMapLayerData(int layer)
     public bool PassGalaxyId(int galaxyId) => ClearBossGalaxyId(galaxyId);
 
     /// <summary>True if all bosses are beaten.</summary>
-    public bool IsBossClean() => isBossClean;
+    public bool IsBossClean() => areBossesBeaten;
 
     /// <summary>True if this is the only boss left.</summary>
     public bool IsBossLastClean(int galaxyId) =>
@@ -55,7 +55,7 @@ public sealed class ReprisalMapLayerData(int layer)
     /// <summary>Marks all bosses as not beaten.</summary>
     public void ResetLayer()
     {
-        isBossClean = false;
+        areBossesBeaten = false;
         aliveBossGalaxyIdSet.UnionWith(bossGalaxyIdSet);
     }
 }

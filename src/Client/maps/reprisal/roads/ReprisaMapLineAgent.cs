@@ -6,20 +6,20 @@ namespace FleetClient;
 public sealed class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineData, ReprisalMapLine>
 {
     /// <summary>Galaxy type of the final boss, which creates no roads of its own.</summary>
-    private const int FinalGalaxy = 3;
+    private const int FinalBossType = 3;
 
-    private readonly StaggeredQueue<ReprisalMapLineData> creation;
-    private bool isInitNet;
+    private readonly StaggeredQueue<ReprisalMapLineData> creationQueue;
+    private bool hasServerData;
 
     /// <summary>True if the scripts asked for the road animations before the server had sent the map.</summary>
-    private bool isNeedPerformAfterNet;
+    private bool isAnimationPending;
 
     public ReprisaMapLineAgent()
-        : base(Model.OnOpenPerformFinished) => creation = new StaggeredQueue<ReprisalMapLineData>(AddLine);
+        : base(Model.OnOpenPerformFinished) => creationQueue = new StaggeredQueue<ReprisalMapLineData>(AddLine);
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
 
-    public static (int, int) GetLineKeys(int galaxyId1, int galaxyId2) => RoadOpenings.KeyOf(galaxyId1, galaxyId2);
+    public static (int, int) GetLineKeys(int galaxyId1, int galaxyId2) => RoadOpenAnimations.KeyOf(galaxyId1, galaxyId2);
 
     /// <summary>Creates the data of all roads from the galaxies' connections, and updates existing roads.</summary>
     public void InitLineData(ReprisalMapGalaxyAgent? agent)
@@ -34,17 +34,17 @@ public sealed class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineData, Repr
         agent.GetAllMapGalaxyData(galaxies);
         foreach (var galaxy in galaxies)
         {
-            foreach (var neighbour in galaxy.m_connectGalaxyList ?? [])
+            foreach (var neighbourId in galaxy.m_connectGalaxyList ?? [])
             {
-                if (neighbour != galaxy.m_galaxyId)
+                if (neighbourId != galaxy.m_galaxyId)
                 {
-                    AddRoad(galaxy.m_locationData, neighbour);
+                    AddRoad(galaxy.m_locationData, neighbourId);
                 }
             }
         }
 
-        isInitNet = true;
-        if (isNeedPerformAfterNet)
+        hasServerData = true;
+        if (isAnimationPending)
         {
             PlayOpenPerform();
         }
@@ -53,13 +53,13 @@ public sealed class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineData, Repr
     /// <summary>Queues the roads of a galaxy that has appeared.</summary>
     public void OnGalaxyObjCreateFinish(int galaxyId)
     {
-        if (ReprisalGalaxyCategory.Instance?.Get(galaxyId) is { galaxyType: not FinalGalaxy })
+        if (ReprisalGalaxyCategory.Instance?.Get(galaxyId) is { galaxyType: not FinalBossType })
         {
             foreach (var line in GetRoadsOf(galaxyId))
             {
                 if (!m_mapLineObjDict.ContainsKey(line.m_key))
                 {
-                    creation.Add(line);
+                    creationQueue.Add(line);
                 }
             }
         }
@@ -70,49 +70,49 @@ public sealed class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineData, Repr
 
     public override void Destroy()
     {
-        creation.Clear();
+        creationQueue.Clear();
         base.Destroy();
-        (isInitNet, isNeedPerformAfterNet) = (false, false);
+        (hasServerData, isAnimationPending) = (false, false);
     }
 
     /// <summary>Starts all pending road animations. Those whose road has no object yet begin when it is created.</summary>
     public void PlayOpenPerform()
     {
-        isNeedPerformAfterNet = !isInitNet;
-        if (!isInitNet || !Model.IsNeedOpenPerform())
+        isAnimationPending = !hasServerData;
+        if (!hasServerData || !Model.IsNeedOpenPerform())
         {
             return;
         }
 
-        List<int> passed = [], waiting = [];
-        Model.TryGetNewOpenPassData(passed, waiting);
-        foreach (var galaxy in passed)
+        List<int> passedIds = [], waitingIds = [];
+        Model.TryGetNewOpenPassData(passedIds, waitingIds);
+        foreach (var galaxyId in passedIds)
         {
-            foreach (var neighbour in ReprisalGalaxyCategory.Instance?.Get(galaxy)?.connectGalaxyList ?? [])
+            foreach (var neighbourId in ReprisalGalaxyCategory.Instance?.Get(galaxyId)?.connectGalaxyList ?? [])
             {
-                if (waiting.Contains(neighbour) && Model.IsGalaxyUnlock(neighbour))
+                if (waitingIds.Contains(neighbourId) && Model.IsGalaxyUnlock(neighbourId))
                 {
-                    openings.Add(galaxy, neighbour);
+                    roadAnimations.Add(galaxyId, neighbourId);
                 }
             }
         }
     }
 
-    private void AddRoad(ReprisalMapGalaxyLocationData star, int neighbour)
+    private void AddRoad(ReprisalMapGalaxyLocationData star, int neighbourId)
     {
-        if (!Model.TryGetGalaxyLocationDataById(neighbour, out var end))
+        if (!Model.TryGetGalaxyLocationDataById(neighbourId, out var end))
         {
             Logger.LogErrorUnlimited(
-                $"#doc # 请策划检查 查找相邻星系连线 {nameof(ReprisaMapLineAgent)} 不存在 key = {neighbour}");
+                $"#doc # 请策划检查 查找相邻星系连线 {nameof(ReprisaMapLineAgent)} 不存在 key = {neighbourId}");
             return;
         }
 
-        AddRoad(new ReprisalMapLineData(GetLineKeys(star.m_galaxyId, neighbour), star, end));
+        AddRoad(new ReprisalMapLineData(GetLineKeys(star.m_galaxyId, neighbourId), star, end));
     }
 
     private void AddLine(ReprisalMapLineData line)
     {
-        if (Make(ResDefine.RP_Reprisal_Map_Line_Pre, ResPathTypeEnum.ReprisalMisc) is { } root)
+        if (CreateInstance(ResDefine.RP_Reprisal_Map_Line_Pre, ResPathTypeEnum.ReprisalMisc) is { } root)
         {
             m_mapLineObjDict[line.m_key] = new ReprisalMapLine(root, line);
         }

@@ -8,8 +8,8 @@ public sealed class ReprisalMapLine : IMapLine
 {
     private const float Width = 20f;
 
-    private static readonly PropertyId tilingX = PropertyId.FromName("_TilingX");
-    private static readonly PropertyId lineGo = PropertyId.FromName("_LineGo");
+    private static readonly PropertyId tilingXId = PropertyId.FromName("_TilingX");
+    private static readonly PropertyId lineProgressId = PropertyId.FromName("_LineGo");
 
     private readonly PropertyBlock propertyBlock = new();
     private readonly LineRenderer? lineRenderer;
@@ -24,8 +24,8 @@ public sealed class ReprisalMapLine : IMapLine
             lineRenderer.PointCount = 2;
         }
 
-        propertyBlock.SetFloat(tilingX, Vector3.Distance(lineData.GetStartPos(), lineData.GetEndPos()) * 0.01f);
-        Lay(lineData.GetStartPos(), lineData.GetEndPos());
+        propertyBlock.SetFloat(tilingXId, Vector3.Distance(lineData.GetStartPos(), lineData.GetEndPos()) * 0.01f);
+        SetPoints(lineData.GetStartPos(), lineData.GetEndPos());
         CheckState();
     }
 
@@ -35,29 +35,29 @@ public sealed class ReprisalMapLine : IMapLine
     public void CheckState()
     {
         var isWaiting = ReprisalBigMapDataMgr.Instance.IsLineNeedOpenPerform(m_lineData.m_key);
-        SetOpen(m_lineData.m_unlock && !isWaiting ? 1f : 0f);
+        SetProgress(m_lineData.m_unlock && !isWaiting ? 1f : 0f);
     }
 
     /// <inheritdoc/>
-    public void UpdateAnimValue(int fromGalaxyId, float share)
+    public void SetAnimationProgress(int fromGalaxyId, float fraction)
     {
         if (fromGalaxyId != m_lineData.m_Star.m_galaxyId)
         {
-            Lay(m_lineData.GetEndPos(), m_lineData.GetStartPos());
+            SetPoints(m_lineData.GetEndPos(), m_lineData.GetStartPos());
         }
 
-        SetOpen(share);
+        SetProgress(fraction);
     }
 
-    private void Lay(Vector3 from, Vector3 to)
+    private void SetPoints(Vector3 from, Vector3 to)
     {
         lineRenderer?.SetPoint(0, from);
         lineRenderer?.SetPoint(1, to);
     }
 
-    private void SetOpen(float share)
+    private void SetProgress(float fraction)
     {
-        propertyBlock.SetFloat(lineGo, share);
+        propertyBlock.SetFloat(lineProgressId, fraction);
         lineRenderer?.SetPropertyBlock(propertyBlock);
     }
 }

@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class ReprisalMapLineData : IMapLineData
 {
     /// <summary>Moves roads slightly below the galaxies.</summary>
-    private static readonly Vector3 sunk = new(0f, -5f, 0f);
+    private static readonly Vector3 heightOffset = new(0f, -5f, 0f);
 
     public ReprisalMapLineData(
         (int, int) key, ReprisalMapGalaxyLocationData star, ReprisalMapGalaxyLocationData end)
@@ -24,15 +24,15 @@ public sealed class ReprisalMapLineData : IMapLineData
     /// <summary>True if the player can use the road.</summary>
     public bool m_unlock { get; private set; }
 
-    public Vector3 GetStartPos() => m_Star.m_position + sunk;
+    public Vector3 GetStartPos() => m_Star.m_position + heightOffset;
 
-    public Vector3 GetEndPos() => m_End.m_position + sunk;
+    public Vector3 GetEndPos() => m_End.m_position + heightOffset;
 
     /// <summary>Updates <see cref="m_unlock"/>. Returns true if it has changed.</summary>
     public bool CheckState()
     {
-        var before = m_unlock;
+        var wasUnlocked = m_unlock;
         m_unlock = ReprisalBigMapDataMgr.Instance.IsGalaxyLineUnlock(m_key.Item1, m_key.Item2);
-        return before != m_unlock;
+        return wasUnlocked != m_unlock;
     }
 }

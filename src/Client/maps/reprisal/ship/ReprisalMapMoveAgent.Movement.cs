@@ -16,9 +16,9 @@ public sealed partial class ReprisalMapMoveAgent
 
     private bool isMoving;
     private float moveSpeed = 10f;
-    private Vector3 nowPosition;
+    private Vector3 currentPosition;
     private Vector3 targetPosition;
-    private Quaternion nowRotation;
+    private Quaternion currentRotation;
 
     /// <summary>
     /// True during a jump: the ship flies off, an effect is shown, and the ship flies in at the destination.
@@ -29,9 +29,9 @@ public sealed partial class ReprisalMapMoveAgent
     private int jumpStep;
 
     /// <summary>Seconds since the jump effect started.</summary>
-    private float jumpScale;
+    private float jumpEffectSeconds;
     private Vector3 jumpTargetPosition;
-    private Vector3 jumpMiddlePosition;
+    private Vector3 jumpEntryPosition;
     private SceneObject? jumpVFX;
 
     /// <summary>
@@ -39,53 +39,53 @@ public sealed partial class ReprisalMapMoveAgent
     /// </summary>
     public void MoveShipToGalaxy(int galaxyId)
     {
-        if (!Model.TryGetGalaxyLocationDataById(galaxyId, out var place))
+        if (!Model.TryGetGalaxyLocationDataById(galaxyId, out var location))
         {
             return;
         }
 
-        if (isCreateShip)
+        if (isShipCreationPending)
         {
             CreateShip(); // now, because creating it on the next frame would cancel the movement
         }
 
         if (curLocationData.m_galaxyId == 0)
         {
-            curLocationData = place; // the ship has no start position yet
+            curLocationData = location; // the ship has no start position yet
         }
 
-        if (place == curLocationData && !isMoving)
+        if (location == curLocationData && !isMoving)
         {
-            targetLocationData = place;
+            targetLocationData = location;
             OnMoveEndCallback();
         }
-        else if (place != targetLocationData)
+        else if (location != targetLocationData)
         {
-            SetOut(place);
+            StartFlight(location);
         }
     }
 
-    private void SetOut(ReprisalMapGalaxyLocationData place)
+    private void StartFlight(ReprisalMapGalaxyLocationData location)
     {
-        (isMoving, targetLocationData, targetPosition) = (true, place, GetGalaxyLeftPosition(place));
-        isJumping = place != curLocationData // no jump if it only turns back to where it started
-            && !Model.IsGalaxyNeighbour(curLocationData.m_galaxyId, place.m_galaxyId);
+        (isMoving, targetLocationData, targetPosition) = (true, location, GetGalaxyLeftPosition(location));
+        isJumping = location != curLocationData // no jump if it only turns back to where it started
+            && !Model.IsGalaxyNeighbour(curLocationData.m_galaxyId, location.m_galaxyId);
         HideJumpVFX();
         if (isJumping)
         {
-            Camera.SetFocusPos(nowPosition, isFollowMoveDFleet: false);
-            var way = Maths.Normalize(targetPosition - nowPosition);
+            Camera.SetFocusPos(currentPosition, isFollowMoveDFleet: false);
+            var direction = Maths.Normalize(targetPosition - currentPosition);
             (jumpStep, jumpTargetPosition) = (0, targetPosition);
-            jumpMiddlePosition = jumpTargetPosition - way * JUMP_DISTANCE;
-            targetPosition = nowPosition + way * JUMP_DISTANCE;
-            moveShip?.UpdatePosition(nowPosition);
-            if (way != default)
+            jumpEntryPosition = jumpTargetPosition - direction * JUMP_DISTANCE;
+            targetPosition = currentPosition + direction * JUMP_DISTANCE;
+            mapShip?.UpdatePosition(currentPosition);
+            if (direction != default)
             {
-                moveShip?.UpdateRotation(Maths.LookRotation(way));
+                mapShip?.UpdateRotation(Maths.LookRotation(direction));
             }
         }
 
-        moveSpeed = Vector3.Distance(nowPosition, targetPosition) / (isJumping ? JUMP_MOVE_TIME : MOVE_TIME);
+        moveSpeed = Vector3.Distance(currentPosition, targetPosition) / (isJumping ? JUMP_MOVE_TIME : MOVE_TIME);
     }
 
     private void TickMove()
@@ -95,9 +95,9 @@ public sealed partial class ReprisalMapMoveAgent
             return;
         }
 
-        if (Vector3.DistanceSquared(nowPosition, targetPosition) > 1f)
+        if (Vector3.DistanceSquared(currentPosition, targetPosition) > 1f)
         {
-            nowPosition = Maths.MoveTowards(nowPosition, targetPosition, Clock.Delta * moveSpeed);
+            currentPosition = Maths.MoveTowards(currentPosition, targetPosition, Clock.Delta * moveSpeed);
         }
         else if (isJumping)
         {
@@ -106,19 +106,19 @@ public sealed partial class ReprisalMapMoveAgent
         }
         else
         {
-            (isMoving, nowPosition) = (false, targetPosition);
+            (isMoving, currentPosition) = (false, targetPosition);
             OnMoveEndCallback();
         }
 
-        moveShip?.UpdatePosition(nowPosition);
-        var way = Maths.Normalize(targetPosition - nowPosition);
-        if (way != default)
+        mapShip?.UpdatePosition(currentPosition);
+        var direction = Maths.Normalize(targetPosition - currentPosition);
+        if (direction != default)
         {
-            nowRotation = Maths.Nlerp(nowRotation, Maths.LookRotation(way), Clock.Delta * ROTATE_SPEED);
-            moveShip?.UpdateRotation(nowRotation);
+            currentRotation = Maths.Nlerp(currentRotation, Maths.LookRotation(direction), Clock.Delta * ROTATE_SPEED);
+            mapShip?.UpdateRotation(currentRotation);
         }
 
-        Camera.SetFocusPos(nowPosition, isFollowMoveDFleet: false);
+        Camera.SetFocusPos(currentPosition, isFollowMoveDFleet: false);
     }
 
     private void TickJump()
@@ -127,11 +127,11 @@ public sealed partial class ReprisalMapMoveAgent
         {
             case 0:
                 ShowJumpVFX();
-                (jumpStep, jumpScale) = (1, 0f);
+                (jumpStep, jumpEffectSeconds) = (1, 0f);
                 break;
             case 1:
-                jumpScale += Clock.Delta;
-                if (jumpScale >= JUMP_SHOW_VFX_TIME)
+                jumpEffectSeconds += Clock.Delta;
+                if (jumpEffectSeconds >= JUMP_SHOW_VFX_TIME)
                 {
                     jumpStep = 2;
                     Camera.SetFocusPos(jumpTargetPosition, isFollowMoveDFleet: false);
@@ -139,7 +139,7 @@ public sealed partial class ReprisalMapMoveAgent
 
                 break;
             default:
-                (isJumping, nowPosition, targetPosition) = (false, jumpMiddlePosition, jumpTargetPosition);
+                (isJumping, currentPosition, targetPosition) = (false, jumpEntryPosition, jumpTargetPosition);
                 HideJumpVFX();
                 break;
         }
@@ -153,9 +153,9 @@ public sealed partial class ReprisalMapMoveAgent
 
     private void ShowJumpVFX()
     {
-        jumpVFX ??= Make("Effect_Map_Halo_0002_Pre", ResPathTypeEnum.Map);
+        jumpVFX ??= CreateInstance("Effect_Map_Halo_0002_Pre", ResPathTypeEnum.Map);
         jumpVFX?.Transform.LocalScale = new Vector3(JumpEffectSize);
-        jumpVFX?.Transform.LocalPosition = nowPosition;
+        jumpVFX?.Transform.LocalPosition = currentPosition;
         jumpVFX?.Active = true;
     }
 

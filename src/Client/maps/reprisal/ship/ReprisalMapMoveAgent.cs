@@ -13,15 +13,15 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
     private const float OFFSET = 20f;
     private const string PREFAS_REPRISAL_MAP_CLICK_KEY = "REPRISAL_MAP_CLICK";
 
-    private bool isHasClick;
-    private bool isCreateShip;
+    private bool hasClickedMap;
+    private bool isShipCreationPending;
 
     /// <summary>Galaxy at which the ship is or from which it started. Default until the ship is created.</summary>
     private ReprisalMapGalaxyLocationData curLocationData;
 
     /// <summary>Galaxy to which the ship flies. Same as <see cref="curLocationData"/> after arrival.</summary>
     private ReprisalMapGalaxyLocationData targetLocationData;
-    private ReprisalMapShip? moveShip;
+    private ReprisalMapShip? mapShip;
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
 
@@ -32,14 +32,14 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
         if (!m_isInit)
         {
             CreateRootGO(nameof(ReprisalMapMoveAgent), parentTran);
-            isHasClick = PlayerPrefsUtil.GetIntBindAccount(PREFAS_REPRISAL_MAP_CLICK_KEY) == 1;
+            hasClickedMap = PlayerPrefsUtil.GetIntBindAccount(PREFAS_REPRISAL_MAP_CLICK_KEY) == 1;
             m_isInit = true;
         }
     }
 
     public override void Update()
     {
-        if (isCreateShip)
+        if (isShipCreationPending)
         {
             CreateShip();
         }
@@ -54,25 +54,25 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
     /// </summary>
     public void InitShip(ReprisalMapGalaxyLocationData locationData)
     {
-        if (isHasClick)
+        if (hasClickedMap)
         {
-            (curLocationData, targetLocationData, isCreateShip) = (locationData, locationData, true);
+            (curLocationData, targetLocationData, isShipCreationPending) = (locationData, locationData, true);
         }
     }
 
     /// <summary>Creates the ship at the player's very first click on a galaxy. Call on each click.</summary>
     public void TryFirstClick(int galaxyId)
     {
-        if (isHasClick)
+        if (hasClickedMap)
         {
             return;
         }
 
-        isHasClick = true;
+        hasClickedMap = true;
         PlayerPrefsUtil.SetIntBindAccount(PREFAS_REPRISAL_MAP_CLICK_KEY, 1);
-        if (Model.TryGetGalaxyLocationDataById(galaxyId, out var place))
+        if (Model.TryGetGalaxyLocationDataById(galaxyId, out var location))
         {
-            InitShip(place);
+            InitShip(location);
         }
     }
 
@@ -80,10 +80,10 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
     {
         if (m_isInit)
         {
-            moveShip?.Destroy();
+            mapShip?.Destroy();
             EngineObject.Destroy(jumpVFX);
-            (moveShip, jumpVFX) = (null, null);
-            (isCreateShip, isMoving, isJumping) = (false, false, false);
+            (mapShip, jumpVFX) = (null, null);
+            (isShipCreationPending, isMoving, isJumping) = (false, false, false);
             DestroyRootGO();
             m_isInit = false;
         }
@@ -92,30 +92,30 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
     /// <summary>Places the ship next to its galaxy and cancels any movement.</summary>
     private void CreateShip()
     {
-        isCreateShip = false;
-        moveShip ??= Make(ResDefine.RN_Reprisal_Map_Move_Ship_Pre, ResPathTypeEnum.ReprisalMisc) is { } ship
+        isShipCreationPending = false;
+        mapShip ??= CreateInstance(ResDefine.RN_Reprisal_Map_Move_Ship_Pre, ResPathTypeEnum.ReprisalMisc) is { } ship
             ? new ReprisalMapShip(ship)
             : null;
         HideJumpVFX();
-        (isMoving, isJumping, nowPosition) = (false, false, GetGalaxyLeftPosition(targetLocationData));
-        moveShip?.UpdatePosition(nowPosition);
+        (isMoving, isJumping, currentPosition) = (false, false, GetGalaxyLeftPosition(targetLocationData));
+        mapShip?.UpdatePosition(currentPosition);
     }
 
     private Vector3 GetGalaxyLeftPosition(ReprisalMapGalaxyLocationData galaxy)
     {
-        var size = (ReprisalGalaxyCategory.Instance?.Get(galaxy.m_galaxyId)?.galaxyScale ?? 0) * 0.01f;
-        return galaxy.m_position - Vector3.UnitX * ((moveShip?.Size ?? 0f) + size + OFFSET) * 0.5f;
+        var galaxySize = (ReprisalGalaxyCategory.Instance?.Get(galaxy.m_galaxyId)?.galaxyScale ?? 0) * 0.01f;
+        return galaxy.m_position - Vector3.UnitX * ((mapShip?.Size ?? 0f) + galaxySize + OFFSET) * 0.5f;
     }
 
-    private SceneObject? Make(string template, ResPathTypeEnum kind)
+    private SceneObject? CreateInstance(string prefabName, ResPathTypeEnum resourceType)
     {
-        var made = DungeonResManager.Instance.GetResGOInstanceByRN(template, kind, isFoe: false);
-        if (made is not null)
+        var instance = DungeonResManager.Instance.GetResGOInstanceByRN(prefabName, resourceType, isFoe: false);
+        if (instance is not null)
         {
-            TransformUtil.SetLayer(made.Transform, Define.LayerIntBattle);
-            TransformUtil.SetParent(made.Transform, m_rootTran);
+            TransformUtil.SetLayer(instance.Transform, Define.LayerIntBattle);
+            TransformUtil.SetParent(instance.Transform, m_rootTran);
         }
 
-        return made;
+        return instance;
     }
 }

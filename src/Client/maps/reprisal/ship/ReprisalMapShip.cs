@@ -6,18 +6,18 @@ namespace FleetClient;
 /// <summary>The player's ship. Its length is the local scale of the first child.</summary>
 public sealed class ReprisalMapShip(SceneObject root)
 {
-    private readonly Vector3 selfHalfScale = new(SizeOf(root) * 0.5f, 0f, 0f);
+    private readonly Vector3 halfSize = new(SizeOf(root) * 0.5f, 0f, 0f);
 
     public Transform transform { get; } = root.Transform;
 
     /// <summary>Length of the ship in world units.</summary>
-    internal float Size => selfHalfScale.X * 2f;
+    internal float Size => halfSize.X * 2f;
 
     public void UpdatePosition(Vector3 position) => transform.LocalPosition = position;
 
     public void UpdateRotation(Quaternion rotation) => transform.LocalRotation = rotation;
 
-    public Vector3 GetHalfSize() => selfHalfScale;
+    public Vector3 GetHalfSize() => halfSize;
 
     public void Destroy() => EngineObject.Destroy(root);
 

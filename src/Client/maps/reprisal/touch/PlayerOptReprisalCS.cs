@@ -9,7 +9,7 @@ namespace FleetClient;
 public sealed class PlayerOptReprisalCS : PlayerOptBaseCS
 {
     private const float m_zoomDivide = 5000f;
-    private const float maxRaduis = 630f;
+    private const float BaseMaxRadius = 630f;
 
     public override void InitState(Transform? rootTran, Camera? camera)
     {
@@ -28,8 +28,8 @@ public sealed class PlayerOptReprisalCS : PlayerOptBaseCS
 
     protected override float MaxRadius()
     {
-        var nearness = m_zoomMax / CurZoom;
-        return maxRaduis * nearness * nearness;
+        var zoomFactor = m_zoomMax / CurZoom;
+        return BaseMaxRadius * zoomFactor * zoomFactor;
     }
 
     protected override void OnCurZoomChange(float value)

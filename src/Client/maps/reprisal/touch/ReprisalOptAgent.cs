@@ -11,7 +11,7 @@ public sealed class ReprisalOptAgent : LegionEntranceOptAgent
     protected override void DragBeginCBAction()
     {
         Clear();
-        ChooseNothing();
+        ClearSelection();
     }
 
     protected override void HandleOnFingerTap(Finger finger)
@@ -34,9 +34,9 @@ public sealed class ReprisalOptAgent : LegionEntranceOptAgent
                 + $"dEntityType({entity.m_dEntityType}), name = ({entity.RootGO?.Name})");
         }
 
-        ChooseNothing();
+        ClearSelection();
     }
 
-    private static void ChooseNothing() =>
+    private static void ClearSelection() =>
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(0, isGalaxy: false, isDoubleClick: false);
 }

@@ -9,7 +9,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class ReprisalBigMapManager : BigMapManager<ReprisalBigMapManager>
 {
-    private DungeoOptBaseAgent? dungeonOperAgent;
+    private DungeoOptBaseAgent? touchInput;
     private ReprisalMapMiscAgent? mapMiscAgent;
     private RprisalMapLayerAgent? mapLayerAgent;
 
@@ -30,7 +30,7 @@ public sealed class ReprisalBigMapManager : BigMapManager<ReprisalBigMapManager>
             return;
         }
 
-        var root = BeginMap();
+        var root = CreateMapRoot();
         RegisterListener(true);
         Camera.Init<PlayerOptReprisalCS>(root);
         CreateAgents(root);
@@ -43,7 +43,7 @@ public sealed class ReprisalBigMapManager : BigMapManager<ReprisalBigMapManager>
         if (m_isInit)
         {
             Camera.Update();
-            dungeonOperAgent?.Update();
+            touchInput?.Update();
             MapLineAgent?.Update();
             MapMoveAgent?.Update();
         }
@@ -59,9 +59,9 @@ public sealed class ReprisalBigMapManager : BigMapManager<ReprisalBigMapManager>
         UIManagerCS.Instance.Close(PanelIdEnum.ReprisalMapHud);
         Model.OnExitMap();
         RegisterListener(false);
-        EndMap(dungeonOperAgent, MapGalaxyAgent, MapLineAgent, mapMiscAgent, mapLayerAgent, MapMoveAgent);
+        DestroyMap(touchInput, MapGalaxyAgent, MapLineAgent, mapMiscAgent, mapLayerAgent, MapMoveAgent);
         MapMoveAgent = null;
-        (dungeonOperAgent, MapGalaxyAgent, MapLineAgent, mapMiscAgent, mapLayerAgent) = (null, null, null, null, null);
+        (touchInput, MapGalaxyAgent, MapLineAgent, mapMiscAgent, mapLayerAgent) = (null, null, null, null, null);
     }
 
     /// <summary>
@@ -85,8 +85,8 @@ public sealed class ReprisalBigMapManager : BigMapManager<ReprisalBigMapManager>
 
     private void CreateAgents(Transform root)
     {
-        dungeonOperAgent = new ReprisalOptAgent();
-        dungeonOperAgent.Init();
+        touchInput = new ReprisalOptAgent();
+        touchInput.Init();
         (MapLineAgent, MapGalaxyAgent) = (new ReprisaMapLineAgent(), new ReprisalMapGalaxyAgent());
         (mapMiscAgent, mapLayerAgent) = (new ReprisalMapMiscAgent(), new RprisalMapLayerAgent());
         MapLineAgent.Init(root);
@@ -97,23 +97,23 @@ public sealed class ReprisalBigMapManager : BigMapManager<ReprisalBigMapManager>
         MapMoveAgent.Init(root);
     }
 
-    private void RegisterListener(bool register)
+    private void RegisterListener(bool isAdd)
     {
-        MapEvents.ReprisalMapKnown.Listen(InitMap, register);
-        MapEvents.ReprisalGalaxyAdded.Listen(OnEventGalaxyCreated, register);
-        MapEvents.ReprisalNodeUpdated.Listen(OnEventNodeUpdate, register);
-        MapEvents.ReprisalLayerCleaned.Listen(OnEventLayerBossClean, register);
-        MapEvents.ReprisalGalaxyOpened.Listen(OnEventGalaxyOpenPerformFinished, register);
-        MapEvents.ReprisalNodesUpdated.Listen(OnEventNodeUpdateFinished, register);
-        MapEvents.ReprisalBossUpdated.Listen(OnEventBossUpdate, register);
+        MapEvents.ReprisalMapReceived.Listen(InitMap, isAdd);
+        MapEvents.ReprisalGalaxyAdded.Listen(OnEventGalaxyCreated, isAdd);
+        MapEvents.ReprisalNodeUpdated.Listen(OnEventNodeUpdate, isAdd);
+        MapEvents.ReprisalLayerUnlocked.Listen(OnEventLayerBossClean, isAdd);
+        MapEvents.ReprisalGalaxyOpened.Listen(OnEventGalaxyOpenPerformFinished, isAdd);
+        MapEvents.ReprisalNodesUpdated.Listen(OnEventNodeUpdateFinished, isAdd);
+        MapEvents.ReprisalBossUpdated.Listen(OnEventBossUpdate, isAdd);
     }
 
     private void InitMap()
     {
-        if (Model.TryGetBornGalaxyLocationData(out var place))
+        if (Model.TryGetBornGalaxyLocationData(out var location))
         {
-            Camera.SetFocusPos(place.m_position, isFollowMoveDFleet: false);
-            MapMoveAgent?.InitShip(place);
+            Camera.SetFocusPos(location.m_position, isFollowMoveDFleet: false);
+            MapMoveAgent?.InitShip(location);
         }
 
         mapLayerAgent?.InitFogData();

@@ -6,36 +6,36 @@ namespace FleetClient;
 /// <summary>Background of the Reprisal's big map. Queued, so that the other layers are created first.</summary>
 public sealed class ReprisalMapMiscAgent : BaseAgent
 {
-    private readonly StaggeredQueue<string> creation;
+    private readonly StaggeredQueue<string> creationQueue;
 
-    public ReprisalMapMiscAgent() => creation = new StaggeredQueue<string>(Show);
+    public ReprisalMapMiscAgent() => creationQueue = new StaggeredQueue<string>(Show);
 
     public void Init(Transform parentTran)
     {
         if (!m_isInit)
         {
             CreateRootGO(nameof(ReprisalMapMiscAgent), parentTran);
-            creation.Add(ResDefine.RN_Reprisal_Map_BG_Pre);
+            creationQueue.Add(ResDefine.RN_Reprisal_Map_BG_Pre);
             m_isInit = true;
         }
     }
 
     public override void Destroy()
     {
-        creation.Clear();
+        creationQueue.Clear();
         DestroyRootGO();
         m_isInit = false;
     }
 
-    private void Show(string template)
+    private void Show(string prefabName)
     {
-        if (DungeonResManager.Instance.GetResGOInstanceByRN(template, ResPathTypeEnum.ReprisalMisc, isFoe: false)
-            is { } ground)
+        if (DungeonResManager.Instance.GetResGOInstanceByRN(prefabName, ResPathTypeEnum.ReprisalMisc, isFoe: false)
+            is { } background)
         {
-            TransformUtil.SetParent(ground.Transform, m_rootTran);
-            TransformUtil.SetLayer(ground.Transform, Define.LayerIntBattle);
-            ground.Transform.LocalPosition = new Vector3(0f, -110f, 0f);
-            ground.Transform.LocalScale = new Vector3(ReprisalDefine.ReprisalMapWidth);
+            TransformUtil.SetParent(background.Transform, m_rootTran);
+            TransformUtil.SetLayer(background.Transform, Define.LayerIntBattle);
+            background.Transform.LocalPosition = new Vector3(0f, -110f, 0f);
+            background.Transform.LocalScale = new Vector3(ReprisalDefine.ReprisalMapWidth);
         }
     }
 }

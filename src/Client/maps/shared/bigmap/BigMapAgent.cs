@@ -22,15 +22,15 @@ public abstract class BigMapAgent : BaseAgent
     /// <summary>
     /// Creates an instance of a prefab below the root. Returns null and logs an error if the prefab is missing.
     /// </summary>
-    protected SceneObject? Make(string template, ResPathTypeEnum kind)
+    protected SceneObject? CreateInstance(string prefabName, ResPathTypeEnum resourceType)
     {
-        var made = DungeonResManager.Instance.GetResGOInstanceByRN(template, kind, isFoe: false);
-        if (made is not null)
+        var instance = DungeonResManager.Instance.GetResGOInstanceByRN(prefabName, resourceType, isFoe: false);
+        if (instance is not null)
         {
-            TransformUtil.SetParent(made.Transform, m_rootTran);
-            TransformUtil.SetLayer(made.Transform, Layer);
+            TransformUtil.SetParent(instance.Transform, m_rootTran);
+            TransformUtil.SetLayer(instance.Transform, Layer);
         }
 
-        return made;
+        return instance;
     }
 }

@@ -16,7 +16,7 @@ public abstract class BigMapManager<T> : BaseManager<T> where T : BigMapManager<
     }
 
     /// <summary>Creates the root and the shared services. Call before anything is added to the map.</summary>
-    protected Transform BeginMap()
+    protected Transform CreateMapRoot()
     {
         CreateRootGO(typeof(T).Name);
         m_rootGo!.KeepAcrossScenes();
@@ -27,12 +27,12 @@ public abstract class BigMapManager<T> : BaseManager<T> where T : BigMapManager<
     }
 
     /// <summary>Destroys the touch input, the agents in the given order, and everything else of the map.</summary>
-    protected void EndMap(DungeoOptBaseAgent? fingers, params ReadOnlySpan<BaseAgent?> agents)
+    protected void DestroyMap(DungeoOptBaseAgent? touchInput, params ReadOnlySpan<BaseAgent?> agents)
     {
         DScreenManager.Instance.Destroy();
         DObjectPoolManager.Instance.Destroy();
         Camera.Destroy();
-        fingers?.Destroy();
+        touchInput?.Destroy();
         foreach (var agent in agents)
         {
             agent?.Destroy();

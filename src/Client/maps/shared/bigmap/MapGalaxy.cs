@@ -16,8 +16,8 @@ public abstract class MapGalaxy : BaseDEntity
         : base(entityId, MapEntityType.OTHER)
     {
         (RootGO, RootTran) = (rootGO, rootGO.Transform);
-        var body = rootGO.GetComponentInChildren<SphereCollider>() ?? rootGO.AddComponent<SphereCollider>();
-        m_dCollisionComp = new DCollisionComp(m_entityId, body.Owner.GetOrAddComponent<DCollisionMC>());
+        var collider = rootGO.GetComponentInChildren<SphereCollider>() ?? rootGO.AddComponent<SphereCollider>();
+        m_dCollisionComp = new DCollisionComp(m_entityId, collider.Owner.GetOrAddComponent<DCollisionMC>());
     }
 
     /// <summary>Updates the galaxy's appearance. Call when its data has changed.</summary>
@@ -27,7 +27,7 @@ public abstract class MapGalaxy : BaseDEntity
     public void OnOpenPerformFinished()
     {
         UpdateData();
-        openVFX ??= MakeOpenEffect();
+        openVFX ??= CreateOpenEffect();
         openVFX?.Active = false; // restarts the effect
         openVFX?.Active = true;
     }
@@ -40,7 +40,7 @@ public abstract class MapGalaxy : BaseDEntity
         (RootGO, RootTran, openVFX) = (null, null, null);
     }
 
-    private SceneObject? MakeOpenEffect()
+    private SceneObject? CreateOpenEffect()
     {
         var effect = DungeonResManager.Instance.GetResGOInstanceByRN(
             "Effect_Map_Halo_0002_Pre", ResPathTypeEnum.Map, isFoe: false);

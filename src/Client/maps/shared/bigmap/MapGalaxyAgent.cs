@@ -12,9 +12,9 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
     protected readonly Dictionary<int, TData> m_mapGalaxyDataDict = [];
     protected readonly Dictionary<int, TGalaxy> m_mapGalaxyObjDict = [];
     private readonly Dictionary<(int Row, int Column), TData> m_mapIdxGalaxyDataDict = [];
-    private readonly StaggeredQueue<int> creation;
+    private readonly StaggeredQueue<int> creationQueue;
 
-    protected MapGalaxyAgent() => creation = new StaggeredQueue<int>(AddGalaxy);
+    protected MapGalaxyAgent() => creationQueue = new StaggeredQueue<int>(AddGalaxy);
 
     public void OnGalaxyOpenPerformFinished(int galaxyId) =>
         m_mapGalaxyObjDict.GetValueOrDefault(galaxyId)?.OnOpenPerformFinished();
@@ -26,7 +26,7 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
             return;
         }
 
-        creation.Clear();
+        creationQueue.Clear();
         foreach (var galaxy in m_mapGalaxyObjDict.Values)
         {
             galaxy.Destroy();
@@ -56,17 +56,17 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
         return m_mapGalaxyDataDict.Count;
     }
 
-    protected void Know(TData galaxy)
+    protected void AddGalaxyData(TData galaxy)
     {
         m_mapIdxGalaxyDataDict[(galaxy.m_row, galaxy.m_col)] = galaxy;
         m_mapGalaxyDataDict[galaxy.m_galaxyId] = galaxy;
     }
 
     /// <summary>Queues the creation of a galaxy's object.</summary>
-    protected void ShowLater(int galaxyId) => creation.Add(galaxyId);
+    protected void QueueCreation(int galaxyId) => creationQueue.Add(galaxyId);
 
     /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
-    protected void ListShown(List<int> outList)
+    protected void FillShownGalaxyIds(List<int> outList)
     {
         outList.Clear();
         outList.AddRange(m_mapGalaxyObjDict.Keys);
@@ -76,7 +76,7 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
     protected abstract TGalaxy? CreateGalaxy(TData data);
 
     /// <summary>Called when the object of a galaxy was created.</summary>
-    protected abstract void OnShown(int galaxyId);
+    protected abstract void OnGalaxyCreated(int galaxyId);
 
     private void AddGalaxy(int galaxyId)
     {
@@ -86,7 +86,7 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
             (galaxy.LocalScale, galaxy.Position) = (new Vector3(data.m_modelScale), data.m_position);
             m_mapGalaxyObjDict[galaxyId] = galaxy;
             DEntityManager.Instance.Add(galaxy);
-            OnShown(galaxyId);
+            OnGalaxyCreated(galaxyId);
         }
     }
 }

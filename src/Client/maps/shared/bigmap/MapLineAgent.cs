@@ -7,20 +7,20 @@ public abstract class MapLineAgent<TData, TLine> : BigMapAgent
 {
     protected readonly Dictionary<(int, int), TData> m_mapLineDataDict = [];
     protected readonly Dictionary<(int, int), TLine> m_mapLineObjDict = [];
-    protected readonly RoadOpenings openings;
+    protected readonly RoadOpenAnimations roadAnimations;
 
     /// <summary>Roads by galaxy id.</summary>
     private readonly Dictionary<int, List<TData>> m_galaxyIdCheckLineDict = [];
 
     /// <param name="opened">Called with the start and end galaxy when the animation of a road has finished.</param>
     protected MapLineAgent(Action<int, int> opened) =>
-        openings = new RoadOpenings(key => m_mapLineObjDict.GetValueOrDefault(key), opened);
+        roadAnimations = new RoadOpenAnimations(key => m_mapLineObjDict.GetValueOrDefault(key), opened);
 
     public override void Update()
     {
         if (m_isInit)
         {
-            openings.Tick();
+            roadAnimations.Tick();
         }
     }
 
@@ -29,7 +29,7 @@ public abstract class MapLineAgent<TData, TLine> : BigMapAgent
         m_mapLineDataDict.Clear();
         m_mapLineObjDict.Clear();
         m_galaxyIdCheckLineDict.Clear();
-        openings.Clear();
+        roadAnimations.Clear();
         DestroyRootGO();
         m_isInit = false;
     }
@@ -39,8 +39,8 @@ public abstract class MapLineAgent<TData, TLine> : BigMapAgent
     {
         if (m_mapLineDataDict.TryAdd(line.m_key, line))
         {
-            AddEnd(line.m_key.Item1, line);
-            AddEnd(line.m_key.Item2, line);
+            AddLineToGalaxy(line.m_key.Item1, line);
+            AddLineToGalaxy(line.m_key.Item2, line);
         }
     }
 
@@ -58,7 +58,7 @@ public abstract class MapLineAgent<TData, TLine> : BigMapAgent
         }
     }
 
-    private void AddEnd(int galaxyId, TData line)
+    private void AddLineToGalaxy(int galaxyId, TData line)
     {
         if (!m_galaxyIdCheckLineDict.TryGetValue(galaxyId, out var lines))
         {

@@ -14,10 +14,10 @@ public sealed class DungeonCameraManager : MapCameraManager<DungeonCameraManager
     public void Init(Transform parentTran) => Begin(parentTran, new PlayerOptDCS());
 
     /// <inheritdoc cref="PlayerOptDCS.Show"/>
-    public void Show(List<Vector3> places) => (Player("FocusPoint ") as PlayerOptDCS)?.Show(places);
+    public void Show(List<Vector3> positions) => (Player("FocusPoint ") as PlayerOptDCS)?.Show(positions);
 
     /// <summary>Does nothing: this camera has only one state, so there is no wrong state to report.</summary>
-    protected override void Report(string problem, DungeonCameraStateTypeEnum type)
+    protected override void LogIgnoredCommand(string problem, DungeonCameraStateTypeEnum type)
     {
     }
 }

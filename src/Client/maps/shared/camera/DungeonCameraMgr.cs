@@ -10,7 +10,7 @@ public sealed class DungeonCameraMgr : MapCameraManager<DungeonCameraMgr>
     protected override int CullingMask =>
         Define.LayerBinaryBattle | (1 << Define.LayerIntShield) | Define.LayerBinarySceneObject;
 
-    protected override float LeastFar => 2000f;
+    protected override float MinFarDistance => 2000f;
 
     public void Init<TState>(Transform parentTran) where TState : BaseDungeonCameraState, new() =>
         Begin(parentTran, new TState());

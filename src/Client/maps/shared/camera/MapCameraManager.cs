@@ -29,7 +29,7 @@ public abstract class MapCameraManager<T> : BaseManager<T>, IMapCamera where T :
     protected abstract int CullingMask { get; }
 
     /// <summary>Minimum distance of the far clipping plane.</summary>
-    protected virtual float LeastFar => 0f;
+    protected virtual float MinFarDistance => 0f;
 
     public override void Update()
     {
@@ -64,15 +64,15 @@ public abstract class MapCameraManager<T> : BaseManager<T>, IMapCamera where T :
     public void ChangeDCS(DungeonCameraStateTypeEnum dungeonCameraStateType)
     {
         if (m_baseDungeonCameraState?.m_dungeonCameraStateType == dungeonCameraStateType
-            || !m_baseDungeonCameraStateDic.TryGetValue(dungeonCameraStateType, out var next))
+            || !m_baseDungeonCameraStateDic.TryGetValue(dungeonCameraStateType, out var newState))
         {
-            Report("Change : can not find data", dungeonCameraStateType);
+            LogIgnoredCommand("Change : can not find data", dungeonCameraStateType);
             return;
         }
 
         m_baseDungeonCameraState?.ExitDCS();
-        m_baseDungeonCameraState = next;
-        next.EnterDCS();
+        m_baseDungeonCameraState = newState;
+        newState.EnterDCS();
     }
 
     public Ray ScreenPointToRay(Vector3 pos) => m_camera?.ScreenToRay(new Vector2(pos.X, pos.Y)) ?? default;
@@ -113,7 +113,7 @@ public abstract class MapCameraManager<T> : BaseManager<T>, IMapCamera where T :
     public float GetZoomRate() => Player("Offset ")?.GetZoomRate() ?? 0f;
 
     /// <summary>Opens the map's camera and disables the lobby's.</summary>
-    protected void Begin(Transform parentTran, BaseDungeonCameraState playerOpt)
+    protected void Begin(Transform parentTran, BaseDungeonCameraState cameraState)
     {
         if (m_baseDungeonCameraState is not null)
         {
@@ -123,28 +123,28 @@ public abstract class MapCameraManager<T> : BaseManager<T>, IMapCamera where T :
         CreateRootGO(typeof(T).Name, parentTran);
         SceneCameraManager.Instance.EnableCamera(false);
         m_isInit = FindCamera();
-        playerOpt.InitState(CameraTransform, m_camera);
-        m_baseDungeonCameraStateDic[DungeonCameraStateTypeEnum.PlayerOpt] = playerOpt;
+        cameraState.InitState(CameraTransform, m_camera);
+        m_baseDungeonCameraStateDic[DungeonCameraStateTypeEnum.PlayerOpt] = cameraState;
         ChangeDCS(DungeonCameraStateTypeEnum.PlayerOpt);
     }
 
     /// <summary>
     /// The player's camera state if it is active, otherwise null. Logs an error if another state is active.
     /// </summary>
-    /// <param name="what">Name of the command, for the log.</param>
+    /// <param name="command">Name of the command, for the log.</param>
     /// <param name="problem">Error text for the log.</param>
-    protected PlayerOptBaseCS? Player(string what, string problem = "can not find data")
+    protected PlayerOptBaseCS? Player(string command, string problem = "can not find data")
     {
         if (m_baseDungeonCameraState is not (null or PlayerOptBaseCS))
         {
-            Report($"{what}: {problem}", m_baseDungeonCameraState.m_dungeonCameraStateType);
+            LogIgnoredCommand($"{command}: {problem}", m_baseDungeonCameraState.m_dungeonCameraStateType);
         }
 
         return m_baseDungeonCameraState as PlayerOptBaseCS;
     }
 
     /// <summary>Logs that a camera command was ignored.</summary>
-    protected virtual void Report(string problem, DungeonCameraStateTypeEnum type) =>
+    protected virtual void LogIgnoredCommand(string problem, DungeonCameraStateTypeEnum type) =>
         Logger.LogErrorUnlimited($"Dungeon Camera {problem} : dungeonCameraStateType({type})");
 
     private bool FindCamera()
@@ -157,7 +157,7 @@ public abstract class MapCameraManager<T> : BaseManager<T>, IMapCamera where T :
 
         m_camera.Transform.SetParentAndReset(m_rootTran!);
         m_camera.CullingMask = CullingMask;
-        m_camera.Far = MathF.Max(m_camera.Far, LeastFar);
+        m_camera.Far = MathF.Max(m_camera.Far, MinFarDistance);
         return true;
     }
 }

@@ -35,9 +35,9 @@ public abstract partial class PlayerOptBaseCS
             return;
         }
 
-        var gain = m_moveSpeed * Math.Clamp(m_curZoom * 0.004f, m_leastGain, 8f);
-        var way = Flat(camera.Right) * offsetV3.X + Flat(camera.Forward) * offsetV3.Z;
-        m_focusPoint = Within(m_focusPoint + way * gain, MaxRadius() + m_moveOutDist);
+        var dragFactor = m_moveSpeed * Math.Clamp(m_curZoom * 0.004f, m_minDragFactor, 8f);
+        var offset = ToHorizontal(camera.Right) * offsetV3.X + ToHorizontal(camera.Forward) * offsetV3.Z;
+        m_focusPoint = ClampToRadius(m_focusPoint + offset * dragFactor, MaxRadius() + m_moveOutDist);
     }
 
     /// <summary>Points the camera at a position at once.</summary>
@@ -52,7 +52,7 @@ public abstract partial class PlayerOptBaseCS
     public void SetFocusPoint(Vector3 focusPoint, bool isFollowMoveDFleet)
     {
         var target = focusPoint with { Y = 0f };
-        m_targetFocusPoint = IsKeptInside ? Within(target, MaxRadius()) : target;
+        m_targetFocusPoint = IsLimitedToMap ? ClampToRadius(target, MaxRadius()) : target;
         (m_isFollowMoveDFleet, m_moveToTargetTime) = (isFollowMoveDFleet, 5f / m_moveToTargetSpeed);
     }
 
@@ -69,12 +69,12 @@ public abstract partial class PlayerOptBaseCS
     /// </summary>
     public float CalOffset() => 120f;
 
-    private void Glide(float deltaTime)
+    private void MoveToTarget(float deltaTime)
     {
         m_moveToTargetTime -= deltaTime;
         var isNear = m_isFollowMoveDFleet && Vector3.Distance(m_focusPoint, m_targetFocusPoint) <= FollowDistance;
         m_focusPoint = Maths.Lerp(m_focusPoint, m_targetFocusPoint, (isNear ? 1f : m_moveToTargetSpeed) * deltaTime);
     }
 
-    private static Vector3 Flat(Vector3 way) => Maths.Normalize(way with { Y = 0f });
+    private static Vector3 ToHorizontal(Vector3 direction) => Maths.Normalize(direction with { Y = 0f });
 }

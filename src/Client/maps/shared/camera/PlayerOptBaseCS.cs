@@ -26,7 +26,7 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
     /// Minimum factor of the drag speed, which otherwise shrinks with the camera distance. Maps with a very near camera set
     /// it to 0.
     /// </summary>
-    protected float m_leastGain = 1f;
+    protected float m_minDragFactor = 1f;
     protected Quaternion cameraQua = Maths.Euler(36f, 0f, 0f);
 
     private float m_curZoom = 360f;
@@ -60,7 +60,7 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
     }
 
     /// <summary>True to limit smooth movements to positions inside the map.</summary>
-    protected virtual bool IsKeptInside => true;
+    protected virtual bool IsLimitedToMap => true;
 
     public override void InitState(Transform? rootTran, Camera? camera)
     {
@@ -98,12 +98,12 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
     {
         if (IsMoving)
         {
-            Glide(deltaTime);
+            MoveToTarget(deltaTime);
         }
-        else if (IsKeptInside && !m_isMoving)
+        else if (IsLimitedToMap && !m_isMoving)
         {
             m_focusPoint = Maths.Lerp(
-                m_focusPoint, Within(m_focusPoint, MaxRadius()), m_moveOutBackSpeed * deltaTime);
+                m_focusPoint, ClampToRadius(m_focusPoint, MaxRadius()), m_moveOutBackSpeed * deltaTime);
         }
 
         Place();
@@ -128,7 +128,7 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
     {
     }
 
-    private static Vector3 Within(Vector3 point, float radius) =>
+    private static Vector3 ClampToRadius(Vector3 point, float radius) =>
         point.LengthSquared() > radius * radius ? Maths.Normalize(point) * radius : point;
 
     private void Place() => m_cameraTran?.LocalPosition = m_focusPoint - m_cameraTran.Forward * m_curZoom;

@@ -10,7 +10,7 @@ public sealed class PlayerOptDCS : PlayerOptBaseCS
     private const float Left = -0.42f, Right = 0.84f, Bottom = -0.7f, Top = 0.44f;
 
     /// <summary>False: the game may move the camera to positions outside the map.</summary>
-    protected override bool IsKeptInside => false;
+    protected override bool IsLimitedToMap => false;
 
     public override void InitState(Transform? rootTran, Camera? camera)
     {
@@ -21,7 +21,7 @@ public sealed class PlayerOptDCS : PlayerOptBaseCS
     /// <summary>
     /// Moves the camera so that all positions are visible, with the leftmost one right next to the panels.
     /// </summary>
-    public void Show(List<Vector3> places)
+    public void Show(List<Vector3> positions)
     {
         if (m_camera is not { } camera)
         {
@@ -30,15 +30,15 @@ public sealed class PlayerOptDCS : PlayerOptBaseCS
 
         // In camera space, each edge of the view is a sloping line through the camera. The outermost position determines
         // where that line runs, and the camera has to be where two such lines meet.
-        var turn = camera.Transform.Rotation;
-        var seen = places.ConvertAll(place => Vector3.Transform(place, Quaternion.Conjugate(turn)));
+        var rotation = camera.Transform.Rotation;
+        var cameraSpacePositions = positions.ConvertAll(position => Vector3.Transform(position, Quaternion.Conjugate(rotation)));
         var (left, right) = (Left / camera.Projection.M11, Right / camera.Projection.M11);
         var (bottom, top) = (Bottom / camera.Projection.M22, Top / camera.Projection.M22);
-        var (west, east) = (seen.Min(at => at.X - left * at.Z), seen.Max(at => at.X - right * at.Z));
-        var (south, north) = (seen.Min(at => at.Y - bottom * at.Z), seen.Max(at => at.Y - top * at.Z));
-        var ahead = MathF.Min((west - east) / (right - left), (south - north) / (top - bottom));
-        var up = (south + north + (bottom + top) * ahead) / 2f;
-        var position = Vector3.Transform(new Vector3(west + left * ahead, up, ahead), turn);
+        var (leftBound, rightBound) = (cameraSpacePositions.Min(point => point.X - left * point.Z), cameraSpacePositions.Max(point => point.X - right * point.Z));
+        var (bottomBound, topBound) = (cameraSpacePositions.Min(point => point.Y - bottom * point.Z), cameraSpacePositions.Max(point => point.Y - top * point.Z));
+        var depth = MathF.Min((leftBound - rightBound) / (right - left), (bottomBound - topBound) / (top - bottom));
+        var height = (bottomBound + topBound + (bottom + top) * depth) / 2f;
+        var position = Vector3.Transform(new Vector3(leftBound + left * depth, height, depth), rotation);
         var forward = camera.Transform.Forward;
         var distance = -position.Y / forward.Y;
         CurZoom = MathF.Max(m_zoomDefualt, distance);

@@ -16,11 +16,11 @@ public sealed class DCollisionMC : Component
     public int m_entityId { get; private set; }
 
     /// <summary>Links the collider to an entity. Ignored if it is already linked; call <see cref="Destroy"/> first.</summary>
-    public void Init(int parentEI, int entityId, bool isTrigger)
+    public void Init(int parentEntityId, int entityId, bool isTrigger)
     {
         if (!m_isInit)
         {
-            (m_parentEI, m_entityId, m_isInit) = (parentEI, entityId, true);
+            (m_parentEI, m_entityId, m_isInit) = (parentEntityId, entityId, true);
             m_collider = GetComponent<Collider>();
             m_collider?.IsTrigger = isTrigger;
         }
@@ -29,11 +29,11 @@ public sealed class DCollisionMC : Component
     /// <summary>Unlinks the collider from its entity. The component stays, as its scene object may be reused.</summary>
     public void Destroy() => (m_parentEI, m_entityId, m_isInit) = (0, 0, false);
 
-    public void EnableCollider(bool isEnable)
+    public void EnableCollider(bool isEnabled)
     {
         if (m_isInit)
         {
-            m_collider?.Enabled = isEnable;
+            m_collider?.Enabled = isEnabled;
         }
     }
 }

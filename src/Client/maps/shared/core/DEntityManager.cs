@@ -9,16 +9,16 @@ public sealed class DEntityManager : BaseManager<DEntityManager>
 
     public void Init() => m_isInit = true;
 
-    public void Add(BaseDEntity baseDEntity)
+    public void Add(BaseDEntity entity)
     {
         if (m_isInit)
         {
-            m_baseDEntityDic.TryAdd(baseDEntity.m_entityId, baseDEntity);
+            m_baseDEntityDic.TryAdd(entity.m_entityId, entity);
         }
     }
 
     /// <summary>Removes the entity with this id, even if it is a different object.</summary>
-    public void Remove(BaseDEntity baseDEntity) => Remove(baseDEntity.m_entityId);
+    public void Remove(BaseDEntity entity) => Remove(entity.m_entityId);
 
     /// <summary>Removes by id, for entities that were already destroyed and have lost their id.</summary>
     public void Remove(int entityId) => m_baseDEntityDic.Remove(entityId);

@@ -8,9 +8,9 @@ public static class DMathfUtil
     /// <summary>Converts to HUD units. Positions behind the camera are mirrored to the opposite side.</summary>
     public static Vector3 WorldToScreenPoint(Vector3 pos)
     {
-        var view = IMapCamera.Current.WorldToViewportPoint(pos);
-        var (screen, side) = (DScreenManager.Instance, view.Z < 0 ? -1 : 1);
-        return new Vector3(view.X * side * screen.RealWidth, view.Y * side * screen.RealHeight, 0f);
+        var viewportPoint = IMapCamera.Current.WorldToViewportPoint(pos);
+        var (screen, sign) = (DScreenManager.Instance, viewportPoint.Z < 0 ? -1 : 1);
+        return new Vector3(viewportPoint.X * sign * screen.RealWidth, viewportPoint.Y * sign * screen.RealHeight, 0f);
     }
 
     /// <summary>
@@ -20,8 +20,8 @@ public static class DMathfUtil
     public static Vector2 WorldToScreenPointOffset(Vector3 pos)
     {
         var point = WorldToScreenPoint(pos);
-        var toMiddle = DScreenManager.Instance.RealWidth * 0.5f - point.X;
-        return new Vector2(point.X + toMiddle * IMapCamera.Current.OffsetXRate, point.Y);
+        var toCenter = DScreenManager.Instance.RealWidth * 0.5f - point.X;
+        return new Vector2(point.X + toCenter * IMapCamera.Current.OffsetXRate, point.Y);
     }
 
     /// <summary>Magnification compared with the distance at which the map opened.</summary>

@@ -27,7 +27,7 @@ public sealed class DScreenManager : BaseManager<DScreenManager>
     public void Init() => m_isInit = true;
 
     /// <summary>Converts a finger's position from pixels to canvas units.</summary>
-    public Vector2 FromPixels(Vector2 position) =>
+    public Vector2 PixelsToHud(Vector2 position) =>
         position / new Vector2(App.ScreenWidth, App.ScreenHeight) * new Vector2(RealWidth, RealHeight);
 
     public bool Contains(Vector3 pos) =>

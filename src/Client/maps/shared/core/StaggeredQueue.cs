@@ -6,41 +6,41 @@ namespace FleetClient;
 /// </summary>
 public sealed class StaggeredQueue<T> where T : notnull
 {
-    private readonly Queue<T> waiting = new();
-    private readonly HashSet<T> known = [];
-    private readonly Action<T> show;
+    private readonly Queue<T> queue = new();
+    private readonly HashSet<T> queuedItems = [];
+    private readonly Action<T> createItem;
     private readonly Action tick;
 
-    public StaggeredQueue(Action<T> show) => (this.show, tick) = (show, Tick);
+    public StaggeredQueue(Action<T> show) => (this.createItem, tick) = (show, Tick);
 
     /// <summary>Queues the creation of an object. Ignored if the object is already queued.</summary>
-    public void Add(T thing)
+    public void Add(T item)
     {
-        if (known.Add(thing))
+        if (queuedItems.Add(item))
         {
-            waiting.Enqueue(thing);
+            queue.Enqueue(item);
             UpdateTickQueueHandler.AddTick(this, tick);
         }
     }
 
     public void Clear()
     {
-        waiting.Clear();
-        known.Clear();
+        queue.Clear();
+        queuedItems.Clear();
         UpdateTickQueueHandler.DelTick(tick);
     }
 
     private void Tick()
     {
-        if (waiting.TryDequeue(out var thing))
+        if (queue.TryDequeue(out var item))
         {
-            known.Remove(thing);
-            if (waiting.Count > 0)
+            queuedItems.Remove(item);
+            if (queue.Count > 0)
             {
                 UpdateTickQueueHandler.AddTick(this, tick);
             }
 
-            show(thing);
+            createItem(item);
         }
     }
 }

@@ -26,18 +26,18 @@ public sealed partial class DungeonRDataManager
 
     /// <summary>Loads the inner map of a legion's galaxy. Null clears the data.</summary>
     public void SetS2CLDGetInnerMapInfo(S2CLDGetInnerMapInfo? msg) =>
-        SetGalaxy(msg?.stellarId ?? 0, msg?.map, msg?.fleetlist);
+        SetGalaxyMap(msg?.stellarId ?? 0, msg?.map, msg?.fleetlist);
 
     /// <inheritdoc cref="SetS2CLDGetInnerMapInfo"/>
     public void S2CLegionGvgInnerMapInfo(S2CLegionGvgInnerMapInfo? msg) =>
-        SetGalaxy(msg?.stellarId ?? 0, msg?.map, msg?.fleets);
+        SetGalaxyMap(msg?.stellarId ?? 0, msg?.map, msg?.fleets);
 
     /// <summary>Adds new fleets to the data, before they appear on the map.</summary>
-    public void TakeFleets(List<DungeonFleet> fleets) =>
+    public void AddFleets(List<DungeonFleet> fleets) =>
         fleets.ForEach(fleet => m_dungeonFleetDict[fleet.entityId] = fleet);
 
     /// <summary>Assigns new guards at a fortress as its garrison, replacing the one that was destroyed.</summary>
-    public void TakeGarrisons(List<DungeonFleet> fleets)
+    public void AssignGarrisons(List<DungeonFleet> fleets)
     {
         foreach (var garrison in fleets.Where(static fleet => fleet.fleetType == FleetType.NPC)
             .GroupBy(static fleet => fleet.anchorEleEntityId))
@@ -50,7 +50,7 @@ public sealed partial class DungeonRDataManager
         }
     }
 
-    private void SetGalaxy(int stellarId, DungeonMap? map, List<DungeonFleet>? fleets)
+    private void SetGalaxyMap(int stellarId, DungeonMap? map, List<DungeonFleet>? fleets)
     {
         Clear();
         m_canAttackOtherTeam = fleets is not null;
@@ -58,7 +58,7 @@ public sealed partial class DungeonRDataManager
         {
             SetMap(map);
             fleets.ForEach(AddFleet);
-            (m_curGalaxyId, m_birthEntityId) = (stellarId, IMapTravellers.Current.GetBirthGateEntityId());
+            (m_curGalaxyId, m_birthEntityId) = (stellarId, IBigMapFleets.Current.GetBirthGateEntityId());
         }
     }
 
@@ -81,7 +81,7 @@ public sealed partial class DungeonRDataManager
     /// <summary>Adds an element to the data. Returns false if it has no valid position or its id is already used.</summary>
     private bool Register(DungeonMapElement element)
     {
-        if (!IsPlace(element.pos) || !m_mapElementDict.TryAdd(element.entityId, element))
+        if (!IsValidPosition(element.pos) || !m_mapElementDict.TryAdd(element.entityId, element))
         {
             Logger.LogErrorUnlimited(
                 $"Dungeon R Data : element without a position or a unique id : entityId({element.entityId})");
@@ -112,7 +112,7 @@ public sealed partial class DungeonRDataManager
     /// </summary>
     private void AddFleet(DungeonFleet fleet)
     {
-        if (!IsPlace(fleet.pos))
+        if (!IsValidPosition(fleet.pos))
         {
             Logger.LogErrorUnlimited($"Dungeon R Data : fleet without a position : entityId({fleet.entityId})");
         }
@@ -123,5 +123,5 @@ public sealed partial class DungeonRDataManager
     }
 
     /// <summary>True if the position is valid. Null is valid too and means the middle of the map.</summary>
-    private static bool IsPlace(DungeonPos? pos) => pos?.IsPlace() != false;
+    private static bool IsValidPosition(DungeonPos? pos) => pos?.IsValidPosition() != false;
 }

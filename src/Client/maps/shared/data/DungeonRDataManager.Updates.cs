@@ -18,7 +18,7 @@ public sealed partial class DungeonRDataManager
         }
         else
         {
-            element.resources.RemoveAll(own => resources.Exists(gone => gone.entityId == own.entityId));
+            element.resources.RemoveAll(resource => resources.Exists(removed => removed.entityId == resource.entityId));
         }
 
         MapEvents.ElementUpdated.Raise(entityId);

@@ -9,7 +9,7 @@ namespace FleetClient;
 public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManager>
 {
     /// <summary>Device ids of the weapon effects that fleets use on all maps.</summary>
-    private static readonly int[] weaponLooks = [210102, 210503];
+    private static readonly int[] weaponEffectIds = [210102, 210503];
 
     /// <summary>All fleets by entity id, including destroyed ones.</summary>
     public readonly Dictionary<int, DungeonFleet> m_dungeonFleetDict = [];
@@ -67,9 +67,9 @@ public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManage
         m_dungeonTemplateRData = DungeonTemplateStorage.Instance.GetData(GetDungeonTemplateId()) is { } row
             ? new DungeonTemplateRData(row)
             : null;
-        foreach (var look in weaponLooks)
+        foreach (var effectId in weaponEffectIds)
         {
-            if (DeviceSkillRenderStorage.Instance.GetDataBySkillRenderId(look) is { } weapon)
+            if (DeviceSkillRenderStorage.Instance.GetDataBySkillRenderId(effectId) is { } weapon)
             {
                 m_deviceSkillRenderTDatas.Add(weapon);
             }

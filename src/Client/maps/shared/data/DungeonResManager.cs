@@ -8,22 +8,22 @@ namespace FleetClient;
 public sealed class DungeonResManager : BaseManager<DungeonResManager>
 {
     /// <summary>Preloaded assets of all types, by name.</summary>
-    private readonly Dictionary<string, vorpack.Asset> preloaded = [];
+    private readonly Dictionary<string, vorpack.Asset> preloadedAssets = [];
 
     /// <summary>Assets that were loaded on demand, by path.</summary>
-    private readonly Dictionary<string, vorpack.Asset> late = [];
+    private readonly Dictionary<string, vorpack.Asset> onDemandAssets = [];
 
     public void Init() => m_isInit = true;
 
     public override void Destroy()
     {
-        foreach (var handle in preloaded.Values.Concat(late.Values))
+        foreach (var handle in preloadedAssets.Values.Concat(onDemandAssets.Values))
         {
             handle.Release();
         }
 
-        preloaded.Clear();
-        late.Clear();
+        preloadedAssets.Clear();
+        onDemandAssets.Clear();
         m_isInit = false;
     }
 
@@ -51,23 +51,23 @@ public sealed class DungeonResManager : BaseManager<DungeonResManager>
     public SceneObject? GetResGOInstanceByRN(
         string resourceName, ResPathTypeEnum resPathType, bool isFoe, Transform? parent = null)
     {
-        var template = (isFoe ? Find(GetFoeName(resourceName)) : null)
+        var prefab = (isFoe ? Find(GetFoeName(resourceName)) : null)
             ?? Find(resourceName)
-            ?? LoadLate(GetPath(resPathType, resourceName));
-        if (template is null)
+            ?? LoadOnDemand(GetPath(resPathType, resourceName));
+        if (prefab is null)
         {
             Logger.LogErrorUnlimited($"Dungeon Get Res fail : resourceName({resourceName})");
             return null;
         }
 
-        var go = SceneObject.Instantiate(template, parent);
-        go.Name = template.Name;
-        return go;
+        var instance = SceneObject.Instantiate(prefab, parent);
+        instance.Name = prefab.Name;
+        return instance;
     }
 
     private void PreLoad(string name, ResPathTypeEnum resPathType)
     {
-        if (preloaded.ContainsKey(name))
+        if (preloadedAssets.ContainsKey(name))
         {
             return;
         }
@@ -76,7 +76,7 @@ public sealed class DungeonResManager : BaseManager<DungeonResManager>
         var type = ResHelper.GetResType(resPathType);
         if (Load(path, type) is { } handle)
         {
-            preloaded[name] = handle;
+            preloadedAssets[name] = handle;
         }
         else
         {
@@ -86,13 +86,13 @@ public sealed class DungeonResManager : BaseManager<DungeonResManager>
     }
 
     private SceneObject? Find(string name) =>
-        preloaded.GetValueOrDefault(name)?.asset is SceneObject template && EngineObject.Exists(template) ? template : null;
+        preloadedAssets.GetValueOrDefault(name)?.asset is SceneObject prefab && EngineObject.Exists(prefab) ? prefab : null;
 
-    private SceneObject? LoadLate(string path)
+    private SceneObject? LoadOnDemand(string path)
     {
-        if (!late.TryGetValue(path, out var handle) && Load(path, ResDefine.RT_GameObject) is { } loaded)
+        if (!onDemandAssets.TryGetValue(path, out var handle) && Load(path, ResDefine.RT_GameObject) is { } loaded)
         {
-            late[path] = handle = loaded;
+            onDemandAssets[path] = handle = loaded;
         }
 
         return handle?.asset as SceneObject;

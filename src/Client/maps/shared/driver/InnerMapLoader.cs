@@ -7,46 +7,46 @@ namespace FleetClient;
 /// Lets the scripts load the scene of an inner map, then builds the map from <see cref="DungeonRDataManager"/>.
 /// </summary>
 /// <param name="sceneId">Scene id that the scripts return once they have begun to load the map's scene.</param>
-/// <param name="build">Called to build the map when the scene is loaded.</param>
-/// <param name="giveUp">Called with the reason if the map can't be loaded.</param>
-internal sealed class InnerMapLoader(int sceneId, Action build, Action<string> giveUp)
+/// <param name="buildMap">Called to build the map when the scene is loaded.</param>
+/// <param name="onFailed">Called with the reason if the map can't be loaded.</param>
+internal sealed class InnerMapLoader(int sceneId, Action buildMap, Action<string> onFailed)
 {
-    private readonly LoadRoutine loading = new();
-    private bool hasTables;
+    private readonly LoadRoutine loadRoutine = new();
+    private bool areTablesLoaded;
 
     /// <param name="panel">Lua panel that loads the scene; it receives the scene's name.</param>
     public void Start(PanelIdEnum panel)
     {
-        var data = DungeonRDataManager.Instance;
-        data.Init();
-        if (data.m_dungeonTemplateRData?.m_sceneRNs is not { Length: > 0 } scenes)
+        var mapData = DungeonRDataManager.Instance;
+        mapData.Init();
+        if (mapData.m_dungeonTemplateRData?.m_sceneRNs is not { Length: > 0 } sceneNames)
         {
-            giveUp($"no scene for templateId({data.GetDungeonTemplateId()})");
+            onFailed($"no scene for templateId({mapData.GetDungeonTemplateId()})");
             return;
         }
 
-        var scene = scenes[Random.Shared.Next(scenes.Length)];
+        var sceneName = sceneNames[Random.Shared.Next(sceneNames.Length)];
         try
         {
-            UIManagerCS.Instance.OpenLua((int)panel, [ResHelper.GetResPath(ResPathTypeEnum.DungeonScene, scene)]);
-            loading.Start(LoadMap());
+            UIManagerCS.Instance.OpenLua((int)panel, [ResHelper.GetResPath(ResPathTypeEnum.DungeonScene, sceneName)]);
+            loadRoutine.Start(LoadMap());
         }
         catch (ScriptException error)
         {
-            giveUp($"{error}");
+            onFailed($"{error}");
         }
     }
 
     /// <summary>Continues loading. Call once per frame.</summary>
-    public void Update() => loading.Update();
+    public void Update() => loadRoutine.Update();
 
-    public void Stop() => loading.Stop();
+    public void Stop() => loadRoutine.Stop();
 
     /// <summary>Cancels loading and reloads the tables next time, as they may differ in the next session.</summary>
-    public void Forget()
+    public void Cancel()
     {
         Stop();
-        hasTables = false;
+        areTablesLoaded = false;
     }
 
     private IEnumerable<Func<bool>> LoadMap()
@@ -54,57 +54,57 @@ internal sealed class InnerMapLoader(int sceneId, Action build, Action<string> g
         yield return LoadRoutine.NextFrame();
         yield return () => CSharpCallLuaPort.Instance.GetCurrSceneId() == sceneId;
         yield return static () => CSharpCallLuaPort.Instance.IsLoadFinish();
-        var scene = GameSceneManager.Instance.GetCurrSceneAssetRequest();
-        yield return () => scene?.isDone ?? true;
+        var sceneRequest = GameSceneManager.Instance.GetCurrSceneAssetRequest();
+        yield return () => sceneRequest?.isDone ?? true;
 
-        if (scene is not { error.Length: 0 })
+        if (sceneRequest is not { error.Length: 0 })
         {
-            giveUp($"the scene can't be loaded : {scene?.error}");
+            onFailed($"the scene can't be loaded : {sceneRequest?.error}");
             yield break;
         }
 
         try
         {
             LoadTables();
-            PreLoad();
-            build();
+            PreloadAssets();
+            buildMap();
         }
         catch (Exception error)
         {
-            giveUp($"{error}");
+            onFailed($"{error}");
         }
     }
 
     /// <summary>Loads the tables once per session.</summary>
     private void LoadTables()
     {
-        if (!hasTables && ConfigComponent.Instance is { } tables)
+        if (!areTablesLoaded && ConfigComponent.Instance is { } tables)
         {
             tables.LoadConfig(typeof(DungeonTemplateCategory));
             tables.LoadConfig(typeof(DungeonElementCategory));
             tables.LoadConfig(typeof(SpaceshipCategory));
             tables.LoadConfig(typeof(FrameCategory));
             tables.LoadConfig(typeof(HeadPortraitsCategory));
-            hasTables = true;
+            areTablesLoaded = true;
         }
     }
 
     /// <summary>Preloads assets so that the game doesn't pause for them later.</summary>
-    private static void PreLoad()
+    private static void PreloadAssets()
     {
-        var templates = DungeonResManager.Instance;
-        templates.PreLoadByRN(ResDefine.RN_LSGrid, ResPathTypeEnum.BattleMisc, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_Dungeon_Planet_03_Pre, ResPathTypeEnum.DungeonPlanet, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_Dungeon_Planet_05_Pre, ResPathTypeEnum.DungeonPlanet, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_Dungeon_Mat_DMovePath_0001_Mat, ResPathTypeEnum.DungeonMat, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_BattleSPSelect, ResPathTypeEnum.BattleMisc, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_SelectedTargetHint, ResPathTypeEnum.BattleMisc, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_Dungeon_SelectLight_Pre, ResPathTypeEnum.BattleMisc, isFoe: false);
+        var resManager = DungeonResManager.Instance;
+        resManager.PreLoadByRN(ResDefine.RN_LSGrid, ResPathTypeEnum.BattleMisc, isFoe: false);
+        resManager.PreLoadByRN(ResDefine.RN_Dungeon_Planet_03_Pre, ResPathTypeEnum.DungeonPlanet, isFoe: false);
+        resManager.PreLoadByRN(ResDefine.RN_Dungeon_Planet_05_Pre, ResPathTypeEnum.DungeonPlanet, isFoe: false);
+        resManager.PreLoadByRN(ResDefine.RN_Dungeon_Mat_DMovePath_0001_Mat, ResPathTypeEnum.DungeonMat, isFoe: false);
+        resManager.PreLoadByRN(ResDefine.RN_BattleSPSelect, ResPathTypeEnum.BattleMisc, isFoe: false);
+        resManager.PreLoadByRN(ResDefine.RN_SelectedTargetHint, ResPathTypeEnum.BattleMisc, isFoe: false);
+        resManager.PreLoadByRN(ResDefine.RN_Dungeon_SelectLight_Pre, ResPathTypeEnum.BattleMisc, isFoe: false);
         foreach (var weapon in DungeonRDataManager.Instance.m_deviceSkillRenderTDatas)
         {
-            templates.PreLoadByRN(weapon.m_skillRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
-            templates.PreLoadByRN(weapon.m_trailRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
-            templates.PreLoadByRN(weapon.m_hitEffectRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
+            resManager.PreLoadByRN(weapon.m_skillRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
+            resManager.PreLoadByRN(weapon.m_trailRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
+            resManager.PreLoadByRN(weapon.m_hitEffectRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
         }
     }
 }

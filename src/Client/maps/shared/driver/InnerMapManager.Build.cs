@@ -27,17 +27,17 @@ public abstract partial class InnerMapManager<T>
     /// Updates the map after the server has sent it again: existing elements get their new data, others are added or
     /// removed.
     /// </summary>
-    internal void Renew()
+    internal void Resync()
     {
-        var data = DungeonRDataManager.Instance;
-        List<BaseDEntity> present = [];
-        DEntityManager.Instance.GetAllDEntityData(present);
-        foreach (var element in present.OfType<DungeonElementBase>())
+        var mapData = DungeonRDataManager.Instance;
+        List<BaseDEntity> entities = [];
+        DEntityManager.Instance.GetAllDEntityData(entities);
+        foreach (var element in entities.OfType<DungeonElementBase>())
         {
             var id = element.m_entityId;
-            if (data.GetDungeonMapElement(id) is { } record)
+            if (mapData.GetDungeonMapElement(id) is { } elementData)
             {
-                element.Renew(record);
+                element.ReplaceData(elementData);
                 MapEvents.ElementUpdated.Raise(id);
                 continue;
             }
@@ -47,7 +47,7 @@ public abstract partial class InnerMapManager<T>
         }
 
         var camera = Camera.CameraTransform;
-        foreach (var element in data.GetDungeonMapElements())
+        foreach (var element in mapData.GetDungeonMapElements())
         {
             if (DEntityManager.Instance.Get(element.entityId) is null)
             {
@@ -87,25 +87,25 @@ public abstract partial class InnerMapManager<T>
     protected abstract void AddOrnaments(Transform? camera);
 
     /// <summary>True if the fleet should be shown.</summary>
-    protected virtual bool IsThere(DungeonFleet fleet) => fleet.ships.Count > 0;
+    protected virtual bool ShouldShowFleet(DungeonFleet fleet) => fleet.ships.Count > 0;
 
     /// <summary>Creates all fleets, then continues their fights: both opponents must exist for that.</summary>
     private void AddFleets()
     {
-        List<DungeonFleet> fighting = [];
+        List<DungeonFleet> fightingFleets = [];
         foreach (var fleet in DungeonRDataManager.Instance.m_dungeonFleets)
         {
-            if (fleet.status != FleetStatus.DESTROY && IsThere(fleet))
+            if (fleet.status != FleetStatus.DESTROY && ShouldShowFleet(fleet))
             {
                 DFleetManager.Instance.AddDFleet(fleet, isPlayDFEnterPerform: false);
                 if (fleet.status == FleetStatus.FIGHT)
                 {
-                    fighting.Add(fleet);
+                    fightingFleets.Add(fleet);
                 }
             }
         }
 
-        foreach (var fleet in fighting)
+        foreach (var fleet in fightingFleets)
         {
             if (DFleetManager.Instance.GetDFleet(fleet.entityId) is { m_fleetStatus: FleetStatus.FIGHT } entity)
             {
@@ -113,6 +113,6 @@ public abstract partial class InnerMapManager<T>
             }
         }
 
-        MapUpdates.BeginFights(fighting);
+        MapUpdateHandler.PlayFightDamage(fightingFleets);
     }
 }

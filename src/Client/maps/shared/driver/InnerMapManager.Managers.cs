@@ -6,16 +6,16 @@ namespace FleetClient;
 // touch input, come before the shared ones.
 public abstract partial class InnerMapManager<T>
 {
-    protected abstract void InitOwnManagers(Transform root);
+    protected abstract void InitSpecificManagers(Transform root);
 
-    protected abstract void UpdateOwnManagers();
+    protected abstract void UpdateSpecificManagers();
 
-    protected abstract void EndOwnManagers();
+    protected abstract void DestroySpecificManagers();
 
     private void InitManagers(Transform root)
     {
         DScreenManager.Instance.Init();
-        InitOwnManagers(root);
+        InitSpecificManagers(root);
         DMiscManager.Instance.Init(root);
         DMovePathManager.Instance.Init(root);
         DRoadPointEffectManager.Instance.Init(root);
@@ -33,19 +33,19 @@ public abstract partial class InnerMapManager<T>
 
     private void UpdateManagers()
     {
-        UpdateOwnManagers();
+        UpdateSpecificManagers();
         DMovePathManager.Instance.Update();
         DFleetManager.Instance.Update();
         DSPManager.Instance.Update();
     }
 
     /// <summary>Destroys all managers. The map data goes early, as the managers after it don't need it any more.</summary>
-    private void EndManagers()
+    private void DestroyManagers()
     {
         DScreenManager.Instance.Destroy();
         DungeonRDataManager.Instance.Destroy();
         DMiscManager.Instance.Destroy();
-        EndOwnManagers();
+        DestroySpecificManagers();
         DungeonGateManager.Instance.Destroy();
         DungeonPlanetManager.Instance.Destroy();
         DungeonOrnamentManager.Instance.Destroy();

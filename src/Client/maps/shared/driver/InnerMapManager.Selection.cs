@@ -6,15 +6,15 @@ namespace FleetClient;
 // Selections on the map. A tap on a fleet is delayed in case it becomes a double tap.
 public abstract partial class InnerMapManager<T>
 {
-    private bool isClick;
+    private bool isTapPending;
     private bool isDoubleClick;
-    private double firstClickTime;
-    private BaseDEntity? lastEntity;
+    private double firstTapTime;
+    private BaseDEntity? tappedEntity;
 
     /// <summary>Selects an entity. An unknown id clears the selection.</summary>
-    public void SelectDFleet(int dFleetEI)
+    public void SelectDFleet(int fleetId)
     {
-        m_selectEntity = DEntityManager.Instance.Get(dFleetEI);
+        m_selectEntity = DEntityManager.Instance.Get(fleetId);
         switch (m_selectEntity)
         {
             case null:
@@ -23,43 +23,43 @@ public abstract partial class InnerMapManager<T>
                 Camera.CancelLerpMove();
                 break;
             case DFleet fleet:
-                isDoubleClick = lastEntity == fleet;
-                firstClickTime = isDoubleClick ? firstClickTime : Clock.RealNow;
-                (isClick, lastEntity) = (true, fleet);
+                isDoubleClick = tappedEntity == fleet;
+                firstTapTime = isDoubleClick ? firstTapTime : Clock.RealNow;
+                (isTapPending, tappedEntity) = (true, fleet);
                 break;
             case var element:
                 ClearSelect();
-                Choose(element, isDoubleClick: false);
+                ApplySelection(element, isDoubleClick: false);
                 break;
         }
 
-        MapEvents.Chosen.Raise(dFleetEI);
-        CSharpCallLuaPort.Instance.TriggerEvent(EventIdDefine.Dungeon_Operation_Map, dFleetEI);
+        MapEvents.Chosen.Raise(fleetId);
+        CSharpCallLuaPort.Instance.TriggerEvent(EventIdDefine.Dungeon_Operation_Map, fleetId);
     }
 
-    private void ResolveTap()
+    private void ProcessPendingTap()
     {
-        if (isClick && Clock.RealNow - firstClickTime >= Fingers.TapSeconds)
+        if (isTapPending && Clock.RealNow - firstTapTime >= Fingers.TapSeconds)
         {
-            var (fleet, isDouble) = (lastEntity, isDoubleClick);
+            var (fleet, isDouble) = (tappedEntity, isDoubleClick);
             ClearSelect();
 
             // The fleet may have been destroyed since the tap.
             if (fleet is { m_dEntityType: MapEntityType.FLEET })
             {
-                Choose(fleet, isDouble);
+                ApplySelection(fleet, isDouble);
             }
         }
     }
 
     /// <summary>Cancels the delayed tap.</summary>
-    public void ClearSelect() => (isClick, isDoubleClick, lastEntity) = (false, false, null);
+    public void ClearSelect() => (isTapPending, isDoubleClick, tappedEntity) = (false, false, null);
 
     /// <summary>
     /// Marks the entity and moves the camera there. For the player's own fleets the camera moves only after a double tap,
     /// because they are often selected to be sent elsewhere.
     /// </summary>
-    private void Choose(BaseDEntity entity, bool isDoubleClick)
+    private void ApplySelection(BaseDEntity entity, bool isDoubleClick)
     {
         if (entity is DFleet fleet)
         {
@@ -76,17 +76,17 @@ public abstract partial class InnerMapManager<T>
         DFleetManager.Instance.SetAllNotSelected();
         if (entity is DungeonElementBase)
         {
-            var place = entity.Position;
-            Camera.SetFocusPos(place with { X = place.X + Camera.CalOffset() }, false);
+            var position = entity.Position;
+            Camera.SetFocusPos(position with { X = position.X + Camera.CalOffset() }, false);
         }
         else
         {
-            OnStrangeChoice(entity);
+            OnOtherSelected(entity);
         }
     }
 
     /// <summary>Called when something other than a fleet or an element was selected.</summary>
-    protected virtual void OnStrangeChoice(BaseDEntity entity)
+    protected virtual void OnOtherSelected(BaseDEntity entity)
     {
     }
 }

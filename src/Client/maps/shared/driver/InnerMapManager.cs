@@ -8,7 +8,7 @@ namespace FleetClient;
 /// Base class of inner maps (dungeons and galaxies) while they are open: creates, updates and selects their objects. Taps
 /// are sent to the scripts first, which then decide what is selected.
 /// </summary>
-public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver where T : InnerMapManager<T>
+public abstract partial class InnerMapManager<T> : BaseManager<T>, IInnerMap where T : InnerMapManager<T>
 {
     private DungeonTemplate? m_dungeonTemplate;
     private BaseDEntity? m_selectEntity;
@@ -30,8 +30,8 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
             DungeonTemplateCategory.Instance?.Get(DungeonRDataManager.Instance.GetDungeonTemplateId());
         InitManagers(m_rootTran!);
         Build();
-        (MapDriver.Current, m_isInit) = (this, true);
-        OnBuilt();
+        (InnerMap.Current, m_isInit) = (this, true);
+        OnMapBuilt();
     }
 
     public override void Update()
@@ -39,7 +39,7 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
         if (m_isInit)
         {
             UpdateManagers();
-            ResolveTap();
+            ProcessPendingTap();
         }
     }
 
@@ -59,46 +59,46 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
             return;
         }
 
-        EndManagers();
+        DestroyManagers();
         ClearSelect();
         DestroyRootGO();
         (m_isInit, m_selectEntity, m_dungeonTemplate) = (false, null, null);
-        MapDriver.Current = MapDriver.Current == this ? null : MapDriver.Current;
+        InnerMap.Current = InnerMap.Current == this ? null : InnerMap.Current;
     }
 
     /// <summary>Called when the whole map was built.</summary>
-    protected virtual void OnBuilt()
+    protected virtual void OnMapBuilt()
     {
     }
 
-    public void RefreshFleetOprState(int dFleetEI, int fleetOprState) =>
-        DFleetManager.Instance.RefreshFleetOprState(dFleetEI, (FleetOprStateEnum)fleetOprState);
+    public void RefreshFleetOprState(int fleetId, int fleetOprState) =>
+        DFleetManager.Instance.RefreshFleetOprState(fleetId, (FleetOprStateEnum)fleetOprState);
 
     public FleetOprStateEnum DungeonOprState() =>
-        CSharpCallLuaPort.Instance.GetSelectMeFleetEI() is not 0 and var fleet
-            ? DFleetManager.Instance.GetDFleet(fleet)?.m_fleetOprState ?? FleetOprStateEnum.Normal
+        CSharpCallLuaPort.Instance.GetSelectMeFleetEI() is not 0 and var fleetId
+            ? DFleetManager.Instance.GetDFleet(fleetId)?.m_fleetOprState ?? FleetOprStateEnum.Normal
             : FleetOprStateEnum.Normal;
 
     public void RefreshOprState(int oprState) => DungeonRDataManager.Instance.m_oprState = (OprStateEnum)oprState;
 
     /// <summary>Shows or hides the routes of fleets.</summary>
-    public void ShowOrHideDungeonGO(bool isShow)
+    public void ShowOrHideDungeonGO(bool isVisible)
     {
         if (m_isInit)
         {
-            DMovePathManager.Instance.ShowOrHide(isShow);
+            DMovePathManager.Instance.ShowOrHide(isVisible);
         }
     }
 
     /// <summary>Shows or hides the marker of a selected point on the ground.</summary>
-    public void ShowGroundPointEffect(bool isShow, Vector3 pos)
+    public void ShowGroundPointEffect(bool isVisible, Vector3 pos)
     {
         m_selectEntity = null;
-        if (isShow && m_isInit)
+        if (isVisible && m_isInit)
         {
             if (!EngineObject.Exists(m_roadPointEffectGO))
             {
-                m_roadPointEffectGO = MakeGroundMark();
+                m_roadPointEffectGO = CreateGroundMarker();
             }
 
             MapEvents.Chosen.Raise(0);
@@ -107,7 +107,7 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
 
         if (EngineObject.Exists(m_roadPointEffectGO))
         {
-            m_roadPointEffectGO.Active = isShow;
+            m_roadPointEffectGO.Active = isVisible;
         }
     }
 
@@ -128,17 +128,17 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
         var element => element.Position + new Vector3(element.LocalScale.Z * 0.5f, 0f, 0f),
     };
 
-    private static SceneObject? MakeGroundMark()
+    private static SceneObject? CreateGroundMarker()
     {
-        var mark = DungeonResManager.Instance.GetResGOInstanceByRN(
+        var marker = DungeonResManager.Instance.GetResGOInstanceByRN(
             ResDefine.RN_Dungeon_SelectLight_Pre, ResPathTypeEnum.BattleMisc, isFoe: false);
-        if (mark is not null)
+        if (marker is not null)
         {
-            DRoadPointEffectManager.Instance.Add(mark);
-            mark.Transform.LocalScale = new Vector3(100f);
-            mark.Active = false;
+            DRoadPointEffectManager.Instance.Add(marker);
+            marker.Transform.LocalScale = new Vector3(100f);
+            marker.Active = false;
         }
 
-        return mark;
+        return marker;
     }
 }

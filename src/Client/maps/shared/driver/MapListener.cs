@@ -7,7 +7,7 @@ public abstract class MapListener<T> : BaseManager<T> where T : MapListener<T>
     {
         if (!m_isInit)
         {
-            ListenAll(isAdd: true);
+            AddOrRemoveListeners(isAdd: true);
             m_isInit = true;
         }
     }
@@ -16,11 +16,11 @@ public abstract class MapListener<T> : BaseManager<T> where T : MapListener<T>
     {
         if (m_isInit)
         {
-            ListenAll(isAdd: false);
+            AddOrRemoveListeners(isAdd: false);
             m_isInit = false;
         }
     }
 
     /// <summary>Subscribes to all messages or unsubscribes from them.</summary>
-    protected abstract void ListenAll(bool isAdd);
+    protected abstract void AddOrRemoveListeners(bool isAdd);
 }

@@ -22,8 +22,8 @@ public abstract class DungeonElementBase : BaseDEntity
         rootGO.Name = record.entityId.ToString(CultureInfo.InvariantCulture);
         RootTran = rootGO.Transform;
         TransformUtil.SetLayer(RootTran, Define.LayerIntBattle);
-        LocalScale = ElementLooks.ScaleOf(config.anchorDistance, config.innerDistance);
-        Position = ElementLooks.PlaceOf(record.pos?.x ?? 0f, record.pos?.y ?? 0f);
+        LocalScale = ElementAppearance.ScaleOf(config.anchorDistance, config.innerDistance);
+        Position = ElementAppearance.PositionOf(record.pos?.x ?? 0f, record.pos?.y ?? 0f);
     }
 
     /// <summary>
@@ -36,12 +36,12 @@ public abstract class DungeonElementBase : BaseDEntity
     public bool IsVisible { get; private set; }
 
     /// <summary>Replaces the element's data after the server has sent the whole map again.</summary>
-    public void Renew(DungeonMapElement record)
+    public void ReplaceData(DungeonMapElement record)
     {
         if (DungeonMapElement is not null)
         {
             DungeonMapElement = record;
-            OnRecordChanged();
+            OnDataChanged();
         }
     }
 
@@ -68,9 +68,9 @@ public abstract class DungeonElementBase : BaseDEntity
         TransformUtil.SetLayer(model.Transform, Define.LayerIntBattle);
         model.AddComponent<SphereCollider>();
         collision = new DCollisionComp(m_entityId, model.AddComponent<DCollisionMC>());
-        ElementLooks.TurnGlow(model.Transform, cameraTran);
+        ElementAppearance.FaceGlowToCamera(model.Transform, cameraTran);
         MapEvents.ElementAdded.Raise(m_entityId);
-        OnRecordChanged();
+        OnDataChanged();
     }
 
     /// <summary>Raises the removal event first, while the element can still be found.</summary>
@@ -81,7 +81,7 @@ public abstract class DungeonElementBase : BaseDEntity
             return;
         }
 
-        MapEvents.ElementLeaves.Raise(m_entityId);
+        MapEvents.ElementRemoving.Raise(m_entityId);
         base.Destroy();
         DungeonMapElement = null;
         collision?.Destroy();
@@ -91,7 +91,7 @@ public abstract class DungeonElementBase : BaseDEntity
     }
 
     /// <summary>Called when the model was created and when the element's data has changed.</summary>
-    internal virtual void OnRecordChanged()
+    internal virtual void OnDataChanged()
     {
     }
 }

@@ -28,9 +28,9 @@ public sealed class DungeonFornessManager : ElementManager<DungeonFornessManager
         base.Destroy();
     }
 
-    protected override DungeonFortress Make(SceneObject rootGO, DungeonMapElement record, DungeonElement config) =>
+    protected override DungeonFortress CreateElement(SceneObject rootGO, DungeonMapElement record, DungeonElement config) =>
         new(rootGO, record, config);
 
     private static void OnEventElementUpdate(int entityId) =>
-        (DEntityManager.Instance.Get(entityId) as DungeonFortress)?.OnRecordChanged();
+        (DEntityManager.Instance.Get(entityId) as DungeonFortress)?.OnDataChanged();
 }

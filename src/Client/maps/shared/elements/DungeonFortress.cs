@@ -8,25 +8,25 @@ namespace FleetClient;
 public sealed class DungeonFortress(SceneObject rootGO, DungeonMapElement record, DungeonElement config)
     : DungeonElementBase(rootGO, record, config, record.type)
 {
-    private readonly FortressEffect free = new("Captain_Skill_0101", rootGO.Transform);
-    private readonly FortressEffect occupied = new("Captain_Skill_0102", rootGO.Transform);
+    private readonly FortressEffect freeEffect = new("Captain_Skill_0101", rootGO.Transform);
+    private readonly FortressEffect occupiedEffect = new("Captain_Skill_0102", rootGO.Transform);
 
     public bool IsOccupy() => DungeonMapElement?.fortress?.occupyLegionLogo is not null;
 
     public void CheckStatus()
     {
-        occupied.Show(IsOccupy());
-        free.Show(!IsOccupy());
+        occupiedEffect.Show(IsOccupy());
+        freeEffect.Show(!IsOccupy());
     }
 
     public override void Destroy()
     {
         base.Destroy();
-        free.Destroy();
-        occupied.Destroy();
+        freeEffect.Destroy();
+        occupiedEffect.Destroy();
     }
 
-    internal override void OnRecordChanged()
+    internal override void OnDataChanged()
     {
         if (IsVisible)
         {

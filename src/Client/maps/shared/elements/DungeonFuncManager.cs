@@ -8,6 +8,6 @@ public sealed class DungeonFuncManager : ElementManager<DungeonFuncManager, Dung
 {
     public DungeonFunc? AddDF(DungeonMapElement v) => Add(v);
 
-    protected override DungeonFunc Make(SceneObject rootGO, DungeonMapElement record, DungeonElement config) =>
+    protected override DungeonFunc CreateElement(SceneObject rootGO, DungeonMapElement record, DungeonElement config) =>
         new(rootGO, record, config);
 }

@@ -8,6 +8,6 @@ public sealed class DungeonGateManager : ElementManager<DungeonGateManager, Dung
 {
     public DungeonGate? AddDG(DungeonMapElement v) => Add(v);
 
-    protected override DungeonGate Make(SceneObject rootGO, DungeonMapElement record, DungeonElement config) =>
+    protected override DungeonGate CreateElement(SceneObject rootGO, DungeonMapElement record, DungeonElement config) =>
         new(rootGO, record, config);
 }

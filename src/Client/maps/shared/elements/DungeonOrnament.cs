@@ -26,7 +26,7 @@ public sealed class DungeonOrnament : BaseDEntity
     {
         if (RootTran is { } root)
         {
-            ElementLooks.TurnGlow(root, cameraTran);
+            ElementAppearance.FaceGlowToCamera(root, cameraTran);
         }
     }
 

@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class DungeonOrnamentManager : BaseManager<DungeonOrnamentManager>
 {
     /// <summary>Element types that only the server places, so they aren't created as scenery.</summary>
-    private const int FortressCore = 8, Fortress = 9;
+    private const int FortressCoreType = 8, Fortress = 9;
 
     private readonly List<DungeonOrnament> ornaments = [];
 
@@ -22,9 +22,9 @@ public sealed class DungeonOrnamentManager : BaseManager<DungeonOrnamentManager>
     public void AddDO(int elementId, int positionX, int positionZ, Transform? cameraTransform)
     {
         if (!m_isInit
-            || DungeonElementStorage.Instance.GetData(elementId) is not { m_model: { Length: > 0 } model } row
-            || row.m_elementType is FortressCore or Fortress
-            || DungeonResManager.Instance.GetResGOInstanceByRN(model, ResPathTypeEnum.DungeonPlanet, isFoe: false)
+            || DungeonElementStorage.Instance.GetData(elementId) is not { m_model: { Length: > 0 } modelName } row
+            || row.m_elementType is FortressCoreType or Fortress
+            || DungeonResManager.Instance.GetResGOInstanceByRN(modelName, ResPathTypeEnum.DungeonPlanet, isFoe: false)
                 is not { } rootGO)
         {
             return;
@@ -33,8 +33,8 @@ public sealed class DungeonOrnamentManager : BaseManager<DungeonOrnamentManager>
         TransformUtil.SetParent(rootGO.Transform, m_rootTran);
         var ornament = new DungeonOrnament(rootGO, elementId)
         {
-            Position = ElementLooks.PlaceOf(positionX, positionZ),
-            LocalScale = ElementLooks.ScaleOf(row.m_anchorDistance, row.m_innerDistance),
+            Position = ElementAppearance.PositionOf(positionX, positionZ),
+            LocalScale = ElementAppearance.ScaleOf(row.m_anchorDistance, row.m_innerDistance),
         };
         ornament.SetCameraTran(cameraTransform);
         ornaments.Add(ornament);

@@ -8,6 +8,6 @@ public sealed class DungeonPlanetManager : ElementManager<DungeonPlanetManager, 
 {
     public DungeonPlanet? AddDP(DungeonMapElement v) => Add(v);
 
-    protected override DungeonPlanet Make(SceneObject rootGO, DungeonMapElement record, DungeonElement config) =>
+    protected override DungeonPlanet CreateElement(SceneObject rootGO, DungeonMapElement record, DungeonElement config) =>
         new(rootGO, record, config);
 }

@@ -13,7 +13,7 @@ public abstract class ElementManager<TManager, TElement> : MapRootManager<TManag
     where TElement : DungeonElementBase
 {
     private readonly List<TElement> elements = [];
-    private readonly StaggeredQueue<TElement> waiting = new(static element => element.Visible());
+    private readonly StaggeredQueue<TElement> modelQueue = new(static element => element.Visible());
 
     public override void Destroy()
     {
@@ -24,7 +24,7 @@ public abstract class ElementManager<TManager, TElement> : MapRootManager<TManag
 
         elements.ForEach(static element => element.Destroy());
         elements.Clear();
-        waiting.Clear();
+        modelQueue.Clear();
         base.Destroy();
     }
 
@@ -36,12 +36,12 @@ public abstract class ElementManager<TManager, TElement> : MapRootManager<TManag
             return null;
         }
 
-        var element = Make(new SceneObject("", m_rootTran), record, config);
+        var element = CreateElement(new SceneObject("", m_rootTran), record, config);
         elements.Add(element);
-        waiting.Add(element);
+        modelQueue.Add(element);
         DEntityManager.Instance.Add(element);
         return element;
     }
 
-    protected abstract TElement Make(SceneObject rootGO, DungeonMapElement record, DungeonElement config);
+    protected abstract TElement CreateElement(SceneObject rootGO, DungeonMapElement record, DungeonElement config);
 }

@@ -8,7 +8,7 @@ internal sealed class FortressEffect(string name, Transform parent)
 {
     private const float Scale = 0.1f;
 
-    private vorpack.Asset? handle;
+    private vorpack.Asset? effectAsset;
     private SceneObject? effect;
     private bool isShown;
     private bool isLoading;
@@ -19,35 +19,35 @@ internal sealed class FortressEffect(string name, Transform parent)
         if (isShown && !isLoading)
         {
             isLoading = true;
-            handle = ResManager.Instance.LoadAssetAsync(
+            effectAsset = ResManager.Instance.LoadAssetAsync(
                 $"Assets/Res/Prefab/Battle/Buff/{name}.prefab", ResDefine.RT_GameObject, OnLoaded);
         }
 
-        Refresh();
+        UpdateVisibility();
     }
 
     public void Destroy()
     {
         isShown = false;
-        handle?.Release();
-        handle = null;
+        effectAsset?.Release();
+        effectAsset = null;
         EngineObject.Destroy(effect);
         effect = null;
     }
 
-    private void OnLoaded(vorpack.Asset loaded)
+    private void OnLoaded(vorpack.Asset asset)
     {
         // The callback may run during the call, before the handle is assigned.
-        handle = loaded;
-        Refresh();
+        effectAsset = asset;
+        UpdateVisibility();
     }
 
     /// <summary>Shows or hides the effect according to the current state, which may have changed during loading.</summary>
-    private void Refresh()
+    private void UpdateVisibility()
     {
-        if (isShown && effect is null && handle?.asset is SceneObject template && EngineObject.Exists(parent))
+        if (isShown && effect is null && effectAsset?.asset is SceneObject prefab && EngineObject.Exists(parent))
         {
-            effect = SceneObject.Instantiate(template);
+            effect = SceneObject.Instantiate(prefab);
             TransformUtil.SetParent(effect.Transform, parent);
             TransformUtil.SetLayer(effect.Transform, Define.LayerIntBattle);
             effect.Transform.LocalScale = new Vector3(Scale);

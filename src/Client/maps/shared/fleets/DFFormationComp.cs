@@ -14,9 +14,9 @@ public sealed class DFFormationComp
     public DFFormationComp(DFleet owner)
     {
         this.owner = owner;
-        if (FindFlagship(owner) is { } record)
+        if (FindFlagship(owner) is { } flagshipData)
         {
-            flagship = DSPManager.Instance.AddDSP(owner, record);
+            flagship = DSPManager.Instance.AddDSP(owner, flagshipData);
             TransformUtil.SetParent(flagship.RootTran!, owner.RootTran);
         }
     }
@@ -32,7 +32,7 @@ public sealed class DFFormationComp
 
     public void StopWeapon() => flagship?.StopWeapon();
 
-    public void ShowOrHideStealth(bool isShow) => flagship?.ShowOrHideStealth(isShow);
+    public void ShowOrHideStealth(bool isVisible) => flagship?.ShowOrHideStealth(isVisible);
 
     /// <summary>Explodes the flagship and removes the fleet.</summary>
     public void Explosion() => flagship?.Explosion(isRemoveFleet: true);
@@ -69,8 +69,8 @@ public sealed class DFFormationComp
             return ships.FirstOrDefault();
         }
 
-        var named = CSharpCallLuaPort.Instance.GetMaxFleetCostShipId(owner.m_entityId);
-        return long.TryParse(named, CultureInfo.InvariantCulture, out var id) && ships.Find(ship => ship.id == id) is { } ship
+        var flagshipId = CSharpCallLuaPort.Instance.GetMaxFleetCostShipId(owner.m_entityId);
+        return long.TryParse(flagshipId, CultureInfo.InvariantCulture, out var id) && ships.Find(ship => ship.id == id) is { } ship
             ? ship : ships[0];
     }
 }

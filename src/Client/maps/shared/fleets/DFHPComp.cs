@@ -4,12 +4,12 @@ namespace FleetClient;
 public sealed class DFHPComp
 {
     /// <summary>Seconds before the end of a fight at which the final hit points are reached.</summary>
-    private const int RestOfShow = 5;
+    private const int FinalSeconds = 5;
 
     private readonly DFleet owner;
-    private long[] times = [];
-    private int[] points = [];
-    private int next;
+    private long[] stepTimes = [];
+    private int[] stepHitPoints = [];
+    private int nextStep;
 
     public DFHPComp(DFleet owner)
     {
@@ -25,7 +25,7 @@ public sealed class DFHPComp
     public int m_maxHP { get; }
 
     /// <summary>Remaining fraction, 0 to 1. 0 if the fleet never had hit points.</summary>
-    public float Percent => m_maxHP > 0 ? (float)m_curHP / m_maxHP : 0f;
+    public float HpFraction => m_maxHP > 0 ? (float)m_curHP / m_maxHP : 0f;
 
     /// <summary>Shows the hit points of the fleet's data at once. Without ships in the data, nothing changes.</summary>
     public void RefreshFleetHP()
@@ -33,7 +33,7 @@ public sealed class DFHPComp
         if (owner.m_dungeonFleet is { ships.Count: > 0 } record)
         {
             record.GetHpAndMaxHp(out var hp, out _);
-            SetAtOnce(hp);
+            SetHpImmediately(hp);
         }
     }
 
@@ -44,57 +44,57 @@ public sealed class DFHPComp
     public void PlayHpAct(long endTime, int endHP)
     {
         var now = HeartBeatManager.Instance.ServerTpSec;
-        var last = endTime - RestOfShow;
-        if (last < now)
+        var lastStepTime = endTime - FinalSeconds;
+        if (lastStepTime < now)
         {
-            SetAtOnce(endHP);
+            SetHpImmediately(endHP);
             return;
         }
 
-        var count = Random.Shared.Next(2, 10);
-        (times, points, next) = (new long[count + 1], new int[count + 1], 0);
-        for (var i = 1; i < count; i++)
+        var stepCount = Random.Shared.Next(2, 10);
+        (stepTimes, stepHitPoints, nextStep) = (new long[stepCount + 1], new int[stepCount + 1], 0);
+        for (var i = 1; i < stepCount; i++)
         {
-            times[i] = Random.Shared.NextInt64(now, last);
+            stepTimes[i] = Random.Shared.NextInt64(now, lastStepTime);
         }
 
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < stepCount; i++)
         {
-            points[i] = Random.Shared.Next(Math.Min(m_curHP, endHP), Math.Max(m_curHP, endHP));
+            stepHitPoints[i] = Random.Shared.Next(Math.Min(m_curHP, endHP), Math.Max(m_curHP, endHP));
         }
 
-        (times[count], points[count]) = (last, endHP);
-        Array.Sort(times);
-        Array.Sort(points);
+        (stepTimes[stepCount], stepHitPoints[stepCount]) = (lastStepTime, endHP);
+        Array.Sort(stepTimes);
+        Array.Sort(stepHitPoints);
         if (endHP < m_curHP)
         {
-            Array.Reverse(points);
+            Array.Reverse(stepHitPoints);
         }
     }
 
     /// <summary>Applies the next step when it is due, and reports the player's own fleets to the scripts.</summary>
     public void Update()
     {
-        if (next < times.Length && times[next] < HeartBeatManager.Instance.ServerTpSec)
+        if (nextStep < stepTimes.Length && stepTimes[nextStep] < HeartBeatManager.Instance.ServerTpSec)
         {
-            Show(points[next++]);
+            Show(stepHitPoints[nextStep++]);
             if (owner.IsMainViewRole())
             {
-                CSharpCallLuaPort.Instance.UpdateFleetHP(owner.m_entityId, Percent);
+                CSharpCallLuaPort.Instance.UpdateFleetHP(owner.m_entityId, HpFraction);
             }
         }
     }
 
     /// <summary>Sets the hit points and cancels the remaining steps.</summary>
-    private void SetAtOnce(int hp)
+    private void SetHpImmediately(int hp)
     {
-        next = times.Length;
+        nextStep = stepTimes.Length;
         Show(hp);
     }
 
     private void Show(int hp)
     {
         m_curHP = hp;
-        MapEvents.FleetPointsChanged.Raise(owner.m_entityId);
+        MapEvents.FleetHpChanged.Raise(owner.m_entityId);
     }
 }

@@ -11,28 +11,28 @@ namespace FleetClient;
 public sealed class DFMoveComp(DFleet owner)
 {
     /// <summary>Distance in world units at which a fleet has arrived.</summary>
-    private const float Arrived = 2f;
+    private const float ArrivalDistance = 2f;
 
     /// <summary>Squared distance below which two positions are equal.</summary>
-    private const float SamePlace = 1e-10f;
+    private const float PositionTolerance = 1e-10f;
 
     /// <summary>Minimum length of a movement. Shorter ones are skipped.</summary>
-    private const float ShortestStep = 0.001f;
+    private const float MinStepLength = 0.001f;
 
     /// <summary>Speed if the fleet's data has none.</summary>
-    private const float UsualSpeed = 60f;
+    private const float DefaultSpeed = 60f;
 
     /// <summary>Greatest angle in degrees at which a fleet faces its opponent.</summary>
     private const float Faces = 1f;
 
-    private const float UsualTurn = 5f;
-    private const float TurnOfHunters = 2f;
+    private const float DefaultTurnSpeed = 5f;
+    private const float HunterTurnSpeed = 2f;
 
     private long m_endTime;
     private Vector3 m_toPosV3;
     private float m_totalDis;
     private float m_accumulationMoveDis;
-    private float m_rotateSpeed = UsualTurn;
+    private float m_rotateSpeed = DefaultTurnSpeed;
     private float m_moveSpeed;
 
     /// <summary>True while the fleet follows a move task.</summary>
@@ -59,14 +59,14 @@ public sealed class DFMoveComp(DFleet owner)
         if (now >= m_endTime)
         {
             Arrive();
-            m_moveSpeed = OwnSpeed();
+            m_moveSpeed = GetFleetSpeed();
             return;
         }
 
         m_totalDis = Vector3.Distance(owner.Position, m_toPosV3);
         m_accumulationMoveDis = 0f;
-        var time = (float)Math.Min(m_endTime - beginTime, m_endTime - Math.Max(now, beginTime));
-        m_moveSpeed = m_totalDis / (time < 1f ? 1f : time + 1f) * 1000f;
+        var remainingMs = (float)Math.Min(m_endTime - beginTime, m_endTime - Math.Max(now, beginTime));
+        m_moveSpeed = m_totalDis / (remainingMs < 1f ? 1f : remainingMs + 1f) * 1000f;
         m_isMove = true;
     }
 
@@ -77,12 +77,12 @@ public sealed class DFMoveComp(DFleet owner)
         switch (owner.m_fleetStatus)
         {
             case FleetStatus.MOVE or FleetStatus.NPC_TRACE or FleetStatus.NPC_BACK:
-                Advance(Clock.Delta);
-                Glide(Clock.Delta);
+                AdvanceLogicalPosition(Clock.Delta);
+                FollowLogicalPosition(Clock.Delta);
                 break;
             case FleetStatus.FIGHT:
                 Stop();
-                if (!Glide(Clock.Delta))
+                if (!FollowLogicalPosition(Clock.Delta))
                 {
                     FaceEnemy(Clock.Delta);
                 }
@@ -93,7 +93,7 @@ public sealed class DFMoveComp(DFleet owner)
                 break;
             default:
                 Stop();
-                Glide(Clock.Delta);
+                FollowLogicalPosition(Clock.Delta);
                 break;
         }
     }
@@ -104,7 +104,7 @@ public sealed class DFMoveComp(DFleet owner)
         owner.m_pos = m_toPosV3;
     }
 
-    private void Advance(float seconds)
+    private void AdvanceLogicalPosition(float seconds)
     {
         if (!m_isMove)
         {
@@ -115,38 +115,38 @@ public sealed class DFMoveComp(DFleet owner)
         {
             Arrive();
         }
-        else if (m_moveSpeed * seconds is >= ShortestStep and var step)
+        else if (m_moveSpeed * seconds is >= MinStepLength and var stepLength)
         {
-            m_accumulationMoveDis += step;
-            owner.m_pos += Maths.Normalize(m_toPosV3 - owner.m_pos) * step;
+            m_accumulationMoveDis += stepLength;
+            owner.m_pos += Maths.Normalize(m_toPosV3 - owner.m_pos) * stepLength;
         }
     }
 
     /// <summary>
     /// Moves the visible object towards the fleet's logical position. Returns false if it is already there.
     /// </summary>
-    private bool Glide(float seconds)
+    private bool FollowLogicalPosition(float seconds)
     {
-        var (place, target) = (owner.Position, owner.m_pos);
-        var way = target - place;
-        if (way.LengthSquared() < SamePlace)
+        var (position, target) = (owner.Position, owner.m_pos);
+        var offset = target - position;
+        if (offset.LengthSquared() < PositionTolerance)
         {
             return false;
         }
 
         if (owner.m_fleetStatus == FleetStatus.NPC_TRACE)
         {
-            m_rotateSpeed = TurnOfHunters;
+            m_rotateSpeed = HunterTurnSpeed;
         }
 
         if (m_moveSpeed <= 0f)
         {
-            m_moveSpeed = OwnSpeed();
+            m_moveSpeed = GetFleetSpeed();
         }
 
-        Turn(Maths.LookRotation(way), seconds);
-        place = Maths.MoveTowards(place, target, m_moveSpeed * seconds);
-        owner.Position = Vector3.DistanceSquared(place, target) <= Arrived * Arrived ? target : place;
+        Turn(Maths.LookRotation(offset), seconds);
+        position = Maths.MoveTowards(position, target, m_moveSpeed * seconds);
+        owner.Position = Vector3.DistanceSquared(position, target) <= ArrivalDistance * ArrivalDistance ? target : position;
         return true;
     }
 
@@ -157,28 +157,28 @@ public sealed class DFMoveComp(DFleet owner)
             return;
         }
 
-        var way = enemy.Position - owner.Position;
-        if (way.LengthSquared() < SamePlace)
+        var direction = enemy.Position - owner.Position;
+        if (direction.LengthSquared() < PositionTolerance)
         {
             m_isReadyFight = true;
             return;
         }
 
-        var look = Maths.LookRotation(way);
-        Turn(look, seconds);
-        if (Maths.Angle(owner.RootTran!.Rotation, look) <= Faces)
+        var rotation = Maths.LookRotation(direction);
+        Turn(rotation, seconds);
+        if (Maths.Angle(owner.RootTran!.Rotation, rotation) <= Faces)
         {
-            owner.RootTran.Rotation = look;
+            owner.RootTran.Rotation = rotation;
             m_isReadyFight = true;
         }
     }
 
-    private void Turn(Quaternion look, float seconds)
+    private void Turn(Quaternion rotation, float seconds)
     {
         var root = owner.RootTran!;
-        root.Rotation = Maths.Nlerp(root.Rotation, look, m_rotateSpeed * seconds);
+        root.Rotation = Maths.Nlerp(root.Rotation, rotation, m_rotateSpeed * seconds);
     }
 
-    private float OwnSpeed() =>
-        owner.m_dungeonFleet?.moveSpeed is > 0f and < float.PositiveInfinity and var speed ? speed : UsualSpeed;
+    private float GetFleetSpeed() =>
+        owner.m_dungeonFleet?.moveSpeed is > 0f and < float.PositiveInfinity and var speed ? speed : DefaultSpeed;
 }

@@ -68,13 +68,13 @@ public sealed partial class DFleet
     /// <param name="isBuff">
     /// True if a buff has changed, so that the fleet's data is checked as well; false for the reverse.
     /// </param>
-    /// <param name="isInvisibility">New state of the source that has changed.</param>
-    public void SPInvisibilityChange(bool isBuff, bool isInvisibility)
+    /// <param name="isInvisible">New state of the source that has changed.</param>
+    public void SPInvisibilityChange(bool isBuff, bool isInvisible)
     {
         if (m_dungeonFleet is not null)
         {
             m_dfFormationComp.ShowOrHideStealth(
-                isInvisibility || (isBuff ? IsInvisible : m_dfBuffComp.m_isInvisibility));
+                isInvisible || (isBuff ? IsInvisible : m_dfBuffComp.m_isInvisibility));
         }
     }
 

@@ -62,9 +62,9 @@ public sealed partial class DFleet
 
     public void UpdateLevel(int level)
     {
-        if (m_dungeonFleet is { } record && record.level != level)
+        if (m_dungeonFleet is { } fleetData && fleetData.level != level)
         {
-            record.level = level;
+            fleetData.level = level;
             MapEvents.FleetLevelChanged.Raise(m_entityId);
         }
     }
@@ -72,13 +72,13 @@ public sealed partial class DFleet
     /// <summary>
     /// Turns to an opponent and starts firing once the fleet faces it. Bosses keep their status and direction.
     /// </summary>
-    public void FightBegin(int targetDFEI)
+    public void FightBegin(int targetFleetId)
     {
         if (!IsReprisalBoss)
         {
             RefreshFleetStatus(FleetStatus.FIGHT);
             m_dfMoveComp.m_isReadyFight = false;
-            (isWeaponPending, TargetEI) = IsNoRenderFleet ? (false, 0) : (true, targetDFEI);
+            (isWeaponPending, TargetEI) = IsNoRenderFleet ? (false, 0) : (true, targetFleetId);
         }
     }
 

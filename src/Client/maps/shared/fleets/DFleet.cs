@@ -24,9 +24,9 @@ public sealed partial class DFleet : BaseDEntity
         m_teleprotRadius = CSharpCallLuaPort.Instance.GetTeleportRadius(m_entityId);
         IsReprisalBoss = DungeonRDataManager.Instance.IsReprisalBossFleet(m_entityId);
         IsNoRenderFleet = !IsReprisalBoss && DungeonRDataManager.Instance.IsFortressFleet(m_entityId);
-        if (IsBoss && BossRow is { anchorDistance: > 0, innerDistance: > 0 } row)
+        if (IsBoss && NpcConfig is { anchorDistance: > 0, innerDistance: > 0 } config)
         {
-            Scale = ElementLooks.ScaleOf(row.anchorDistance, row.innerDistance).X;
+            Scale = ElementAppearance.ScaleOf(config.anchorDistance, config.innerDistance).X;
         }
 
         RootGO = new SceneObject($"Fleet_EI({m_entityId})");
@@ -34,7 +34,7 @@ public sealed partial class DFleet : BaseDEntity
         fleetData.moveTask ??= fleetData.bigMapMoveTask?.moveTask;
         RefreshFleetStatus(fleetData.status);
         m_dungeonMoveTask = fleetData.moveTask;
-        collision = MakeTappable(RootGO);
+        collision = AddTapCollider(RootGO);
         m_dfFormationComp = new DFFormationComp(this);
         m_dfMoveComp = new DFMoveComp(this);
         m_dfAHFComp = new DFAHFComp(this);
@@ -52,7 +52,7 @@ public sealed partial class DFleet : BaseDEntity
     public bool IsReprisalBoss { get; }
 
     /// <summary>True for all bosses, which are displayed larger than other fleets.</summary>
-    public bool IsBoss => IsReprisalBoss || BossRow is { tab: BossTab };
+    public bool IsBoss => IsReprisalBoss || NpcConfig is { tab: BossTab };
 
     /// <summary>True if the fleet is the garrison of a fortress: it can't be seen or tapped.</summary>
     public bool IsNoRenderFleet { get; }
@@ -71,7 +71,7 @@ public sealed partial class DFleet : BaseDEntity
     public DSPBuffComp m_dfBuffComp { get; }
 
     /// <summary>Table row of a boss or guard; null for other fleets.</summary>
-    internal DungeonElement? BossRow => DungeonElementCategory.Instance?.Get(m_dungeonFleet?.npcDefineId ?? 0);
+    internal DungeonElement? NpcConfig => DungeonElementCategory.Instance?.Get(m_dungeonFleet?.npcDefineId ?? 0);
 
     /// <summary>Places the fleet on the map. Call after it was added to <see cref="DFleetManager"/>.</summary>
     public void Init()
@@ -93,8 +93,8 @@ public sealed partial class DFleet : BaseDEntity
 
     public bool IsMainViewRole() => m_dungeonFleet?.roleId == DungeonRDataManager.Instance.m_mainViewRoleId;
 
-    /// <inheritdoc cref="DFHPComp.Percent"/>
-    public float GetHpPercent() => m_dfHPComp.Percent;
+    /// <inheritdoc cref="DFHPComp.HpFraction"/>
+    public float GetHpPercent() => m_dfHPComp.HpFraction;
 
     public int GetCurHp() => m_dfHPComp.m_curHP;
 
@@ -125,7 +125,7 @@ public sealed partial class DFleet : BaseDEntity
         base.Destroy();
     }
 
-    private DCollisionComp MakeTappable(SceneObject root)
+    private DCollisionComp AddTapCollider(SceneObject root)
     {
         var sphere = root.AddComponent<SphereCollider>();
         sphere.Radius = TapRadius / MathF.Min(Scale, 1f); // the radius is multiplied by the object's scale

@@ -7,7 +7,7 @@ namespace FleetClient;
 public static class DFleetExtensions
 {
     /// <summary>Greatest valid coordinate, far outside of any map. Squares of much larger values overflow.</summary>
-    private const float Farthest = 1e6f;
+    private const float MaxCoordinate = 1e6f;
 
     /// <summary>Sums up the hit points of all ships.</summary>
     public static void GetHpAndMaxHp(this DungeonFleet? fleet, out int hp, out int maxHp)
@@ -21,11 +21,11 @@ public static class DFleetExtensions
     }
 
     /// <summary>True if both coordinates are numbers and not too large.</summary>
-    public static bool IsPlace(this DungeonPos pos) => MathF.Abs(pos.x) <= Farthest && MathF.Abs(pos.y) <= Farthest;
+    public static bool IsValidPosition(this DungeonPos pos) => MathF.Abs(pos.x) <= MaxCoordinate && MathF.Abs(pos.y) <= MaxCoordinate;
 
     /// <summary>
     /// Converts to a world position on the ground. Null and invalid positions become the middle of the map.
     /// </summary>
     public static Vector3 ToGround(this DungeonPos? pos) =>
-        pos?.IsPlace() == true ? MathUtil.DungeonPosToV3(pos) : default;
+        pos?.IsValidPosition() == true ? MathUtil.DungeonPosToV3(pos) : default;
 }

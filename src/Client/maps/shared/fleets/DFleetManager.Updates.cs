@@ -18,7 +18,7 @@ public sealed partial class DFleetManager
         }
     }
 
-    public void FightBegin(int dFleetEI, int targetDFEI) => GetDFleet(dFleetEI)?.FightBegin(targetDFEI);
+    public void FightBegin(int fleetId, int targetFleetId) => GetDFleet(fleetId)?.FightBegin(targetFleetId);
 
     /// <summary>Lets a fleet lose hit points gradually, from those before the fight to those in its new data.</summary>
     /// <param name="endTime">Server time in seconds at which the fight ends.</param>
@@ -30,13 +30,13 @@ public sealed partial class DFleetManager
         }
 
         fleetData.GetHpAndMaxHp(out var endHP, out _);
-        var isOther = false;
+        var hasChanged = false;
         foreach (var ship in fleetData.showInfo?.shipsBeforeFight ?? [])
         {
-            isOther |= fleet.IsShipInFleet(ship.entityId, ship.hp);
+            hasChanged |= fleet.IsShipInFleet(ship.entityId, ship.hp);
         }
 
-        if (isOther)
+        if (hasChanged)
         {
             fleet.m_dfHPComp.RefreshFleetHP();
         }
@@ -44,7 +44,7 @@ public sealed partial class DFleetManager
         fleet.m_dfHPComp.PlayHpAct(endTime, endHP);
     }
 
-    public void FightEnd(int dFleetEI) => GetDFleet(dFleetEI)?.FightEnd();
+    public void FightEnd(int fleetId) => GetDFleet(fleetId)?.FightEnd();
 
     public void BeginTeleprot(DungeonFleet fleetData) =>
         GetDFleet(fleetData.entityId)?.RefreshTeleprotFleetData(fleetData);
@@ -52,7 +52,7 @@ public sealed partial class DFleetManager
     public void RefreshBuff(DungeonFleet fleetData) => GetDFleet(fleetData.entityId)?.BuffChange(fleetData.buffs);
 
     /// <inheritdoc cref="DFleet.Explosion()"/>
-    public void ExplosionDFleet(int dFleetEI) => GetDFleet(dFleetEI)?.Explosion();
+    public void ExplosionDFleet(int fleetId) => GetDFleet(fleetId)?.Explosion();
 
     /// <summary>Explodes all ships without hit points.</summary>
     public void ExplosionSp(DungeonFleet fleetData)
@@ -67,10 +67,10 @@ public sealed partial class DFleetManager
     }
 
     /// <inheritdoc cref="DFleet.Transitions"/>
-    public void Transitions(int dFleetEI) => GetDFleet(dFleetEI)?.Transitions();
+    public void Transitions(int fleetId) => GetDFleet(fleetId)?.Transitions();
 
-    public void RefreshFleetOprState(int dFleetEI, FleetOprStateEnum fleetOprState) =>
-        GetDFleet(dFleetEI)?.RefreshFleetOprState(fleetOprState);
+    public void RefreshFleetOprState(int fleetId, FleetOprStateEnum fleetOprState) =>
+        GetDFleet(fleetId)?.RefreshFleetOprState(fleetOprState);
 
     /// <summary>Explodes a destroyed boss as soon as its health bar has reached zero.</summary>
     public void AddWaitExplosionFleetId(int fleetId)

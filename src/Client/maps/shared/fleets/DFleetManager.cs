@@ -59,10 +59,10 @@ public sealed partial class DFleetManager : MapRootManager<DFleetManager>
         MapEvents.FleetAdded.Raise(fleet.m_entityId);
     }
 
-    public void RemoveDFleet(int dFleetEI)
+    public void RemoveDFleet(int fleetId)
     {
-        MapEvents.FleetLeaves.Raise(dFleetEI);
-        if (m_dFleetDic.Remove(dFleetEI, out var fleet))
+        MapEvents.FleetRemoving.Raise(fleetId);
+        if (m_dFleetDic.Remove(fleetId, out var fleet))
         {
             DEntityManager.Instance.Remove(fleet);
             m_dFleets.Remove(fleet);
@@ -70,36 +70,36 @@ public sealed partial class DFleetManager : MapRootManager<DFleetManager>
         }
     }
 
-    public DFleet? GetDFleet(int dFleetEI) => m_dFleetDic.GetValueOrDefault(dFleetEI);
+    public DFleet? GetDFleet(int fleetId) => m_dFleetDic.GetValueOrDefault(fleetId);
 
-    public void SetIsSelected(int dFleetEI)
+    public void SetIsSelected(int fleetId)
     {
-        m_selectedEI = dFleetEI;
+        m_selectedEI = fleetId;
         foreach (var fleet in m_dFleets)
         {
-            fleet.SetIsSelected(fleet.m_entityId == dFleetEI);
+            fleet.SetIsSelected(fleet.m_entityId == fleetId);
         }
     }
 
     public void SetAllNotSelected() => SetIsSelected(0);
 
-    public bool IsSelected(int dFleetEI) => m_selectedEI != 0 && m_selectedEI == dFleetEI;
+    public bool IsSelected(int fleetId) => m_selectedEI != 0 && m_selectedEI == fleetId;
 
     /// <summary>Adds, updates and removes fleets so that they match <see cref="DungeonRDataManager"/>.</summary>
     public void RefreshAll()
     {
-        HashSet<int> kept = [];
-        foreach (var record in DungeonRDataManager.Instance.GetDungeonFleets())
+        HashSet<int> updatedFleetIds = [];
+        foreach (var fleetData in DungeonRDataManager.Instance.GetDungeonFleets())
         {
-            if (Renew(record))
+            if (AddOrUpdateFleet(fleetData))
             {
-                kept.Add(record.entityId);
+                updatedFleetIds.Add(fleetData.entityId);
             }
         }
 
         for (var i = m_dFleets.Count - 1; i >= 0; i--)
         {
-            if (!kept.Contains(m_dFleets[i].m_entityId))
+            if (!updatedFleetIds.Contains(m_dFleets[i].m_entityId))
             {
                 RemoveDFleet(m_dFleets[i].m_entityId);
             }
@@ -107,29 +107,29 @@ public sealed partial class DFleetManager : MapRootManager<DFleetManager>
     }
 
     /// <summary>Adds or updates a fleet. Returns false if it was destroyed and isn't on the map.</summary>
-    private bool Renew(DungeonFleet record)
+    private bool AddOrUpdateFleet(DungeonFleet fleetData)
     {
-        if (GetDFleet(record.entityId) is { } known)
+        if (GetDFleet(fleetData.entityId) is { } fleet)
         {
-            known.RefreshDungeonFleet(record, isRefreshMoveTask: true);
+            fleet.RefreshDungeonFleet(fleetData, isRefreshMoveTask: true);
         }
         else
         {
-            record.GetHpAndMaxHp(out var hp, out _);
-            if (hp < 1 && record.status != FleetStatus.FIGHT)
+            fleetData.GetHpAndMaxHp(out var hp, out _);
+            if (hp < 1 && fleetData.status != FleetStatus.FIGHT)
             {
                 return false;
             }
 
-            AddDFleet(record, isPlayDFEnterPerform: false);
+            AddDFleet(fleetData, isPlayDFEnterPerform: false);
         }
 
-        if (record.status == FleetStatus.FIGHT)
+        if (fleetData.status == FleetStatus.FIGHT)
         {
-            FightBegin(record.entityId, record.enemyEntityId);
-            if (record.showInfo is { } show)
+            FightBegin(fleetData.entityId, fleetData.enemyEntityId);
+            if (fleetData.showInfo is { } showInfo)
             {
-                FightAct(show.endTime, record);
+                FightAct(showInfo.endTime, fleetData);
             }
         }
 

@@ -19,53 +19,53 @@ public sealed partial class DungeonHUDPanel
     public static int GetElementExtraId(int entityId, int type) => -(entityId << type + ENTITY＿ID_BITS);
 
     /// <summary>Creates the HUD items of an element, one per frame. The element may be removed meanwhile.</summary>
-    private IEnumerator AddElement(BaseDEntity dEntity)
+    private IEnumerator AddElement(BaseDEntity entity)
     {
-        var (entityId, type) = (dEntity.m_entityId, dEntity.m_dEntityType);
-        if (IsThere(dEntity) && type is MapEntityType.GATE or MapEntityType.RESOURCE or MapEntityType.PASS_GATE
+        var (entityId, type) = (entity.m_entityId, entity.m_dEntityType);
+        if (HasSceneObject(entity) && type is MapEntityType.GATE or MapEntityType.RESOURCE or MapEntityType.PASS_GATE
             or MapEntityType.BLACK_MARKET or MapEntityType.FORTRESS_CORE or MapEntityType.FORTRESS
-            && Copy(m_elementHudBottomItemUIRref, m_followDFleetRTran, entityId) is { } label)
+            && Copy(m_elementHudBottomItemUIRref, m_followDFleetRTran, entityId) is { } labelObject)
         {
-            m_uiFollowItems.Set(entityId, new ElementHudBottomItem(label, dEntity));
+            m_uiFollowItems.Set(entityId, new ElementHudBottomItem(labelObject, entity));
             yield return null;
-            if (HasTopItem(dEntity) && Copy(m_elementHudTopItemUIRref, m_followDFleetRTran, entityId) is { } top)
+            if (HasTopItem(entity) && Copy(m_elementHudTopItemUIRref, m_followDFleetRTran, entityId) is { } upperLabelObject)
             {
-                var item = new ElementHudTopItem(top, dEntity);
+                var item = new ElementHudTopItem(upperLabelObject, entity);
                 item.ShowPlayerName(m_selectEId == entityId);
-                topItems.Set(entityId, item);
+                upperLabels.Set(entityId, item);
                 yield return null;
-                if (IsThere(dEntity) && dEntity is DungeonPlanet planet
-                    && DungeonElementCategory.Instance?.Get(planet.DefineId) is { } row
-                    && GoodsTip.Quality(row) >= GoodsTip.RareQuality
+                if (HasSceneObject(entity) && entity is DungeonPlanet planet
+                    && DungeonElementCategory.Instance?.Get(planet.DefineId) is { } config
+                    && PlanetResource.Quality(config) >= PlanetResource.RareQuality
                     && Copy(m_elementDirIconUIRref, m_elementDirRTran, entityId) is { } arrow)
                 {
-                    m_uiDirItems.Set(entityId, new DElementDirIcon(arrow, planet, row));
+                    m_uiDirItems.Set(entityId, new DElementDirIcon(arrow, planet, config));
                 }
-                else if (IsThere(dEntity) && dEntity is DungeonFortress fortress
+                else if (HasSceneObject(entity) && entity is DungeonFortress fortress
                     && fortress.DefineId == m_killMonsterTaskTargetId
-                    && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, entityId) is { } way)
+                    && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, entityId) is { } taskArrow)
                 {
-                    m_uiDirItems.Set(entityId, new DMonsterDirIcon(way, fortress));
+                    m_uiDirItems.Set(entityId, new DMonsterDirIcon(taskArrow, fortress));
                 }
             }
         }
     }
 
-    private static bool IsThere(BaseDEntity entity) => EngineObject.Exists(entity.RootTran);
+    private static bool HasSceneObject(BaseDEntity entity) => EngineObject.Exists(entity.RootTran);
 
-    private static bool HasTopItem(BaseDEntity entity) => IsThere(entity) && entity switch
+    private static bool HasTopItem(BaseDEntity entity) => HasSceneObject(entity) && entity switch
     {
         DungeonGate gate => gate.m_entityId == DungeonRDataManager.Instance.m_birthEntityId,
         DungeonPlanet planet => planet.DungeonMapElement?.type != MapEntityType.MINE,
         _ => entity is DungeonFortress,
     };
 
-    private void OnRemoveElement(int dEleEI)
+    private void OnRemoveElement(int elementId)
     {
-        m_waitCreateEIdList.Remove(dEleEI);
-        m_uiFollowItems.Remove(dEleEI);
-        topItems.Remove(dEleEI);
-        m_uiDirItems.Remove(dEleEI);
+        m_waitCreateEIdList.Remove(elementId);
+        m_uiFollowItems.Remove(elementId);
+        upperLabels.Remove(elementId);
+        m_uiDirItems.Remove(elementId);
     }
 
     /// <summary>Shows the owner's name on the selected element, if it has one.</summary>
@@ -73,8 +73,8 @@ public sealed partial class DungeonHUDPanel
     {
         if (entityId != m_selectEId)
         {
-            (topItems.Get(m_selectEId) as ElementHudTopItem)?.ShowPlayerName(false);
-            (topItems.Get(entityId) as ElementHudTopItem)?.ShowPlayerName(true);
+            (upperLabels.Get(m_selectEId) as ElementHudTopItem)?.ShowPlayerName(false);
+            (upperLabels.Get(entityId) as ElementHudTopItem)?.ShowPlayerName(true);
             m_selectEId = entityId;
         }
     }

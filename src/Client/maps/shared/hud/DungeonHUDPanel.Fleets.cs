@@ -3,32 +3,32 @@ namespace FleetClient;
 // Labels of fleets, and arrows to the target fleets of the current task.
 public sealed partial class DungeonHUDPanel
 {
-    private void AddFleet(DFleet dFleet)
+    private void AddFleet(DFleet fleet)
     {
-        if (dFleet.IsNoRenderFleet || dFleet.m_dungeonFleet is not { } record)
+        if (fleet.IsNoRenderFleet || fleet.m_dungeonFleet is not { } fleetData)
         {
             return;
         }
 
-        if (record.fleetType == PB.FleetType.NPC && record.npcDefineId == m_killMonsterTaskTargetId
-            && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, dFleet.m_entityId) is { } arrow)
+        if (fleetData.fleetType == PB.FleetType.NPC && fleetData.npcDefineId == m_killMonsterTaskTargetId
+            && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, fleet.m_entityId) is { } arrow)
         {
-            m_uiDirItems.Set(dFleet.m_entityId, new DMonsterDirIcon(arrow, dFleet));
+            m_uiDirItems.Set(fleet.m_entityId, new DMonsterDirIcon(arrow, fleet));
         }
 
-        var isBoss = record.fleetType == PB.FleetType.NPC && dFleet.IsBoss;
+        var isBoss = fleetData.fleetType == PB.FleetType.NPC && fleet.IsBoss;
 
-        if (Copy(isBoss ? m_bossHeadMsgItemUIRef : m_headMsgItemUIRef, m_followDFleetRTran, dFleet.m_entityId) is { } go)
+        if (Copy(isBoss ? m_bossHeadMsgItemUIRef : m_headMsgItemUIRef, m_followDFleetRTran, fleet.m_entityId) is { } labelObject)
         {
             m_uiFollowItems.Set(
-                dFleet.m_entityId, isBoss ? new DFBossHeadMsgItem(go, dFleet) : new DFHeadMsgItem(go, dFleet));
+                fleet.m_entityId, isBoss ? new DFBossHeadMsgItem(labelObject, fleet) : new DFHeadMsgItem(labelObject, fleet));
         }
     }
 
-    private void OnRemoveFleet(int dFleetEI)
+    private void OnRemoveFleet(int fleetId)
     {
-        m_waitCreateEIdList.Remove(dFleetEI);
-        m_uiFollowItems.Remove(dFleetEI);
-        m_uiDirItems.Remove(dFleetEI);
+        m_waitCreateEIdList.Remove(fleetId);
+        m_uiFollowItems.Remove(fleetId);
+        m_uiDirItems.Remove(fleetId);
     }
 }

@@ -22,12 +22,12 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
     private readonly BattleEndHintComp m_battleEndHintComp;
 
     /// <summary>Labels of fleets and the lower labels of elements, by entity id.</summary>
-    private readonly FollowItems m_uiFollowItems = new();
+    private readonly HudItemCollection m_uiFollowItems = new();
 
     /// <summary>Upper labels of elements. Elements have a lower label as well.</summary>
-    private readonly FollowItems topItems = new();
-    private readonly FollowItems m_uiDirItems = new();
-    private readonly HeadSpacing spacing = new();
+    private readonly HudItemCollection upperLabels = new();
+    private readonly HudItemCollection m_uiDirItems = new();
+    private readonly FleetLabelLayout labelLayout = new();
     private readonly List<int> m_waitCreateEIdList = [];
 
     /// <summary>Table row id of the guards or the fortress that the player's current task requires to beat.</summary>
@@ -46,51 +46,51 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         m_elementDirIconUIRref = Find<UIReference>("ElementDirIcon");
         m_monsterDirIconUIRref = Find<UIReference>("MonsterDirIcon");
         Find<UiRect>("FollowSFItemRTran")?.Owner.Active = false;
-        foreach (var template in (ReadOnlySpan<UIReference?>)[
+        foreach (var prefab in (ReadOnlySpan<UIReference?>)[
             m_headMsgItemUIRef, m_bossHeadMsgItemUIRef, m_elementHudBottomItemUIRref, m_elementHudTopItemUIRref,
             m_elementDirIconUIRref])
         {
-            template?.Owner.Active = false;
+            prefab?.Owner.Active = false;
         }
 
         m_battleEndHintComp = new BattleEndHintComp(UIReference);
     }
 
     /// <summary>Returns the fleet or element whose label is at a screen position; null if there is none.</summary>
-    public BaseDEntity? FindByLabel(Vector2 screenPos)
+    public BaseDEntity? FindEntityByLabel(Vector2 screenPos)
     {
-        var place = DScreenManager.Instance.FromPixels(screenPos);
-        if (m_uiFollowItems.Find<FleetHead>(place) is { } fleet)
+        var position = DScreenManager.Instance.PixelsToHud(screenPos);
+        if (m_uiFollowItems.Find<FleetLabel>(position) is { } fleetLabel)
         {
-            return DEntityManager.Instance.Get(fleet.GetEntityId());
+            return DEntityManager.Instance.Get(fleetLabel.GetEntityId());
         }
 
-        var element = m_uiFollowItems.Find<ElementHudItem>(place) ?? topItems.Find<ElementHudItem>(place);
-        return element is { IsBehindShip: false } ? DEntityManager.Instance.Get(element.EntityId) : null;
+        var elementLabel = m_uiFollowItems.Find<ElementHudItem>(position) ?? upperLabels.Find<ElementHudItem>(position);
+        return elementLabel is { IsBehindShip: false } ? DEntityManager.Instance.Get(elementLabel.EntityId) : null;
     }
 
     protected override void OnInit()
     {
         m_killMonsterTaskTargetId = CSharpCallLuaPort.Instance.GetKillMonsterTaskTargetId();
-        List<BaseDEntity> present = [];
-        DEntityManager.Instance.GetAllDEntityData(present);
-        foreach (var fleet in present.OfType<DFleet>())
+        List<BaseDEntity> entities = [];
+        DEntityManager.Instance.GetAllDEntityData(entities);
+        foreach (var fleet in entities.OfType<DFleet>())
         {
-            Await(fleet.m_entityId);
+            QueueEntity(fleet.m_entityId);
         }
 
-        foreach (var entity in present)
+        foreach (var entity in entities)
         {
-            Await(entity.m_entityId);
+            QueueEntity(entity.m_entityId);
         }
     }
 
     protected override void AddListener(bool isAdd)
     {
-        MapEvents.FleetAdded.Listen(Await, isAdd);
-        MapEvents.FleetLeaves.Listen(OnRemoveFleet, isAdd);
-        MapEvents.ElementAdded.Listen(Await, isAdd);
-        MapEvents.ElementLeaves.Listen(OnRemoveElement, isAdd);
+        MapEvents.FleetAdded.Listen(QueueEntity, isAdd);
+        MapEvents.FleetRemoving.Listen(OnRemoveFleet, isAdd);
+        MapEvents.ElementAdded.Listen(QueueEntity, isAdd);
+        MapEvents.ElementRemoving.Listen(OnRemoveElement, isAdd);
         MapEvents.Chosen.Listen(OnOperationMap, isAdd);
     }
 
@@ -121,8 +121,8 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
     {
         m_battleEndHintComp.Update();
         m_uiFollowItems.Update();
-        topItems.Update();
-        spacing.Update(m_uiFollowItems, topItems);
+        upperLabels.Update();
+        labelLayout.Update(m_uiFollowItems, upperLabels);
         m_uiDirItems.Update();
         ArrowSpacing.Update(m_uiDirItems);
     }
@@ -133,12 +133,12 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         m_waitCreateEIdList.Clear();
         m_battleEndHintComp.Destroy();
         m_uiFollowItems.Destroy();
-        topItems.Destroy();
+        upperLabels.Destroy();
         m_uiDirItems.Destroy();
     }
 
     /// <summary>Queues an entity. Ignored if it is already queued or has its items.</summary>
-    private void Await(int entityId)
+    private void QueueEntity(int entityId)
     {
         if (!m_uiFollowItems.Has(entityId) && !m_waitCreateEIdList.Contains(entityId))
         {
@@ -146,16 +146,16 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         }
     }
 
-    private static SceneObject? Copy(UIReference? template, UiRect? parent, int entityId)
+    private static SceneObject? Copy(UIReference? prefab, UiRect? parent, int entityId)
     {
-        if (template is null || parent is null)
+        if (prefab is null || parent is null)
         {
             return null;
         }
 
-        var copy = SceneObject.Instantiate(template.Owner, parent.Transform);
-        TransformUtil.SetParent(copy.Transform, parent.Transform);
-        copy.Name = $"{template.Owner.Name} {entityId}";
-        return copy;
+        var instance = SceneObject.Instantiate(prefab.Owner, parent.Transform);
+        TransformUtil.SetParent(instance.Transform, parent.Transform);
+        instance.Name = $"{prefab.Owner.Name} {entityId}";
+        return instance;
     }
 }

@@ -4,7 +4,7 @@ namespace FleetClient;
 
 internal static class SharedGreyMaterial
 {
-    private static Material? look;
+    private static Material? material;
 
     /// <summary>
     /// Shows an image in grey or in colour. All grey images share one material, so that they can be drawn in one batch.
@@ -19,8 +19,8 @@ internal static class SharedGreyMaterial
         image.SetGrey(isGrey);
         if (isGrey)
         {
-            look = look?.Shader == image.Material.Shader ? look : image.Material;
-            image.Material = look;
+            material = material?.Shader == image.Material.Shader ? material : image.Material;
+            image.Material = material;
         }
     }
 }

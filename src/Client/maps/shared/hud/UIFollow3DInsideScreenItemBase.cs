@@ -12,10 +12,10 @@ public abstract class UIFollow3DInsideScreenItemBase(SceneObject root) : UIFollo
     protected UiRect? m_dirTran;
 
     /// <summary>True while the position is outside the screen.</summary>
-    internal bool IsOutside { get; private set; }
+    internal bool IsOffScreen { get; private set; }
 
     /// <summary>Centre of the item.</summary>
-    internal Vector2 Spot
+    internal Vector2 ScreenPosition
     {
         get => m_rootRectTran.AnchoredPosition;
         set => m_rootRectTran.AnchoredPosition = value;
@@ -27,9 +27,9 @@ public abstract class UIFollow3DInsideScreenItemBase(SceneObject root) : UIFollo
 
     public override void Update()
     {
-        var place = Project();
-        IsOutside = !DScreenManager.Instance.Contains(new Vector3(place, 0f));
-        if (!IsOutside)
+        var position = ProjectToHud();
+        IsOffScreen = !DScreenManager.Instance.Contains(new Vector3(position, 0f));
+        if (!IsOffScreen)
         {
             Inside();
             return;
@@ -37,12 +37,12 @@ public abstract class UIFollow3DInsideScreenItemBase(SceneObject root) : UIFollo
 
         if (m_dirTran is { } arrow)
         {
-            var way = place - m_halfScreenSize;
-            arrow.Transform.LocalEuler = new Vector3(0f, 0f, MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees);
-            place = m_halfScreenSize + ToBorder(way) - Maths.Normalize(way) * m_iconHalfSize;
+            var offset = position - m_halfScreenSize;
+            arrow.Transform.LocalEuler = new Vector3(0f, 0f, MathF.Atan2(offset.Y, offset.X) * Maths.RadiansToDegrees);
+            position = m_halfScreenSize + ToBorder(offset) - Maths.Normalize(offset) * m_iconHalfSize;
         }
 
-        m_rootRectTran.AnchoredPosition = place;
+        m_rootRectTran.AnchoredPosition = position;
         Outside(m_position);
     }
 
@@ -51,13 +51,13 @@ public abstract class UIFollow3DInsideScreenItemBase(SceneObject root) : UIFollo
     /// <summary>Called when the position is inside the screen.</summary>
     protected abstract void Inside();
 
-    /// <param name="insidePos">Position in HUD units, outside the screen.</param>
-    protected abstract void Outside(Vector2 insidePos);
+    /// <param name="hudPosition">Position in HUD units, outside the screen.</param>
+    protected abstract void Outside(Vector2 hudPosition);
 
     /// <summary>Shortens a vector from the screen centre so that it ends at the border.</summary>
-    private static Vector2 ToBorder(Vector2 way)
+    private static Vector2 ToBorder(Vector2 offset)
     {
-        var share = Vector2.Abs(way) / m_halfScreenSize;
-        return way / MathF.Max(MathF.Max(share.X, share.Y), float.Epsilon);
+        var fractions = Vector2.Abs(offset) / m_halfScreenSize;
+        return offset / MathF.Max(MathF.Max(fractions.X, fractions.Y), float.Epsilon);
     }
 }

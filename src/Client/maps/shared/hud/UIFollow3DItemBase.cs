@@ -24,7 +24,7 @@ public abstract class UIFollow3DItemBase(SceneObject go)
     {
         if (m_visible && EngineObject.Exists(m_rootRectTran))
         {
-            m_rootRectTran.AnchoredPosition = Project();
+            m_rootRectTran.AnchoredPosition = ProjectToHud();
             var zoom = DMathfUtil.GetCameraZoomRate();
             m_rootRectTran.Transform.LocalScale = new Vector3(zoom, zoom, 0f);
         }
@@ -49,11 +49,11 @@ public abstract class UIFollow3DItemBase(SceneObject go)
     {
     }
 
-    public virtual void SetGoActive(bool active)
+    public virtual void SetGoActive(bool isActive)
     {
         if (EngineObject.Exists(m_rootGo))
         {
-            m_rootGo.Active = m_visible = active;
+            m_rootGo.Active = m_visible = isActive;
         }
     }
 
@@ -63,5 +63,5 @@ public abstract class UIFollow3DItemBase(SceneObject go)
     /// <summary>World position to follow.</summary>
     public abstract Vector3 GetTargetVector3();
 
-    protected Vector2 Project() => m_position = DMathfUtil.WorldToScreenPointOffset(GetTargetVector3()) + m_offset;
+    protected Vector2 ProjectToHud() => m_position = DMathfUtil.WorldToScreenPointOffset(GetTargetVector3()) + m_offset;
 }

@@ -5,11 +5,11 @@ namespace FleetClient;
 /// <summary>Explosion of a ship: it stops and burns away.</summary>
 public sealed class DSPExplosionComp(DSpaceship owner)
 {
-    private const float UsualScale = 2.5f;
-    private const float ScaleOfBosses = 6f;
+    private const float DefaultScale = 2.5f;
+    private const float BossScale = 6f;
 
     private ParticleEffectComp? m_pec_01;
-    private float time;
+    private float elapsedSeconds;
 
     /// <param name="isRemoveFleet">True to remove the fleet at the end.</param>
     public void Explosion(bool isRemoveFleet)
@@ -23,7 +23,7 @@ public sealed class DSPExplosionComp(DSpaceship owner)
         m_pec_01 = new ParticleEffectComp(
             DungeonResManager.Instance.GetResGOInstanceByRN("Hit_0028_Pre", ResPathTypeEnum.BattleSkill, isFoe: false),
             DSPAHFManager.Instance.Root, usesBattleTime: false,
-            owner.m_ownerDF.IsReprisalBoss ? ScaleOfBosses : UsualScale * owner.m_ownerDF.Scale);
+            owner.m_ownerDF.IsReprisalBoss ? BossScale : DefaultScale * owner.m_ownerDF.Scale);
         (m_pec_01.Position, m_pec_01.Forward) = (owner.Position, owner.RootTran?.Forward ?? Maths.Forward);
         m_pec_01.PlayWithCallback(() => End(isRemoveFleet));
     }
@@ -32,8 +32,8 @@ public sealed class DSPExplosionComp(DSpaceship owner)
     {
         if (m_pec_01 is not null)
         {
-            time += Clock.Delta;
-            owner.Burn(Maths.Clamp01(time / MathF.Max(m_pec_01.Duration, Clock.Delta)));
+            elapsedSeconds += Clock.Delta;
+            owner.Burn(Maths.Clamp01(elapsedSeconds / MathF.Max(m_pec_01.Duration, Clock.Delta)));
         }
     }
 

@@ -13,9 +13,9 @@ public sealed class DSPManager : MapRootManager<DSPManager>
     /// <summary>
     /// Creates the ship of a fleet. Its model is queued and created later, or never if the fleet is invisible.
     /// </summary>
-    public DSpaceship AddDSP(DFleet owner, DungeonShip record)
+    public DSpaceship AddDSP(DFleet owner, DungeonShip shipData)
     {
-        var ship = new DSpaceship(owner, record);
+        var ship = new DSpaceship(owner, shipData);
         m_dsps.Add(ship);
         if (!owner.IsNoRenderFleet)
         {

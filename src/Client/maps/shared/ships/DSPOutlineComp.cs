@@ -13,7 +13,7 @@ public sealed class DSPOutlineComp(SceneObject model)
     /// <summary>
     /// Line width in pixels at an outline value of 1. Ships are so small on maps that a wider line would fill them.
     /// </summary>
-    private const float Pixels = 2.5f;
+    private const float OutlineWidthPixels = 2.5f;
 
     private const float RimPower = 3.5f;
 
@@ -24,35 +24,35 @@ public sealed class DSPOutlineComp(SceneObject model)
     private static readonly PropertyId rimPower = PropertyId.FromName("_RimPower");
     private static readonly PropertyId rimColor = PropertyId.FromName("_RimColor");
     private static readonly PropertyId dissolveColor = PropertyId.FromName("_DissolveColor");
-    private static readonly PropertyId stealth = PropertyId.FromName("_Captain_Skill_023");
+    private static readonly PropertyId stealthAmount = PropertyId.FromName("_Captain_Skill_023");
 
-    private static readonly Color orange = new(1f, 160 / 255f, 0f);
-    private static readonly Color glow = new(1f, 200 / 255f, 1 / 255f);
-    private static readonly Color fire = new(1f, 0.45f, 0.12f);
+    private static readonly Color protectionColor = new(1f, 160 / 255f, 0f);
+    private static readonly Color glowColor = new(1f, 200 / 255f, 1 / 255f);
+    private static readonly Color burnColor = new(1f, 0.45f, 0.12f);
 
     // Include inactive renderers, as the fleet may be hidden now. The first one is the hull, the others are engine flames.
     private readonly MeshRenderer[] m_meshRenderers = model.GetComponentsInChildren<MeshRenderer>(includeInactive: true);
     private readonly PropertyBlock m_materialPropertyBlock = new();
     private bool isOutlined;
     private bool isStealthy;
-    private float burnt;
+    private float burntFraction;
 
-    public void ShowOutline(bool isShow)
+    public void ShowOutline(bool isVisible)
     {
-        isOutlined = isShow;
+        isOutlined = isVisible;
         Apply();
     }
 
-    public void ShowStealth(bool isShow)
+    public void ShowStealth(bool isVisible)
     {
-        isStealthy = isShow;
+        isStealthy = isVisible;
         Apply();
     }
 
     /// <summary>Shows how much of the hull has burnt away, from 0 to 1.</summary>
-    public void Burn(float share)
+    public void Burn(float fraction)
     {
-        burnt = share;
+        burntFraction = fraction;
         for (var i = 1; i < m_meshRenderers.Length; i++)
         {
             m_meshRenderers[i].Enabled = false;
@@ -67,23 +67,23 @@ public sealed class DSPOutlineComp(SceneObject model)
         m_materialPropertyBlock.Clear();
         if (isOutlined)
         {
-            m_materialPropertyBlock.SetColor(outlineColor, orange);
+            m_materialPropertyBlock.SetColor(outlineColor, protectionColor);
             m_materialPropertyBlock.SetFloat(outline, Amount);
-            m_materialPropertyBlock.SetFloat(outlinePixels, Pixels);
+            m_materialPropertyBlock.SetFloat(outlinePixels, OutlineWidthPixels);
             m_materialPropertyBlock.SetFloat(outlineState, 1f);
             m_materialPropertyBlock.SetFloat(rimPower, RimPower);
-            m_materialPropertyBlock.SetColor(rimColor, glow);
+            m_materialPropertyBlock.SetColor(rimColor, glowColor);
         }
 
         if (isStealthy)
         {
-            m_materialPropertyBlock.SetFloat(stealth, 1f);
+            m_materialPropertyBlock.SetFloat(stealthAmount, 1f);
         }
 
-        if (burnt > 0f)
+        if (burntFraction > 0f)
         {
-            m_materialPropertyBlock.SetFloat(Define.ShaderPropertyId_DisintegrateAmount, burnt);
-            m_materialPropertyBlock.SetColor(dissolveColor, fire);
+            m_materialPropertyBlock.SetFloat(Define.ShaderPropertyId_DisintegrateAmount, burntFraction);
+            m_materialPropertyBlock.SetColor(dissolveColor, burnColor);
         }
 
         foreach (var renderer in m_meshRenderers)

@@ -17,7 +17,7 @@ public sealed class DSPWeaponComp(DSpaceship owner)
     {
         if (m_targetDF is null)
         {
-            m_fightVFX ??= MakeEffect();
+            m_fightVFX ??= CreateEffect();
             m_fightVFX?.Active = true;
         }
 
@@ -39,7 +39,7 @@ public sealed class DSPWeaponComp(DSpaceship owner)
         }
     }
 
-    private SceneObject? MakeEffect()
+    private SceneObject? CreateEffect()
     {
         var effect = DungeonResManager.Instance.GetResGOInstanceByRN(
             "Dungeon_Fleet_Bat_001_Pre", ResPathTypeEnum.DungeonSkill, isFoe: false);

@@ -65,7 +65,7 @@ public sealed class DSpaceship : BaseDEntity
         TransformUtil.SetLayer(model, Define.LayerIntBattle);
         m_dspOutlineComp = new DSPOutlineComp(m_modelGo);
         m_dspOutlineComp.ShowOutline(m_isShowFightCD);
-        ReadStealth();
+        UpdateStealth();
         m_modelRightTran = model.ChildCount > 0 ? model.GetChild(Math.Min(1, model.ChildCount - 1)) : null;
     }
 
@@ -73,9 +73,9 @@ public sealed class DSpaceship : BaseDEntity
     {
         m_dspWeaponComp.Update();
         m_dspExplosionComp.Update();
-        if (m_ownerDF.m_dungeonFleet is { } record)
+        if (m_ownerDF.m_dungeonFleet is { } fleetData)
         {
-            m_fightEndTime = record.fightEndTime > 0 ? record.fightEndTime : m_fightEndTime;
+            m_fightEndTime = fleetData.fightEndTime > 0 ? fleetData.fightEndTime : m_fightEndTime;
             var now = HeartBeatManager.Instance.ServerTpSec;
             ShowFightCD(m_fightEndTime > 0 && now > m_fightEndTime && now < m_fightEndTime + m_fightCD);
         }
@@ -86,7 +86,7 @@ public sealed class DSpaceship : BaseDEntity
     {
         if (m_isShowStealth != m_ownerDF.m_dungeonFleet is { inVisibleStartTime: > 0 })
         {
-            ReadStealth();
+            UpdateStealth();
         }
     }
 
@@ -94,14 +94,14 @@ public sealed class DSpaceship : BaseDEntity
 
     public void StopWeapon() => m_dspWeaponComp.Stop();
 
-    public void ShowOrHideStealth(bool isShow)
+    public void ShowOrHideStealth(bool isVisible)
     {
-        m_isShowStealth = isShow;
-        m_dspOutlineComp?.ShowStealth(isShow);
+        m_isShowStealth = isVisible;
+        m_dspOutlineComp?.ShowStealth(isVisible);
     }
 
     /// <summary>Shows how much of the hull has burnt away, from 0 to 1.</summary>
-    public void Burn(float share) => m_dspOutlineComp?.Burn(share);
+    public void Burn(float fraction) => m_dspOutlineComp?.Burn(fraction);
 
     /// <inheritdoc cref="DSPExplosionComp.Explosion"/>
     public void Explosion(bool isRemoveFleet) => m_dspExplosionComp.Explosion(isRemoveFleet);
@@ -118,15 +118,15 @@ public sealed class DSpaceship : BaseDEntity
         base.Destroy();
     }
 
-    private void ReadStealth() => m_ownerDF.SPInvisibilityChange(
+    private void UpdateStealth() => m_ownerDF.SPInvisibilityChange(
         isBuff: false, m_ownerDF.m_dungeonFleet is { inVisibleStartTime: > 0 });
 
-    private void ShowFightCD(bool isShow)
+    private void ShowFightCD(bool isVisible)
     {
-        if (m_isShowFightCD != isShow)
+        if (m_isShowFightCD != isVisible)
         {
-            m_isShowFightCD = isShow;
-            m_dspOutlineComp?.ShowOutline(isShow);
+            m_isShowFightCD = isVisible;
+            m_dspOutlineComp?.ShowOutline(isVisible);
         }
     }
 }

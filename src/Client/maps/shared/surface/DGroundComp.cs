@@ -14,8 +14,8 @@ public sealed class DGroundComp
         m_rootGO.AddComponent<BoxCollider>().IsTrigger = true;
         TransformUtil.SetParent(m_rootGO.Transform, parentTran);
         TransformUtil.SetLayer(m_rootGO.Transform, Define.LayerIntBattle);
-        var data = DungeonRDataManager.Instance;
-        m_rootGO.Transform.LocalScale = new Vector3(data.GetMapLength(), 1f, data.GetMapWidth());
+        var mapData = DungeonRDataManager.Instance;
+        m_rootGO.Transform.LocalScale = new Vector3(mapData.GetMapLength(), 1f, mapData.GetMapWidth());
     }
 
     public void Destroy()

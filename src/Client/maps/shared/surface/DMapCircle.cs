@@ -9,9 +9,9 @@ public sealed class DMapCircle
     /// <summary>
     /// World units to scale factor: the prefab has a diameter of 100 units, and line widths are given in hundredths.
     /// </summary>
-    private const float PerUnit = 0.01f;
+    private const float ScalePerUnit = 0.01f;
 
-    private Action? tick;
+    private Action? queuedTick;
     private SceneObject? m_rootGO;
     private Transform? m_parentTran;
     private float m_diameter;
@@ -29,12 +29,12 @@ public sealed class DMapCircle
     {
         Show("DMapCircleInner", DungeonResManager.Instance.GetResGOInstanceByRN(
             "Dungeon_Map_Line_Pre", ResPathTypeEnum.DungeonMisc, isFoe: false));
-        if (m_rootGO?.GetComponentInChildren<Renderer>() is { } line)
+        if (m_rootGO?.GetComponentInChildren<Renderer>() is { } renderer)
         {
-            var look = new PropertyBlock();
-            look.SetFloat(Define.ShaderPropertyId_LineWidth, m_lineWidth * PerUnit);
-            look.SetFloat(Define.ShaderPropertyId_CircleWidth, m_lineWidth * PerUnit);
-            line.SetPropertyBlock(look);
+            var block = new PropertyBlock();
+            block.SetFloat(Define.ShaderPropertyId_LineWidth, m_lineWidth * ScalePerUnit);
+            block.SetFloat(Define.ShaderPropertyId_CircleWidth, m_lineWidth * ScalePerUnit);
+            renderer.SetPropertyBlock(block);
         }
     }
 
@@ -43,9 +43,9 @@ public sealed class DMapCircle
 
     public void Destroy()
     {
-        if (tick is not null)
+        if (queuedTick is not null)
         {
-            UpdateTickQueueHandler.DelTick(tick);
+            UpdateTickQueueHandler.DelTick(queuedTick);
         }
 
         EngineObject.Destroy(m_rootGO);
@@ -54,7 +54,7 @@ public sealed class DMapCircle
 
     private void Wait(Transform parentTran, float diameter, Action tick)
     {
-        (m_parentTran, m_diameter, this.tick) = (parentTran, diameter, tick);
+        (m_parentTran, m_diameter, this.queuedTick) = (parentTran, diameter, tick);
         UpdateTickQueueHandler.AddTick(this, tick);
     }
 
@@ -66,7 +66,7 @@ public sealed class DMapCircle
             ring.Name = name;
             TransformUtil.SetParent(ring.Transform, m_parentTran);
             TransformUtil.SetLayer(ring.Transform, Define.LayerIntBattle);
-            ring.Transform.LocalScale = new Vector3(m_diameter * PerUnit);
+            ring.Transform.LocalScale = new Vector3(m_diameter * ScalePerUnit);
         }
     }
 }

@@ -13,26 +13,26 @@ public sealed class DMovePath
     private readonly DungeonFleet m_ownerFleet;
     private readonly bool m_isOwerFleet;
     private readonly SceneObject m_rootGO;
-    private readonly MovePathLook look;
+    private readonly MovePathVisuals visuals;
     private FleetStatus m_fleetStatus;
     private DungeonMoveTask? m_moveTask;
 
-    public DMovePath(DungeonFleet dFleet, Transform parentTran)
+    public DMovePath(DungeonFleet fleet, Transform parentTran)
     {
-        m_ownerFleet = dFleet;
-        m_isOwerFleet = dFleet.roleId == DungeonRDataManager.Instance.m_mainViewRoleId;
+        m_ownerFleet = fleet;
+        m_isOwerFleet = fleet.roleId == DungeonRDataManager.Instance.m_mainViewRoleId;
         (m_fleetStatus, m_moveTask) = (GetSelfFleetStatus(), GetSelfFleetMoveTask());
-        m_rootGO = new SceneObject($"{dFleet.entityId}");
+        m_rootGO = new SceneObject($"{fleet.entityId}");
         TransformUtil.SetParent(m_rootGO.Transform, parentTran);
         m_rootGO.Layer = Define.LayerIntBattle;
-        look = new MovePathLook(m_rootGO.Transform);
+        visuals = new MovePathVisuals(m_rootGO.Transform);
         MapEvents.FleetStatusChanged.Listen(OnFleetStatusChange);
     }
 
     private DFleet? Fleet => DEntityManager.Instance.Get(m_ownerFleet.entityId) as DFleet;
 
     /// <summary>True if a route between galaxies ends in the given one.</summary>
-    public static bool LeadsTo(BigMapMoveTask? way, int galaxyId) => way?.pathList is [.., var last] && last == galaxyId;
+    public static bool EndsInGalaxy(BigMapMoveTask? route, int galaxyId) => route?.pathList is [.., var destinationId] && destinationId == galaxyId;
 
     /// <summary>Updates the line and its marker. Call when the fleet's status or move task has changed.</summary>
     public void Refresh()
@@ -42,14 +42,14 @@ public sealed class DMovePath
             return;
         }
 
-        look.HideMark();
+        visuals.HideMarker();
         m_moveTask = GetSelfFleetMoveTask();
         var isMoving = m_moveTask is not null && m_fleetStatus != FleetStatus.DESTROY && IsMove();
         EnableLineRenderer(isMoving);
-        if (isMoving && look.IsReady)
+        if (isMoving && visuals.IsReady)
         {
             SetPosition();
-            ShowMark();
+            ShowMarker();
         }
     }
 
@@ -60,11 +60,11 @@ public sealed class DMovePath
             return;
         }
 
-        if (look.IsReady)
+        if (visuals.IsReady)
         {
             SetPosition();
         }
-        else if (look.Make())
+        else if (visuals.CreateLine())
         {
             Refresh();
         }
@@ -73,15 +73,15 @@ public sealed class DMovePath
     public void Destroy()
     {
         MapEvents.FleetStatusChanged.Listen(OnFleetStatusChange, isAdd: false);
-        look.Destroy();
+        visuals.Destroy();
         EngineObject.Destroy(m_rootGO);
     }
 
     private bool IsMove() => m_fleetStatus switch
     {
         FleetStatus.MOVE or FleetStatus.BIG_MAP_MOVE => true,
-        FleetStatus.JUMPING => DungeonRDataManager.Instance.m_curGalaxyId is >= 1 and var galaxy
-            && LeadsTo(IMapTravellers.Current.GetDungeonFleet(m_ownerFleet.entityId)?.bigMapMoveTask, galaxy),
+        FleetStatus.JUMPING => DungeonRDataManager.Instance.m_curGalaxyId is >= 1 and var galaxyId
+            && EndsInGalaxy(IBigMapFleets.Current.GetDungeonFleet(m_ownerFleet.entityId)?.bigMapMoveTask, galaxyId),
         _ => false,
     };
 
@@ -89,26 +89,26 @@ public sealed class DMovePath
     private void SetPosition()
     {
         var target = GetTracePosition();
-        var way = GetSelfPosition() - target;
-        if (target is null || way is null || way == default(Vector3))
+        var offset = GetSelfPosition() - target;
+        if (target is null || offset is null || offset == default(Vector3))
         {
-            look.HideMark();
+            visuals.HideMarker();
             return;
         }
 
         var root = m_rootGO.Transform;
         root.Position = target.Value;
-        root.Rotation = Maths.LookRotation(way.Value, Maths.Up);
-        look.SetLength(way.Value.Length());
-        look.MoveMark(target.Value);
+        root.Rotation = Maths.LookRotation(offset.Value, Maths.Up);
+        visuals.SetLength(offset.Value.Length());
+        visuals.MoveMarker(target.Value);
     }
 
     /// <summary>Shows the marker, except for guards that chase a fleet or return: it would jump around.</summary>
-    private void ShowMark()
+    private void ShowMarker()
     {
         if (m_fleetStatus is not (FleetStatus.NPC_TRACE or FleetStatus.NPC_BACK) && m_moveTask?.toPos is { } target)
         {
-            look.ShowMark(target.ToGround());
+            visuals.ShowMarker(target.ToGround());
         }
     }
 
@@ -122,29 +122,29 @@ public sealed class DMovePath
     private Vector3? GetTracePosition() => m_moveTask switch
     {
         null => null,
-        { traceEntityId: not 0 } chase when DEntityManager.Instance.Get(chase.traceEntityId) is DFleet chased => chased.Position,
-        { toPos: { } place } => place.ToGround(),
+        { traceEntityId: not 0 } pursuit when DEntityManager.Instance.Get(pursuit.traceEntityId) is DFleet chased => chased.Position,
+        { toPos: { } position } => position.ToGround(),
         _ => null,
     };
 
     private Vector3 GetSelfPosition() =>
         Fleet?.Position ?? (m_moveTask?.fromPos).ToGround();
 
-    private void OnFleetStatusChange(int dFleetEI)
+    private void OnFleetStatusChange(int fleetId)
     {
-        if (dFleetEI == m_ownerFleet.entityId)
+        if (fleetId == m_ownerFleet.entityId)
         {
             (m_fleetStatus, m_moveTask) = (GetSelfFleetStatus(), GetSelfFleetMoveTask());
             EnableLineRenderer(IsMove());
         }
     }
 
-    private void EnableLineRenderer(bool isEnable)
+    private void EnableLineRenderer(bool isEnabled)
     {
-        m_rootGO.Active = isEnable;
-        if (!isEnable)
+        m_rootGO.Active = isEnabled;
+        if (!isEnabled)
         {
-            look.HideMark();
+            visuals.HideMarker();
         }
     }
 }

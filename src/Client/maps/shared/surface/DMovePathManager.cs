@@ -27,13 +27,13 @@ public sealed class DMovePathManager : BaseManager<DMovePathManager>
         if (m_curSettlarId >= 1)
         {
             List<DungeonFleet> fleets = [];
-            IMapTravellers.Current.GetAllMyFleetList(fleets);
+            IBigMapFleets.Current.GetAllMyFleetList(fleets);
             fleets.Where(static fleet => fleet.status is FleetStatus.JUMPING or FleetStatus.BIG_MAP_MOVE).ToList()
-                .ForEach(RefreshIfBoundForHere);
+                .ForEach(RefreshIfDestination);
         }
 
-        MapEvents.LegionMoveAdded.Listen(OnEventAddMoveTask);
-        MapEvents.LegionFleetJumps.Listen(OnEventAddMoveTask);
+        MapEvents.LegionMoveTaskAdded.Listen(OnEventAddMoveTask);
+        MapEvents.LegionFleetJumpStarted.Listen(OnEventAddMoveTask);
         m_isInit = true;
     }
 
@@ -45,41 +45,41 @@ public sealed class DMovePathManager : BaseManager<DMovePathManager>
         }
     }
 
-    public void Refresh(DFleet dFleet)
+    public void Refresh(DFleet fleet)
     {
-        if (dFleet.m_dungeonFleet is { } record)
+        if (fleet.m_dungeonFleet is { } fleetData)
         {
-            Refresh(record);
+            Refresh(fleetData);
         }
     }
 
-    public void Refresh(DungeonFleet dFleet)
+    public void Refresh(DungeonFleet fleet)
     {
         if (m_rootTran is not { } root)
         {
             return;
         }
 
-        if (!m_dMovePathDic.TryGetValue(dFleet.entityId, out var path))
+        if (!m_dMovePathDic.TryGetValue(fleet.entityId, out var path))
         {
-            path = new DMovePath(dFleet, root);
+            path = new DMovePath(fleet, root);
             m_dMovePaths.Add(path);
-            m_dMovePathDic.Add(dFleet.entityId, path);
+            m_dMovePathDic.Add(fleet.entityId, path);
         }
 
         path.Refresh();
     }
 
-    public void Remove(int dFleetEI)
+    public void Remove(int fleetId)
     {
-        if (m_dMovePathDic.Remove(dFleetEI, out var path))
+        if (m_dMovePathDic.Remove(fleetId, out var path))
         {
             m_dMovePaths.Remove(path);
             path.Destroy();
         }
     }
 
-    public void ShowOrHide(bool isShow) => m_rootGo?.Active = isShow;
+    public void ShowOrHide(bool isVisible) => m_rootGo?.Active = isVisible;
 
     public override void Destroy()
     {
@@ -88,8 +88,8 @@ public sealed class DMovePathManager : BaseManager<DMovePathManager>
             return;
         }
 
-        MapEvents.LegionMoveAdded.Listen(OnEventAddMoveTask, isAdd: false);
-        MapEvents.LegionFleetJumps.Listen(OnEventAddMoveTask, isAdd: false);
+        MapEvents.LegionMoveTaskAdded.Listen(OnEventAddMoveTask, isAdd: false);
+        MapEvents.LegionFleetJumpStarted.Listen(OnEventAddMoveTask, isAdd: false);
         m_dMovePaths.ForEach(static path => path.Destroy());
         m_dMovePaths.Clear();
         m_dMovePathDic.Clear();
@@ -97,17 +97,17 @@ public sealed class DMovePathManager : BaseManager<DMovePathManager>
         m_isInit = false;
     }
 
-    private void OnEventAddMoveTask(int fleetEI)
+    private void OnEventAddMoveTask(int fleetId)
     {
-        if (IMapTravellers.Current.GetDungeonFleet(fleetEI) is { } fleet)
+        if (IBigMapFleets.Current.GetDungeonFleet(fleetId) is { } fleet)
         {
-            RefreshIfBoundForHere(fleet);
+            RefreshIfDestination(fleet);
         }
     }
 
-    private void RefreshIfBoundForHere(DungeonFleet fleet)
+    private void RefreshIfDestination(DungeonFleet fleet)
     {
-        if (DMovePath.LeadsTo(fleet.bigMapMoveTask, m_curSettlarId))
+        if (DMovePath.EndsInGalaxy(fleet.bigMapMoveTask, m_curSettlarId))
         {
             Refresh(fleet);
         }

@@ -13,7 +13,7 @@ public abstract partial class DungeoOptBaseAgent
     private readonly FleetFirstCompare m_fleetFirstCompare = new(GetDEntity);
 
     /// <summary>Layer mask for the raycast of a tap.</summary>
-    protected virtual int TappedLayers => Define.LayerBinaryBattle;
+    protected virtual int TapLayerMask => Define.LayerBinaryBattle;
 
     protected virtual string LogName => "Dungeo Opt";
 
@@ -22,7 +22,7 @@ public abstract partial class DungeoOptBaseAgent
 
     protected virtual void HandleOnFingerTap(Finger finger)
     {
-        var state = MapDriver.OperationState;
+        var state = InnerMap.OperationState;
         if (finger.IsStartOrOverGui() || state == FleetOprStateEnum.Teleporting)
         {
             return;
@@ -33,14 +33,14 @@ public abstract partial class DungeoOptBaseAgent
         {
             if (isGround || entity is not null)
             {
-                ChooseJump(groundPos, entity);
+                TryJump(groundPos, entity);
             }
 
             return;
         }
 
         // Around a ship there is a large invisible touch area, which must not cover labels.
-        entity = DungeonHUDPanel.Instance?.FindByLabel(finger.Position) ?? entity;
+        entity = DungeonHUDPanel.Instance?.FindEntityByLabel(finger.Position) ?? entity;
         if (entity is not null)
         {
             Select(entity);
@@ -53,21 +53,21 @@ public abstract partial class DungeoOptBaseAgent
 
     /// <summary>Finds the ground position or the entity at a screen position.</summary>
     /// <returns>True if the ground was hit.</returns>
-    protected bool GetDEntityByScreenPos(Vector2 screenPos, out Vector3 dGroundPos, out BaseDEntity? baseDEntity)
+    protected bool GetDEntityByScreenPos(Vector2 screenPos, out Vector3 groundPos, out BaseDEntity? entity)
     {
-        (dGroundPos, baseDEntity) = (default, null);
+        (groundPos, entity) = (default, null);
         var hits = RaycastHitsPool.Instance.Get();
         var ray = Camera.ScreenPointToRay(new Vector3(screenPos, 0f));
-        var met = hits.AsSpan(0, Physics.Raycast(ray, hits, DungeonDefine.DungeonCameraRayLength, TappedLayers));
-        met.Sort(m_fleetFirstCompare);
-        var isGround = !met.IsEmpty && met[0].Collider.Name == DungeonDefine.DGroundCompGOName;
+        var hitSpan = hits.AsSpan(0, Physics.Raycast(ray, hits, DungeonDefine.DungeonCameraRayLength, TapLayerMask));
+        hitSpan.Sort(m_fleetFirstCompare);
+        var isGround = !hitSpan.IsEmpty && hitSpan[0].Collider.Name == DungeonDefine.DGroundCompGOName;
         if (isGround)
         {
-            dGroundPos = met[0].Point;
+            groundPos = hitSpan[0].Point;
         }
-        else if (!met.IsEmpty)
+        else if (!hitSpan.IsEmpty)
         {
-            baseDEntity = GetDEntity(met[0].Transform);
+            entity = GetDEntity(hitSpan[0].Transform);
         }
 
         RaycastHitsPool.Instance.Release(hits);
@@ -79,21 +79,21 @@ public abstract partial class DungeoOptBaseAgent
         or MapEntityType.PASS_GATE or MapEntityType.FORTRESS_CORE or MapEntityType.FORTRESS;
 
     private static BaseDEntity? GetDEntity(Transform transform) =>
-        transform.GetComponent<DCollisionMC>() is { } mark ? DEntityManager.Instance.Get(mark.m_entityId) : null;
+        transform.GetComponent<DCollisionMC>() is { } colliderData ? DEntityManager.Instance.Get(colliderData.m_entityId) : null;
 
     /// <summary>
     /// Lets the selected fleet jump to a point on the ground, or to the near side of an entity. Ignored beyond the jump
     /// range.
     /// </summary>
-    private void ChooseJump(Vector3 groundPos, BaseDEntity? entity)
+    private void TryJump(Vector3 groundPos, BaseDEntity? entity)
     {
         if (DFleetManager.Instance.GetDFleet(CSharpCallLuaPort.Instance.GetSelectMeFleetEI()) is { } fleet)
         {
-            var way = (entity?.Position ?? groundPos) - fleet.Position;
-            way -= entity is null ? default : Maths.Normalize(way) * JumpDistance;
-            if (way.Length() <= fleet.m_teleprotRadius)
+            var offset = (entity?.Position ?? groundPos) - fleet.Position;
+            offset -= entity is null ? default : Maths.Normalize(offset) * JumpDistance;
+            if (offset.Length() <= fleet.m_teleprotRadius)
             {
-                ClickGround(fleet.Position + way);
+                ClickGround(fleet.Position + offset);
             }
         }
     }

@@ -65,9 +65,9 @@ public abstract partial class DungeoOptBaseAgent : BaseAgent
     /// <summary>Moves the camera with the finger, however slowly it moves once the drag has started.</summary>
     private void UpdateDrag(IReadOnlyList<Finger> fingers)
     {
-        var isDragged = IsDragging();
+        var wasDragging = IsDragging();
         m_ltDragComp?.Update(fingers);
-        if (isDragged && IsDragging() && fingers[0] is { StartedOverUi: false } finger && finger.Delta != default)
+        if (wasDragging && IsDragging() && fingers[0] is { StartedOverUi: false } finger && finger.Delta != default)
         {
             Camera.MoveCamera(new Vector3(-finger.Delta.X, 0f, -finger.Delta.Y));
         }

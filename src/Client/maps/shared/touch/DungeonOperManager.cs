@@ -3,19 +3,19 @@ namespace FleetClient;
 /// <summary>Touch input on a dungeon's map.</summary>
 public sealed class DungeonOperManager : BaseManager<DungeonOperManager>
 {
-    private readonly DungeonOptAgent agent = new();
+    private readonly DungeonOptAgent touchInput = new();
 
     public void Init()
     {
-        agent.Init();
+        touchInput.Init();
         m_isInit = true;
     }
 
-    public override void Update() => agent.Update();
+    public override void Update() => touchInput.Update();
 
     public override void Destroy()
     {
-        agent.Destroy();
+        touchInput.Destroy();
         m_isInit = false;
     }
 }

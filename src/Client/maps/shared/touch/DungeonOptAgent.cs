@@ -7,7 +7,7 @@ internal sealed class DungeonOptAgent : DungeoOptBaseAgent
 {
     protected override IMapCamera Camera => DungeonCameraManager.Instance;
 
-    protected override int TappedLayers => FleetEngine.Physics.DefaultMask;
+    protected override int TapLayerMask => FleetEngine.Physics.DefaultMask;
 
     protected override string LogName => "Dungeon Oper";
 

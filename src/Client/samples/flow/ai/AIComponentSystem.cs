@@ -33,7 +33,7 @@ public static class AIComponentSystem
     {
         var token = self.CancellationToken;
         (self.Current, self.CancellationToken) = (0, null);
-        token?.Cancel(invoke: true);
+        token?.Cancel(invokeCallbacks: true);
     }
 
     private static void Begin(this AIComponent self, AIConfig row, AAIHandler handler)

@@ -2,13 +2,13 @@ using Orv.Config;
 
 namespace Orv;
 
-/// <summary>Stops the unit and waits. Selected during the rest phase of <see cref="Rhythm"/>.</summary>
+/// <summary>Stops the unit and waits. Selected during the rest phase of <see cref="ActivityCycle"/>.</summary>
 public sealed class AI_Attack : AAIHandler
 {
     private const int Pause = 1000;
-    private const int MostPauses = 100000;
+    private const int MaxPauses = 100000;
 
-    public override int Check(AIComponent aiComponent, AIConfig aiConfig) => Rhythm.IsRest ? 0 : 1;
+    public override int Check(AIComponent aiComponent, AIConfig aiConfig) => ActivityCycle.IsResting ? 0 : 1;
 
     public override async OrvTask Execute(AIComponent aiComponent, AIConfig aiConfig, OrvCancellationToken cancellationToken)
     {
@@ -19,7 +19,7 @@ public sealed class AI_Attack : AAIHandler
         }
 
         zoneScene.GetComponent<SessionComponent>()!.Session!.Send(new C2M_Stop());
-        for (var i = 0; i < MostPauses && await TimerComponent.Instance!.WaitAsync(Pause, cancellationToken); i++)
+        for (var i = 0; i < MaxPauses && await TimerComponent.Instance!.WaitAsync(Pause, cancellationToken); i++)
         {
         }
     }

@@ -5,7 +5,7 @@ namespace Orv;
 /// <summary>Patrol: the unit moves along the points of its <see cref="XunLuoPathComponent"/>.</summary>
 public sealed class AI_XunLuo : AAIHandler
 {
-    public override int Check(AIComponent aiComponent, AIConfig aiConfig) => Rhythm.IsRest ? 1 : 0;
+    public override int Check(AIComponent aiComponent, AIConfig aiConfig) => ActivityCycle.IsResting ? 1 : 0;
 
     public override async OrvTask Execute(AIComponent aiComponent, AIConfig aiConfig, OrvCancellationToken cancellationToken)
     {
@@ -14,10 +14,10 @@ public sealed class AI_XunLuo : AAIHandler
             return;
         }
 
-        var round = unit.GetComponent<XunLuoPathComponent>()!;
-        while (await MoveHelper.MoveToAsync(unit, round.GetCurrent(), cancellationToken) == 0)
+        var patrol = unit.GetComponent<XunLuoPathComponent>()!;
+        while (await MoveHelper.MoveToAsync(unit, patrol.GetCurrent(), cancellationToken) == 0)
         {
-            round.MoveNext();
+            patrol.MoveNext();
         }
     }
 }

@@ -13,10 +13,10 @@ public sealed class ABInfo : Entity, IAwake<string, Bundle?>, IDestroy
 
     public bool AlreadyLoadAssets { get; set; }
 
-    /// <param name="unload">True to unload the assets loaded from the bundle too.</param>
-    public void Destroy(bool unload)
+    /// <param name="unloadAssets">True to unload the assets loaded from the bundle too.</param>
+    public void Destroy(bool unloadAssets)
     {
-        AssetBundle?.Close(unload);
+        AssetBundle?.Close(unloadAssets);
         Dispose();
     }
 }

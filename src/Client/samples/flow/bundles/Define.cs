@@ -16,5 +16,5 @@ public static class Define
 
     public static string[] GetAssetPathsFromAssetBundle(string assetBundleName) => [];
 
-    public static string[] GetAssetBundleDependencies(string assetBundleName, bool recursive) => [];
+    public static string[] GetAssetBundleDependencies(string assetBundleName, bool isRecursive) => [];
 }

@@ -19,7 +19,7 @@ public static class PathHelper
     /// <summary>Path of a bundle file. Updated files are preferred.</summary>
     internal static string FindBundle(string name)
     {
-        var newer = Path.Combine(AppHotfixResPath, name);
-        return File.Exists(newer) ? newer : Path.Combine(AppResPath, name);
+        var updatedPath = Path.Combine(AppHotfixResPath, name);
+        return File.Exists(updatedPath) ? updatedPath : Path.Combine(AppResPath, name);
     }
 }

@@ -8,15 +8,15 @@ public sealed partial class ResourcesComponent
     /// <summary>Direct and indirect dependencies of a bundle.</summary>
     private IReadOnlyList<string> GetDependencies(string assetBundleName)
     {
-        if (!dependenciesCache.TryGetValue(assetBundleName, out var needs))
+        if (!dependenciesCache.TryGetValue(assetBundleName, out var dependencies))
         {
-            needs = Define.IsAsync
+            dependencies = Define.IsAsync
                 ? AssetBundleManifestObject?.GetAllDependencies(assetBundleName) ?? []
-                : Define.GetAssetBundleDependencies(assetBundleName, recursive: true);
-            dependenciesCache.Add(assetBundleName, needs);
+                : Define.GetAssetBundleDependencies(assetBundleName, isRecursive: true);
+            dependenciesCache.Add(assetBundleName, dependencies);
         }
 
-        return needs;
+        return dependencies;
     }
 
     /// <summary>Returns a bundle after all of its dependencies, in loading order.</summary>
@@ -25,34 +25,34 @@ public sealed partial class ResourcesComponent
     {
         var weights = new List<(string Name, int Weight)>();
         CollectDependencies([], assetBundleName, weights);
-        return [.. weights.OrderBy(static one => one.Weight).Select(static one => one.Name)];
+        return [.. weights.OrderBy(static bundle => bundle.Weight).Select(static bundle => bundle.Name)];
     }
 
     private void CollectDependencies(List<string> parents, string assetBundleName, List<(string Name, int Weight)> weights)
     {
         parents.Add(assetBundleName);
-        var needs = GetDependencies(assetBundleName);
+        var dependencies = GetDependencies(assetBundleName);
         foreach (var parent in parents)
         {
-            var place = weights.FindIndex(one => one.Name == parent);
-            if (place < 0)
+            var index = weights.FindIndex(bundle => bundle.Name == parent);
+            if (index < 0)
             {
-                weights.Add((parent, needs.Count));
+                weights.Add((parent, dependencies.Count));
             }
             else
             {
-                weights[place] = (parent, weights[place].Weight + needs.Count);
+                weights[index] = (parent, weights[index].Weight + dependencies.Count);
             }
         }
 
-        foreach (var need in needs)
+        foreach (var dependency in dependencies)
         {
-            if (parents.Contains(need))
+            if (parents.Contains(dependency))
             {
-                throw new InvalidOperationException($"包有循环依赖，请重新标记: {assetBundleName} {need}");
+                throw new InvalidOperationException($"包有循环依赖，请重新标记: {assetBundleName} {dependency}");
             }
 
-            CollectDependencies(parents, need, weights);
+            CollectDependencies(parents, dependency, weights);
         }
 
         parents.RemoveAt(parents.Count - 1);

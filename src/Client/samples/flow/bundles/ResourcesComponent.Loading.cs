@@ -5,7 +5,7 @@ namespace Orv;
 // Loading and unloading of bundles.
 public sealed partial class ResourcesComponent
 {
-    private const int LongestLoad = 60000;
+    private const int MaxLoadTime = 60000;
     private const int EditorPause = 100;
 
     /// <summary>Loads a bundle and its dependencies, or increments their reference counts.</summary>
@@ -30,15 +30,15 @@ public sealed partial class ResourcesComponent
                 continue;
             }
 
-            ABInfo? added;
+            ABInfo? loadedBundle;
             using (await Lock(name))
             {
-                added = IsDisposed ? null : await LoadOneBundleAsync(name);
+                loadedBundle = IsDisposed ? null : await LoadOneBundleAsync(name);
             }
 
-            if (added is not null)
+            if (loadedBundle is not null)
             {
-                await LoadOneBundleAllAssets(added);
+                await LoadOneBundleAllAssets(loadedBundle);
             }
 
             await TimerComponent.Instance!.WaitFrameAsync();
@@ -50,24 +50,24 @@ public sealed partial class ResourcesComponent
     }
 
     /// <summary>Decrements the reference counts of a bundle and its dependencies. Closes those that reach 0.</summary>
-    /// <param name="unload">True to unload the assets loaded from them too.</param>
-    public void UnloadBundle(string assetBundleName, bool unload = true)
+    /// <param name="unloadAssets">True to unload the assets loaded from them too.</param>
+    public void UnloadBundle(string assetBundleName, bool unloadAssets = true)
     {
         foreach (var name in GetSortedDependencies(assetBundleName.BundleNameToLower()))
         {
-            UnloadOneBundle(name, unload);
+            UnloadOneBundle(name, unloadAssets);
         }
     }
 
     /// <summary>Like <see cref="UnloadBundle"/>, but with one bundle per frame.</summary>
-    public async OrvTask UnloadBundleAsync(string assetBundleName, bool unload = true)
+    public async OrvTask UnloadBundleAsync(string assetBundleName, bool unloadAssets = true)
     {
-        var asked = assetBundleName.BundleNameToLower();
-        foreach (var name in GetSortedDependencies(asked))
+        var bundleName = assetBundleName.BundleNameToLower();
+        foreach (var name in GetSortedDependencies(bundleName))
         {
-            using (await Lock(asked))
+            using (await Lock(bundleName))
             {
-                UnloadOneBundle(name, unload);
+                UnloadOneBundle(name, unloadAssets);
                 await TimerComponent.Instance!.WaitFrameAsync();
             }
         }
@@ -77,17 +77,17 @@ public sealed partial class ResourcesComponent
     public async OrvTask<ABInfo?> LoadOneBundleAsync(string assetBundleName)
     {
         var name = assetBundleName.BundleNameToLower();
-        if (bundles.TryGetValue(name, out var known))
+        if (bundles.TryGetValue(name, out var bundleInfo))
         {
-            known.RefCount++;
+            bundleInfo.RefCount++;
             return null;
         }
 
         if (!Define.IsAsync)
         {
-            var added = TakeFromEditor(name, $"Bundle not exist! BundleName: {name}");
+            var loadedBundle = LoadFromEditor(name, $"Bundle not exist! BundleName: {name}");
             await TimerComponent.Instance!.WaitAsync(EditorPause);
-            return added;
+            return loadedBundle;
         }
 
         var bundle = await AssetBundleHelper.EngineLoadBundleAsync(PathHelper.FindBundle(name));
@@ -118,7 +118,7 @@ public sealed partial class ResourcesComponent
                     return;
                 }
 
-                AddAll(abInfo.Name, assets);
+                AddResources(abInfo.Name, assets);
             }
 
             abInfo.AlreadyLoadAssets = true;
@@ -126,38 +126,38 @@ public sealed partial class ResourcesComponent
     }
 
     private static OrvTask<CoroutineLock> Lock(string name) =>
-        CoroutineLockComponent.Instance.Wait(CoroutineLockType.Resources, name.GetHashCode(), LongestLoad);
+        CoroutineLockComponent.Instance.Wait(CoroutineLockType.Resources, name.GetHashCode(), MaxLoadTime);
 
     private void LoadOneBundle(string assetBundleName)
     {
         var name = assetBundleName.BundleNameToLower();
-        if (bundles.TryGetValue(name, out var known))
+        if (bundles.TryGetValue(name, out var bundleInfo))
         {
-            known.RefCount++;
+            bundleInfo.RefCount++;
         }
         else if (!Define.IsAsync)
         {
-            TakeFromEditor(name, $"assets bundle not found: {name}");
+            LoadFromEditor(name, $"assets bundle not found: {name}");
         }
         else if (Bundle.Open(PathHelper.FindBundle(name)) is { } bundle)
         {
             if (bundle.Scenes.Count == 0)
             {
-                AddAll(name, bundle.LoadAll(typeof(EngineObject)));
+                AddResources(name, bundle.LoadAll(typeof(EngineObject)));
             }
 
             Enter(name, bundle);
         }
     }
 
-    private void UnloadOneBundle(string assetBundleName, bool unload)
+    private void UnloadOneBundle(string assetBundleName, bool unloadAssets)
     {
         var name = assetBundleName.BundleNameToLower();
-        if (bundles.TryGetValue(name, out var known) && --known.RefCount <= 0)
+        if (bundles.TryGetValue(name, out var bundleInfo) && --bundleInfo.RefCount <= 0)
         {
             bundles.Remove(name);
             resourceCache.Remove(name);
-            known.Destroy(unload);
+            bundleInfo.Destroy(unloadAssets);
         }
     }
 
@@ -168,7 +168,7 @@ public sealed partial class ResourcesComponent
         return info;
     }
 
-    private void AddAll(string name, IEnumerable<EngineObject> assets)
+    private void AddResources(string name, IEnumerable<EngineObject> assets)
     {
         foreach (var asset in assets)
         {
@@ -177,7 +177,7 @@ public sealed partial class ResourcesComponent
     }
 
     /// <summary>Loads the assets separately in an editor. Always null here, because there is none.</summary>
-    private ABInfo? TakeFromEditor(string name, string complaint)
+    private ABInfo? LoadFromEditor(string name, string errorMessage)
     {
         if (!Define.IsEditor)
         {
@@ -187,7 +187,7 @@ public sealed partial class ResourcesComponent
         var paths = Define.GetAssetPathsFromAssetBundle(name);
         if (paths.Length == 0)
         {
-            Log.Error(complaint);
+            Log.Error(errorMessage);
             return null;
         }
 

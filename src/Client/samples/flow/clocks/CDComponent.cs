@@ -7,7 +7,7 @@ namespace Orv;
 public sealed class CDComponent : Entity, IAwake, IDestroy
 {
     /// <summary>Copy of the cooldowns for iteration, because callbacks may add or remove some.</summary>
-    private readonly List<(long Id, CDInfo Info)> current = [];
+    private readonly List<(long Id, CDInfo Info)> cooldownSnapshot = [];
 
     /// <summary>The instance created last. Null before Awake and after Destroy.</summary>
     public static CDComponent? Instance { get; internal set; }
@@ -19,7 +19,7 @@ public sealed class CDComponent : Entity, IAwake, IDestroy
     /// <summary>Adds a cooldown that is ready. Null if the owner already has one with this name.</summary>
     public CDInfo? AddCDData(long id, string name, long cdLength, Action<CDInfo>? cdChangedCallBack = null)
     {
-        if (IsTaken(id, name))
+        if (IsDuplicate(id, name))
         {
             return null;
         }
@@ -32,17 +32,17 @@ public sealed class CDComponent : Entity, IAwake, IDestroy
     /// <summary>Adds an existing cooldown. Null if the owner already has one with this name.</summary>
     public CDInfo? AddCDData(long id, CDInfo info)
     {
-        if (IsTaken(id, info.Name))
+        if (IsDuplicate(id, info.Name))
         {
             return null;
         }
 
-        if (!CDInfos.TryGetValue(id, out var infos))
+        if (!CDInfos.TryGetValue(id, out var cooldowns))
         {
-            CDInfos.Add(id, infos = []);
+            CDInfos.Add(id, cooldowns = []);
         }
 
-        infos.Add(info.Name, info);
+        cooldowns.Add(info.Name, info);
         return info;
     }
 
@@ -106,16 +106,16 @@ public sealed class CDComponent : Entity, IAwake, IDestroy
     /// <summary>Updates all cooldowns. Call once per logic step.</summary>
     public void FixedUpdate(uint currentFrame)
     {
-        current.Clear();
-        foreach (var (id, infos) in CDInfos)
+        cooldownSnapshot.Clear();
+        foreach (var (id, cooldowns) in CDInfos)
         {
-            foreach (var info in infos.Values)
+            foreach (var info in cooldowns.Values)
             {
-                current.Add((id, info));
+                cooldownSnapshot.Add((id, info));
             }
         }
 
-        foreach (var (id, info) in current)
+        foreach (var (id, info) in cooldownSnapshot)
         {
             if (info.Result)
             {
@@ -131,13 +131,13 @@ public sealed class CDComponent : Entity, IAwake, IDestroy
         }
     }
 
-    private static void Begin(CDInfo info, long length)
+    private static void Begin(CDInfo info, long duration)
     {
-        (info.Result, info.RemainCDLength) = (false, length);
-        info.TargetTriggerCDFrame = CurrentFrame + TimeAndFrameConverter.MsToFrame(length);
+        (info.Result, info.RemainCDLength) = (false, duration);
+        info.TargetTriggerCDFrame = CurrentFrame + TimeAndFrameConverter.MsToFrame(duration);
     }
 
-    private bool IsTaken(long id, string name)
+    private bool IsDuplicate(long id, string name)
     {
         if (GetCDData(id, name) is null)
         {
@@ -169,7 +169,7 @@ public sealed class CDComponentDestroySystem : DestroySystem<CDComponent>
 {
     protected override void Destroy(CDComponent self)
     {
-        foreach (var info in self.CDInfos.Values.SelectMany(static infos => infos.Values))
+        foreach (var info in self.CDInfos.Values.SelectMany(static cooldowns => cooldowns.Values))
         {
             ReferencePool.Release(info);
         }

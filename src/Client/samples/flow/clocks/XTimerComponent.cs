@@ -20,13 +20,13 @@ public sealed class XTimerComponent : TimerService, IAwake, IUpdate, ILoad, IDes
     private protected override long Now => currentMs;
 
     /// <inheritdoc cref="TimerComponent.NewRepeatedTimer"/>
-    public long NewRepeatedTimer(long time, int type, object? args) => StartRepeatedByTime(time, type, args);
+    public long NewRepeatedTimer(long interval, int type, object? args) => StartRepeatedByTime(interval, type, args);
 
     /// <summary>Calls the handler every frame.</summary>
     public long NewFrameTimer(int type, object? args) => StartRepeated(0, type, args);
 
     /// <summary>Completes with true after this many milliseconds, or with false when cancelled.</summary>
-    public OrvTask<bool> WaitAsync(long time, OrvCancellationToken? token = null) => WaitFor(time, token);
+    public OrvTask<bool> WaitAsync(long milliseconds, OrvCancellationToken? token = null) => WaitFor(milliseconds, token);
 
     /// <summary>Completes in the next frame.</summary>
     public OrvTask<bool> WaitFrameAsync(OrvCancellationToken? token = null) => WaitAsync(1, token);
@@ -41,17 +41,17 @@ public sealed class XTimerComponent : TimerService, IAwake, IUpdate, ILoad, IDes
 
     internal void Update()
     {
-        if (HasPending)
+        if (HasPendingTimers)
         {
             currentMs += (long)(Clock.Delta * 1000f);
-            RunPass();
+            RunTimers();
         }
     }
 
     /// <inheritdoc/>
-    private protected override TimerAction Keep(long till, TimerClass timerClass, long time, int type, object? args) =>
+    private protected override TimerAction CreateTimer(long dueTime, TimerClass timerClass, long time, int type, object? args) =>
         AddChild<XTimerAction, XTimerClass, long, int, object?>(
-            (XTimerClass)timerClass, timerClass == TimerClass.OnceWaitTimer ? till - currentMs : time, type, args, true);
+            (XTimerClass)timerClass, timerClass == TimerClass.OnceWaitTimer ? dueTime - currentMs : time, type, args, true);
 }
 
 public sealed class XTimerComponentAwakeSystem : AwakeSystem<XTimerComponent>

@@ -24,7 +24,7 @@ public sealed class WebRequestAsync : Entity, IAwake, IUpdate, IDestroy
     public OrvTask DownloadAsync(string url)
     {
         tcs = OrvTask.Create(true);
-        Request = WebRequest.Get(DownloadWait.Escape(url)).Send();
+        Request = WebRequest.Get(DownloadTasks.Escape(url)).Send();
         return tcs;
     }
 
@@ -32,14 +32,14 @@ public sealed class WebRequestAsync : Entity, IAwake, IUpdate, IDestroy
     {
         if (tcs is not null && Request is { } request && (isCancel || request.IsDone))
         {
-            DownloadWait.End(ref tcs, isCancel || request.Error.Length > 0 ? $"request error: {request.Error}" : null);
+            DownloadTasks.Complete(ref tcs, isCancel || request.Error.Length > 0 ? $"request error: {request.Error}" : null);
         }
     }
 
     internal void Destroy()
     {
         Request?.Dispose();
-        DownloadWait.End(ref tcs, $"request error: {Request?.Error}");
+        DownloadTasks.Complete(ref tcs, $"request error: {Request?.Error}");
         (Request, isCancel) = (null, false);
     }
 }

@@ -23,13 +23,13 @@ public sealed partial class WebRequestRenewalAsync
     {
         if (isCancel || request.IsDone)
         {
-            DownloadWait.End(ref tcs, isCancel || request.Error.Length > 0 ? $"request error: {request.Error}" : null);
+            DownloadTasks.Complete(ref tcs, isCancel || request.Error.Length > 0 ? $"request error: {request.Error}" : null);
         }
     }
 
     private void UpdatePackages()
     {
-        var error = dataRequests.Find(static part => part.Request.Error.Length > 0)?.Request.Error;
+        var error = activeParts.Find(static part => part.Request.Error.Length > 0)?.Request.Error;
         if (!isCancel && error is null)
         {
             error = WritePackages();
@@ -37,11 +37,11 @@ public sealed partial class WebRequestRenewalAsync
 
         if (isCancel || error is not null)
         {
-            DownloadWait.End(ref tcs, $"request data error: {error}");
+            DownloadTasks.Complete(ref tcs, $"request data error: {error}");
         }
-        else if (byteWrites == totalBytes)
+        else if (writtenBytes == totalBytes)
         {
-            DownloadWait.End(ref tcs, null);
+            DownloadTasks.Complete(ref tcs, null);
         }
         else
         {
@@ -52,20 +52,20 @@ public sealed partial class WebRequestRenewalAsync
     /// <summary>Starts requests until the maximum number is running.</summary>
     private void DownloadPackages()
     {
-        while (dataRequests.Count < maxCount && downloadIndex < totalBytes - 1)
+        while (activeParts.Count < maxRequests && lastRequestedByte < totalBytes - 1)
         {
-            var start = downloadIndex + 1;
-            downloadIndex = Math.Min(start + packageLength, totalBytes) - 1;
-            dataRequests.Add(new DownloadPart(Url, start, downloadIndex));
+            var start = lastRequestedByte + 1;
+            lastRequestedByte = Math.Min(start + packageLength, totalBytes) - 1;
+            activeParts.Add(new DownloadPart(Url, start, lastRequestedByte));
         }
     }
 
     /// <summary>Writes finished parts up to the first unfinished one. Returns an error message, or null.</summary>
     private string? WritePackages()
     {
-        while (dataRequests is [{ Request.IsDone: true } part, ..])
+        while (activeParts is [{ Request.IsDone: true } part, ..])
         {
-            if (part.IsOfOtherFile(lastModified))
+            if (part.HasFileChanged(lastModified))
             {
                 // The existing part of the file is outdated: delete its marker.
                 EngineHost.Current.Preferences.DeleteKey(Url);
@@ -73,7 +73,7 @@ public sealed partial class WebRequestRenewalAsync
                 return "the file on the server has changed";
             }
 
-            if (!part.IsAsAsked(totalBytes))
+            if (!part.HasRequestedBytes(totalBytes))
             {
                 return "the server has sent a different range than requested";
             }
@@ -82,13 +82,13 @@ public sealed partial class WebRequestRenewalAsync
             {
                 fileStream!.Write(part.Request.Bytes);
             }
-            catch (IOException full)
+            catch (IOException exception)
             {
-                return full.Message;
+                return exception.Message;
             }
 
-            byteWrites += part.Request.Bytes.Length;
-            dataRequests.RemoveAt(0);
+            writtenBytes += part.Request.Bytes.Length;
+            activeParts.RemoveAt(0);
             part.Request.Dispose();
         }
 

@@ -9,22 +9,22 @@ namespace Orv;
 /// </summary>
 public sealed partial class WebRequestRenewalAsync : Entity, IAwake, IUpdate, IDestroy
 {
-    private readonly List<DownloadPart> dataRequests = [];
+    private readonly List<DownloadPart> activeParts = [];
     private WebRequest? headRequest;
     private OrvTask? tcs;
     private FileStream? fileStream;
     private string lastModified = "";
     private int packageLength;
-    private int maxCount;
+    private int maxRequests;
 
     /// <summary>Total length of the file.</summary>
     private long totalBytes;
 
     /// <summary>Number of bytes written to the file.</summary>
-    private long byteWrites;
+    private long writtenBytes;
 
     /// <summary>Index of the last requested byte.</summary>
-    private long downloadIndex;
+    private long lastRequestedByte;
 
     public string Url { get; private set; } = "";
 
@@ -32,10 +32,10 @@ public sealed partial class WebRequestRenewalAsync : Entity, IAwake, IUpdate, ID
     public bool isCancel { get; set; }
 
     /// <summary>Bytes received by the running requests.</summary>
-    public long ByteDownloaded => dataRequests.Sum(static part => part.Request.BytesReceived);
+    public long ByteDownloaded => activeParts.Sum(static part => part.Request.BytesReceived);
 
     /// <summary>Downloaded fraction of the file, from 0 to 1.</summary>
-    public float Progress => totalBytes == 0 ? 0f : (byteWrites + ByteDownloaded) / (float)totalBytes;
+    public float Progress => totalBytes == 0 ? 0f : (writtenBytes + ByteDownloaded) / (float)totalBytes;
 
     /// <summary>Completes when the whole file was written. Logs the error and throws if the download fails.</summary>
     /// <param name="filePath">Destination file.</param>
@@ -44,22 +44,22 @@ public sealed partial class WebRequestRenewalAsync : Entity, IAwake, IUpdate, ID
     public async OrvTask DownloadAsync(
         string url, string filePath, int packageLength = 1_000_000, int maxCount = 20)
     {
-        Url = DownloadWait.Escape(url);
+        Url = DownloadTasks.Escape(url);
         try
         {
             ArgumentOutOfRangeException.ThrowIfLessThan(packageLength, 1);
             ArgumentOutOfRangeException.ThrowIfLessThan(maxCount, 1);
-            (this.packageLength, this.maxCount) = (packageLength, maxCount);
-            await AskForLength();
+            (this.packageLength, this.maxRequests) = (packageLength, maxCount);
+            await RequestFileLength();
             fileStream = new FileStream(filePath, FileMode.OpenOrCreate, FileAccess.Write);
             CheckSameFile(fileStream);
-            if (byteWrites < totalBytes)
+            if (writtenBytes < totalBytes)
             {
-                fileStream.Position = byteWrites;
-                downloadIndex = byteWrites - 1;
-                var wait = tcs = OrvTask.Create(true);
+                fileStream.Position = writtenBytes;
+                lastRequestedByte = writtenBytes - 1;
+                var task = tcs = OrvTask.Create(true);
                 DownloadPackages();
-                await wait;
+                await task;
             }
 
             CloseFile();
@@ -74,18 +74,18 @@ public sealed partial class WebRequestRenewalAsync : Entity, IAwake, IUpdate, ID
     internal void Destroy()
     {
         headRequest?.Dispose();
-        dataRequests.ForEach(static part => part.Request.Dispose());
-        dataRequests.Clear();
+        activeParts.ForEach(static part => part.Request.Dispose());
+        activeParts.Clear();
         CloseFile();
         (headRequest, isCancel) = (null, false);
-        DownloadWait.End(ref tcs, "request error: the download was disposed");
+        DownloadTasks.Complete(ref tcs, "request error: the download was disposed");
     }
 
-    private async OrvTask AskForLength()
+    private async OrvTask RequestFileLength()
     {
-        var wait = tcs = OrvTask.Create(true);
+        var task = tcs = OrvTask.Create(true);
         headRequest = WebRequest.Head(Url).Send();
-        await wait;
+        await task;
         totalBytes = long.Parse(headRequest.GetReplyHeader("Content-Length")!, CultureInfo.InvariantCulture);
         lastModified = headRequest.GetReplyHeader("Last-Modified") ?? "";
         headRequest.Dispose();
@@ -99,15 +99,15 @@ public sealed partial class WebRequestRenewalAsync : Entity, IAwake, IUpdate, ID
     {
         var preferences = EngineHost.Current.Preferences;
         var marker = $"{totalBytes}|{lastModified}";
-        byteWrites = file.Length;
-        if (preferences.GetString(Url) == marker && byteWrites <= totalBytes)
+        writtenBytes = file.Length;
+        if (preferences.GetString(Url) == marker && writtenBytes <= totalBytes)
         {
             return;
         }
 
         // Empty the file before the marker is saved, which declares its content valid.
         file.SetLength(0);
-        byteWrites = 0;
+        writtenBytes = 0;
         preferences.SetString(Url, marker);
         preferences.Save();
     }

@@ -4,63 +4,63 @@ namespace Orv;
 public static class FileHelper
 {
     /// <summary>Appends the paths of all files below a folder. Files come before those of subfolders.</summary>
-    public static void GetAllFiles(List<string> files, string dir)
+    public static void GetAllFiles(List<string> files, string folder)
     {
-        files.AddRange(Directory.GetFiles(dir));
-        foreach (var inner in Directory.GetDirectories(dir))
+        files.AddRange(Directory.GetFiles(folder));
+        foreach (var subfolder in Directory.GetDirectories(folder))
         {
-            GetAllFiles(files, inner);
+            GetAllFiles(files, subfolder);
         }
     }
 
     /// <summary>Deletes the content of a folder but not the folder itself.</summary>
-    public static void CleanDirectory(string dir)
+    public static void CleanDirectory(string folder)
     {
-        foreach (var inner in Directory.GetDirectories(dir))
+        foreach (var subfolder in Directory.GetDirectories(folder))
         {
-            Directory.Delete(inner, recursive: true);
+            Directory.Delete(subfolder, recursive: true);
         }
 
-        foreach (var file in Directory.GetFiles(dir))
+        foreach (var file in Directory.GetFiles(folder))
         {
             File.Delete(file);
         }
     }
 
     /// <summary>Copies a folder and overwrites existing files. Does nothing if the source doesn't exist.</summary>
-    public static void CopyDirectory(string srcDir, string tgtDir)
+    public static void CopyDirectory(string sourceFolder, string targetFolder)
     {
-        if (IsWithin(Path.GetFullPath(tgtDir), Path.GetFullPath(srcDir)))
+        if (IsWithin(Path.GetFullPath(targetFolder), Path.GetFullPath(sourceFolder)))
         {
             throw new ArgumentException("父目录不能拷贝到子目录！");
         }
 
-        if (!Directory.Exists(srcDir))
+        if (!Directory.Exists(sourceFolder))
         {
             return;
         }
 
-        Directory.CreateDirectory(tgtDir);
-        foreach (var file in Directory.GetFiles(srcDir))
+        Directory.CreateDirectory(targetFolder);
+        foreach (var file in Directory.GetFiles(sourceFolder))
         {
-            File.Copy(file, Path.Combine(tgtDir, Path.GetFileName(file)), overwrite: true);
+            File.Copy(file, Path.Combine(targetFolder, Path.GetFileName(file)), overwrite: true);
         }
 
-        foreach (var inner in Directory.GetDirectories(srcDir))
+        foreach (var subfolder in Directory.GetDirectories(sourceFolder))
         {
-            CopyDirectory(inner, Path.Combine(tgtDir, Path.GetFileName(inner)));
+            CopyDirectory(subfolder, Path.Combine(targetFolder, Path.GetFileName(subfolder)));
         }
     }
 
     /// <summary>Changes the extension of all matching files below a folder.</summary>
-    public static void ReplaceExtensionName(string srcDir, string extensionName, string newExtensionName)
+    public static void ReplaceExtensionName(string sourceFolder, string extensionName, string newExtensionName)
     {
-        if (!Directory.Exists(srcDir))
+        if (!Directory.Exists(sourceFolder))
         {
             return;
         }
 
-        foreach (var file in Directory.GetFiles(srcDir))
+        foreach (var file in Directory.GetFiles(sourceFolder))
         {
             if (file.EndsWith(extensionName, StringComparison.Ordinal))
             {
@@ -68,9 +68,9 @@ public static class FileHelper
             }
         }
 
-        foreach (var inner in Directory.GetDirectories(srcDir))
+        foreach (var subfolder in Directory.GetDirectories(sourceFolder))
         {
-            ReplaceExtensionName(inner, extensionName, newExtensionName);
+            ReplaceExtensionName(subfolder, extensionName, newExtensionName);
         }
     }
 
@@ -88,9 +88,9 @@ public static class FileHelper
         return true;
     }
 
-    private static bool AreEqual(string one, string other) =>
-        new FileInfo(one).Length == new FileInfo(other).Length
-        && File.ReadAllBytes(one).AsSpan().SequenceEqual(File.ReadAllBytes(other));
+    private static bool AreEqual(string first, string second) =>
+        new FileInfo(first).Length == new FileInfo(second).Length
+        && File.ReadAllBytes(first).AsSpan().SequenceEqual(File.ReadAllBytes(second));
 
     /// <summary>Compares with trailing separators, so that "ab" isn't treated as a subfolder of "a".</summary>
     private static bool IsWithin(string path, string folder) =>

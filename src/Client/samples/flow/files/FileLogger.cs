@@ -5,18 +5,18 @@ namespace Orv;
 /// <summary>Writes log messages to a file, which is overwritten at the start. Not thread-safe.</summary>
 public sealed class FileLogger(string path) : ILog, System.IDisposable
 {
-    private readonly StreamWriter stream = new(
+    private readonly StreamWriter writer = new(
         new FileStream(path, FileMode.Create, FileAccess.ReadWrite, FileShare.ReadWrite)) { AutoFlush = true };
 
-    public void Trace(string message) => stream.WriteLine(message);
+    public void Trace(string message) => writer.WriteLine(message);
 
-    public void Warning(string message) => stream.WriteLine(message);
+    public void Warning(string message) => writer.WriteLine(message);
 
-    public void Info(string message) => stream.WriteLine(message);
+    public void Info(string message) => writer.WriteLine(message);
 
-    public void Debug(string message) => stream.WriteLine(message);
+    public void Debug(string message) => writer.WriteLine(message);
 
-    public void Error(string message) => stream.WriteLine(message);
+    public void Error(string message) => writer.WriteLine(message);
 
     public void Trace(string format, params object?[] args) => Write(format, args);
 
@@ -30,8 +30,8 @@ public sealed class FileLogger(string path) : ILog, System.IDisposable
 
     public void Fatal(string format, params object?[] args) => Write(format, args);
 
-    public void Dispose() => stream.Dispose();
+    public void Dispose() => writer.Dispose();
 
     private void Write(string format, object?[] args) =>
-        stream.WriteLine(string.Format(CultureInfo.InvariantCulture, format, args));
+        writer.WriteLine(string.Format(CultureInfo.InvariantCulture, format, args));
 }

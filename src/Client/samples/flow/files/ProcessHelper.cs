@@ -13,16 +13,16 @@ public static class ProcessHelper
     {
         try
         {
-            var byShell = OperatingSystem.IsWindows();
+            var usesShell = OperatingSystem.IsWindows();
             var process = Process.Start(new ProcessStartInfo(exe, arguments)
             {
                 WorkingDirectory = workingDirectory,
                 CreateNoWindow = true,
-                UseShellExecute = byShell,
-                RedirectStandardOutput = !byShell,
-                RedirectStandardError = !byShell,
+                UseShellExecute = usesShell,
+                RedirectStandardOutput = !usesShell,
+                RedirectStandardError = !usesShell,
             }) ?? throw new InvalidOperationException("No process was started.");
-            if (!byShell)
+            if (!usesShell)
             {
                 // Read the output: the program would block when the pipe's buffer is full.
                 process.BeginOutputReadLine();
@@ -58,13 +58,13 @@ public static class ProcessHelper
             return;
         }
 
-        var exit = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var exitCompletion = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         process.Exited += OnExited;
         try
         {
             if (!process.HasExited)
             {
-                await exit.Task.ConfigureAwait(false);
+                await exitCompletion.Task.ConfigureAwait(false);
             }
         }
         finally
@@ -72,6 +72,6 @@ public static class ProcessHelper
             process.Exited -= OnExited;
         }
 
-        void OnExited(object? sender, EventArgs e) => exit.TrySetResult(true);
+        void OnExited(object? sender, EventArgs e) => exitCompletion.TrySetResult(true);
     }
 }

@@ -15,9 +15,9 @@ public sealed class UIHelpComponentAwakeSystem : AwakeSystem<UIHelpComponent>
 {
     protected override void Awake(UIHelpComponent self)
     {
-        var parts = self.GetParent<UI>()!.SceneObject.GetComponent<ReferenceCollector>()!;
-        self.text = parts.Get<SceneObject>("Text")?.GetComponent<Label>();
-        parts.Get<SceneObject>("Transfer")!.GetComponent<Button>()!.Add(() => self.Transfer().Coroutine());
+        var references = self.GetParent<UI>()!.SceneObject.GetComponent<ReferenceCollector>()!;
+        self.text = references.Get<SceneObject>("Text")?.GetComponent<Label>();
+        references.Get<SceneObject>("Transfer")!.GetComponent<Button>()!.Add(() => self.Transfer().Coroutine());
     }
 }
 
@@ -32,11 +32,11 @@ public static class UIHelpComponentSystem
         }
 
         self.IsBusy = true;
-        var answer = await session.Ask<M2C_TransferMap>(new C2M_TransferMap());
+        var reply = await session.CallWithTimeout<M2C_TransferMap>(new C2M_TransferMap());
         if (!self.IsDisposed)
         {
-            self.IsBusy = answer.Error == 0;
-            self.text?.Text = answer.Error == 0 ? "" : LoginHelper.Explain(answer);
+            self.IsBusy = reply.Error == 0;
+            self.text?.Text = reply.Error == 0 ? "" : LoginHelper.Explain(reply);
         }
     }
 }

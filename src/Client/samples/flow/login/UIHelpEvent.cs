@@ -7,7 +7,7 @@ public sealed class UIHelpEvent : AUIEvent
     {
         try
         {
-            var window = await WindowTemplate.Open(uiComponent, UIType.UIHelp, uiLayer);
+            var window = await WindowFactory.Create(uiComponent, UIType.UIHelp, uiLayer);
             window?.AddComponent<UIHelpComponent>();
             return window;
         }

@@ -16,10 +16,10 @@ public sealed class UILoadingEvent : AUIEvent
         {
             await OrvTask.CompletedTask;
             var template = ApplicationAssets.Load<SceneObject>(Template)!.Get<SceneObject>(UIType.UILoading)!;
-            var copy = SceneObject.Instantiate(template);
-            copy.KeepAcrossScenes();
-            copy.Layer = LayerNames.GetLayerInt(LayerNames.UI);
-            var window = uiComponent.AddChild<UI, string, SceneObject>(UIType.UILoading, copy);
+            var windowObject = SceneObject.Instantiate(template);
+            windowObject.KeepAcrossScenes();
+            windowObject.Layer = LayerNames.GetLayerInt(LayerNames.UI);
+            var window = uiComponent.AddChild<UI, string, SceneObject>(UIType.UILoading, windowObject);
             window.AddComponent<UILoadingComponent>();
             return window;
         }

@@ -20,9 +20,9 @@ public sealed class UILobbyComponentAwakeSystem : AwakeSystem<UILobbyComponent>
 {
     protected override void Awake(UILobbyComponent self)
     {
-        var parts = self.GetParent<UI>()!.SceneObject.GetComponent<ReferenceCollector>()!;
-        self.text = parts.Get<SceneObject>("Text")?.GetComponent<Label>();
-        self.enterMap = parts.Get<SceneObject>("EnterMap");
+        var references = self.GetParent<UI>()!.SceneObject.GetComponent<ReferenceCollector>()!;
+        self.text = references.Get<SceneObject>("Text")?.GetComponent<Label>();
+        self.enterMap = references.Get<SceneObject>("EnterMap");
         self.enterMap!.GetComponent<Button>()!.Add(() => self.EnterMap().Coroutine());
     }
 }
@@ -37,28 +37,28 @@ public static class UILobbyComponentSystem
             return;
         }
 
-        self.Tell(isBusy: true, "");
+        self.ShowStatus(isBusy: true, "");
         var zoneScene = self.ZoneScene()!;
-        var line = zoneScene.GetComponent<GateLineComponent>();
-        var refusal = (line is null ? null : await line.Renew()) ?? await EnterMapHelper.EnterMapAsync(zoneScene);
+        var gateConnection = zoneScene.GetComponent<GateConnectionComponent>();
+        var error = (gateConnection is null ? null : await gateConnection.ReconnectIfLost()) ?? await EnterMapHelper.EnterMapAsync(zoneScene);
         if (self.IsDisposed)
         {
             return;
         }
 
-        if (refusal is null)
+        if (error is null)
         {
             await UIHelper.Remove(zoneScene, UIType.UILobby);
         }
         else
         {
-            self.Tell(isBusy: false, refusal);
+            self.ShowStatus(isBusy: false, error);
         }
     }
 
-    private static void Tell(this UILobbyComponent self, bool isBusy, string notice)
+    private static void ShowStatus(this UILobbyComponent self, bool isBusy, string message)
     {
         self.IsBusy = isBusy;
-        self.text?.Text = notice;
+        self.text?.Text = message;
     }
 }

@@ -8,7 +8,7 @@ public sealed class UILobbyEvent : AUIEvent
 {
     public override async OrvTask<UI?> OnCreate(UIComponent uiComponent, UILayer uiLayer)
     {
-        var window = await WindowTemplate.Open(uiComponent, UIType.UILobby, uiLayer);
+        var window = await WindowFactory.Create(uiComponent, UIType.UILobby, uiLayer);
         window?.AddComponent<UILobbyComponent>();
         return window;
     }

@@ -21,12 +21,12 @@ public sealed class UILoginComponentAwakeSystem : AwakeSystem<UILoginComponent>
 {
     protected override void Awake(UILoginComponent self)
     {
-        var parts = self.GetParent<UI>()!.SceneObject.GetComponent<ReferenceCollector>()!;
-        self.loginBtn = parts.Get<SceneObject>("LoginBtn");
+        var references = self.GetParent<UI>()!.SceneObject.GetComponent<ReferenceCollector>()!;
+        self.loginBtn = references.Get<SceneObject>("LoginBtn");
         self.loginBtn!.GetComponent<Button>()!.Add(self.OnLogin);
-        self.account = parts.Get<SceneObject>("Account");
-        self.password = parts.Get<SceneObject>("Password");
-        self.Notice = parts.Get<SceneObject>("Notice")?.GetComponent<Label>();
+        self.account = references.Get<SceneObject>("Account");
+        self.password = references.Get<SceneObject>("Password");
+        self.Notice = references.Get<SceneObject>("Notice")?.GetComponent<Label>();
         foreach (var field in new[] { self.account, self.password })
         {
             field!.GetComponent<InputField>()!.Submitted += _ => self.OnLogin();
@@ -52,22 +52,22 @@ public static class UILoginComponentSystem
 
     private static async OrvTask Login(this UILoginComponent self)
     {
-        self.Tell(isBusy: true, SampleNotices.LoggingIn);
+        self.ShowStatus(isBusy: true, SampleMessages.LoggingIn);
         var zoneScene = self.DomainScene()!;
         var address = zoneScene.GetComponent<SessionHost>()?.Service is WService
             ? WebAddress : GlobalDefine.GetLoginAddress()!;
-        var refusal = await LoginHelper.Login(zoneScene, address, TextOf(self.account), TextOf(self.password));
+        var error = await LoginHelper.Login(zoneScene, address, GetInputText(self.account), GetInputText(self.password));
         if (!self.IsDisposed)
         {
-            self.Tell(isBusy: false, refusal ?? "");
+            self.ShowStatus(isBusy: false, error ?? "");
         }
     }
 
-    private static void Tell(this UILoginComponent self, bool isBusy, string notice)
+    private static void ShowStatus(this UILoginComponent self, bool isBusy, string message)
     {
         self.IsBusy = isBusy;
-        self.Notice?.Text = notice;
+        self.Notice?.Text = message;
     }
 
-    private static string TextOf(SceneObject? field) => field!.GetComponent<InputField>()!.Text;
+    private static string GetInputText(SceneObject? field) => field!.GetComponent<InputField>()!.Text;
 }

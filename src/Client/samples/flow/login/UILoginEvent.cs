@@ -5,11 +5,11 @@ public sealed class UILoginEvent : AUIEvent
 {
     public override async OrvTask<UI?> OnCreate(UIComponent uiComponent, UILayer uiLayer)
     {
-        var window = await WindowTemplate.Open(uiComponent, UIType.UILogin, uiLayer);
+        var window = await WindowFactory.Create(uiComponent, UIType.UILogin, uiLayer);
         window?.AddComponent<UILoginComponent>();
         return window;
     }
 
     public override void OnRemove(UIComponent uiComponent) =>
-        ResourcesComponent.Instance!.UnloadBundle(UIType.UILogin.StringToAB(), unload: true);
+        ResourcesComponent.Instance!.UnloadBundle(UIType.UILogin.StringToAB(), unloadAssets: true);
 }

@@ -18,8 +18,8 @@ public sealed class AfterUnitCreate_ShowMapShip : AEvent<AfterUnitCreate>
 
     private static async OrvTask Show(Unit ship, ResLoaderComponent loader)
     {
-        var model = (ship.TableConfig as Config.Spaceship)?.modelRN ?? "";
-        var view = await loader.LoadGameObjectAsync(model, EAssetPathType.SpaceShipPrefab, ship.CancellationToken);
+        var modelName = (ship.TableConfig as Config.Spaceship)?.modelRN ?? "";
+        var view = await loader.LoadGameObjectAsync(modelName, EAssetPathType.SpaceShipPrefab, ship.CancellationToken);
         if (view is null || ship.IsDisposed)
         {
             loader.RecycleGameObject(view);

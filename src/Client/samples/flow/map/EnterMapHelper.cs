@@ -12,23 +12,23 @@ public static class EnterMapHelper
         try
         {
             var session = zoneScene.GetComponent<SessionComponent>()!.Session!;
-            var answer = await session.Ask<G2C_EnterMap>(new C2G_EnterMap());
-            if (answer.Error == ErrorCore.ERR_Cancel)
+            var reply = await session.CallWithTimeout<G2C_EnterMap>(new C2G_EnterMap());
+            if (reply.Error == ErrorCore.ERR_Cancel)
             {
                 // Disconnect: a late reply would move the player to a map that is no longer expected.
                 session.Dispose();
             }
 
-            if (answer.Error != 0)
+            if (reply.Error != 0)
             {
-                return LoginHelper.Explain(answer);
+                return LoginHelper.Explain(reply);
             }
 
-            zoneScene.GetComponent<PlayerComponent>()!.MyId = answer.MyId;
-            var arrival = await zoneScene.GetComponent<ObjectWait>()!.Wait<Wait_SceneChangeFinish>();
-            if (arrival.Error != WaitTypeError.Success)
+            zoneScene.GetComponent<PlayerComponent>()!.MyId = reply.MyId;
+            var waitResult = await zoneScene.GetComponent<ObjectWait>()!.Wait<Wait_SceneChangeFinish>();
+            if (waitResult.Error != WaitTypeError.Success)
             {
-                return SampleNotices.NoWay;
+                return SampleMessages.MapUnavailable;
             }
 
             Game.EventSystem.Publish(new EnterMapFinish { zoneScene = zoneScene });
@@ -37,7 +37,7 @@ public static class EnterMapHelper
         catch (Exception error)
         {
             Log.Error(error);
-            return SampleNotices.LostLine;
+            return SampleMessages.ConnectionLost;
         }
     }
 }

@@ -65,7 +65,7 @@ public sealed class M2C_PathfindingResultHandler : AMHandler<M2C_PathfindingResu
     {
         if (session.DomainScene()!.CurrentScene()?.GetComponent<UnitComponent>()?.Get(message.Id) is { } ship)
         {
-            MapShips.Walk(ship, message.Xs, message.Ys, message.Zs);
+            MapShips.MoveAlongPath(ship, message.Xs, message.Ys, message.Zs);
         }
 
         await OrvTask.CompletedTask;
@@ -77,14 +77,14 @@ public sealed class M2C_StopHandler : AMHandler<M2C_Stop>
 {
     protected override async OrvTask Run(Session session, M2C_Stop message)
     {
-        var place = new Vector3(message.X, message.Y, message.Z);
+        var position = new Vector3(message.X, message.Y, message.Z);
         var rotation = new Quaternion(message.A, message.B, message.C, message.W);
         if (session.DomainScene()!.CurrentScene()?.GetComponent<UnitComponent>()?.Get(message.Id) is { } ship)
         {
             ship.GetComponent<MoveComponent>()!.Stop();
-            if (MapShips.IsSomewhere(place) && MapShips.IsRotation(rotation))
+            if (MapShips.IsValidPosition(position) && MapShips.IsValidRotation(rotation))
             {
-                (ship.Position, ship.Rotation) = (place, rotation);
+                (ship.Position, ship.Rotation) = (position, rotation);
             }
 
             ship.GetComponent<ObjectWait>()?.Notify(new WaitType.Wait_UnitStop { Error = message.Error });

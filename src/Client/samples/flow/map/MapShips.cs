@@ -8,7 +8,7 @@ namespace Orv;
 internal static class MapShips
 {
     /// <summary>Largest valid coordinate in messages from the server.</summary>
-    private const float Farthest = 100_000;
+    private const float MaxCoordinate = 100_000;
 
     /// <summary>
     /// Creates a ship and continues its movement. Returns null and logs a warning if the data is invalid: unknown table row,
@@ -16,16 +16,16 @@ internal static class MapShips
     /// </summary>
     public static async OrvTask<Unit?> Create(Scene map, UnitInfo info)
     {
-        var place = new Vector3(info.X, info.Y, info.Z);
+        var position = new Vector3(info.X, info.Y, info.Z);
         var forward = new Vector3(info.ForwardX, info.ForwardY, info.ForwardZ);
-        var fault = map.GetComponent<UnitComponent>()!.Get(info.UnitId) is not null ? "its id is already used"
+        var error = map.GetComponent<UnitComponent>()!.Get(info.UnitId) is not null ? "its id is already used"
             : SpaceshipCategory.Instance?.Contain(info.ConfigId) != true ? $"unknown config id {info.ConfigId}"
-            : !IsSomewhere(place) || !IsSomewhere(forward) ? "its position or direction is invalid"
+            : !IsValidPosition(position) || !IsValidPosition(forward) ? "its position or direction is invalid"
             : info.Ks.Count != info.Vs.Count ? "the number of attribute keys and values differs"
             : null;
-        if (fault is not null)
+        if (error is not null)
         {
-            Log.Warning($"The ship {info.UnitId} can't be created: {fault}.");
+            Log.Warning($"The ship {info.UnitId} can't be created: {error}.");
             return null;
         }
 
@@ -34,24 +34,24 @@ internal static class MapShips
         ship.AddComponent<MoveComponent>();
 
         // Patrol points are relative to where each ship entered, so that ships don't overlap.
-        var round = ship.AddComponent<XunLuoPathComponent>();
-        round.path = [.. round.path.Select(point => place + point)];
+        var patrol = ship.AddComponent<XunLuoPathComponent>();
+        patrol.path = [.. patrol.path.Select(point => position + point)];
         for (var i = 0; i < info.Ks.Count; i++)
         {
             ship.GetComponent<NumericComponent>()!.SetNoEvent(info.Ks[i], info.Vs[i]);
         }
 
-        (ship.Position, ship.Forward) = (place, forward);
-        if (info.MoveInfo is { } way)
+        (ship.Position, ship.Forward) = (position, forward);
+        if (info.MoveInfo is { } moveInfo)
         {
-            Walk(ship, way.X, way.Y, way.Z);
+            MoveAlongPath(ship, moveInfo.X, moveInfo.Y, moveInfo.Z);
         }
 
         return ship;
     }
 
     /// <summary>Moves a ship from its position along a path. An invalid path is ignored and logged.</summary>
-    public static void Walk(Unit ship, List<float> x, List<float> y, List<float> z)
+    public static void MoveAlongPath(Unit ship, List<float> x, List<float> y, List<float> z)
     {
         var path = new List<Vector3>(x.Count + 1) { ship.Position };
         if (x.Count == y.Count && x.Count == z.Count)
@@ -59,7 +59,7 @@ internal static class MapShips
             path.AddRange(x.Select((_, i) => new Vector3(x[i], y[i], z[i])));
         }
 
-        if (path.Count > 1 && path.TrueForAll(IsSomewhere))
+        if (path.Count > 1 && path.TrueForAll(IsValidPosition))
         {
             MoveHelper.MoveToAsync(ship, path).Coroutine();
         }
@@ -69,8 +69,8 @@ internal static class MapShips
         }
     }
 
-    public static bool IsSomewhere(Vector3 place) =>
-        MathF.Abs(place.X) <= Farthest && MathF.Abs(place.Y) <= Farthest && MathF.Abs(place.Z) <= Farthest;
+    public static bool IsValidPosition(Vector3 position) =>
+        MathF.Abs(position.X) <= MaxCoordinate && MathF.Abs(position.Y) <= MaxCoordinate && MathF.Abs(position.Z) <= MaxCoordinate;
 
-    public static bool IsRotation(Quaternion rotation) => rotation.Length() is > 0.9f and < 1.1f;
+    public static bool IsValidRotation(Quaternion rotation) => rotation.Length() is > 0.9f and < 1.1f;
 }

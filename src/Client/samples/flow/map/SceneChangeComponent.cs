@@ -52,8 +52,8 @@ public static class SceneChangeComponentSystem
 
     internal static void End(this SceneChangeComponent self)
     {
-        var waiting = self.tcs;
+        var task = self.tcs;
         self.tcs = null;
-        waiting?.SetResult();
+        task?.SetResult();
     }
 }

@@ -10,15 +10,15 @@ public static class SceneChangeHelper
     /// </summary>
     public static async OrvTask SceneChangeTo(Scene zoneScene, string sceneName, long sceneInstanceId)
     {
-        var waits = zoneScene.GetComponent<ObjectWait>()!;
-        if (!IsPlain(sceneName))
+        var objectWait = zoneScene.GetComponent<ObjectWait>()!;
+        if (!IsValidMapName(sceneName))
         {
             Log.Warning($"'{sceneName}' is not a valid map name.");
-            waits.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Cancel });
+            objectWait.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Cancel });
             return;
         }
 
-        waits.Notify(new Wait_CreateMyUnit { Error = WaitTypeError.Cancel });
+        objectWait.Notify(new Wait_CreateMyUnit { Error = WaitTypeError.Cancel });
         zoneScene.RemoveComponent<AIComponent>();
         var scenes = zoneScene.GetComponent<CurrentScenesComponent>()!;
         scenes.Scene?.Dispose();
@@ -26,24 +26,24 @@ public static class SceneChangeHelper
         map.AddComponent<UnitComponent>();
         Game.EventSystem.Publish(new SceneChangeStart { zoneScene = zoneScene });
 
-        var arrival = await waits.Wait<Wait_CreateMyUnit>();
-        if (map.IsDisposed || arrival.Error != WaitTypeError.Success)
+        var waitResult = await objectWait.Wait<Wait_CreateMyUnit>();
+        if (map.IsDisposed || waitResult.Error != WaitTypeError.Success)
         {
             return;
         }
 
-        if (arrival.Message?.Unit is not { } info || await MapShips.Create(map, info) is null)
+        if (waitResult.Message?.Unit is not { } info || await MapShips.Create(map, info) is null)
         {
-            waits.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Cancel });
+            objectWait.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Cancel });
             return;
         }
 
         zoneScene.RemoveComponent<AIComponent>();
         Game.EventSystem.Publish(new SceneChangeFinish { zoneScene = zoneScene, currentScene = map });
-        waits.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Success });
+        objectWait.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Success });
     }
 
     /// <summary>Validates a map name from the server, because it becomes part of a file name.</summary>
-    private static bool IsPlain(string sceneName) =>
+    private static bool IsValidMapName(string sceneName) =>
         sceneName.Length > 0 && sceneName.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
 }

@@ -10,32 +10,32 @@ public sealed class SceneChangeStart_AddComponent : AEvent<SceneChangeStart>
     private static async OrvTask RunAsync(Scene zoneScene)
     {
         var map = zoneScene.CurrentScene()!;
-        var bundles = ResourcesComponent.Instance ?? throw new InvalidOperationException("There is no ResourcesComponent.");
+        var resources = ResourcesComponent.Instance ?? throw new InvalidOperationException("There is no ResourcesComponent.");
         Game.EventSystem.Publish(new LoadingBegin { scene = map });
         try
         {
-            var bundle = map.Name.StringToAB().BundleNameToLower();
-            await bundles.LoadBundleAsync(bundle);
+            var bundleName = map.Name.StringToAB().BundleNameToLower();
+            await resources.LoadBundleAsync(bundleName);
             if (map.IsDisposed)
             {
                 return;
             }
 
             // Only scenes with a bundle are maps; the application contains other scenes too.
-            if (!bundles.Contains(bundle))
+            if (!resources.Contains(bundleName))
             {
                 throw new InvalidOperationException($"There is no map {map.Name}.");
             }
 
             Game.Scene.RemoveComponent<SceneChangeComponent>();
-            var change = Game.Scene.AddComponent<SceneChangeComponent>();
+            var sceneChange = Game.Scene.AddComponent<SceneChangeComponent>();
             try
             {
-                await change.ChangeSceneAsync(map.Name);
+                await sceneChange.ChangeSceneAsync(map.Name);
             }
             finally
             {
-                change.Dispose();
+                sceneChange.Dispose();
             }
 
             if (!map.IsDisposed)

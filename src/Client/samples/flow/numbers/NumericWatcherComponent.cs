@@ -20,12 +20,12 @@ public sealed class NumericWatcherComponent : Entity, IAwake, ILoad
         allWatchers = [];
         foreach (var type in Game.EventSystem.GetTypes(typeof(NumericWatcherAttribute)))
         {
-            foreach (var mark in type.GetCustomAttributes<NumericWatcherAttribute>(inherit: false))
+            foreach (var attribute in type.GetCustomAttributes<NumericWatcherAttribute>(inherit: false))
             {
                 var watcher = (INumericWatcher)Activator.CreateInstance(type)!;
-                if (!allWatchers.TryGetValue(mark.NumericType, out var watchers))
+                if (!allWatchers.TryGetValue(attribute.NumericType, out var watchers))
                 {
-                    allWatchers.Add(mark.NumericType, watchers = []);
+                    allWatchers.Add(attribute.NumericType, watchers = []);
                 }
 
                 watchers.Add(watcher);

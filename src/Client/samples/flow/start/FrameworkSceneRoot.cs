@@ -29,11 +29,11 @@ public abstract class FrameworkSceneRoot : Component, IFrameUpdate, FleetEngine.
         }
     }
 
-    void IApplicationEvents.OnPause(bool paused)
+    void IApplicationEvents.OnPause(bool isPaused)
     {
     }
 
-    void IApplicationEvents.OnFocus(bool focused)
+    void IApplicationEvents.OnFocus(bool isFocused)
     {
     }
 

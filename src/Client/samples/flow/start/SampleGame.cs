@@ -13,17 +13,17 @@ public sealed class SampleGame : FrameworkSceneRoot
     private const int Zone = 1;
 
     /// <summary>Creates the network service, which determines the transport protocol.</summary>
-    public static Func<AService> OpenLine { get; set; } =
+    public static Func<AService> CreateService { get; set; } =
         static () => new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer);
 
     /// <summary>
     /// Call when the servers were restarted. Returns players to the map on which they lost the connection.
     /// </summary>
-    public static void ComeBack()
+    public static void ReturnPlayersToMap()
     {
         if (ZoneSceneManagerComponent.Instance?.Get(Zone) is { } zone)
         {
-            GateLineComponentSystem.ComeBack(zone);
+            GateConnectionComponentSystem.ReturnToMap(zone);
         }
     }
 
@@ -45,6 +45,6 @@ public sealed class SampleGame : FrameworkSceneRoot
             yield return null;
         }
 
-        SampleZone.Open(Zone, OpenLine());
+        SampleZone.Open(Zone, CreateService());
     }
 }

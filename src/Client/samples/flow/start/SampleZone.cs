@@ -8,8 +8,8 @@ public static class SampleZone
 {
     /// <summary>Creates the zone and opens the login window. The process scene must already have its services.</summary>
     /// <param name="zone">Unique id of the zone.</param>
-    /// <param name="line">Network service to use.</param>
-    public static Scene Open(int zone, AService line)
+    /// <param name="service">Network service to use.</param>
+    public static Scene Open(int zone, AService service)
     {
         var process = Game.Scene;
         SessionNetwork.AddTo(process);
@@ -20,7 +20,7 @@ public static class SampleZone
 
         var scene = SceneFactory.CreateZoneScene(zone, "Sample", process);
         UIEventComponent.Instance!.UIEvents.Add(UIType.UILobby, new UILobbyEvent());
-        scene.AddComponent<SessionHost, AService, int>(line, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
+        scene.AddComponent<SessionHost, AService, int>(service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
         Game.EventSystem.Publish(new AppStartInitFinish { zoneScene = scene });
         return scene;
     }

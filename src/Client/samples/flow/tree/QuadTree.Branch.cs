@@ -21,9 +21,9 @@ public sealed partial class QuadTree<T>
 
         private int Depth { get; set; }
 
-        public static Branch Take(QuadTree<T> tree, Branch? parent, int depth, in Quad quad)
+        public static Branch Create(QuadTree<T> tree, Branch? parent, int depth, in Quad quad)
         {
-            var branch = branchPool.TryPop(out var idle) ? idle : new Branch();
+            var branch = branchPool.TryPop(out var pooled) ? pooled : new Branch();
             (branch.Tree, branch.Parent, branch.Split, branch.Depth) = (tree, parent, false, depth);
             var midX = quad.MinX + ((quad.MaxX - quad.MinX) * 0.5f);
             var midY = quad.MinY + ((quad.MaxY - quad.MinY) * 0.5f);
@@ -46,7 +46,7 @@ public sealed partial class QuadTree<T>
                 {
                     if (Quads[quarter].Contains(leaf.Quad))
                     {
-                        (Branches[quarter] ??= Take(Tree!, this, Depth + 1, Quads[quarter])).Insert(leaf);
+                        (Branches[quarter] ??= Create(Tree!, this, Depth + 1, Quads[quarter])).Insert(leaf);
                         return;
                     }
                 }
@@ -85,10 +85,10 @@ public sealed partial class QuadTree<T>
         /// <summary>
         /// Searches this node, its children and its parents. Other nodes can't contain overlapping values.
         /// </summary>
-        public void FindCollisions(Leaf own, List<T> values)
+        public void FindCollisions(Leaf leaf, List<T> values)
         {
-            var quad = own.Quad;
-            AddIntersecting(quad, values, own);
+            var quad = leaf.Quad;
+            AddIntersecting(quad, values, leaf);
             SearchQuarters(quad, values);
             for (var branch = Parent; branch != null; branch = branch.Parent)
             {
@@ -134,11 +134,11 @@ public sealed partial class QuadTree<T>
             Leaves.Clear();
         }
 
-        private void AddIntersecting(in Quad quad, List<T> values, Leaf? except = null)
+        private void AddIntersecting(in Quad quad, List<T> values, Leaf? excludedLeaf = null)
         {
             foreach (var leaf in Leaves)
             {
-                if (leaf != except && leaf.Quad.Intersects(quad))
+                if (leaf != excludedLeaf && leaf.Quad.Intersects(quad))
                 {
                     values.Add(leaf.Value!);
                 }

@@ -23,7 +23,7 @@ public sealed partial class QuadTree<T>
     public QuadTree(int splitCount, int depthLimit, Quad region)
     {
         (this.splitCount, this.depthLimit) = (splitCount, depthLimit);
-        root = Branch.Take(this, null, 0, region);
+        root = Branch.Create(this, null, 0, region);
     }
 
     public QuadTree(int splitCount, int depthLimit, float x, float y, float width, float height)
@@ -38,7 +38,7 @@ public sealed partial class QuadTree<T>
     {
         if (!leafLookup.TryGetValue(value, out var leaf))
         {
-            leaf = leafPool.TryPop(out var idle) ? idle : new Leaf();
+            leaf = leafPool.TryPop(out var pooled) ? pooled : new Leaf();
             (leaf.Value, leaf.Quad) = (value, quad);
             leafLookup.Add(value, leaf);
         }

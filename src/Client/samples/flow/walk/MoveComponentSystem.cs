@@ -7,29 +7,29 @@ namespace Orv;
 public static class MoveComponentSystem
 {
     /// <summary>Minimum length of a segment that has a direction.</summary>
-    private const float LeastLength = 0.01f;
-    private const double LeastSpeed = 0.0001;
+    private const float MinSegmentLength = 0.01f;
+    private const double MinSpeed = 0.0001;
 
     /// <summary>
     /// Cancels the current movement and moves the unit along a path. Returns true on arrival; false if the movement can't
     /// start, for example with fewer than two points or without speed, or if it is cancelled or replaced.
     /// </summary>
-    /// <param name="target">Points of the path. The first one must be the unit's position.</param>
+    /// <param name="path">Points of the path. The first one must be the unit's position.</param>
     /// <param name="speed">World units per second.</param>
     /// <param name="turnTime">See <see cref="MoveComponent.TurnTime"/>.</param>
     public static async OrvTask<bool> MoveToAsync(
-        this MoveComponent self, List<Vector3> target, float speed, int turnTime = 100, OrvCancellationToken? token = null)
+        this MoveComponent self, List<Vector3> path, float speed, int turnTime = 100, OrvCancellationToken? token = null)
     {
         self.Stop();
-        if (target.Count < 2 || !(speed > 0) || token.IsCancel())
+        if (path.Count < 2 || !(speed > 0) || token.IsCancel())
         {
             return false;
         }
 
-        self.Targets.AddRange(target);
+        self.Targets.AddRange(path);
         (self.IsTurnHorizontal, self.TurnTime, self.Speed) = (true, turnTime, speed);
-        var walk = OrvTask<bool>.Create(fromPool: true);
-        self.Callback = walk.SetResult;
+        var movement = OrvTask<bool>.Create(fromPool: true);
+        self.Callback = movement.SetResult;
         var unit = self.GetParent<Unit>()!;
         Game.EventSystem.Publish(new MoveStart { unit = unit });
         self.StartMove();
@@ -37,7 +37,7 @@ public static class MoveComponentSystem
         bool hasArrived;
         try
         {
-            hasArrived = await walk;
+            hasArrived = await movement;
         }
         finally
         {
@@ -55,16 +55,16 @@ public static class MoveComponentSystem
     }
 
     /// <summary>Updates the unit's position for the current time, which may pass several points.</summary>
-    /// <param name="needCancel">
+    /// <param name="isCancelled">
     /// True if the movement is being cancelled. It then doesn't count as arrived, even at the last point.
     /// </param>
-    public static void MoveForward(this MoveComponent self, bool needCancel)
+    public static void MoveForward(this MoveComponent self, bool isCancelled)
     {
         var unit = self.GetParent<Unit>()!;
         var time = LogicTime - self.StartTime;
         while (time > 0)
         {
-            self.Place(unit, time);
+            self.UpdateTransform(unit, time);
             time -= self.NeedTime;
             if (time < 0)
             {
@@ -73,7 +73,7 @@ public static class MoveComponentSystem
 
             if (self.N >= self.Targets.Count - 1)
             {
-                self.Arrive(unit, !needCancel);
+                self.Arrive(unit, !isCancelled);
                 return;
             }
 
@@ -97,11 +97,11 @@ public static class MoveComponentSystem
     {
         var unit = self.GetParent<Unit>()!;
         self.N++;
-        var way = self.GetFaceV();
+        var segment = self.GetFaceV();
         self.StartPos = unit.Position;
         self.StartTime += self.NeedTime;
-        self.NeedTime = (long)(way.Length() / self.Speed * 1000);
-        if (self.TurnTime < 0 || (self.TurnTime > 0 && way.LengthSquared() < LeastLength * LeastLength))
+        self.NeedTime = (long)(segment.Length() / self.Speed * 1000);
+        if (self.TurnTime < 0 || (self.TurnTime > 0 && segment.LengthSquared() < MinSegmentLength * MinSegmentLength))
         {
             return;
         }
@@ -111,10 +111,10 @@ public static class MoveComponentSystem
             self.From = unit.Rotation;
         }
 
-        var face = self.IsTurnHorizontal ? way with { Y = 0 } : way;
-        if (MathF.Abs(face.X) > LeastLength || MathF.Abs(face.Z) > LeastLength)
+        var direction = self.IsTurnHorizontal ? segment with { Y = 0 } : segment;
+        if (MathF.Abs(direction.X) > MinSegmentLength || MathF.Abs(direction.Z) > MinSegmentLength)
         {
-            self.To = Maths.LookRotation(face);
+            self.To = Maths.LookRotation(direction);
             if (self.TurnTime == 0)
             {
                 unit.Rotation = self.To;
@@ -136,7 +136,7 @@ public static class MoveComponentSystem
     {
         if (self.Targets.Count > 0)
         {
-            self.MoveForward(needCancel: true);
+            self.MoveForward(isCancelled: true);
         }
 
         self.Clear();
@@ -148,11 +148,11 @@ public static class MoveComponentSystem
     public static bool IsArrived(this MoveComponent self) => self.Targets.Count == 0;
 
     /// <summary>Returns true if the speed is valid and the unit is moving. Has no effect on the movement.</summary>
-    public static bool ChangeSpeed(this MoveComponent self, float speed) => !self.IsArrived() && speed >= LeastSpeed;
+    public static bool ChangeSpeed(this MoveComponent self, float speed) => !self.IsArrived() && speed >= MinSpeed;
 
     private static long LogicTime => Game.Scene.GetComponent<StateFrameComponent>()!.CurrentTime;
 
-    private static void Place(this MoveComponent self, Unit unit, long time)
+    private static void UpdateTransform(this MoveComponent self, Unit unit, long time)
     {
         if (time >= self.NeedTime)
         {

@@ -13,16 +13,16 @@ public static class MoveHelper
     /// <returns>0 on arrival, otherwise the server's error or a value of <see cref="WaitTypeError"/>.</returns>
     public static async OrvTask<int> MoveToAsync(Unit unit, Vector3 targetPos, OrvCancellationToken? token = null)
     {
-        var order = new C2M_PathfindingResult { X = targetPos.X, Y = targetPos.Y, Z = targetPos.Z };
-        unit.ZoneScene()!.GetComponent<SessionComponent>()!.Session!.Send(order);
-        if (unit.GetComponent<ObjectWait>() is not { } wait)
+        var request = new C2M_PathfindingResult { X = targetPos.X, Y = targetPos.Y, Z = targetPos.Z };
+        unit.ZoneScene()!.GetComponent<SessionComponent>()!.Session!.Send(request);
+        if (unit.GetComponent<ObjectWait>() is not { } objectWait)
         {
             // Sending has failed and closed the connection, which removed the map.
             return WaitTypeError.Destroy;
         }
 
-        wait.Notify(new WaitType.Wait_UnitStop { Error = WaitTypeError.Cancel });
-        return (await wait.Wait<WaitType.Wait_UnitStop>(token)).Error;
+        objectWait.Notify(new WaitType.Wait_UnitStop { Error = WaitTypeError.Cancel });
+        return (await objectWait.Wait<WaitType.Wait_UnitStop>(token)).Error;
     }
 
     /// <summary>

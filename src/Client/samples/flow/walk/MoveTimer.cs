@@ -8,7 +8,7 @@ public sealed class MoveTimer : ATimer<MoveComponent>
     {
         try
         {
-            t!.MoveForward(needCancel: false);
+            t!.MoveForward(isCancelled: false);
         }
         catch (Exception exception)
         {

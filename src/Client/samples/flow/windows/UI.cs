@@ -7,7 +7,7 @@ namespace Orv;
 /// </summary>
 public sealed class UI : Entity, IAwake<string, SceneObject>
 {
-    private readonly Dictionary<string, UI> nameChildren = [];
+    private readonly Dictionary<string, UI> partsByName = [];
 
     public string Name { get; private set; } = "";
 
@@ -15,11 +15,11 @@ public sealed class UI : Entity, IAwake<string, SceneObject>
 
     /// <summary>Adds a part by its name.</summary>
     /// <exception cref="ArgumentException">A part with this name already exists.</exception>
-    public void Add(UI ui) => nameChildren.Add(ui.Name, ui);
+    public void Add(UI ui) => partsByName.Add(ui.Name, ui);
 
     public void Remove(string name)
     {
-        if (nameChildren.Remove(name, out var part))
+        if (partsByName.Remove(name, out var part))
         {
             part.Dispose();
         }
@@ -28,17 +28,17 @@ public sealed class UI : Entity, IAwake<string, SceneObject>
     /// <summary>Returns the part with this name, or wraps the child at this path. Null if neither exists.</summary>
     public UI? Get(string name)
     {
-        if (nameChildren.TryGetValue(name, out var part))
+        if (partsByName.TryGetValue(name, out var part))
         {
             return part;
         }
 
-        if (SceneObject.Transform.Find(name) is not { } place)
+        if (SceneObject.Transform.Find(name) is not { } transform)
         {
             return null;
         }
 
-        part = AddChild<UI, string, SceneObject>(name, place.Owner);
+        part = AddChild<UI, string, SceneObject>(name, transform.Owner);
         Add(part);
         return part;
     }
@@ -54,18 +54,18 @@ public sealed class UI : Entity, IAwake<string, SceneObject>
         }
 
         base.Dispose();
-        foreach (var part in nameChildren.Values)
+        foreach (var part in partsByName.Values)
         {
             part.Dispose();
         }
 
         EngineObject.Destroy(SceneObject);
-        nameChildren.Clear();
+        partsByName.Clear();
     }
 
     internal void Open(string name, SceneObject sceneObject)
     {
-        nameChildren.Clear();
+        partsByName.Clear();
         sceneObject.Layer = LayerNames.GetLayerInt(LayerNames.UI);
         (Name, SceneObject) = (name, sceneObject);
     }

@@ -26,7 +26,7 @@ public static class UIComponentSystem
         }
 
         // The window may have been closed during its creation, and even reopened.
-        if (self.IsDisposed || !self.UIs.TryGetValue(uiType, out var known) || known is not null)
+        if (self.IsDisposed || !self.UIs.TryGetValue(uiType, out var existing) || existing is not null)
         {
             window?.Dispose();
             return null;

@@ -30,10 +30,10 @@ public sealed class UIEventComponentAwakeSystem : AwakeSystem<UIEventComponent>
 public static class UIEventComponentSystem
 {
     /// <summary>Paths of the UI root; the first one that exists is used.</summary>
-    private static readonly string[] roots = ["/Global/UI", "Main/UIRoot"];
+    private static readonly string[] rootPaths = ["/Global/UI", "Main/UIRoot"];
 
     /// <summary>Creates a UI root without layers, for battles that run without display.</summary>
-    public static void MakeEmptyRoot()
+    public static void CreateEmptyRoot()
     {
         if (FindRoot() is null)
         {
@@ -48,9 +48,9 @@ public static class UIEventComponentSystem
         {
             return await self.UIEvents[uiType].OnCreate(uiComponent, uiLayer);
         }
-        catch (Exception cause)
+        catch (Exception exception)
         {
-            throw new InvalidOperationException($"on create ui error: {uiType}", cause);
+            throw new InvalidOperationException($"on create ui error: {uiType}", exception);
         }
     }
 
@@ -60,26 +60,26 @@ public static class UIEventComponentSystem
         {
             self.UIEvents[uiType].OnRemove(uiComponent);
         }
-        catch (Exception cause)
+        catch (Exception exception)
         {
-            throw new InvalidOperationException($"on remove ui error: {uiType}", cause);
+            throw new InvalidOperationException($"on remove ui error: {uiType}", exception);
         }
     }
 
     /// <summary>Finds the layers. Only a root with a <see cref="ReferenceCollector"/> has any.</summary>
     internal static void FindLayers(this UIEventComponent self)
     {
-        var root = FindRoot() ?? throw new InvalidOperationException($"There is neither {string.Join(" nor ", roots)}.");
-        if (root.GetComponent<ReferenceCollector>() is not { } parts)
+        var root = FindRoot() ?? throw new InvalidOperationException($"There is neither {string.Join(" nor ", rootPaths)}.");
+        if (root.GetComponent<ReferenceCollector>() is not { } references)
         {
             return;
         }
 
         foreach (var layer in Enum.GetValues<UILayer>())
         {
-            var place = parts.Get<SceneObject>($"{layer}")
+            var layerObject = references.Get<SceneObject>($"{layer}")
                 ?? throw new InvalidOperationException($"{root.Name} has no layer {layer}.");
-            self.UILayers.Add((int)layer, place.Transform);
+            self.UILayers.Add((int)layer, layerObject.Transform);
         }
     }
 
@@ -87,12 +87,12 @@ public static class UIEventComponentSystem
     {
         foreach (var type in Game.EventSystem.GetTypes(typeof(UIEventAttribute)))
         {
-            if (type.GetCustomAttributes<UIEventAttribute>(inherit: false).FirstOrDefault() is { } mark)
+            if (type.GetCustomAttributes<UIEventAttribute>(inherit: false).FirstOrDefault() is { } attribute)
             {
-                self.UIEvents.Add(mark.UIType, (AUIEvent)Activator.CreateInstance(type)!);
+                self.UIEvents.Add(attribute.UIType, (AUIEvent)Activator.CreateInstance(type)!);
             }
         }
     }
 
-    private static SceneObject? FindRoot() => roots.Select(SceneObject.Find).FirstOrDefault(static root => root is not null);
+    private static SceneObject? FindRoot() => rootPaths.Select(SceneObject.Find).FirstOrDefault(static root => root is not null);
 }

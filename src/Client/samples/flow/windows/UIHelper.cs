@@ -5,15 +5,15 @@ public static class UIHelper
 {
     /// <inheritdoc cref="UIComponentSystem.Create"/>
     public static async OrvTask<UI?> Create(Scene scene, string uiType, UILayer uiLayer) =>
-        await WindowsOf(scene).Create(uiType, uiLayer);
+        await GetWindows(scene).Create(uiType, uiLayer);
 
     /// <summary>Closes the window of this type. Completes synchronously.</summary>
     public static async OrvTask Remove(Scene scene, string uiType)
     {
-        WindowsOf(scene).Remove(uiType);
+        GetWindows(scene).Remove(uiType);
         await OrvTask.CompletedTask;
     }
 
-    private static UIComponent WindowsOf(Scene scene) =>
+    private static UIComponent GetWindows(Scene scene) =>
         scene.GetComponent<UIComponent>() ?? throw new InvalidOperationException($"The scene {scene.Name} has no windows.");
 }

@@ -22,20 +22,20 @@ public sealed class PingComponentAwakeSystem : AwakeSystem<PingComponent>
     private static async OrvTask PingAsync(PingComponent self)
     {
         var session = self.GetParent<Session>()!;
-        for (var life = self.InstanceId; self.InstanceId == life;)
+        for (var instanceId = self.InstanceId; self.InstanceId == instanceId;)
         {
             try
             {
-                var sent = TimeHelper.ClientNow();
-                var answer = (G2C_Ping)await session.Call(self.C2G_Ping);
-                if (self.InstanceId != life)
+                var sendTime = TimeHelper.ClientNow();
+                var reply = (G2C_Ping)await session.Call(self.C2G_Ping);
+                if (self.InstanceId != instanceId)
                 {
                     return;
                 }
 
                 var now = TimeHelper.ClientNow();
-                self.Ping = now - sent;
-                TimeInfo.Instance.ServerMinusClientTime = answer.Time + (self.Ping / 2) - now;
+                self.Ping = now - sendTime;
+                TimeInfo.Instance.ServerMinusClientTime = reply.Time + (self.Ping / 2) - now;
             }
             catch (RpcException)
             {

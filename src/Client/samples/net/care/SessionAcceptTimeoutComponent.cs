@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>Closes a new session after 5 s. Remove this component when the client has authenticated.</summary>
 public sealed class SessionAcceptTimeoutComponent : Entity, IAwake, IDestroy
 {
-    internal const int Patience = 5000;
+    internal const int Timeout = 5000;
 
     internal long Timer;
 }
@@ -11,7 +11,7 @@ public sealed class SessionAcceptTimeoutComponent : Entity, IAwake, IDestroy
 public sealed class SessionAcceptTimeoutComponentAwakeSystem : AwakeSystem<SessionAcceptTimeoutComponent>
 {
     protected override void Awake(SessionAcceptTimeoutComponent self) => self.Timer = TimerComponent.Instance!.NewOnceTimer(
-        TimeHelper.ServerNow() + SessionAcceptTimeoutComponent.Patience, TimerType.SessionAcceptTimeout, self);
+        TimeHelper.ServerNow() + SessionAcceptTimeoutComponent.Timeout, TimerType.SessionAcceptTimeout, self);
 }
 
 public sealed class SessionAcceptTimeoutComponentDestroySystem : DestroySystem<SessionAcceptTimeoutComponent>

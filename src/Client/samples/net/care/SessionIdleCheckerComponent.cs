@@ -6,7 +6,7 @@ namespace Orv;
 /// </summary>
 public sealed class SessionIdleCheckerComponent : Entity, IAwake<int>, IDestroy
 {
-    internal const int LongestSilence = 30_000;
+    internal const int MaxIdleTime = 30_000;
 
     internal long RepeatedTimer;
 }
@@ -14,8 +14,8 @@ public sealed class SessionIdleCheckerComponent : Entity, IAwake<int>, IDestroy
 /// <summary>Starts the checks. The argument is the interval between two checks in milliseconds.</summary>
 public sealed class SessionIdleCheckerComponentAwakeSystem : AwakeSystem<SessionIdleCheckerComponent, int>
 {
-    protected override void Awake(SessionIdleCheckerComponent self, int checkInteral) =>
-        self.RepeatedTimer = TimerComponent.Instance!.NewRepeatedTimer(checkInteral, TimerType.SessionIdleChecker, self);
+    protected override void Awake(SessionIdleCheckerComponent self, int checkInterval) =>
+        self.RepeatedTimer = TimerComponent.Instance!.NewRepeatedTimer(checkInterval, TimerType.SessionIdleChecker, self);
 }
 
 public sealed class SessionIdleCheckerComponentDestroySystem : DestroySystem<SessionIdleCheckerComponent>
@@ -29,8 +29,8 @@ public static class SessionIdleCheckerComponentSystem
     public static void Check(this SessionIdleCheckerComponent self)
     {
         var session = self.GetParent<Session>()!;
-        var oldest = TimeHelper.ClientNow() - SessionIdleCheckerComponent.LongestSilence;
-        if (session.LastRecvTime <= oldest || session.LastSendTime <= oldest)
+        var minActiveTime = TimeHelper.ClientNow() - SessionIdleCheckerComponent.MaxIdleTime;
+        if (session.LastRecvTime <= minActiveTime || session.LastSendTime <= minActiveTime)
         {
             session.Error = ErrorCore.ERR_SessionSendOrRecvTimeout;
             session.Dispose();

@@ -9,17 +9,17 @@ public abstract class AMHandler<M> : IMHandler
     /// </summary>
     public virtual void Handle(Session session, object message)
     {
-        if (message is not M typed)
+        if (message is not M typedMessage)
         {
             Log.Error($"消息类型转换错误: {message.GetType().Name} to {typeof(M).Name}");
         }
         else if (session.IsDisposed)
         {
-            Log.Error($"session disconnect {MessageText.Of(message)}");
+            Log.Error($"session disconnect {MessageText.ToLogText(message)}");
         }
         else
         {
-            Run(session, typed).Coroutine();
+            Run(session, typedMessage).Coroutine();
         }
     }
 

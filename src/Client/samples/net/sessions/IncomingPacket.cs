@@ -14,7 +14,7 @@ public static class IncomingPacket
     /// <summary>
     /// Deserialises the message. Replies are passed to the waiting calls, other messages to their handlers.
     /// </summary>
-    public static void HandOver(Session session, ushort opcode, MemoryStream packet)
+    public static void Dispatch(Session session, ushort opcode, MemoryStream packet)
     {
         var type = OpcodeTypeComponent.Running.GetType(opcode);
         var message = MessageSerializeHelper.DeserializeFrom(opcode, type, packet);

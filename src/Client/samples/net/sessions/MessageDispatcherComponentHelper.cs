@@ -14,11 +14,11 @@ public static class MessageDispatcherComponentHelper
                 continue;
             }
 
-            var message = handler.GetMessageType();
-            var opcode = OpcodeTypeComponent.Running.GetOpcode(message);
+            var messageType = handler.GetMessageType();
+            var opcode = OpcodeTypeComponent.Running.GetOpcode(messageType);
             if (opcode == 0)
             {
-                Log.Error($"消息opcode为0: {message.Name}");
+                Log.Error($"消息opcode为0: {messageType.Name}");
             }
             else
             {
@@ -35,7 +35,7 @@ public static class MessageDispatcherComponentHelper
     {
         if (!self.Handlers.TryGetValue(opcode, out var handlers))
         {
-            Log.Error("消息没有处理: {0} {1}", opcode, MessageText.Of(message));
+            Log.Error("消息没有处理: {0} {1}", opcode, MessageText.ToLogText(message));
             return;
         }
 

@@ -7,21 +7,21 @@ namespace Orv;
 /// <summary>Converts messages to JSON for logs and errors, without passwords and keys.</summary>
 public static class MessageText
 {
-    private static readonly string[] secrets = ["Password", "Key"];
+    private static readonly string[] secretMembers = ["Password", "Key"];
 
     private static readonly JsonSerializerOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public static string Of(object message)
+    public static string ToLogText(object message)
     {
-        var text = JsonHelper.ToJson(message);
-        if (JsonNode.Parse(text) is not JsonObject members)
+        var json = JsonHelper.ToJson(message);
+        if (JsonNode.Parse(json) is not JsonObject members)
         {
-            return text;
+            return json;
         }
 
-        foreach (var secret in secrets)
+        foreach (var secretMember in secretMembers)
         {
-            members.Remove(secret);
+            members.Remove(secretMember);
         }
 
         return members.ToJsonString(options);

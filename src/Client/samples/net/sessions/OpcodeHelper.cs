@@ -3,14 +3,14 @@ namespace Orv;
 /// <summary>Classifies messages by opcode, and logs them.</summary>
 public static class OpcodeHelper
 {
-    private static readonly HashSet<ushort> ignoreDebugLogMessageSet = [OuterOpcode.C2G_Ping, OuterOpcode.G2C_Ping];
+    private static readonly HashSet<ushort> unloggedOpcodes = [OuterOpcode.C2G_Ping, OuterOpcode.G2C_Ping];
 
     public static bool IsOuterMessage(ushort opcode) => opcode < OpcodeRangeDefine.OuterMaxOpcode;
 
     /// <summary>True for messages between servers. Also true for <see cref="ActorResponse"/>.</summary>
     public static bool IsInnerMessage(ushort opcode) => opcode > OpcodeRangeDefine.OuterMaxOpcode;
 
-    public static bool IsNeedLogMessage(ushort opcode) => !ignoreDebugLogMessageSet.Contains(opcode);
+    public static bool IsNeedLogMessage(ushort opcode) => !unloggedOpcodes.Contains(opcode);
 
     /// <summary>Logs a message if the developer option is set.</summary>
     public static void LogMsg(int zone, ushort opcode, object message) => LogMsg("zone", zone, opcode, message);
@@ -19,11 +19,11 @@ public static class OpcodeHelper
     public static void LogMsg(ushort opcode, long actorId, object message) =>
         LogMsg("actorId", actorId, opcode, message);
 
-    private static void LogMsg(string what, long id, ushort opcode, object message)
+    private static void LogMsg(string label, long id, ushort opcode, object message)
     {
         if (Game.Options.Develop != 0 && IsNeedLogMessage(opcode))
         {
-            Log.Debug("{0}: {1} {2}", what, id, MessageText.Of(message));
+            Log.Debug("{0}: {1} {2}", label, id, MessageText.ToLogText(message));
         }
     }
 }

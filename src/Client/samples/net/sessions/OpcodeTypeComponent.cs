@@ -7,10 +7,10 @@ namespace Orv;
 /// </summary>
 public sealed class OpcodeTypeComponent : Entity, IAwake, IDestroy
 {
-    private readonly HashSet<ushort> outrActorMessage = [];
-    private readonly Dictionary<ushort, Type> opcodeTypes = [];
-    private readonly Dictionary<Type, ushort> typeOpcodes = [];
-    private readonly Dictionary<Type, Type> requestResponse = [];
+    private readonly HashSet<ushort> outerActorOpcodes = [];
+    private readonly Dictionary<ushort, Type> typesByOpcode = [];
+    private readonly Dictionary<Type, ushort> opcodesByType = [];
+    private readonly Dictionary<Type, Type> responseTypes = [];
 
     /// <summary>The registry in use. Null before Awake and after Destroy.</summary>
     public static OpcodeTypeComponent? Instance { get; internal set; }
@@ -18,38 +18,38 @@ public sealed class OpcodeTypeComponent : Entity, IAwake, IDestroy
     internal static OpcodeTypeComponent Running =>
         Instance ?? throw new InvalidOperationException("the process scene has no OpcodeTypeComponent yet");
 
-    public ushort GetOpcode(Type type) => typeOpcodes[type];
+    public ushort GetOpcode(Type type) => opcodesByType[type];
 
-    public Type GetType(ushort opcode) => opcodeTypes[opcode];
+    public Type GetType(ushort opcode) => typesByOpcode[opcode];
 
-    public Type GetResponseType(Type request) => requestResponse.TryGetValue(request, out var response)
-        ? response
-        : throw new InvalidOperationException($"not found response type, request type: {request.Name}");
+    public Type GetResponseType(Type requestType) => responseTypes.TryGetValue(requestType, out var responseType)
+        ? responseType
+        : throw new InvalidOperationException($"not found response type, request type: {requestType.Name}");
 
-    public bool IsOutrActorMessage(ushort opcode) => outrActorMessage.Contains(opcode);
+    public bool IsOutrActorMessage(ushort opcode) => outerActorOpcodes.Contains(opcode);
 
     internal void Awake()
     {
-        outrActorMessage.Clear();
-        opcodeTypes.Clear();
-        typeOpcodes.Clear();
-        requestResponse.Clear();
+        outerActorOpcodes.Clear();
+        typesByOpcode.Clear();
+        opcodesByType.Clear();
+        responseTypes.Clear();
         foreach (var type in EventSystem.Instance.GetTypes(typeof(MessageAttribute)))
         {
-            if (type.GetCustomAttributes<MessageAttribute>(inherit: false).FirstOrDefault() is { } mark)
+            if (type.GetCustomAttributes<MessageAttribute>(inherit: false).FirstOrDefault() is { } attribute)
             {
-                Add(type, mark.Opcode);
+                Add(type, attribute.Opcode);
             }
         }
     }
 
     private void Add(Type type, ushort opcode)
     {
-        opcodeTypes.Add(opcode, type);
-        typeOpcodes.Add(type, opcode);
+        typesByOpcode.Add(opcode, type);
+        opcodesByType.Add(type, opcode);
         if (OpcodeHelper.IsOuterMessage(opcode) && type.IsAssignableTo(typeof(IActorMessage)))
         {
-            outrActorMessage.Add(opcode);
+            outerActorOpcodes.Add(opcode);
         }
 
         if (!type.IsAssignableTo(typeof(IRequest)))
@@ -59,11 +59,11 @@ public sealed class OpcodeTypeComponent : Entity, IAwake, IDestroy
 
         if (type.IsAssignableTo(typeof(IActorLocationMessage)))
         {
-            requestResponse.Add(type, typeof(ActorResponse));
+            responseTypes.Add(type, typeof(ActorResponse));
         }
         else if (type.GetCustomAttribute<ResponseTypeAttribute>() is { } response)
         {
-            requestResponse.Add(type, EventSystem.Instance.GetType($"Orv.{response.Type}"));
+            responseTypes.Add(type, EventSystem.Instance.GetType($"Orv.{response.Type}"));
         }
         else
         {

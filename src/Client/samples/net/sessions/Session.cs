@@ -8,7 +8,7 @@ namespace Orv;
 /// </summary>
 public sealed class Session : Entity, IAwake<AService>
 {
-    private readonly Dictionary<int, RpcInfo> requestCallbacks = [];
+    private readonly Dictionary<int, RpcInfo> pendingCalls = [];
 
     /// <summary>Id of the last call, counted over all sessions.</summary>
     public static int RpcId { get; private set; }
@@ -44,17 +44,17 @@ public sealed class Session : Entity, IAwake<AService>
     {
         if (IsDisposed)
         {
-            throw Ended(Id);
+            throw CreateDisposedError(Id);
         }
 
         if (token.IsCancel())
         {
-            return Cancelled(request);
+            return CreateCancelledResponse(request);
         }
 
         var rpcId = ++RpcId;
-        var answer = OrvTask<IResponse>.Create(true);
-        requestCallbacks.Add(rpcId, new RpcInfo(request, answer));
+        var responseTask = OrvTask<IResponse>.Create(true);
+        pendingCalls.Add(rpcId, new RpcInfo(request, responseTask));
         request.RpcId = rpcId;
         try
         {
@@ -65,14 +65,14 @@ public sealed class Session : Entity, IAwake<AService>
         }
         catch
         {
-            requestCallbacks.Remove(rpcId);
+            pendingCalls.Remove(rpcId);
             throw;
         }
 
         token?.Add(Cancel);
         try
         {
-            return await answer;
+            return await responseTask;
         }
         finally
         {
@@ -81,9 +81,9 @@ public sealed class Session : Entity, IAwake<AService>
 
         void Cancel()
         {
-            if (requestCallbacks.Remove(rpcId, out var call))
+            if (pendingCalls.Remove(rpcId, out var call))
             {
-                call.Tcs.SetResult(Cancelled(call.Request));
+                call.ResponseTask.SetResult(CreateCancelledResponse(call.Request));
             }
         }
     }
@@ -92,19 +92,19 @@ public sealed class Session : Entity, IAwake<AService>
     public void OnRead(ushort opcode, IResponse response)
     {
         OpcodeHelper.LogMsg(this.DomainZone(), opcode, response);
-        if (!requestCallbacks.Remove(response.RpcId, out var call))
+        if (!pendingCalls.Remove(response.RpcId, out var call))
         {
             return;
         }
 
         if (ErrorCore.IsRpcNeedThrowException(response.Error))
         {
-            call.Tcs.SetException(new InvalidOperationException(
-                $"Rpc error, request: {MessageText.Of(call.Request)} response: {MessageText.Of(response)}"));
+            call.ResponseTask.SetException(new InvalidOperationException(
+                $"Rpc error, request: {MessageText.ToLogText(call.Request)} response: {MessageText.ToLogText(response)}"));
         }
         else
         {
-            call.Tcs.SetResult(response);
+            call.ResponseTask.SetResult(response);
         }
     }
 
@@ -118,11 +118,11 @@ public sealed class Session : Entity, IAwake<AService>
         var id = Id;
         base.Dispose();
         AService.RemoveChannel(id);
-        var pending = requestCallbacks.Values.ToArray();
-        requestCallbacks.Clear();
-        foreach (var call in pending)
+        var unansweredCalls = pendingCalls.Values.ToArray();
+        pendingCalls.Clear();
+        foreach (var call in unansweredCalls)
         {
-            call.Tcs.SetException(Ended(id));
+            call.ResponseTask.SetException(CreateDisposedError(id));
         }
     }
 
@@ -130,7 +130,7 @@ public sealed class Session : Entity, IAwake<AService>
     {
         AService = service;
         LastRecvTime = LastSendTime = TimeHelper.ClientNow();
-        requestCallbacks.Clear();
+        pendingCalls.Clear();
     }
 
     /// <summary>Sends a message. Returns false if it is too long; the channel then drops it.</summary>
@@ -139,10 +139,10 @@ public sealed class Session : Entity, IAwake<AService>
         var (opcode, stream) = MessageSerializeHelper.MessageToStream(message);
         OpcodeHelper.LogMsg(this.DomainZone(), opcode, message);
         Send(actorId, stream);
-        return stream.Length <= AService.LongestMessage;
+        return stream.Length <= AService.MaxMessageSize;
     }
 
-    private static IResponse Cancelled(IRequest request)
+    private static IResponse CreateCancelledResponse(IRequest request)
     {
         var type = OpcodeTypeComponent.Running.GetResponseType(request.GetType());
         var response = (IResponse)Activator.CreateInstance(type)!;
@@ -150,10 +150,10 @@ public sealed class Session : Entity, IAwake<AService>
         return response;
     }
 
-    private RpcException Ended(long id) => new(Error, $"session dispose: {id} {RemoteAddress}");
+    private RpcException CreateDisposedError(long id) => new(Error, $"session dispose: {id} {RemoteAddress}");
 
     /// <summary>A pending call: the request, and the task that its reply completes.</summary>
-    public readonly record struct RpcInfo(IRequest Request, OrvTask<IResponse> Tcs);
+    public readonly record struct RpcInfo(IRequest Request, OrvTask<IResponse> ResponseTask);
 }
 
 public sealed class SessionAwakeSystem : AwakeSystem<Session, AService>

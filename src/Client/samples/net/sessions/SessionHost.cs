@@ -20,7 +20,7 @@ public sealed class SessionHost : Entity, IAwake<AService, int>, IDestroy
     /// </summary>
     public Session Connect(string address)
     {
-        var session = Open(Service.CreateConnectChannelId(0), IPEndPoint.TryParse(address, out var place) ? place : null);
+        var session = Open(Service.CreateConnectChannelId(0), IPEndPoint.TryParse(address, out var endPoint) ? endPoint : null);
         Service.Get(session.Id, address);
         return session;
     }

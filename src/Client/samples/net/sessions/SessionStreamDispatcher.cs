@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>Registry of packet dispatchers by session type. Component of the process scene.</summary>
 public sealed class SessionStreamDispatcher : Entity, IAwake, ILoad, IDestroy
 {
-    internal const int Slots = 100;
+    internal const int MaxDispatchers = 100;
 
     /// <summary>The registry in use. Null before Awake and after Destroy.</summary>
     public static SessionStreamDispatcher? Instance { get; internal set; }
@@ -12,7 +12,7 @@ public sealed class SessionStreamDispatcher : Entity, IAwake, ILoad, IDestroy
         Instance ?? throw new InvalidOperationException("the process scene has no SessionStreamDispatcher yet");
 
     /// <summary>Packet dispatchers, indexed by <see cref="SessionStreamDispatcherType"/>.</summary>
-    public ISessionStreamDispatcher?[] Dispatchers { get; internal set; } = new ISessionStreamDispatcher?[Slots];
+    public ISessionStreamDispatcher?[] Dispatchers { get; internal set; } = new ISessionStreamDispatcher?[MaxDispatchers];
 }
 
 public sealed class SessionStreamDispatcherAwakeSystem : AwakeSystem<SessionStreamDispatcher>

@@ -7,21 +7,21 @@ public static class SessionStreamDispatcherSystem
     /// <summary>Finds all dispatcher classes again, after the code was reloaded.</summary>
     public static void Load(this SessionStreamDispatcher self)
     {
-        self.Dispatchers = new ISessionStreamDispatcher?[SessionStreamDispatcher.Slots];
+        self.Dispatchers = new ISessionStreamDispatcher?[SessionStreamDispatcher.MaxDispatchers];
         foreach (var type in EventSystem.Instance.GetTypes(typeof(SessionStreamDispatcherAttribute)))
         {
-            if (type.GetCustomAttributes<SessionStreamDispatcherAttribute>(inherit: false).FirstOrDefault() is not { } mark)
+            if (type.GetCustomAttributes<SessionStreamDispatcherAttribute>(inherit: false).FirstOrDefault() is not { } attribute)
             {
                 continue;
             }
 
-            if (mark.Type >= SessionStreamDispatcher.Slots)
+            if (attribute.Type >= SessionStreamDispatcher.MaxDispatchers)
             {
                 Log.Error("session dispatcher type must < 100");
             }
             else if (Activator.CreateInstance(type) is ISessionStreamDispatcher dispatcher)
             {
-                self.Dispatchers[mark.Type] = dispatcher;
+                self.Dispatchers[attribute.Type] = dispatcher;
             }
             else
             {

@@ -14,15 +14,15 @@ public static class NetworkHelper
     public static string[] GetAddressIPs() =>
     [
         .. NetworkInterface.GetAllNetworkInterfaces()
-            .Where(static card => card.NetworkInterfaceType == NetworkInterfaceType.Ethernet)
-            .SelectMany(static card => card.GetIPProperties().UnicastAddresses)
-            .Select(static one => one.Address.ToString()),
+            .Where(static adapter => adapter.NetworkInterfaceType == NetworkInterfaceType.Ethernet)
+            .SelectMany(static adapter => adapter.GetIPProperties().UnicastAddresses)
+            .Select(static address => address.Address.ToString()),
     ];
 
     /// <summary>
     /// Returns the first IPv4 address of a host, otherwise the last address of any type. Null if there is none.
     /// </summary>
-    public static IPAddress? GetHostAddress(string hostName) => Choose(Dns.GetHostAddresses(hostName));
+    public static IPAddress? GetHostAddress(string hostName) => ChooseAddress(Dns.GetHostAddresses(hostName));
 
     public static IPEndPoint ToIPEndPoint(string host, int port) => new(IPAddress.Parse(host), port);
 
@@ -42,7 +42,7 @@ public static class NetworkHelper
         }
     }
 
-    internal static IPAddress? Choose(IPAddress[] addresses) =>
-        Array.Find(addresses, static one => one.AddressFamily == AddressFamily.InterNetwork)
+    internal static IPAddress? ChooseAddress(IPAddress[] addresses) =>
+        Array.Find(addresses, static address => address.AddressFamily == AddressFamily.InterNetwork)
         ?? addresses.LastOrDefault();
 }

@@ -13,12 +13,12 @@ public sealed class TChannel : AChannel
 {
     private readonly TService service;
     private readonly ThreadSynchronizationContext context;
-    private readonly CircularBuffer recvBuffer = new();
+    private readonly CircularBuffer receiveBuffer = new();
     private readonly CircularBuffer sendBuffer = new();
     private readonly PacketParser parser;
-    private readonly byte[] sendCache = new byte[10];
-    private readonly SocketAsyncEventArgs innArgs = new();
-    private readonly SocketAsyncEventArgs outArgs = new();
+    private readonly byte[] sizeBuffer = new byte[10];
+    private readonly SocketAsyncEventArgs receiveArgs = new();
+    private readonly SocketAsyncEventArgs sendArgs = new();
     private readonly Action onRecvComplete;
     private readonly Action onSendComplete;
 
@@ -40,7 +40,7 @@ public sealed class TChannel : AChannel
     {
         ChannelType = ChannelType.Accept;
         isConnected = true;
-        context.PostNext(StartBoth);
+        context.PostNext(StartTransfer);
     }
 
     private TChannel(long id, Socket socket, IPEndPoint address, TService service)
@@ -50,12 +50,12 @@ public sealed class TChannel : AChannel
         this.service = service;
         this.socket = socket;
         context = service.ThreadSynchronizationContext ?? throw new ObjectDisposedException(nameof(TService));
-        parser = new PacketParser(recvBuffer, service);
+        parser = new PacketParser(receiveBuffer, service);
         onRecvComplete = OnRecvComplete;
         onSendComplete = OnSendComplete;
         socket.NoDelay = true;
-        innArgs.Completed += OnComplete;
-        outArgs.Completed += OnComplete;
+        receiveArgs.Completed += OnComplete;
+        sendArgs.Completed += OnComplete;
     }
 
     /// <summary>Queues a message with the layout of <see cref="Packet"/>. Throws if it is too long.</summary>
@@ -68,21 +68,21 @@ public sealed class TChannel : AChannel
 
         if (service.ServiceType == ServiceType.Inner)
         {
-            var size = SizeOf(stream);
-            BinaryPrimitives.WriteInt32LittleEndian(sendCache, size);
-            sendBuffer.Write(sendCache, 0, PacketParser.InnerPacketSizeLength);
+            var size = GetPacketSize(stream);
+            BinaryPrimitives.WriteInt32LittleEndian(sizeBuffer, size);
+            sendBuffer.Write(sizeBuffer, 0, PacketParser.InnerPacketSizeLength);
             stream.GetBuffer().WriteTo(Packet.ActorIdIndex, actorId);
         }
         else
         {
             stream.Position = Packet.OpcodeIndex;
-            var size = SizeOf(stream);
-            BinaryPrimitives.WriteUInt16LittleEndian(sendCache, (ushort)size);
-            sendBuffer.Write(sendCache, 0, PacketParser.OuterPacketSizeLength);
+            var size = GetPacketSize(stream);
+            BinaryPrimitives.WriteUInt16LittleEndian(sizeBuffer, (ushort)size);
+            sendBuffer.Write(sizeBuffer, 0, PacketParser.OuterPacketSizeLength);
         }
 
         sendBuffer.Write(stream);
-        if (sendBuffer.Length > MostWaiting)
+        if (sendBuffer.Length > MaxQueuedBytes)
         {
             OnError(ErrorCore.ERR_SocketCantSend);
         }
@@ -104,19 +104,19 @@ public sealed class TChannel : AChannel
         var id = Id;
         Id = 0;
         service.Remove(id);
-        HangUp();
-        innArgs.Dispose();
-        outArgs.Dispose();
+        CloseSocket();
+        receiveArgs.Dispose();
+        sendArgs.Dispose();
     }
 
-    private int SizeOf(MemoryStream stream) => stream.Length <= service.LongestMessage
+    private int GetPacketSize(MemoryStream stream) => stream.Length <= service.MaxMessageSize
         ? (int)(stream.Length - stream.Position)
         : throw new InvalidDataException($"send packet too large: {stream.Length} {stream.Position}");
 
     /// <summary>
     /// Shuts the socket down before closing it: closing alone could discard data that the peer hasn't read yet.
     /// </summary>
-    private void HangUp()
+    private void CloseSocket()
     {
         try
         {
@@ -139,15 +139,15 @@ public sealed class TChannel : AChannel
     }
 
     /// <summary>Returns true if a socket operation was successful. Otherwise the channel is closed.</summary>
-    private bool HasWorked(SocketAsyncEventArgs completed, bool hasBytes = true)
+    private bool CheckResult(SocketAsyncEventArgs args, bool hasBytes = true)
     {
         if (socket == null)
         {
             return false;
         }
 
-        var error = completed.SocketError != SocketError.Success ? (int)completed.SocketError
-            : hasBytes && completed.BytesTransferred == 0 ? ErrorCore.ERR_PeerDisconnect
+        var error = args.SocketError != SocketError.Success ? (int)args.SocketError
+            : hasBytes && args.BytesTransferred == 0 ? ErrorCore.ERR_PeerDisconnect
             : ErrorCode.ERR_Success;
         if (error == ErrorCode.ERR_Success)
         {
@@ -159,14 +159,14 @@ public sealed class TChannel : AChannel
     }
 
     /// <summary>Posts the result of a socket operation to the service's thread. Called on an I/O thread.</summary>
-    private void OnComplete(object? sender, SocketAsyncEventArgs completed) =>
-        context.Post(completed.LastOperation switch
+    private void OnComplete(object? sender, SocketAsyncEventArgs args) =>
+        context.Post(args.LastOperation switch
         {
             SocketAsyncOperation.Connect => OnConnectComplete,
             SocketAsyncOperation.Receive => onRecvComplete,
             SocketAsyncOperation.Send => onSendComplete,
             SocketAsyncOperation.Disconnect => OnDisconnectComplete,
-            _ => throw new InvalidOperationException($"socket error: {completed.LastOperation}"),
+            _ => throw new InvalidOperationException($"socket error: {args.LastOperation}"),
         });
 
     private void ConnectAsync()
@@ -176,8 +176,8 @@ public sealed class TChannel : AChannel
             return;
         }
 
-        outArgs.RemoteEndPoint = RemoteAddress;
-        if (!socket.ConnectAsync(outArgs))
+        sendArgs.RemoteEndPoint = RemoteAddress;
+        if (!socket.ConnectAsync(sendArgs))
         {
             OnConnectComplete();
         }
@@ -185,11 +185,11 @@ public sealed class TChannel : AChannel
 
     private void OnConnectComplete()
     {
-        if (HasWorked(outArgs, hasBytes: false))
+        if (CheckResult(sendArgs, hasBytes: false))
         {
-            outArgs.RemoteEndPoint = null;
+            sendArgs.RemoteEndPoint = null;
             isConnected = true;
-            StartBoth();
+            StartTransfer();
         }
     }
 
@@ -197,11 +197,11 @@ public sealed class TChannel : AChannel
     {
         if (socket != null)
         {
-            OnError((int)outArgs.SocketError);
+            OnError((int)sendArgs.SocketError);
         }
     }
 
-    private void StartBoth()
+    private void StartTransfer()
     {
         StartRecv();
         StartSend();
@@ -213,7 +213,7 @@ public sealed class TChannel : AChannel
         {
             try
             {
-                innArgs.SetBuffer(recvBuffer.Last, recvBuffer.LastIndex, recvBuffer.ChunkSize - recvBuffer.LastIndex);
+                receiveArgs.SetBuffer(receiveBuffer.Last, receiveBuffer.LastIndex, receiveBuffer.ChunkSize - receiveBuffer.LastIndex);
             }
             catch (Exception exception)
             {
@@ -222,7 +222,7 @@ public sealed class TChannel : AChannel
                 return;
             }
 
-            if (socket.ReceiveAsync(innArgs))
+            if (socket.ReceiveAsync(receiveArgs))
             {
                 return;
             }
@@ -239,21 +239,21 @@ public sealed class TChannel : AChannel
 
     private void HandleRecv()
     {
-        if (!HasWorked(innArgs))
+        if (!CheckResult(receiveArgs))
         {
             return;
         }
 
-        recvBuffer.LastIndex += innArgs.BytesTransferred;
-        if (recvBuffer.LastIndex == recvBuffer.ChunkSize)
+        receiveBuffer.LastIndex += receiveArgs.BytesTransferred;
+        if (receiveBuffer.LastIndex == receiveBuffer.ChunkSize)
         {
-            recvBuffer.AddLast();
-            recvBuffer.LastIndex = 0;
+            receiveBuffer.AddLast();
+            receiveBuffer.LastIndex = 0;
         }
 
         while (socket != null && Parse())
         {
-            HandOver(parser.MemoryStream!);
+            PassToService(parser.MemoryStream!);
         }
     }
 
@@ -271,7 +271,7 @@ public sealed class TChannel : AChannel
         }
     }
 
-    private void HandOver(MemoryStream packet)
+    private void PassToService(MemoryStream packet)
     {
         try
         {
@@ -300,14 +300,14 @@ public sealed class TChannel : AChannel
             var (chunk, start) = (sendBuffer.First, sendBuffer.FirstIndex);
             try
             {
-                outArgs.SetBuffer(chunk, start, (int)Math.Min(sendBuffer.ChunkSize - start, sendBuffer.Length));
+                sendArgs.SetBuffer(chunk, start, (int)Math.Min(sendBuffer.ChunkSize - start, sendBuffer.Length));
             }
             catch (Exception exception)
             {
                 throw new InvalidOperationException($"socket set buffer error: {chunk.Length}, {start}", exception);
             }
 
-            if (socket.SendAsync(outArgs))
+            if (socket.SendAsync(sendArgs))
             {
                 return;
             }
@@ -327,9 +327,9 @@ public sealed class TChannel : AChannel
 
     private void HandleSend()
     {
-        if (HasWorked(outArgs))
+        if (CheckResult(sendArgs))
         {
-            sendBuffer.Drop(outArgs.BytesTransferred);
+            sendBuffer.Consume(sendArgs.BytesTransferred);
         }
     }
 }

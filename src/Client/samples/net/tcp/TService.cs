@@ -8,13 +8,13 @@ public sealed class TService : AService
 {
     private const int Backlog = 1000;
 
-    private readonly Dictionary<long, TChannel> idChannels = [];
-    private readonly SocketAsyncEventArgs innArgs = new();
+    private readonly Dictionary<long, TChannel> channelsById = [];
+    private readonly SocketAsyncEventArgs acceptArgs = new();
 
-    private Socket? acceptor;
+    private Socket? listenSocket;
     private bool hasFailedToAccept;
-    private HashSet<long> needStartSend = [];
-    private HashSet<long> starting = [];
+    private HashSet<long> channelsToSend = [];
+    private HashSet<long> sendingChannels = [];
 
     public TService(ThreadSynchronizationContext context, ServiceType serviceType)
         : base(context, serviceType)
@@ -29,12 +29,12 @@ public sealed class TService : AService
     public TService(ThreadSynchronizationContext context, IPEndPoint address, ServiceType serviceType)
         : base(context, serviceType)
     {
-        acceptor = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        listenSocket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         try
         {
-            innArgs.Completed += OnComplete;
-            acceptor.Bind(address);
-            acceptor.Listen(Backlog);
+            acceptArgs.Completed += OnComplete;
+            listenSocket.Bind(address);
+            listenSocket.Listen(Backlog);
         }
         catch
         {
@@ -46,14 +46,14 @@ public sealed class TService : AService
     }
 
     /// <summary>Address at which the service accepts connections. Null if it only connects to others.</summary>
-    public IPEndPoint? LocalAddress => (IPEndPoint?)acceptor?.LocalEndPoint;
+    public IPEndPoint? LocalAddress => (IPEndPoint?)listenSocket?.LocalEndPoint;
 
     /// <summary>Ids of channels with data to send.</summary>
-    public IReadOnlySet<long> NeedStartSend => needStartSend;
+    public IReadOnlySet<long> NeedStartSend => channelsToSend;
 
     public override void Get(long id, IPEndPoint address)
     {
-        if (!idChannels.ContainsKey(id))
+        if (!channelsById.ContainsKey(id))
         {
             Create(address, id);
         }
@@ -62,12 +62,12 @@ public sealed class TService : AService
     /// <param name="address">"host:port".</param>
     public override void Get(long id, string address) => Get(id, NetworkHelper.ToIPEndPoint(address));
 
-    public TChannel? Get(long id) => idChannels.GetValueOrDefault(id);
+    public TChannel? Get(long id) => channelsById.GetValueOrDefault(id);
 
     public TChannel Create(IPEndPoint address, long id)
     {
         var channel = new TChannel(id, address, this);
-        idChannels.Add(id, channel);
+        channelsById.Add(id, channel);
         return channel;
     }
 
@@ -100,18 +100,18 @@ public sealed class TService : AService
         }
 
         // Swap the sets first: an error handler may queue new data.
-        (needStartSend, starting) = (starting, needStartSend);
-        foreach (var id in starting)
+        (channelsToSend, sendingChannels) = (sendingChannels, channelsToSend);
+        foreach (var id in sendingChannels)
         {
             Get(id)?.Update();
         }
 
-        starting.Clear();
+        sendingChannels.Clear();
     }
 
     public override void Remove(long id)
     {
-        if (idChannels.Remove(id, out var channel))
+        if (channelsById.Remove(id, out var channel))
         {
             channel.Dispose();
         }
@@ -121,24 +121,24 @@ public sealed class TService : AService
 
     public override void Dispose()
     {
-        acceptor?.Dispose();
-        acceptor = null;
-        innArgs.Dispose();
+        listenSocket?.Dispose();
+        listenSocket = null;
+        acceptArgs.Dispose();
         ThreadSynchronizationContext = null;
-        foreach (var id in idChannels.Keys.ToArray())
+        foreach (var id in channelsById.Keys.ToArray())
         {
             Remove(id);
         }
     }
 
-    internal void StartSendLater(long id) => needStartSend.Add(id);
+    internal void StartSendLater(long id) => channelsToSend.Add(id);
 
     private void AcceptAsync()
     {
-        while (acceptor != null && !hasFailedToAccept)
+        while (listenSocket != null && !hasFailedToAccept)
         {
-            innArgs.AcceptSocket = null;
-            if (acceptor.AcceptAsync(innArgs))
+            acceptArgs.AcceptSocket = null;
+            if (listenSocket.AcceptAsync(acceptArgs))
             {
                 return;
             }
@@ -147,16 +147,16 @@ public sealed class TService : AService
         }
     }
 
-    private void OnComplete(object? sender, SocketAsyncEventArgs completed)
+    private void OnComplete(object? sender, SocketAsyncEventArgs args)
     {
-        if (completed.LastOperation != SocketAsyncOperation.Accept)
+        if (args.LastOperation != SocketAsyncOperation.Accept)
         {
-            throw new InvalidOperationException($"socket error: {completed.LastOperation}");
+            throw new InvalidOperationException($"socket error: {args.LastOperation}");
         }
 
         if (ThreadSynchronizationContext is not { } context)
         {
-            completed.AcceptSocket?.Dispose();
+            args.AcceptSocket?.Dispose();
             return;
         }
 
@@ -169,25 +169,25 @@ public sealed class TService : AService
 
     private void OnAcceptComplete()
     {
-        if (acceptor == null)
+        if (listenSocket == null)
         {
-            innArgs.AcceptSocket?.Dispose();
+            acceptArgs.AcceptSocket?.Dispose();
             return;
         }
 
-        if (innArgs.SocketError != SocketError.Success)
+        if (acceptArgs.SocketError != SocketError.Success)
         {
             // For example, too many open files. Retry in the next frame, as it would fail again at once.
-            Log.Error("accept error {0}", innArgs.SocketError);
+            Log.Error("accept error {0}", acceptArgs.SocketError);
             hasFailedToAccept = true;
             return;
         }
 
-        var (socket, id) = (innArgs.AcceptSocket!, CreateAcceptChannelId(0));
+        var (socket, id) = (acceptArgs.AcceptSocket!, CreateAcceptChannelId(0));
         try
         {
             var channel = new TChannel(id, socket, this);
-            idChannels.Add(id, channel);
+            channelsById.Add(id, channel);
             OnAccept(id, channel.RemoteAddress!);
         }
         catch (Exception exception)

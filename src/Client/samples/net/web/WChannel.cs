@@ -9,20 +9,20 @@ namespace Orv;
 /// </summary>
 public sealed class WChannel : AChannel
 {
-    private const int LongestMessage = 65_535;
+    private const int MaxMessageSize = 65_535;
 
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan closeTimeout = TimeSpan.FromSeconds(1);
 
     private readonly WService service;
     private readonly WebSocket webSocket;
-    private readonly Queue<byte[]> queue = [];
-    private readonly MemoryStream recvStream = new(LongestMessage);
-    private readonly byte[] cache = new byte[LongestMessage];
+    private readonly Queue<byte[]> sendQueue = [];
+    private readonly MemoryStream packetStream = new(MaxMessageSize);
+    private readonly byte[] receiveBuffer = new byte[MaxMessageSize];
     private readonly CancellationTokenSource cancellation = new();
 
     private bool isSending;
     private bool isConnected;
-    private int waiting;
+    private int queuedBytes;
 
     /// <summary>Wraps an accepted connection.</summary>
     public WChannel(long id, HttpListenerWebSocketContext context, IPEndPoint address, WService service)
@@ -31,7 +31,7 @@ public sealed class WChannel : AChannel
         RemoteAddress = address;
         WebSocketContext = context;
         isConnected = true;
-        service.ThreadSynchronizationContext!.PostNext(StartBoth);
+        service.ThreadSynchronizationContext!.PostNext(StartTransfer);
     }
 
     /// <summary>Connects in the next logic step, so that the caller can set the callbacks first.</summary>
@@ -63,21 +63,21 @@ public sealed class WChannel : AChannel
         }
         catch (Exception exception)
         {
-            Fail(exception, ErrorCore.ERR_WebsocketConnectError);
+            CloseWithError(exception, ErrorCore.ERR_WebsocketConnectError);
             return;
         }
 
         isConnected = true;
-        StartBoth();
+        StartTransfer();
     }
 
     /// <summary>Queues a message with the layout of <see cref="Packet"/>.</summary>
     public void Send(MemoryStream stream)
     {
         var bytes = stream.GetBuffer().AsSpan(Packet.OpcodeIndex, (int)stream.Length - Packet.OpcodeIndex).ToArray();
-        waiting += bytes.Length;
-        queue.Enqueue(bytes);
-        if (waiting > MostWaiting)
+        queuedBytes += bytes.Length;
+        sendQueue.Enqueue(bytes);
+        if (queuedBytes > MaxQueuedBytes)
         {
             OnError(ErrorCore.ERR_SocketCantSend);
         }
@@ -97,20 +97,20 @@ public sealed class WChannel : AChannel
         var id = Id;
         Id = 0;
         service.Remove(id);
-        service.AddGoodbye(HangUp());
+        service.AddClosingTask(CloseSocket());
     }
 
     /// <summary>
     /// Sends a close message and releases the socket. Doesn't depend on logic steps, because the program may be closing.
     /// </summary>
-    private async Task HangUp()
+    private async Task CloseSocket()
     {
         try
         {
             if (webSocket.State is WebSocketState.Open or WebSocketState.CloseReceived)
             {
-                using var limit = new CancellationTokenSource(patience);
-                await webSocket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, limit.Token)
+                using var timeout = new CancellationTokenSource(closeTimeout);
+                await webSocket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, timeout.Token)
                     .ConfigureAwait(false);
             }
         }
@@ -135,7 +135,7 @@ public sealed class WChannel : AChannel
     /// Closes the channel with an error. Ignored if it is already disposed. A peer that disconnects without a close message
     /// isn't logged.
     /// </summary>
-    private void Fail(Exception exception, int error)
+    private void CloseWithError(Exception exception, int error)
     {
         if (IsDisposed)
         {
@@ -150,7 +150,7 @@ public sealed class WChannel : AChannel
         OnError(error);
     }
 
-    private void StartBoth()
+    private void StartTransfer()
     {
         StartRecv().Coroutine();
         StartSend().Coroutine();
@@ -164,7 +164,7 @@ public sealed class WChannel : AChannel
         }
 
         isSending = true;
-        while (!IsDisposed && queue.TryDequeue(out var bytes))
+        while (!IsDisposed && sendQueue.TryDequeue(out var bytes))
         {
             try
             {
@@ -173,11 +173,11 @@ public sealed class WChannel : AChannel
             }
             catch (Exception exception)
             {
-                Fail(exception, ErrorCore.ERR_WebsocketSendError);
+                CloseWithError(exception, ErrorCore.ERR_WebsocketSendError);
                 return;
             }
 
-            waiting -= bytes.Length;
+            queuedBytes -= bytes.Length;
         }
 
         isSending = false;
@@ -185,20 +185,20 @@ public sealed class WChannel : AChannel
 
     private async OrvTask StartRecv()
     {
-        for (var received = 0; !IsDisposed;)
+        for (var receivedBytes = 0; !IsDisposed;)
         {
             ValueWebSocketReceiveResult fragment;
             try
             {
-                fragment = await webSocket.ReceiveAsync(cache.AsMemory(received), cancellation.Token);
+                fragment = await webSocket.ReceiveAsync(receiveBuffer.AsMemory(receivedBytes), cancellation.Token);
             }
             catch (Exception exception)
             {
-                Fail(exception, ErrorCore.ERR_WebsocketRecvError);
+                CloseWithError(exception, ErrorCore.ERR_WebsocketRecvError);
                 return;
             }
 
-            received += fragment.Count;
+            receivedBytes += fragment.Count;
             if (IsDisposed)
             {
                 return;
@@ -206,9 +206,9 @@ public sealed class WChannel : AChannel
 
             if (!fragment.EndOfMessage)
             {
-                if (received == cache.Length)
+                if (receivedBytes == receiveBuffer.Length)
                 {
-                    await Refuse(received);
+                    await RejectLongMessage(receivedBytes);
                     return;
                 }
             }
@@ -218,8 +218,8 @@ public sealed class WChannel : AChannel
             }
             else
             {
-                HandOver(received);
-                received = 0;
+                PassToService(receivedBytes);
+                receivedBytes = 0;
             }
         }
     }
@@ -227,13 +227,13 @@ public sealed class WChannel : AChannel
     /// <summary>
     /// Closes the connection because a message is too long. Waits up to a second for the peer's confirmation.
     /// </summary>
-    private async OrvTask Refuse(int received)
+    private async OrvTask RejectLongMessage(int receivedBytes)
     {
         try
         {
-            using var limit = new CancellationTokenSource(patience);
+            using var timeout = new CancellationTokenSource(closeTimeout);
             await webSocket.CloseAsync(
-                WebSocketCloseStatus.MessageTooBig, $"message too big: {received}", limit.Token);
+                WebSocketCloseStatus.MessageTooBig, $"message too big: {receivedBytes}", timeout.Token);
         }
         catch (Exception)
         {
@@ -246,10 +246,10 @@ public sealed class WChannel : AChannel
         }
     }
 
-    private void HandOver(int length)
+    private void PassToService(int length)
     {
-        recvStream.SetLength(length);
-        cache.AsSpan(0, length).CopyTo(recvStream.GetBuffer());
+        packetStream.SetLength(length);
+        receiveBuffer.AsSpan(0, length).CopyTo(packetStream.GetBuffer());
         try
         {
             if (length < Packet.MinPacketSize)
@@ -257,8 +257,8 @@ public sealed class WChannel : AChannel
                 throw new InvalidDataException($"a packet of {length} bytes has no opcode");
             }
 
-            recvStream.Position = Packet.OpcodeLength;
-            service.OnRead(Id, recvStream);
+            packetStream.Position = Packet.OpcodeLength;
+            service.OnRead(Id, packetStream);
         }
         catch (Exception exception)
         {

@@ -14,9 +14,9 @@ public sealed class WService : AService
     private readonly Dictionary<long, WChannel> channels = [];
 
     /// <summary>Closing handshakes of disposed channels that are still running.</summary>
-    private readonly List<Task> goodbyes = [];
+    private readonly List<Task> closingTasks = [];
     private HttpListener? httpListener;
-    private long idGenerater = 200_000_000;
+    private long lastId = 200_000_000;
 
     public WService(ThreadSynchronizationContext context)
         : base(context, ServiceType.Outer)
@@ -31,7 +31,7 @@ public sealed class WService : AService
     }
 
     /// <summary>Returns a new id for an incoming connection.</summary>
-    public long GetId => ++idGenerater;
+    public long GetId => ++lastId;
 
     public WChannel Create(string address, long id)
     {
@@ -80,29 +80,29 @@ public sealed class WService : AService
 
         if (httpListener != null)
         {
-            _ = Close(httpListener, Task.WhenAll(goodbyes));
+            _ = Close(httpListener, Task.WhenAll(closingTasks));
             httpListener = null;
         }
     }
 
-    internal void AddGoodbye(Task goodbye)
+    internal void AddClosingTask(Task closingTask)
     {
-        goodbyes.RemoveAll(static one => one.IsCompleted);
-        goodbyes.Add(goodbye);
+        closingTasks.RemoveAll(static task => task.IsCompleted);
+        closingTasks.Add(closingTask);
     }
 
     /// <summary>
     /// Releases the port at once, but closes the listener only after all connections have ended: closing it writes to all of
     /// them and would block on peers that don't read.
     /// </summary>
-    private static async Task Close(HttpListener listener, Task goodbyes)
+    private static async Task Close(HttpListener listener, Task closingTasks)
     {
         listener.Prefixes.Clear();
-        await goodbyes.ConfigureAwait(false);
+        await closingTasks.ConfigureAwait(false);
         listener.Close();
     }
 
-    private static void Listen(HttpListener listener, IEnumerable<string> prefixes)
+    private static void StartListening(HttpListener listener, IEnumerable<string> prefixes)
     {
         try
         {
@@ -124,7 +124,7 @@ public sealed class WService : AService
     {
         try
         {
-            Listen(listener, prefixes);
+            StartListening(listener, prefixes);
         }
         catch (Exception exception) when (exception is not InvalidOperationException)
         {
@@ -164,8 +164,8 @@ public sealed class WService : AService
         try
         {
             // Accept the first subprotocol offered: some clients require one, and all work with this format.
-            var offered = request.Request.Headers["Sec-WebSocket-Protocol"]?.Split(',')[0].Trim();
-            context = await request.AcceptWebSocketAsync(offered);
+            var subprotocol = request.Request.Headers["Sec-WebSocket-Protocol"]?.Split(',')[0].Trim();
+            context = await request.AcceptWebSocketAsync(subprotocol);
         }
         catch
         {

@@ -10,7 +10,7 @@ public abstract class AChannel : IDisposable
     /// <summary>
     /// Maximum number of queued bytes. If there are more, the peer isn't reading and the connection is closed.
     /// </summary>
-    internal const int MostWaiting = 4 * 1024 * 1024;
+    internal const int MaxQueuedBytes = 4 * 1024 * 1024;
 
     /// <summary>Id of the connection within its service. 0 after the channel was disposed.</summary>
     public long Id { get; protected set; }

@@ -8,8 +8,8 @@ namespace Orv;
 /// </summary>
 public abstract class AService(ThreadSynchronizationContext context, ServiceType serviceType) : IDisposable
 {
-    private long connectIdGenerater = int.MaxValue;
-    private long acceptIdGenerater = 1;
+    private long lastConnectId = int.MaxValue;
+    private long lastAcceptId = 1;
 
     public ServiceType ServiceType { get; } = serviceType;
 
@@ -28,7 +28,7 @@ public abstract class AService(ThreadSynchronizationContext context, ServiceType
     public Action<long, MemoryStream>? ReadCallback { get; set; }
 
     /// <summary>Maximum message length including the header of <see cref="Packet"/>.</summary>
-    internal int LongestMessage => ServiceType == ServiceType.Inner
+    internal int MaxMessageSize => ServiceType == ServiceType.Inner
         ? PacketParser.MaxInnerSize : Packet.OpcodeIndex + ushort.MaxValue;
 
     /// <summary>Sends queued data. Call once per frame.</summary>
@@ -53,9 +53,9 @@ public abstract class AService(ThreadSynchronizationContext context, ServiceType
     /// Returns an id for an outgoing connection. These ids count down and those of incoming connections up, so they never
     /// collide.
     /// </summary>
-    public long CreateConnectChannelId(uint localConn) => (--connectIdGenerater << 32) | localConn;
+    public long CreateConnectChannelId(uint localConn) => (--lastConnectId << 32) | localConn;
 
-    public long CreateAcceptChannelId(uint localConn) => (++acceptIdGenerater << 32) | localConn;
+    public long CreateAcceptChannelId(uint localConn) => (++lastAcceptId << 32) | localConn;
 
     public uint CreateRandomLocalConn() => RandomHelper.RandUInt32() | 0x40000000;
 

@@ -6,10 +6,10 @@ namespace Orv;
 /// </summary>
 public sealed class CircularBuffer : Stream
 {
-    private readonly Queue<byte[]> bufferQueue = new();
-    private readonly Queue<byte[]> bufferCache = new();
+    private readonly Queue<byte[]> usedChunks = new();
+    private readonly Queue<byte[]> unusedChunks = new();
 
-    private byte[] lastBuffer = [];
+    private byte[] lastChunk = [];
 
     public CircularBuffer() => AddLast();
 
@@ -25,8 +25,8 @@ public sealed class CircularBuffer : Stream
     {
         get
         {
-            MakeFirst();
-            return bufferQueue.Peek();
+            EnsureFirst();
+            return usedChunks.Peek();
         }
     }
 
@@ -34,8 +34,8 @@ public sealed class CircularBuffer : Stream
     {
         get
         {
-            MakeFirst();
-            return lastBuffer;
+            EnsureFirst();
+            return lastChunk;
         }
     }
 
@@ -43,11 +43,11 @@ public sealed class CircularBuffer : Stream
     {
         get
         {
-            var chunks = bufferQueue.Count;
-            var length = chunks == 0 ? 0 : ((chunks - 1L) * ChunkSize) + LastIndex - FirstIndex;
+            var chunkCount = usedChunks.Count;
+            var length = chunkCount == 0 ? 0 : ((chunkCount - 1L) * ChunkSize) + LastIndex - FirstIndex;
             if (length < 0)
             {
-                Log.Error("CircularBuffer count < 0: {0}, {1}, {2}", chunks, LastIndex, FirstIndex);
+                Log.Error("CircularBuffer count < 0: {0}, {1}, {2}", chunkCount, LastIndex, FirstIndex);
             }
 
             return length;
@@ -66,19 +66,19 @@ public sealed class CircularBuffer : Stream
     /// <summary>Appends an empty chunk. The caller must then set <see cref="LastIndex"/>.</summary>
     public void AddLast()
     {
-        lastBuffer = bufferCache.TryDequeue(out var idle) ? idle : new byte[ChunkSize];
-        bufferQueue.Enqueue(lastBuffer);
+        lastChunk = unusedChunks.TryDequeue(out var reusedChunk) ? reusedChunk : new byte[ChunkSize];
+        usedChunks.Enqueue(lastChunk);
     }
 
-    public void RemoveFirst() => bufferCache.Enqueue(bufferQueue.Dequeue());
+    public void RemoveFirst() => unusedChunks.Enqueue(usedChunks.Dequeue());
 
     public override void Write(byte[] buffer, int offset, int count)
     {
         for (var end = offset + count; offset < end;)
         {
-            var room = TakeRoom(end - offset);
-            buffer.AsSpan(offset, room.Length).CopyTo(room);
-            offset += room.Length;
+            var space = ReserveSpace(end - offset);
+            buffer.AsSpan(offset, space.Length).CopyTo(space);
+            offset += space.Length;
         }
     }
 
@@ -87,9 +87,9 @@ public sealed class CircularBuffer : Stream
     {
         for (var count = stream.Length - stream.Position; count > 0;)
         {
-            var room = TakeRoom(count);
-            stream.ReadExactly(room);
-            count -= room.Length;
+            var space = ReserveSpace(count);
+            stream.ReadExactly(space);
+            count -= space.Length;
         }
     }
 
@@ -103,12 +103,12 @@ public sealed class CircularBuffer : Stream
         }
 
         count = (int)Math.Min(count, Length);
-        for (var copied = 0; copied < count;)
+        for (var copiedBytes = 0; copiedBytes < count;)
         {
-            var piece = Peek(count - copied);
-            piece.CopyTo(buffer.AsSpan(offset + copied));
-            copied += piece.Length;
-            Drop(piece.Length);
+            var chunk = Peek(count - copiedBytes);
+            chunk.CopyTo(buffer.AsSpan(offset + copiedBytes));
+            copiedBytes += chunk.Length;
+            Consume(chunk.Length);
         }
 
         return count;
@@ -124,10 +124,10 @@ public sealed class CircularBuffer : Stream
 
         while (count > 0)
         {
-            var piece = Peek(count);
-            stream.Write(piece);
-            count -= piece.Length;
-            Drop(piece.Length);
+            var chunk = Peek(count);
+            stream.Write(chunk);
+            count -= chunk.Length;
+            Consume(chunk.Length);
         }
     }
 
@@ -138,7 +138,7 @@ public sealed class CircularBuffer : Stream
     public override void SetLength(long value) => throw new NotSupportedException();
 
     /// <summary>Removes bytes that were read directly from the first chunk, and the chunk itself when it is empty.</summary>
-    internal void Drop(int count)
+    internal void Consume(int count)
     {
         FirstIndex += count;
         if (FirstIndex == ChunkSize)
@@ -148,18 +148,18 @@ public sealed class CircularBuffer : Stream
         }
     }
 
-    private void MakeFirst()
+    private void EnsureFirst()
     {
-        if (bufferQueue.Count == 0)
+        if (usedChunks.Count == 0)
         {
             AddLast();
         }
     }
 
-    private ReadOnlySpan<byte> Peek(int atMost) => First.AsSpan(FirstIndex, Math.Min(atMost, ChunkSize - FirstIndex));
+    private ReadOnlySpan<byte> Peek(int maxLength) => First.AsSpan(FirstIndex, Math.Min(maxLength, ChunkSize - FirstIndex));
 
     /// <summary>Reserves space in the last chunk for the caller to fill.</summary>
-    private Span<byte> TakeRoom(long atMost)
+    private Span<byte> ReserveSpace(long maxLength)
     {
         if (LastIndex == ChunkSize)
         {
@@ -167,8 +167,8 @@ public sealed class CircularBuffer : Stream
             LastIndex = 0;
         }
 
-        var room = Last.AsSpan(LastIndex, (int)Math.Min(atMost, ChunkSize - LastIndex));
-        LastIndex += room.Length;
-        return room;
+        var space = Last.AsSpan(LastIndex, (int)Math.Min(maxLength, ChunkSize - LastIndex));
+        LastIndex += space.Length;
+        return space;
     }
 }

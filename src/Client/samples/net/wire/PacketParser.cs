@@ -14,7 +14,7 @@ public sealed class PacketParser(CircularBuffer buffer, AService service)
     /// <summary>Maximum size of a packet between servers.</summary>
     internal const int MaxInnerSize = ushort.MaxValue * 16;
 
-    private readonly byte[] cache = new byte[8];
+    private readonly byte[] sizeBuffer = new byte[8];
 
     private int packetSize;
     private ParserState state = ParserState.PacketSize;
@@ -37,10 +37,10 @@ public sealed class PacketParser(CircularBuffer buffer, AService service)
                 return false;
             }
 
-            buffer.ReadExactly(cache, 0, length);
+            buffer.ReadExactly(sizeBuffer, 0, length);
             packetSize = IsInner
-                ? BinaryPrimitives.ReadInt32LittleEndian(cache)
-                : BinaryPrimitives.ReadUInt16LittleEndian(cache);
+                ? BinaryPrimitives.ReadInt32LittleEndian(sizeBuffer)
+                : BinaryPrimitives.ReadUInt16LittleEndian(sizeBuffer);
             if (packetSize < Packet.MinPacketSize || packetSize > MaxInnerSize)
             {
                 throw new InvalidDataException($"recv packet size error, 可能是外网探测端口: {packetSize}");

@@ -6,8 +6,8 @@ public sealed class RpcException : Exception
     public RpcException(int error, string message)
         : base(Text(error, message)) => Error = error;
 
-    public RpcException(int error, string message, Exception cause)
-        : base(Text(error, message), cause) => Error = error;
+    public RpcException(int error, string message, Exception innerException)
+        : base(Text(error, message), innerException) => Error = error;
 
     /// <summary>Reason of the failure: a value of <see cref="ErrorCore"/> or a socket error.</summary>
     public int Error { get; }

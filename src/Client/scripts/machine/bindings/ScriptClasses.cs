@@ -4,67 +4,67 @@ namespace FleetClient;
 internal sealed class ScriptClasses
 {
     private readonly ScriptMachine machine;
-    private readonly ScriptOffer[] offers = [.. ScriptOffers.Classes];
-    private readonly Dictionary<Type, int> numbers = [];
+    private readonly ExportedClass[] exportedClasses = [.. ScriptOffers.Classes];
+    private readonly Dictionary<Type, int> classIds = [];
     private readonly int[] metatables;
 
     public ScriptClasses(ScriptMachine machine)
     {
         this.machine = machine;
-        metatables = new int[offers.Length + 1];
-        for (var i = 0; i < offers.Length; i++)
+        metatables = new int[exportedClasses.Length + 1];
+        for (var i = 0; i < exportedClasses.Length; i++)
         {
-            numbers.TryAdd(offers[i].Type, i + 1);
+            classIds.TryAdd(exportedClasses[i].Type, i + 1);
         }
     }
 
-    public IEnumerable<string> Names => offers.Select(static offer => offer.Name);
+    public IEnumerable<string> Names => exportedClasses.Select(static exportedClass => exportedClass.Name);
 
     /// <summary>Lua function that returns the metatable for a class number.</summary>
-    public ScriptFunction Metatable { get; set; } = null!;
+    public ScriptFunction MetatableFactory { get; set; } = null!;
 
     public void PushMetatable(nint state, Type type)
     {
-        var number = Find(type);
-        if (metatables[number] == 0)
+        var classId = GetClassId(type);
+        if (metatables[classId] == 0)
         {
-            Metatable.Push(state);
-            Lua.Push(state, (long)number);
+            MetatableFactory.Push(state);
+            Lua.Push(state, (long)classId);
             machine.Call(state, 1);
-            metatables[number] = Lua.Ref(state, Lua.Registry);
+            metatables[classId] = Lua.Ref(state, Lua.Registry);
         }
 
-        Lua.RawGetAt(state, Lua.Registry, metatables[number]);
+        Lua.RawGetAt(state, Lua.Registry, metatables[classId]);
     }
 
     /// <summary>Pushes the class name, the number of the nearest exported base class, and the table of members.</summary>
-    public void PushDescription(nint state, int number)
+    public void PushDescription(nint state, int classId)
     {
-        var offer = number > 0 ? offers[number - 1] : null;
-        var above = offer?.Type.BaseType is { } ancestor ? Find(ancestor) : 0;
-        Lua.Push(state, offer?.Name ?? "An object that is not exposed to scripts");
-        ScriptMarshaller<int?>.Of.Push(state, above > 0 ? above : null);
+        var exportedClass = classId > 0 ? exportedClasses[classId - 1] : null;
+        var baseClassId = exportedClass?.Type.BaseType is { } baseType ? GetClassId(baseType) : 0;
+        Lua.Push(state, exportedClass?.Name ?? "An object that is not exposed to scripts");
+        ScriptMarshaller<int?>.Default.Push(state, baseClassId > 0 ? baseClassId : null);
         Lua.NewTable(state, 0, 0);
-        offer?.Describe(new ScriptMembers(state));
+        exportedClass?.AddMembers(new ScriptMembers(state));
     }
 
     /// <summary>
     /// Returns the class number that scripts see for a type: its own, or that of an exported base class or interface. 0
     /// means an object without accessible members.
     /// </summary>
-    private int Find(Type type)
+    private int GetClassId(Type type)
     {
-        if (!numbers.TryGetValue(type, out var number))
+        if (!classIds.TryGetValue(type, out var classId))
         {
-            number = type.BaseType is { } above ? Find(above) : 0;
-            foreach (var face in number == 0 ? type.GetInterfaces() : [])
+            classId = type.BaseType is { } baseType ? GetClassId(baseType) : 0;
+            foreach (var interfaceType in classId == 0 ? type.GetInterfaces() : [])
             {
-                number = Math.Max(number, numbers.GetValueOrDefault(face));
+                classId = Math.Max(classId, classIds.GetValueOrDefault(interfaceType));
             }
 
-            numbers.Add(type, number);
+            classIds.Add(type, classId);
         }
 
-        return number;
+        return classId;
     }
 }

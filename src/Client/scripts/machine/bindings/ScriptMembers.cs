@@ -10,10 +10,10 @@ internal sealed unsafe class ScriptMembers(nint state)
     public void Method(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("member"u8, name, call);
 
     /// <summary>Adds a property getter. The object is at stack index 1.</summary>
-    public void Get(string name, delegate*<nint, int> work) => Add("member"u8, name, work);
+    public void Get(string name, delegate*<nint, int> getter) => Add("member"u8, name, getter);
 
     /// <summary>Adds a property setter. The object is at stack index 1, the value at 3.</summary>
-    public void Set(string name, delegate*<nint, int> work) => Add("set"u8, name, work);
+    public void Set(string name, delegate*<nint, int> setter) => Add("set"u8, name, setter);
 
     /// <summary>Adds a static method. The name "new" is used for constructors.</summary>
     public void Static(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("static"u8, name, call);
@@ -26,7 +26,7 @@ internal sealed unsafe class ScriptMembers(nint state)
     public void Value<T>(string name, T value)
     {
         Begin("static"u8, name);
-        ScriptMarshaller<T>.Of.Push(state, value);
+        ScriptMarshaller<T>.Default.Push(state, value);
         Close();
     }
 
@@ -37,10 +37,10 @@ internal sealed unsafe class ScriptMembers(nint state)
         Close();
     }
 
-    private void Add(ReadOnlySpan<byte> kind, string name, delegate*<nint, int> work)
+    private void Add(ReadOnlySpan<byte> kind, string name, delegate*<nint, int> accessor)
     {
         Begin(kind, name);
-        Lua.PushMark(state, work);
+        Lua.PushPointer(state, accessor);
         Close();
     }
 

@@ -6,45 +6,45 @@ namespace FleetClient;
 /// </summary>
 internal static class ScriptOffers
 {
-    private static readonly List<Action> waiting = [];
-    private static readonly List<ScriptOffer> classes = [];
+    private static readonly List<Action> pendingRegistrations = [];
+    private static readonly List<ExportedClass> classes = [];
     private static readonly Dictionary<Type, Func<ScriptTable, object>> ports = [];
 
-    public static IReadOnlyList<ScriptOffer> Classes
+    public static IReadOnlyList<ExportedClass> Classes
     {
         get
         {
-            Open();
+            RunPendingRegistrations();
             return classes;
         }
     }
 
-    public static void Join(Action list)
+    public static void Join(Action register)
     {
-        lock (waiting)
+        lock (pendingRegistrations)
         {
-            waiting.Add(list);
+            pendingRegistrations.Add(register);
         }
     }
 
-    public static void Class(string name, Type type, Action<ScriptMembers> describe) =>
-        classes.Add(new ScriptOffer(name, type, describe));
+    public static void Class(string name, Type type, Action<ScriptMembers> addMembers) =>
+        classes.Add(new ExportedClass(name, type, addMembers));
 
-    public static void Port<T>(Func<ScriptTable, T> make) where T : class => ports[typeof(T)] = make;
+    public static void Port<T>(Func<ScriptTable, T> createPort) where T : class => ports[typeof(T)] = createPort;
 
     /// <summary>Returns the factory for a script port interface, or null if the type isn't one.</summary>
-    public static Func<ScriptTable, object>? PortOf(Type type)
+    public static Func<ScriptTable, object>? GetPortFactory(Type type)
     {
-        Open();
+        RunPendingRegistrations();
         return ports.GetValueOrDefault(type);
     }
 
-    private static void Open()
+    private static void RunPendingRegistrations()
     {
-        lock (waiting)
+        lock (pendingRegistrations)
         {
-            waiting.ForEach(static list => list());
-            waiting.Clear();
+            pendingRegistrations.ForEach(static register => register());
+            pendingRegistrations.Clear();
         }
     }
 }

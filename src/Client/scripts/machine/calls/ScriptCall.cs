@@ -9,23 +9,23 @@ internal readonly ref struct ScriptCall(nint state)
     /// <summary>Reads the object on which a method or property was called. Returns false if it has been destroyed.</summary>
     public bool Self<T>(out T self) where T : class
     {
-        if (ScriptMarshaller<T>.Of.TryRead(state, 1, out self) && Lua.Type(state, 1) == LuaType.Object)
+        if (ScriptMarshaller<T>.Default.TryRead(state, 1, out self) && Lua.Type(state, 1) == LuaType.Object)
         {
             return self is not null;
         }
 
-        throw ScriptMistake.Of(state, 1, "The object before ':'", ScriptMarshaller<T>.Of);
+        throw ScriptTypeError.Create(state, 1, "The object before ':'", ScriptMarshaller<T>.Default);
     }
 
     /// <summary>Reads an argument that the script must pass.</summary>
     /// <exception cref="ScriptException">The argument has the wrong type.</exception>
-    public T Read<T>(int index, string name) => ScriptMarshaller<T>.Of.TryRead(state, index, out var value)
+    public T Read<T>(int index, string name) => ScriptMarshaller<T>.Default.TryRead(state, index, out var value)
         ? value
-        : throw ScriptMistake.Of(state, index, name, ScriptMarshaller<T>.Of);
+        : throw ScriptTypeError.Create(state, index, name, ScriptMarshaller<T>.Default);
 
     /// <summary>Reads an argument that the script may omit. Returns the default value in that case.</summary>
-    public T Read<T>(int index, string name, T usual) =>
-        Lua.Type(state, index) <= LuaType.Nil ? usual : Read<T>(index, name);
+    public T Read<T>(int index, string name, T defaultValue) =>
+        Lua.Type(state, index) <= LuaType.Nil ? defaultValue : Read<T>(index, name);
 
     /// <summary>Reads all remaining arguments, passed either individually or as one table.</summary>
     public T[] ReadRest<T>(int index, string name)
@@ -36,16 +36,16 @@ internal readonly ref struct ScriptCall(nint state)
             return Read<T[]>(index, name);
         }
 
-        var all = new T[Math.Max(count, 0)];
-        for (var i = 0; i < all.Length; i++)
+        var values = new T[Math.Max(count, 0)];
+        for (var i = 0; i < values.Length; i++)
         {
-            all[i] = Read<T>(index + i, name);
+            values[i] = Read<T>(index + i, name);
         }
 
-        return all;
+        return values;
     }
 
-    public bool Fits<T>(int index) => ScriptMarshaller<T>.Of.Fits(state, index);
+    public bool Fits<T>(int index) => ScriptMarshaller<T>.Default.Accepts(state, index);
 
     /// <summary>Returns the number of arguments, without trailing nil values.</summary>
     public int Count()
@@ -60,7 +60,7 @@ internal readonly ref struct ScriptCall(nint state)
     }
 
     /// <summary>Adds a value to the results that the script receives.</summary>
-    public void Give<T>(T value) => ScriptMarshaller<T>.Of.Push(state, value);
+    public void Give<T>(T value) => ScriptMarshaller<T>.Default.Push(state, value);
 
     /// <summary>Ends the function with an error, which is raised in the script.</summary>
     public int Fail(Exception error) => ScriptFailure.Raise(state, error);

@@ -7,14 +7,14 @@ namespace FleetClient;
 internal readonly ref struct ScriptInvocation
 {
     private readonly ScriptMachine? machine;
-    private readonly int bottom;
+    private readonly int stackBase;
 
     public ScriptInvocation(ScriptFunction function)
     {
-        if (!function.Machine.HasEnded)
+        if (!function.Machine.IsDisposed)
         {
             machine = function.Machine;
-            bottom = machine.Enter();
+            stackBase = machine.Enter();
             function.Push(machine.State);
         }
     }
@@ -23,29 +23,29 @@ internal readonly ref struct ScriptInvocation
     /// <exception cref="ScriptException">The table has no such function.</exception>
     public ScriptInvocation(ScriptTable table, ScriptName name)
     {
-        if (table.Machine.HasEnded)
+        if (table.Machine.IsDisposed)
         {
             return;
         }
 
         machine = table.Machine;
-        bottom = machine.Enter();
+        stackBase = machine.Enter();
         var state = machine.State;
         table.Push(state);
         machine.Names.Push(state, name);
-        if (Lua.RawGet(state, bottom + 1) == LuaType.Nil)
+        if (Lua.RawGet(state, stackBase + 1) == LuaType.Nil)
         {
-            PushInherited(name);
+            PushInheritedFunction(name);
         }
 
-        Lua.Rotate(state, bottom + 1, 1);
+        Lua.Rotate(state, stackBase + 1, 1);
     }
 
     public void Push<T>(T value)
     {
         if (machine is not null)
         {
-            ScriptMarshaller<T>.Of.Push(machine.State, value);
+            ScriptMarshaller<T>.Default.Push(machine.State, value);
         }
     }
 
@@ -64,63 +64,63 @@ internal readonly ref struct ScriptInvocation
         }
 
         var state = machine!.State;
-        return ScriptMarshaller<T>.Of.TryRead(state, bottom + 1, out var result)
+        return ScriptMarshaller<T>.Default.TryRead(state, stackBase + 1, out var result)
             ? result
-            : throw ScriptMistake.Of(state, bottom + 1, $"The result of '{name}'", ScriptMarshaller<T>.Of);
+            : throw ScriptTypeError.Create(state, stackBase + 1, $"The result of '{name}'", ScriptMarshaller<T>.Default);
     }
 
     /// <summary>Runs the function and returns all of its results.</summary>
     public object?[]? AskAll()
     {
-        const int all = -1;
-        if (!Run(all))
+        const int allResults = -1;
+        if (!Run(allResults))
         {
             return null;
         }
 
         var state = machine!.State;
-        var results = new object?[Lua.GetTop(state) - bottom];
+        var results = new object?[Lua.GetTop(state) - stackBase];
         for (var i = 0; i < results.Length; i++)
         {
-            ScriptMarshaller<object?>.Of.TryRead(state, bottom + 1 + i, out results[i]);
+            ScriptMarshaller<object?>.Default.TryRead(state, stackBase + 1 + i, out results[i]);
         }
 
         return results;
     }
 
-    public void Dispose() => machine?.Leave(bottom);
+    public void Dispose() => machine?.Leave(stackBase);
 
-    private bool Run(int results)
+    private bool Run(int resultCount)
     {
         if (machine is null)
         {
             return false;
         }
 
-        return Lua.PCall(machine.State, Lua.GetTop(machine.State) - bottom - 1, results, bottom)
+        return Lua.PCall(machine.State, Lua.GetTop(machine.State) - stackBase - 1, resultCount, stackBase)
             ? true
-            : throw machine.TakeError(machine.State);
+            : throw machine.PopError(machine.State);
     }
 
     /// <summary>Replaces nil on the stack by the function that the table inherits through its metatable.</summary>
-    private void PushInherited(ScriptName name)
+    private void PushInheritedFunction(ScriptName name)
     {
         var state = machine!.State;
         try
         {
-            Lua.SetTop(state, bottom + 1);
+            Lua.SetTop(state, stackBase + 1);
             machine.Get.Push(state);
-            Lua.PushCopy(state, bottom + 1);
+            Lua.PushCopy(state, stackBase + 1);
             machine.Names.Push(state, name);
             machine.Call(state, 2);
-            if (Lua.Type(state, bottom + 2) == LuaType.Nil)
+            if (Lua.Type(state, stackBase + 2) == LuaType.Nil)
             {
                 throw new ScriptException($"The table has no '{name.Text}'.");
             }
         }
         catch
         {
-            machine.Leave(bottom);
+            machine.Leave(stackBase);
             throw;
         }
     }

@@ -2,7 +2,7 @@ namespace FleetClient;
 
 internal sealed class BoolMarshaller : ScriptMarshaller<bool>
 {
-    public override string Expects => "bool";
+    public override string ExpectedType => "bool";
 
     public override void Push(nint state, bool value) => Lua.Push(state, value ? 1 : 0);
 

@@ -3,7 +3,7 @@ namespace FleetClient;
 /// <summary>Converts a character to and from a Lua string of length 1.</summary>
 internal sealed class CharMarshaller : ScriptMarshaller<char>
 {
-    public override string Expects => "text of one character";
+    public override string ExpectedType => "text of one character";
 
     public override void Push(nint state, char value) => Lua.Push(state, [value]);
 

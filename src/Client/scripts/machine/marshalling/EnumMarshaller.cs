@@ -7,15 +7,15 @@ namespace FleetClient;
 internal sealed class EnumMarshaller<T, TNumber> : ScriptMarshaller<T>
     where T : unmanaged, Enum where TNumber : unmanaged, IBinaryInteger<TNumber>
 {
-    public override string Expects => $"{typeof(T).Name} (whole number)";
+    public override string ExpectedType => $"{typeof(T).Name} (whole number)";
 
     public override void Push(nint state, T value) =>
-        ScriptMarshaller<TNumber>.Of.Push(state, Unsafe.BitCast<T, TNumber>(value));
+        ScriptMarshaller<TNumber>.Default.Push(state, Unsafe.BitCast<T, TNumber>(value));
 
     public override bool TryRead(nint state, int index, out T value)
     {
-        var worked = ScriptMarshaller<TNumber>.Of.TryRead(state, index, out var number);
+        var success = ScriptMarshaller<TNumber>.Default.TryRead(state, index, out var number);
         value = Unsafe.BitCast<TNumber, T>(number);
-        return worked;
+        return success;
     }
 }

@@ -4,7 +4,7 @@ namespace FleetClient;
 
 internal sealed unsafe class FloatMarshaller<T> : ScriptMarshaller<T> where T : unmanaged, IFloatingPoint<T>
 {
-    public override string Expects => "number";
+    public override string ExpectedType => "number";
 
     public override void Push(nint state, T value) => Lua.Push(state, double.CreateTruncating(value));
 

@@ -2,13 +2,13 @@ namespace FleetClient;
 
 internal sealed class NullableMarshaller<T> : ScriptMarshaller<T?> where T : struct
 {
-    public override string Expects => $"{ScriptMarshaller<T>.Of.Expects} or nil";
+    public override string ExpectedType => $"{ScriptMarshaller<T>.Default.ExpectedType} or nil";
 
     public override void Push(nint state, T? value)
     {
-        if (value is { } there)
+        if (value is { } notNull)
         {
-            ScriptMarshaller<T>.Of.Push(state, there);
+            ScriptMarshaller<T>.Default.Push(state, notNull);
         }
         else
         {
@@ -24,8 +24,8 @@ internal sealed class NullableMarshaller<T> : ScriptMarshaller<T?> where T : str
             return true;
         }
 
-        var worked = ScriptMarshaller<T>.Of.TryRead(state, index, out var there);
-        value = there;
-        return worked;
+        var success = ScriptMarshaller<T>.Default.TryRead(state, index, out var result);
+        value = result;
+        return success;
     }
 }

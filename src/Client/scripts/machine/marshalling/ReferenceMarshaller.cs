@@ -11,7 +11,7 @@ internal abstract class ReferenceMarshaller<T> : ScriptMarshaller<T?> where T : 
         }
         else
         {
-            PushThere(state, value);
+            PushNotNull(state, value);
         }
     }
 
@@ -19,11 +19,11 @@ internal abstract class ReferenceMarshaller<T> : ScriptMarshaller<T?> where T : 
     {
         value = null;
         var type = Lua.Type(state, index);
-        return type <= LuaType.Nil || TryReadThere(state, index, type, out value);
+        return type <= LuaType.Nil || TryReadNotNil(state, index, type, out value);
     }
 
-    protected abstract void PushThere(nint state, T value);
+    protected abstract void PushNotNull(nint state, T value);
 
     /// <summary>Reads a value that is known not to be nil. Returns false if its type is wrong.</summary>
-    protected abstract bool TryReadThere(nint state, int index, LuaType type, out T? value);
+    protected abstract bool TryReadNotNil(nint state, int index, LuaType type, out T? value);
 }

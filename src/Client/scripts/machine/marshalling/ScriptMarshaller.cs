@@ -4,7 +4,7 @@ namespace FleetClient;
 internal abstract class ScriptMarshaller
 {
     /// <summary>Description of the Lua type that this marshaller accepts, for error messages.</summary>
-    public abstract string Expects { get; }
+    public abstract string ExpectedType { get; }
 
     public abstract void PushBoxed(nint state, object? value);
 
@@ -20,7 +20,7 @@ internal abstract class ScriptMarshaller<T> : ScriptMarshaller
     /// <summary>
     /// The marshaller for this type. A static readonly field, so that the JIT compiler can inline its methods.
     /// </summary>
-    public static readonly ScriptMarshaller<T> Of = (ScriptMarshaller<T>)ScriptMarshallers.Make(typeof(T));
+    public static readonly ScriptMarshaller<T> Default = (ScriptMarshaller<T>)ScriptMarshallers.Create(typeof(T));
 
     public abstract void Push(nint state, T value);
 
@@ -28,14 +28,14 @@ internal abstract class ScriptMarshaller<T> : ScriptMarshaller
     public abstract bool TryRead(nint state, int index, out T value);
 
     /// <summary>True if the value is acceptable for a parameter of this type. Used to choose between overloads.</summary>
-    public virtual bool Fits(nint state, int index) => TryRead(state, index, out _);
+    public virtual bool Accepts(nint state, int index) => TryRead(state, index, out _);
 
     public sealed override void PushBoxed(nint state, object? value) => Push(state, (T)value!);
 
     public sealed override bool TryReadBoxed(nint state, int index, out object? value)
     {
-        var worked = TryRead(state, index, out var read);
-        value = read;
-        return worked;
+        var success = TryRead(state, index, out var typedValue);
+        value = typedValue;
+        return success;
     }
 }

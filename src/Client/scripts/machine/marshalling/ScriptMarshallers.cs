@@ -8,25 +8,25 @@ namespace FleetClient;
 /// <summary>Creates the marshaller that converts values of a type between C# and Lua.</summary>
 internal static class ScriptMarshallers
 {
-    private static readonly ScriptName[] xyzw = [new("x"), new("y"), new("z"), new("w")];
-    private static readonly ScriptName[] rgba = [new("r"), new("g"), new("b"), new("a")];
-    private static readonly Dictionary<Type, ScriptMarshaller> known = [];
+    private static readonly ScriptName[] vectorKeys = [new("x"), new("y"), new("z"), new("w")];
+    private static readonly ScriptName[] colorKeys = [new("r"), new("g"), new("b"), new("a")];
+    private static readonly Dictionary<Type, ScriptMarshaller> cache = [];
 
     /// <summary>Returns the marshaller for a type that is known only at run time.</summary>
-    public static ScriptMarshaller Of(Type type)
+    public static ScriptMarshaller GetMarshaller(Type type)
     {
-        if (!known.TryGetValue(type, out var marshaller))
+        if (!cache.TryGetValue(type, out var marshaller))
         {
             marshaller =
-                (ScriptMarshaller)typeof(ScriptMarshaller<>).MakeGenericType(type).GetField(nameof(ScriptMarshaller<int>.Of))!
+                (ScriptMarshaller)typeof(ScriptMarshaller<>).MakeGenericType(type).GetField(nameof(ScriptMarshaller<int>.Default))!
                 .GetValue(null)!;
-            known.Add(type, marshaller);
+            cache.Add(type, marshaller);
         }
 
         return marshaller;
     }
 
-    public static ScriptMarshaller Make(Type type) => type switch
+    public static ScriptMarshaller Create(Type type) => type switch
     {
         _ when type == typeof(bool) => new BoolMarshaller(),
         _ when type == typeof(char) => new CharMarshaller(),
@@ -36,40 +36,40 @@ internal static class ScriptMarshallers
         _ when type == typeof(ScriptTable) => new TableMarshaller(),
         _ when type == typeof(ScriptFunction) => new FunctionMarshaller(),
         _ when type == typeof(JsonNode) => new JsonMarshaller(),
-        _ when type == typeof(Vector2) => new FloatsMarshaller<Vector2>(xyzw[..2]),
-        _ when type == typeof(Vector3) => new FloatsMarshaller<Vector3>(xyzw[..3]),
-        _ when type == typeof(Vector4) => new FloatsMarshaller<Vector4>(xyzw),
-        _ when type == typeof(Quaternion) => new FloatsMarshaller<Quaternion>(xyzw),
-        _ when type == typeof(Color) => new FloatsMarshaller<Color>(rgba, last: 1f),
-        { IsArray: true } => Sequence(type, type.GetElementType()!, nameof(ToArray)),
-        { IsValueType: true } => MakeValue(type),
-        _ => MakeClass(type),
+        _ when type == typeof(Vector2) => new FloatStructMarshaller<Vector2>(vectorKeys[..2]),
+        _ when type == typeof(Vector3) => new FloatStructMarshaller<Vector3>(vectorKeys[..3]),
+        _ when type == typeof(Vector4) => new FloatStructMarshaller<Vector4>(vectorKeys),
+        _ when type == typeof(Quaternion) => new FloatStructMarshaller<Quaternion>(vectorKeys),
+        _ when type == typeof(Color) => new FloatStructMarshaller<Color>(colorKeys, lastDefault: 1f),
+        { IsArray: true } => CreateForSequence(type, type.GetElementType()!, nameof(ToArray)),
+        { IsValueType: true } => CreateForStruct(type),
+        _ => CreateForClass(type),
     };
 
-    private static ScriptMarshaller MakeValue(Type type) =>
-        Nullable.GetUnderlyingType(type) is { } there ? New(typeof(NullableMarshaller<>), there)
+    private static ScriptMarshaller CreateForStruct(Type type) =>
+        Nullable.GetUnderlyingType(type) is { } underlyingType ? New(typeof(NullableMarshaller<>), underlyingType)
         : type.IsEnum ? New(typeof(EnumMarshaller<,>), type, Enum.GetUnderlyingType(type))
-        : Implements(type, typeof(IBinaryInteger<>)) ? New(typeof(WholeMarshaller<>), type)
+        : Implements(type, typeof(IBinaryInteger<>)) ? New(typeof(IntegerMarshaller<>), type)
         : Implements(type, typeof(IFloatingPoint<>)) ? New(typeof(FloatMarshaller<>), type)
         : New(typeof(StructMarshaller<>), type);
 
-    private static ScriptMarshaller MakeClass(Type type) =>
+    private static ScriptMarshaller CreateForClass(Type type) =>
         type.IsSubclassOf(typeof(Delegate)) ? New(typeof(DelegateMarshaller<>), type)
         : Implements(type, typeof(IScriptRow<>)) ? New(typeof(RowMarshaller<>), type)
         : MessageCatalogue.Find(type.Name) == type ? New(typeof(MessageMarshaller<>), type)
-        : ScriptOffers.PortOf(type) is not null ? New(typeof(PortMarshaller<>), type)
+        : ScriptOffers.GetPortFactory(type) is not null ? New(typeof(PortMarshaller<>), type)
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
             ? New(typeof(MapMarshaller<,>), type.GetGenericArguments())
         : type.IsGenericType && type.IsAssignableFrom(typeof(List<>).MakeGenericType(type.GetGenericArguments()[..1]))
-            ? Sequence(type, type.GetGenericArguments()[0], nameof(Same))
+            ? CreateForSequence(type, type.GetGenericArguments()[0], nameof(Same))
         : New(typeof(ObjectMarshaller<>), type);
 
-    private static ScriptMarshaller Sequence(Type all, Type element, string finish)
+    private static ScriptMarshaller CreateForSequence(Type sequenceType, Type elementType, string converterName)
     {
-        var list = typeof(List<>).MakeGenericType(element);
-        var make = typeof(ScriptMarshallers).GetMethod(finish, BindingFlags.NonPublic | BindingFlags.Static)!
-            .MakeGenericMethod(element).CreateDelegate(typeof(Func<,>).MakeGenericType(list, all));
-        return (ScriptMarshaller)Activator.CreateInstance(typeof(SequenceMarshaller<,>).MakeGenericType(all, element), make)!;
+        var listType = typeof(List<>).MakeGenericType(elementType);
+        var convertList = typeof(ScriptMarshallers).GetMethod(converterName, BindingFlags.NonPublic | BindingFlags.Static)!
+            .MakeGenericMethod(elementType).CreateDelegate(typeof(Func<,>).MakeGenericType(listType, sequenceType));
+        return (ScriptMarshaller)Activator.CreateInstance(typeof(SequenceMarshaller<,>).MakeGenericType(sequenceType, elementType), convertList)!;
     }
 
     private static T[] ToArray<T>(List<T> items) => [.. items];
@@ -77,8 +77,8 @@ internal static class ScriptMarshallers
     private static List<T> Same<T>(List<T> items) => items;
 
     private static bool Implements(Type type, Type openInterface) => Array.Exists(
-        type.GetInterfaces(), face => face.IsGenericType && face.GetGenericTypeDefinition() == openInterface);
+        type.GetInterfaces(), interfaceType => interfaceType.IsGenericType && interfaceType.GetGenericTypeDefinition() == openInterface);
 
-    private static ScriptMarshaller New(Type open, params Type[] arguments) =>
-        (ScriptMarshaller)Activator.CreateInstance(open.MakeGenericType(arguments))!;
+    private static ScriptMarshaller New(Type genericType, params Type[] arguments) =>
+        (ScriptMarshaller)Activator.CreateInstance(genericType.MakeGenericType(arguments))!;
 }

@@ -3,33 +3,33 @@ using System.Runtime.InteropServices;
 namespace FleetClient;
 
 /// <summary>Converts arrays and lists to and from tables with indices from 1. The contents are copied.</summary>
-/// <param name="finish">Creates the collection from the elements read.</param>
-internal sealed class SequenceMarshaller<TAll, T>(Func<List<T>, TAll> finish) : ReferenceMarshaller<TAll>
+/// <param name="createSequence">Creates the collection from the elements read.</param>
+internal sealed class SequenceMarshaller<TAll, T>(Func<List<T>, TAll> createSequence) : ReferenceMarshaller<TAll>
     where TAll : class, IEnumerable<T>
 {
-    public override string Expects => $"table of {ScriptMarshaller<T>.Of.Expects}";
+    public override string ExpectedType => $"table of {ScriptMarshaller<T>.Default.ExpectedType}";
 
-    public override bool Fits(nint state, int index) => Lua.Type(state, index) is LuaType.Table or <= LuaType.Nil;
+    public override bool Accepts(nint state, int index) => Lua.Type(state, index) is LuaType.Table or <= LuaType.Nil;
 
-    protected override void PushThere(nint state, TAll value)
+    protected override void PushNotNull(nint state, TAll value)
     {
         _ = Lua.CheckStack(state, 8);
-        var marshaller = ScriptMarshaller<T>.Of;
-        var all = value switch
+        var marshaller = ScriptMarshaller<T>.Default;
+        var elements = value switch
         {
             T[] array => array,
             List<T> list => CollectionsMarshal.AsSpan(list),
             _ => value.ToArray(),
         };
-        Lua.NewTable(state, all.Length, 0);
-        for (var i = 0; i < all.Length; i++)
+        Lua.NewTable(state, elements.Length, 0);
+        for (var i = 0; i < elements.Length; i++)
         {
-            marshaller.Push(state, all[i]);
+            marshaller.Push(state, elements[i]);
             Lua.RawSetAt(state, -2, i + 1);
         }
     }
 
-    protected override bool TryReadThere(nint state, int index, LuaType type, out TAll? value)
+    protected override bool TryReadNotNil(nint state, int index, LuaType type, out TAll? value)
     {
         value = null;
         if (type != LuaType.Table)
@@ -39,21 +39,21 @@ internal sealed class SequenceMarshaller<TAll, T>(Func<List<T>, TAll> finish) : 
 
         _ = Lua.CheckStack(state, 8);
         var count = (int)Lua.RawLength(state, index);
-        var all = new List<T>(count);
+        var elements = new List<T>(count);
         for (var i = 1; i <= count; i++)
         {
             Lua.RawGetAt(state, index, i);
-            var worked = ScriptMarshaller<T>.Of.TryRead(state, Lua.GetTop(state), out var item);
+            var success = ScriptMarshaller<T>.Default.TryRead(state, Lua.GetTop(state), out var item);
             Lua.Pop(state);
-            if (!worked)
+            if (!success)
             {
                 return false;
             }
 
-            all.Add(item);
+            elements.Add(item);
         }
 
-        value = finish(all);
+        value = createSequence(elements);
         return true;
     }
 }

@@ -8,7 +8,7 @@ namespace FleetClient;
 [Scripted]
 public static class RapidJson
 {
-    private static readonly JsonSerializerOptions plain = new()
+    private static readonly JsonSerializerOptions options = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
@@ -16,7 +16,7 @@ public static class RapidJson
     /// <summary>Represents JSON null, because Lua tables can't contain nil.</summary>
     public static readonly object @null = new();
 
-    public static string encode(JsonNode? value) => value?.ToJsonString(plain) ?? "null";
+    public static string encode(JsonNode? value) => value?.ToJsonString(options) ?? "null";
 
     /// <summary>Converts JSON text to Lua tables and values.</summary>
     /// <exception cref="JsonException">The text isn't valid JSON.</exception>

@@ -6,10 +6,10 @@ namespace FleetClient;
 // Functions for single values on the stack.
 internal static unsafe partial class Lua
 {
-    private const int ShortText = 256;
+    private const int MaxShortLength = 256;
 
     /// <summary>Cache of short strings received from Lua, to avoid allocating the same string again.</summary>
-    private static readonly string?[] recentTexts = new string?[byte.MaxValue + 1];
+    private static readonly string?[] recentStrings = new string?[byte.MaxValue + 1];
 
     [DllImport(Library, EntryPoint = "lua_gettop"), SuppressGCTransition]
     public static extern int GetTop(nint state);
@@ -29,10 +29,10 @@ internal static unsafe partial class Lua
     public static extern int ToBoolean(nint state, int index);
 
     [DllImport(Library, EntryPoint = "lua_tointegerx"), SuppressGCTransition]
-    public static extern long ToInteger(nint state, int index, int* worked);
+    public static extern long ToInteger(nint state, int index, int* isInteger);
 
     [DllImport(Library, EntryPoint = "lua_tonumberx"), SuppressGCTransition]
-    public static extern double ToNumber(nint state, int index, int* worked);
+    public static extern double ToNumber(nint state, int index, int* isNumber);
 
     [DllImport(Library, EntryPoint = "lua_touserdata"), SuppressGCTransition]
     public static extern int* ToObject(nint state, int index);
@@ -45,7 +45,7 @@ internal static unsafe partial class Lua
     public static extern nint ToThread(nint state, int index);
 
     /// <summary>Converts a number on the stack to a string.</summary>
-    public static void TurnIntoText(nint state, int index) => ToNewText(state, index, null);
+    public static void ConvertToText(nint state, int index) => ToNewText(state, index, null);
 
     [DllImport(Library, EntryPoint = "lua_tolstring")]
     private static extern byte* ToNewText(nint state, int index, nint* length);
@@ -63,14 +63,14 @@ internal static unsafe partial class Lua
     public static extern void PushCopy(nint state, int index);
 
     [DllImport(Library, EntryPoint = "lua_rotate"), SuppressGCTransition]
-    public static extern void Rotate(nint state, int index, int by);
+    public static extern void Rotate(nint state, int index, int offset);
 
     [DllImport(Library, EntryPoint = "lua_pushnil"), SuppressGCTransition]
     public static extern void PushNil(nint state);
 
     /// <summary>Pushes a pointer as light userdata, which scripts can't use.</summary>
     [DllImport(Library, EntryPoint = "lua_pushlightuserdata"), SuppressGCTransition]
-    public static extern void PushMark(nint state, void* address);
+    public static extern void PushPointer(nint state, void* address);
 
     [DllImport(Library, EntryPoint = "lua_pushboolean"), SuppressGCTransition]
     public static extern void Push(nint state, int value);
@@ -94,14 +94,14 @@ internal static unsafe partial class Lua
         nint length;
         var start = ToText(state, index, &length);
         var bytes = new ReadOnlySpan<byte>(start, (int)length);
-        if (length > ShortText)
+        if (length > MaxShortLength)
         {
             return Encoding.UTF8.GetString(bytes);
         }
 
         // Lua stores equal short strings only once, so the address can be used as the cache index.
-        ref var recent = ref recentTexts[(byte)((nint)start >> 3)];
-        return recent is not null && Ascii.Equals(bytes, recent) ? recent : recent = Encoding.UTF8.GetString(bytes);
+        ref var recentString = ref recentStrings[(byte)((nint)start >> 3)];
+        return recentString is not null && Ascii.Equals(bytes, recentString) ? recentString : recentString = Encoding.UTF8.GetString(bytes);
     }
 
     public static void Push(nint state, ReadOnlySpan<byte> text)
@@ -114,9 +114,9 @@ internal static unsafe partial class Lua
 
     public static void Push(nint state, ReadOnlySpan<char> text)
     {
-        if (text.Length <= ShortText)
+        if (text.Length <= MaxShortLength)
         {
-            Span<byte> bytes = stackalloc byte[ShortText * 3];
+            Span<byte> bytes = stackalloc byte[MaxShortLength * 3];
             Push(state, bytes[..Encoding.UTF8.GetBytes(text, bytes)]);
         }
         else

@@ -15,7 +15,7 @@ internal static unsafe partial class Lua
     public const int Globals = 2;
 
     /// <summary>Stack index of the first upvalue of the running native function.</summary>
-    public const int FirstOwnValue = Registry - 1;
+    public const int FirstUpvalue = Registry - 1;
 
     public const int Collect = 2, CountKilobytes = 3;
     public const int ReturnHook = 2, CountHook = 8;
@@ -25,7 +25,7 @@ internal static unsafe partial class Lua
     /// <summary>
     /// Extra memory located directly before a Lua state. Coroutines get a copy of their main state's value.
     /// </summary>
-    public static ref int Extra(nint state) => ref *(int*)(state - sizeof(nint));
+    public static ref int MachineIndex(nint state) => ref *(int*)(state - sizeof(nint));
 
     [DllImport(Library, EntryPoint = "luaL_newstate")]
     public static extern nint NewState();
@@ -34,10 +34,10 @@ internal static unsafe partial class Lua
     public static extern void Close(nint state);
 
     [DllImport(Library, EntryPoint = "lua_gc")]
-    public static extern int Gc(nint state, int what);
+    public static extern int Gc(nint state, int operation);
 
     [DllImport(Library, EntryPoint = "lua_pcallk")]
-    private static extern int PCallK(nint state, int arguments, int results, int handler, nint context, nint next);
+    private static extern int PCallK(nint state, int arguments, int results, int handler, nint context, nint continuation);
 
     /// <summary>
     /// Calls the function below its arguments on the stack. On failure, leaves the error there and returns false.
@@ -47,17 +47,17 @@ internal static unsafe partial class Lua
     {
         var wasScripts = ScriptTurn.IsScripts;
         ScriptTurn.IsScripts = true;
-        var worked = PCallK(state, arguments, results, handler, 0, 0) == 0;
+        var success = PCallK(state, arguments, results, handler, 0, 0) == 0;
         ScriptTurn.IsScripts = wasScripts;
-        return worked;
+        return success;
     }
 
     /// <summary>
     /// Compiles source text to a function, or leaves an error message on the stack. Rejects precompiled code.
     /// </summary>
-    public static bool Load(nint state, ReadOnlySpan<byte> text, string chunk)
+    public static bool Load(nint state, ReadOnlySpan<byte> text, string chunkName)
     {
-        fixed (byte* start = text, name = System.Text.Encoding.UTF8.GetBytes(chunk + '\0'), mode = "t\0"u8)
+        fixed (byte* start = text, name = System.Text.Encoding.UTF8.GetBytes(chunkName + '\0'), mode = "t\0"u8)
         {
             return LoadBuffer(state, start, text.Length, name, mode) == 0;
         }
@@ -76,10 +76,10 @@ internal static unsafe partial class Lua
     public static extern void SetHook(nint state, nint hook, int mask, int count);
 
     [DllImport(Library, EntryPoint = "lua_getstack")]
-    public static extern int GetStack(nint state, int level, LuaDebug* into);
+    public static extern int GetStack(nint state, int level, LuaDebug* info);
 
     [DllImport(Library, EntryPoint = "lua_getinfo")]
-    public static extern int GetInfo(nint state, byte* what, LuaDebug* into);
+    public static extern int GetInfo(nint state, byte* options, LuaDebug* info);
 
     [DllImport(Library, EntryPoint = "lua_getallocf")]
     public static extern nint GetAllocator(nint state, nint* context);
@@ -92,10 +92,10 @@ internal static unsafe partial class Lua
     public static extern void SetAllocator(nint state, nint allocator, nint context);
 
     [DllImport(Library, EntryPoint = "lua_checkstack")]
-    public static extern int CheckStack(nint state, int more);
+    public static extern int CheckStack(nint state, int extraSlots);
 
     [DllImport(Library, EntryPoint = "lua_createtable")]
-    public static extern void NewTable(nint state, int places, int names);
+    public static extern void NewTable(nint state, int arrayCapacity, int memberCapacity);
 
     [DllImport(Library, EntryPoint = "lua_newuserdatauv")]
     public static extern int* NewObject(nint state, nint size, int values);

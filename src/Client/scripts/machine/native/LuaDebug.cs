@@ -9,20 +9,20 @@ internal unsafe struct LuaDebug
     private readonly int hookEvent;
     private readonly nint name, nameKind, kind, source, sourceLength;
     private readonly int line, firstLine, lastLine;
-    private readonly byte values, parameters, takesMore, isTailCall;
-    private readonly ushort firstMoved, moved;
+    private readonly byte upvalueCount, parameterCount, isVariadic, isTailCall;
+    private readonly ushort firstTransferred, transferredCount;
     private fixed byte shortSource[60];
-    private readonly nint privateCall;
+    private readonly nint callInfo;
 
     /// <summary>Returns the current script position as "file:line", or null if no script is running.</summary>
-    public static string? Place(nint state)
+    public static string? GetPosition(nint state)
     {
-        LuaDebug at;
-        for (var level = 0; Lua.GetStack(state, level, &at) != 0; level++)
+        LuaDebug frame;
+        for (var level = 0; Lua.GetStack(state, level, &frame) != 0; level++)
         {
-            if (Place(state, &at) is { } place)
+            if (GetPosition(state, &frame) is { } position)
             {
-                return place;
+                return position;
             }
         }
 
@@ -30,14 +30,14 @@ internal unsafe struct LuaDebug
     }
 
     /// <summary>Returns the script position of a stack frame as "file:line", or null for native functions.</summary>
-    public static string? Place(nint state, LuaDebug* at)
+    public static string? GetPosition(nint state, LuaDebug* frame)
     {
-        fixed (byte* what = "Sl\0"u8)
+        fixed (byte* options = "Sl\0"u8)
         {
-            _ = Lua.GetInfo(state, what, at);
+            _ = Lua.GetInfo(state, options, frame);
         }
 
-        var file = Marshal.PtrToStringUTF8((nint)at->shortSource);
-        return at->line > 0 && file != ScriptMachine.OwnFiles ? $"{file}:{at->line}" : null;
+        var file = Marshal.PtrToStringUTF8((nint)frame->shortSource);
+        return frame->line > 0 && file != ScriptMachine.BuiltInChunkName ? $"{file}:{frame->line}" : null;
     }
 }

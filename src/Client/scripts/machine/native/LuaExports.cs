@@ -7,5 +7,5 @@ internal static class LuaExports
 {
     private static readonly nint library = NativeLibrary.Load("lua54", typeof(LuaExports).Assembly, null);
 
-    public static nint Of(string name) => NativeLibrary.GetExport(library, name);
+    public static nint GetAddress(string name) => NativeLibrary.GetExport(library, name);
 }

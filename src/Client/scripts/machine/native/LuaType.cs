@@ -6,7 +6,7 @@ internal enum LuaType
     Missing = -1,
     Nil = 0,
     Boolean = 1,
-    Mark = 2,
+    Pointer = 2,
     Number = 3,
     Text = 4,
     Table = 5,

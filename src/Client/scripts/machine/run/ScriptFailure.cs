@@ -9,15 +9,15 @@ namespace FleetClient;
 /// </summary>
 internal static unsafe class ScriptFailure
 {
-    private static readonly nint raise = LuaExports.Of("lua_error");
+    private static readonly nint luaErrorFunction = LuaExports.GetAddress("lua_error");
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static int Raise(nint state, Exception error)
     {
         var text = error is ScriptException ? error.Message : $"{error.GetType().Name}: {error.Message}";
         ScriptMachine.Of(state).Failure = error;
-        Lua.Push(state, error is ScriptException { HasPlace: true } ? text : $"{LuaDebug.Place(state)}: {text}");
-        Lua.SetHook(state, raise, Lua.ReturnHook, 0);
+        Lua.Push(state, error is ScriptException { HasPosition: true } ? text : $"{LuaDebug.GetPosition(state)}: {text}");
+        Lua.SetHook(state, luaErrorFunction, Lua.ReturnHook, 0);
         return 1;
     }
 }

@@ -8,21 +8,21 @@ internal static unsafe class ScriptFunctions
 {
     public static void AddTo(nint state)
     {
-        Add(state, "recover", &Recover);
-        Add(state, "describe", &Describe);
-        Add(state, "drop", &Drop);
-        Add(state, "unknown", &Unknown);
-        Add(state, "reader", &MakeReader);
-        Add(state, "writer", &MakeWriter);
-        Add(state, "read", &Read);
-        Add(state, "stopToo", &StopToo);
+        Add(state, "recover", &OnError);
+        Add(state, "describe", &DescribeClass);
+        Add(state, "drop", &ReleaseObject);
+        Add(state, "unknown", &RaiseUnknownMember);
+        Add(state, "reader", &CreateMemberReader);
+        Add(state, "writer", &CreateMemberWriter);
+        Add(state, "read", &ReadModule);
+        Add(state, "stopToo", &PropagateStop);
         Add(state, "isNull", &IsNull);
-        Add(state, "write", &Write);
-        ScriptTexts.AddTo(state);
+        Add(state, "write", &Print);
+        ScriptPatternFunctions.AddTo(state);
     }
 
-    public static void PushRecover(nint state) =>
-        Lua.PushFunction(state, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&Recover, 0);
+    public static void PushErrorHandler(nint state) =>
+        Lua.PushFunction(state, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&OnError, 0);
 
     public static void Add(nint state, string name, delegate* unmanaged[Cdecl]<nint, int> function)
     {
@@ -33,10 +33,10 @@ internal static unsafe class ScriptFunctions
 
     /// <summary>Error handler that runs for every Lua error before it is caught.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Recover(nint state) => DoRecover(state);
+    private static int OnError(nint state) => OnErrorCore(state);
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static int DoRecover(nint state)
+    private static int OnErrorCore(nint state)
     {
         ScriptMachine.Of(state).Budget.Recover(state);
         Lua.SetTop(state, 1);
@@ -44,9 +44,9 @@ internal static unsafe class ScriptFunctions
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Describe(nint state) => ScriptTurn.Run(state, &DoDescribe);
+    private static int DescribeClass(nint state) => ScriptTurn.Run(state, &DescribeClassCore);
 
-    private static int DoDescribe(nint state)
+    private static int DescribeClassCore(nint state)
     {
         ScriptMachine.Of(state).Classes.PushDescription(
             state, new ScriptCall(state).Read<int>(1, "The class id"));
@@ -55,23 +55,23 @@ internal static unsafe class ScriptFunctions
 
     /// <summary>Finalizer that Lua runs when it collects the value of a C# object. Releases the object.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Drop(nint state) => DoDrop(state);
+    private static int ReleaseObject(nint state) => ReleaseObjectCore(state);
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static int DoDrop(nint state)
+    private static int ReleaseObjectCore(nint state)
     {
-        ScriptMachine.Of(state).Objects.Drop(*Lua.ToObject(state, 1));
+        ScriptMachine.Of(state).Objects.Release(*Lua.ToObject(state, 1));
         return 0;
     }
 
     /// <summary>Raises the error for access to a class member that doesn't exist.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Unknown(nint state) => ScriptTurn.Run(state, &DoUnknown);
+    private static int RaiseUnknownMember(nint state) => ScriptTurn.Run(state, &RaiseUnknownMemberCore);
 
-    private static int DoUnknown(nint state)
+    private static int RaiseUnknownMemberCore(nint state)
     {
-        ScriptMarshaller<object?>.Of.TryRead(state, 1, out var name);
-        ScriptMarshaller<object?>.Of.TryRead(state, 2, out var member);
+        ScriptMarshaller<object?>.Default.TryRead(state, 1, out var name);
+        ScriptMarshaller<object?>.Default.TryRead(state, 2, out var member);
         throw new ScriptException($"{name} has no '{member}'");
     }
 
@@ -79,14 +79,14 @@ internal static unsafe class ScriptFunctions
     /// Creates the function that reads members of a class. Its upvalues are the member table and the class name.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int MakeReader(nint state)
+    private static int CreateMemberReader(nint state)
     {
         Lua.PushFunction(state, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&ReadMember, 2);
         return 1;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int MakeWriter(nint state)
+    private static int CreateMemberWriter(nint state)
     {
         Lua.PushFunction(state, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&WriteMember, 2);
         return 1;
@@ -94,45 +94,45 @@ internal static unsafe class ScriptFunctions
 
     /// <summary>Reads a member of an exported object: returns a method, or calls a property getter.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int ReadMember(nint state) => DoReadMember(state);
+    private static int ReadMember(nint state) => ReadMemberCore(state);
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static int DoReadMember(nint state)
+    private static int ReadMemberCore(nint state)
     {
         Lua.PushCopy(state, 2);
-        return Lua.RawGet(state, Lua.FirstOwnValue) switch
+        return Lua.RawGet(state, Lua.FirstUpvalue) switch
         {
             LuaType.Function => 1,
-            LuaType.Mark => ScriptTurn.Run(state, (delegate*<nint, int>)Lua.ToObject(state, 3)),
-            _ => ScriptTurn.Run(state, &DoMissMember),
+            LuaType.Pointer => ScriptTurn.Run(state, (delegate*<nint, int>)Lua.ToObject(state, 3)),
+            _ => ScriptTurn.Run(state, &RaiseMissingMember),
         };
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int WriteMember(nint state) => DoWriteMember(state);
+    private static int WriteMember(nint state) => WriteMemberCore(state);
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static int DoWriteMember(nint state)
+    private static int WriteMemberCore(nint state)
     {
         Lua.PushCopy(state, 2);
-        return Lua.RawGet(state, Lua.FirstOwnValue) == LuaType.Mark
+        return Lua.RawGet(state, Lua.FirstUpvalue) == LuaType.Pointer
             ? ScriptTurn.Run(state, (delegate*<nint, int>)Lua.ToObject(state, 4))
-            : ScriptTurn.Run(state, &DoMissMember);
+            : ScriptTurn.Run(state, &RaiseMissingMember);
     }
 
-    private static int DoMissMember(nint state)
+    private static int RaiseMissingMember(nint state)
     {
-        Lua.PushCopy(state, Lua.FirstOwnValue - 1);
+        Lua.PushCopy(state, Lua.FirstUpvalue - 1);
         Lua.PushCopy(state, 2);
         Lua.Rotate(state, 1, 2);
-        return DoUnknown(state);
+        return RaiseUnknownMemberCore(state);
     }
 
     /// <summary>Returns the source and the name of a module. The source is nil if the module doesn't exist.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Read(nint state) => ScriptTurn.Run(state, &DoRead);
+    private static int ReadModule(nint state) => ScriptTurn.Run(state, &ReadModuleCore);
 
-    private static int DoRead(nint state)
+    private static int ReadModuleCore(nint state)
     {
         var call = new ScriptCall(state);
         var (text, name) = ScriptMachine.Of(state).Read(call.Read<string>(1, "The path of a module"));
@@ -142,19 +142,19 @@ internal static unsafe class ScriptFunctions
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int StopToo(nint state) => ScriptTurn.Run(state, &DoStopToo);
+    private static int PropagateStop(nint state) => ScriptTurn.Run(state, &PropagateStopCore);
 
-    private static int DoStopToo(nint state)
+    private static int PropagateStopCore(nint state)
     {
-        ScriptMachine.Of(state).Budget.StopToo(state);
+        ScriptMachine.Of(state).Budget.PropagateStop(state);
         return 0;
     }
 
     /// <summary>Returns true for nil and for destroyed objects.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int IsNull(nint state) => ScriptTurn.Run(state, &DoIsNull);
+    private static int IsNull(nint state) => ScriptTurn.Run(state, &IsNullCore);
 
-    private static int DoIsNull(nint state)
+    private static int IsNullCore(nint state)
     {
         var isNull = Lua.Type(state, 1) switch
         {
@@ -167,11 +167,11 @@ internal static unsafe class ScriptFunctions
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Write(nint state) => ScriptTurn.Run(state, &DoWrite);
+    private static int Print(nint state) => ScriptTurn.Run(state, &PrintCore);
 
-    private static int DoWrite(nint state)
+    private static int PrintCore(nint state)
     {
-        ScriptMachine.Of(state).Say(new ScriptCall(state).Read<string>(1, "The printed value"));
+        ScriptMachine.Of(state).OnPrint(new ScriptCall(state).Read<string>(1, "The printed value"));
         return 0;
     }
 }

@@ -16,15 +16,15 @@ internal sealed partial class ScriptMachine
     /// <summary>Returns the value of a global Lua variable, or null if it doesn't exist.</summary>
     public T? GetGlobal<T>(string name) where T : class
     {
-        using var globals = new ScriptAccess(this);
+        using var globals = new ScriptTableAccess(this);
         return globals.Get<string, T?>(name);
     }
 
     /// <summary>Creates a global table unless it already exists.</summary>
     public void EnsureTable(string name)
     {
-        using var globals = new ScriptAccess(this);
-        ScriptMarshaller<string>.Of.Push(State, name);
+        using var globals = new ScriptTableAccess(this);
+        ScriptMarshaller<string>.Default.Push(State, name);
         if (Lua.RawGet(State, globals.Table) != LuaType.Table)
         {
             globals.Set(name, NewTable());
@@ -39,7 +39,7 @@ internal sealed partial class ScriptMachine
         return table;
     }
 
-    private void Open(int quickSteps)
+    private void Open(int maxNativeSteps)
     {
         OpenLibrary("base");
         foreach (var library in libraries)
@@ -48,24 +48,24 @@ internal sealed partial class ScriptMachine
         }
 
         // Table shared by both sides: contains the C# functions, to which the Lua files below add their own.
-        var client = NewTable();
-        client.Push(State);
+        var clientTable = NewTable();
+        clientTable.Push(State);
         ScriptFunctions.AddTo(State);
         Lua.Pop(State);
-        client.Set("names", Classes.Names.ToArray());
-        client.Set("quickSteps", quickSteps);
-        RunOwn("classes.lua", client);
-        RunOwn("sandbox.lua", client);
-        Classes.Metatable = client.Get<ScriptFunction>("metatable")!;
-        Get = client.Get<ScriptFunction>("get")!;
-        modules = client.Get<ScriptTable>("modules")!;
+        clientTable.Set("names", Classes.Names.ToArray());
+        clientTable.Set("quickSteps", maxNativeSteps);
+        RunBuiltInFile("classes.lua", clientTable);
+        RunBuiltInFile("sandbox.lua", clientTable);
+        Classes.MetatableFactory = clientTable.Get<ScriptFunction>("metatable")!;
+        Get = clientTable.Get<ScriptFunction>("get")!;
+        modules = clientTable.Get<ScriptTable>("modules")!;
     }
 
     private void OpenLibrary(string name)
     {
-        Lua.PushFunction(State, LuaExports.Of($"luaopen_{name}"), 0);
+        Lua.PushFunction(State, LuaExports.GetAddress($"luaopen_{name}"), 0);
         Call(State, 0);
-        using (var globals = new ScriptAccess(this))
+        using (var globals = new ScriptTableAccess(this))
         {
             Lua.Push(State, name == "base" ? "_G" : name);
             Lua.PushCopy(State, globals.Table - 1);
@@ -75,11 +75,11 @@ internal sealed partial class ScriptMachine
         Lua.Pop(State);
     }
 
-    private void RunOwn(string file, ScriptTable client)
+    private void RunBuiltInFile(string file, ScriptTable clientTable)
     {
         using var stream = typeof(ScriptMachine).Assembly.GetManifestResourceStream(file)!;
         var text = new byte[stream.Length];
         stream.ReadExactly(text);
-        Run(text, $"={OwnFiles}", client);
+        Run(text, $"={BuiltInChunkName}", clientTable);
     }
 }

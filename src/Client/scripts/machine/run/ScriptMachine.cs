@@ -8,54 +8,54 @@ namespace FleetClient;
 /// </summary>
 internal sealed partial class ScriptMachine : IDisposable
 {
-    private const int MostComplaints = 1000;
+    private const int MaxLoggedErrors = 1000;
 
     /// <summary>Maximum memory of all scripts together, in bytes.</summary>
-    private const long MostMemory = 512L * 1024 * 1024;
+    private const long MaxMemory = 512L * 1024 * 1024;
 
     /// <summary>Chunk name of the machine's own Lua files.</summary>
-    public const string OwnFiles = "client";
+    public const string BuiltInChunkName = "client";
 
     /// <summary>
     /// All machines. Each Lua state stores its index here, because native callbacks receive only the state.
     /// </summary>
-    private static readonly List<ScriptMachine?> all = [];
+    private static readonly List<ScriptMachine?> machines = [];
 
-    private readonly HashSet<string> complaints = [];
-    private readonly int number;
-    private readonly int recover;
-    private int depth;
+    private readonly HashSet<string> loggedErrors = [];
+    private readonly int machineIndex;
+    private readonly int errorHandler;
+    private int callDepth;
 
     /// <summary>Creates a virtual machine, ready to run scripts.</summary>
-    /// <param name="quickSteps">
+    /// <param name="maxNativeSteps">
     /// Maximum number of steps for Lua's own pattern functions, which are fast but can't be stopped. If a search may need
     /// more, <see cref="ScriptPattern"/> is used instead.
     /// </param>
-    public ScriptMachine(int quickSteps = 1_000_000)
+    public ScriptMachine(int maxNativeSteps = 1_000_000)
     {
         State = Lua.NewState();
-        number = all.IndexOf(null) is >= 0 and var free ? free : all.Count;
-        if (number == all.Count)
+        machineIndex = machines.IndexOf(null) is >= 0 and var freeIndex ? freeIndex : machines.Count;
+        if (machineIndex == machines.Count)
         {
-            all.Add(null);
+            machines.Add(null);
         }
 
-        all[number] = this;
-        Lua.Extra(State) = number;
-        Memory = new ScriptMemory(State, MostMemory);
-        ScriptFunctions.PushRecover(State);
-        recover = Lua.Ref(State, Lua.Registry);
+        machines[machineIndex] = this;
+        Lua.MachineIndex(State) = machineIndex;
+        Memory = new ScriptMemory(State, MaxMemory);
+        ScriptFunctions.PushErrorHandler(State);
+        errorHandler = Lua.Ref(State, Lua.Registry);
         References = new ScriptReferences(this);
         Objects = new ScriptObjects(this);
         Classes = new ScriptClasses(this);
         Budget = new ScriptBudget(this);
-        Open(quickSteps);
-        Budget.Watch(State);
+        Open(maxNativeSteps);
+        Budget.InstallHook(State);
     }
 
     public nint State { get; }
 
-    public bool HasEnded { get; private set; }
+    public bool IsDisposed { get; private set; }
 
     /// <summary>Number of calls from C# to Lua, without nested calls.</summary>
     public long Calls { get; private set; }
@@ -82,9 +82,9 @@ internal sealed partial class ScriptMachine : IDisposable
     public Func<string, (byte[]? Text, string Name)> Read { get; init; } = static _ => (null, "there are no files");
 
     /// <summary>Receives the output of "print".</summary>
-    public Action<string> Say { get; init; } = Logger.Log;
+    public Action<string> OnPrint { get; init; } = Logger.Log;
 
-    public static ScriptMachine Of(nint state) => all[Lua.Extra(state)]!;
+    public static ScriptMachine Of(nint state) => machines[Lua.MachineIndex(state)]!;
 
     /// <summary>Runs source text as a script.</summary>
     /// <param name="name">Chunk name for error messages: "@" and a file name, or "=" and any text.</param>
@@ -92,23 +92,23 @@ internal sealed partial class ScriptMachine : IDisposable
     /// <exception cref="ScriptException">The text isn't valid Lua, or the script failed.</exception>
     public void Run(ReadOnlySpan<byte> text, string name, ScriptTable? argument = null)
     {
-        var bottom = Enter();
+        var stackBase = Enter();
         try
         {
             var isLoaded = Lua.Load(State, text, name);
             if (isLoaded)
             {
-                ScriptMarshaller<ScriptTable?>.Of.Push(State, argument);
+                ScriptMarshaller<ScriptTable?>.Default.Push(State, argument);
             }
 
-            if (!isLoaded || !Lua.PCall(State, 1, 0, bottom))
+            if (!isLoaded || !Lua.PCall(State, 1, 0, stackBase))
             {
-                throw TakeError(State);
+                throw PopError(State);
             }
         }
         finally
         {
-            Leave(bottom);
+            Leave(stackBase);
         }
     }
 
@@ -116,33 +116,33 @@ internal sealed partial class ScriptMachine : IDisposable
     /// <exception cref="ScriptException">The text isn't valid Lua.</exception>
     public ScriptFunction Compile(string text, string name)
     {
-        var bottom = Enter();
+        var stackBase = Enter();
         try
         {
             return Lua.Load(State, Encoding.UTF8.GetBytes(text), $"={name}")
-                ? References.ReadFunction(State, bottom + 1)
-                : throw TakeError(State);
+                ? References.ReadFunction(State, stackBase + 1)
+                : throw PopError(State);
         }
         finally
         {
-            Leave(bottom);
+            Leave(stackBase);
         }
     }
 
     /// <summary>Logs a script error. Each message is logged only once.</summary>
-    public void Complain(ScriptException error)
+    public void LogOnce(ScriptException error)
     {
-        if (complaints.Count < MostComplaints && complaints.Add(error.Message))
+        if (loggedErrors.Count < MaxLoggedErrors && loggedErrors.Add(error.Message))
         {
             Logger.LogErrorUnlimited(error.Message);
         }
     }
 
     /// <summary>Releases values that either side no longer uses. Call every frame.</summary>
-    public void Tidy()
+    public void ReleaseUnused()
     {
-        References.Tidy();
-        Objects.Tidy();
+        References.ReleaseUnused();
+        Objects.ReleaseDestroyed();
     }
 
     /// <summary>
@@ -151,79 +151,79 @@ internal sealed partial class ScriptMachine : IDisposable
     /// </summary>
     public void Clear()
     {
-        Tidy();
+        ReleaseUnused();
         _ = Lua.Gc(State, Lua.Collect);
     }
 
     public void Dispose()
     {
-        HasEnded = true;
-        if (depth == 0 && all[number] == this)
+        IsDisposed = true;
+        if (callDepth == 0 && machines[machineIndex] == this)
         {
             Lua.Close(State);
             Memory.Dispose();
-            all[number] = null;
+            machines[machineIndex] = null;
         }
     }
 
     /// <summary>Starts a call and pushes the error handler. Returns its stack index.</summary>
     internal int Enter()
     {
-        if (depth++ == 0)
+        if (callDepth++ == 0)
         {
             Calls++;
         }
 
         _ = Lua.CheckStack(State, 20);
-        Lua.RawGetAt(State, Lua.Registry, recover);
+        Lua.RawGetAt(State, Lua.Registry, errorHandler);
         return Lua.GetTop(State);
     }
 
-    internal void Leave(int bottom)
+    internal void Leave(int stackBase)
     {
-        Lua.SetTop(State, bottom - 1);
-        if (--depth > 0)
+        Lua.SetTop(State, stackBase - 1);
+        if (--callDepth > 0)
         {
             return;
         }
 
-        if (Budget.Stopped is not null || Memory.Refusal is not null)
+        if (Budget.StopReason is not null || Memory.LimitError is not null)
         {
-            Memory.Forgive();
-            Budget.Forgive();
+            Memory.ClearLimitError();
+            Budget.ClearStop();
             _ = Lua.Gc(State, Lua.Collect);
         }
 
-        if (HasEnded)
+        if (IsDisposed)
         {
             Dispose();
         }
     }
 
     /// <summary>Pops the error of a failed call from the stack.</summary>
-    internal ScriptException TakeError(nint state)
+    internal ScriptException PopError(nint state)
     {
         var text = Lua.Type(state, -1) == LuaType.Text
             ? Lua.Text(state, -1)
             : $"A script failed with a {Lua.Type(state, -1)} instead of an error message.";
         Lua.Pop(state);
-        var cause = Failure is { } failure && text.EndsWith(failure.Message, StringComparison.Ordinal) ? failure : null;
-        return new ScriptException(Budget.Stopped ?? Memory.Refusal ?? text, cause) { HasPlace = true };
+        var innerException = Failure is { } failure && text.EndsWith(failure.Message, StringComparison.Ordinal) ? failure : null;
+        return new ScriptException(Budget.StopReason ?? Memory.LimitError ?? text, innerException) { HasPosition = true };
     }
 
     /// <summary>Calls the function below its arguments on any state of the machine. Leaves one result on the stack.</summary>
     /// <exception cref="ScriptException">The function failed.</exception>
     internal void Call(nint state, int arguments)
     {
-        var place = Lua.GetTop(state) - arguments;
-        Lua.RawGetAt(state, Lua.Registry, recover);
-        Lua.Rotate(state, place, 1);
-        if (!Lua.PCall(state, arguments, 1, place))
+        var functionIndex = Lua.GetTop(state) - arguments;
+        Lua.RawGetAt(state, Lua.Registry, errorHandler);
+        Lua.Rotate(state, functionIndex, 1);
+        if (!Lua.PCall(state, arguments, 1, functionIndex))
         {
-            throw TakeError(state);
+            throw PopError(state);
         }
 
-        Lua.Rotate(state, place, -1);
+        Lua.Rotate(state, functionIndex, -1);
         Lua.Pop(state);
     }
 

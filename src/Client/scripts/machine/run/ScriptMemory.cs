@@ -12,10 +12,10 @@ internal sealed unsafe class ScriptMemory : IDisposable
     /// <summary>
     /// Number of allocated bytes after which the time limit is checked, because instructions on long strings are slow.
     /// </summary>
-    private const long Glance = 64 * 1024 * 1024;
+    private const long BytesBetweenChecks = 64 * 1024 * 1024;
 
     private readonly Account* account = (Account*)NativeMemory.AllocZeroed((nuint)sizeof(Account));
-    private string? place;
+    private string? scriptPosition;
 
     /// <summary>Installs the allocator in a Lua state.</summary>
     /// <param name="state">A new state. Memory that it has already allocated stays valid.</param>
@@ -23,7 +23,7 @@ internal sealed unsafe class ScriptMemory : IDisposable
     public ScriptMemory(nint state, long limit)
     {
         nint context;
-        account->Grant = (delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint>)Lua.GetAllocator(state, &context);
+        account->BaseAllocator = (delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint>)Lua.GetAllocator(state, &context);
         (account->State, account->Context, account->Limit) = (state, context, limit);
         account->Used = Lua.Gc(state, Lua.CountKilobytes) * 1024L;
         Lua.SetAllocator(
@@ -31,10 +31,10 @@ internal sealed unsafe class ScriptMemory : IDisposable
     }
 
     /// <summary>Error message for the last refused request. Null if it was granted.</summary>
-    public string? Refusal => account->HasRefused
-        ? $"{place}: stopped, because the scripts used more than {account->Limit / 1024} KB" : null;
+    public string? LimitError => account->IsLimitExceeded
+        ? $"{scriptPosition}: stopped, because the scripts used more than {account->Limit / 1024} KB" : null;
 
-    public void Forgive() => account->HasRefused = false;
+    public void ClearLimitError() => account->IsLimitExceeded = false;
 
     /// <summary>Frees the allocator's own data. Call after the state has been closed.</summary>
     public void Dispose() => NativeMemory.Free(account);
@@ -46,35 +46,35 @@ internal sealed unsafe class ScriptMemory : IDisposable
         var growth = newSize - (block == 0 ? 0 : oldSize);
         if (growth > 0 && ScriptTurn.IsScripts)
         {
-            account->HasRefused = account->Used + growth > account->Limit;
-            account->SinceGlance += growth;
-            if (account->HasRefused || account->SinceGlance > Glance)
+            account->IsLimitExceeded = account->Used + growth > account->Limit;
+            account->BytesSinceCheck += growth;
+            if (account->IsLimitExceeded || account->BytesSinceCheck > BytesBetweenChecks)
             {
-                account->SinceGlance = 0;
-                ScriptMachine.Of(account->State).Budget.AskSoon(canLook: block == 0);
+                account->BytesSinceCheck = 0;
+                ScriptMachine.Of(account->State).Budget.CheckAtNextInstruction(canReadStack: block == 0);
             }
 
-            if (account->HasRefused)
+            if (account->IsLimitExceeded)
             {
                 // The stack can't be read while it is being resized.
-                ScriptMachine.Of(account->State).Memory.place = block == 0 ? LuaDebug.Place(account->State) : null;
+                ScriptMachine.Of(account->State).Memory.scriptPosition = block == 0 ? LuaDebug.GetPosition(account->State) : null;
                 return 0;
             }
         }
 
-        var granted = account->Grant(account->Context, block, oldSize, newSize);
-        account->Used += granted != 0 || newSize == 0 ? growth : 0;
-        return granted;
+        var result = account->BaseAllocator(account->Context, block, oldSize, newSize);
+        account->Used += result != 0 || newSize == 0 ? growth : 0;
+        return result;
     }
 
     private struct Account
     {
         public nint State;
-        public delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint> Grant;
+        public delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint> BaseAllocator;
         public nint Context;
         public long Used;
-        public long SinceGlance;
+        public long BytesSinceCheck;
         public long Limit;
-        public bool HasRefused;
+        public bool IsLimitExceeded;
     }
 }

@@ -7,14 +7,14 @@ namespace FleetClient;
 internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pattern)
 {
     /// <summary>Maximum number of steps of a search: about half a second.</summary>
-    private const int MostSteps = 100_000_000;
+    private const int MaxSteps = 100_000_000;
 
-    private const int MostCaptures = 32;
-    private const int Deepest = 200;
+    private const int MaxCaptures = 32;
+    private const int MaxDepth = 200;
 
     /// <summary>Special values for the length of a capture: not closed yet, or a position capture.</summary>
-    private const int Open = -1;
-    private const int Place = -2;
+    private const int OpenCapture = -1;
+    private const int PositionCapture = -2;
 
     private readonly ReadOnlySpan<byte> text = text;
     private readonly ReadOnlySpan<byte> pattern = pattern;
@@ -30,22 +30,22 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
     public readonly int Count => captureCount;
 
     /// <summary>True if the pattern is valid and simple enough to never fail, whatever the text.</summary>
-    public static bool IsSound(ReadOnlySpan<byte> pattern)
+    public static bool IsSafe(ReadOnlySpan<byte> pattern)
     {
-        var search = new ScriptPattern(default, pattern);
-        var open = 0;
+        var matcher = new ScriptPattern(default, pattern);
+        var openCaptures = 0;
         try
         {
-            for (var item = 0; item < pattern.Length;)
+            for (var patternIndex = 0; patternIndex < pattern.Length;)
             {
-                var second = item + 1 < pattern.Length ? pattern[item + 1] : default;
-                open += pattern[item] switch { (byte)'(' => 1, (byte)')' => -1, _ => 0 };
-                if (open < 0 || (pattern[item] == '%' && (second is (byte)'b' or (byte)'f' || char.IsAsciiDigit((char)second))))
+                var nextCharacter = patternIndex + 1 < pattern.Length ? pattern[patternIndex + 1] : default;
+                openCaptures += pattern[patternIndex] switch { (byte)'(' => 1, (byte)')' => -1, _ => 0 };
+                if (openCaptures < 0 || (pattern[patternIndex] == '%' && (nextCharacter is (byte)'b' or (byte)'f' || char.IsAsciiDigit((char)nextCharacter))))
                 {
                     return false;
                 }
 
-                item = search.EndOfClass(item);
+                patternIndex = matcher.FindClassEnd(patternIndex);
             }
         }
         catch (ScriptException)
@@ -53,20 +53,20 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
             return false;
         }
 
-        return open == 0 && pattern.Length < MostCaptures;
+        return openCaptures == 0 && pattern.Length < MaxCaptures;
     }
 
-    /// <summary>Finds the first match at or after a position. Ignores matches that end at <paramref name="last"/>.</summary>
+    /// <summary>Finds the first match at or after a position. Ignores matches that end at <paramref name="lastMatchEnd"/>.</summary>
     /// <param name="canAnchor">True if "^" anchors the match to the start position.</param>
     /// <exception cref="ScriptException">The pattern is invalid, or takes too long for this text.</exception>
-    public bool Find(int from, int last, bool canAnchor)
+    public bool Find(int startIndex, int lastMatchEnd, bool canAnchor)
     {
         var isAnchored = canAnchor && pattern is [(byte)'^', ..];
-        for (Start = from; Start <= text.Length; Start++)
+        for (Start = startIndex; Start <= text.Length; Start++)
         {
             (captureCount, depth) = (0, 0);
             End = Match(Start, isAnchored ? 1 : 0);
-            if (End >= 0 && End != last)
+            if (End >= 0 && End != lastMatchEnd)
             {
                 return true;
             }
@@ -84,206 +84,206 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
     /// Returns a capture: its bytes, or for a position capture its position, counted from 1. Without captures, index 0 is
     /// the whole match.
     /// </summary>
-    public readonly ReadOnlySpan<byte> Read(int index, out int place)
+    public readonly ReadOnlySpan<byte> Read(int index, out int position)
     {
-        place = 0;
+        position = 0;
         if (index >= captureCount)
         {
             return index == 0 ? text[Start..End] : throw new ScriptException($"invalid capture index %{index + 1}");
         }
 
         var (start, length) = captures[index];
-        if (length == Place)
+        if (length == PositionCapture)
         {
-            place = start + 1;
+            position = start + 1;
             return default;
         }
 
-        return length == Open ? throw new ScriptException("unfinished capture") : text.Slice(start, length);
+        return length == OpenCapture ? throw new ScriptException("unfinished capture") : text.Slice(start, length);
     }
 
-    /// <summary>Matches the text at an index with the rest of the pattern, which begins at <paramref name="item"/>.</summary>
+    /// <summary>Matches the text at an index with the rest of the pattern, which begins at <paramref name="patternIndex"/>.</summary>
     /// <returns>End of the match; negative if there is none.</returns>
-    private int Match(int at, int item)
+    private int Match(int textIndex, int patternIndex)
     {
-        if (++depth > Deepest)
+        if (++depth > MaxDepth)
         {
             throw new ScriptException("pattern too complex");
         }
 
-        var end = MatchItems(at, item);
+        var end = MatchItems(textIndex, patternIndex);
         depth--;
         return end;
     }
 
-    private int MatchItems(int at, int item)
+    private int MatchItems(int textIndex, int patternIndex)
     {
-        while (item < pattern.Length)
+        while (patternIndex < pattern.Length)
         {
-            switch (pattern[item])
+            switch (pattern[patternIndex])
             {
                 case (byte)'(':
-                    return item + 1 < pattern.Length && pattern[item + 1] == ')'
-                        ? Begin(at, item + 2, Place)
-                        : Begin(at, item + 1, Open);
+                    return patternIndex + 1 < pattern.Length && pattern[patternIndex + 1] == ')'
+                        ? Begin(textIndex, patternIndex + 2, PositionCapture)
+                        : Begin(textIndex, patternIndex + 1, OpenCapture);
                 case (byte)')':
-                    return Finish(at, item + 1);
-                case (byte)'$' when item + 1 == pattern.Length:
-                    return at == text.Length ? at : -1;
-                case (byte)'%' when item + 1 < pattern.Length && pattern[item + 1] == 'b':
-                    at = Balance(at, item + 2);
-                    item += 4;
+                    return EndCapture(textIndex, patternIndex + 1);
+                case (byte)'$' when patternIndex + 1 == pattern.Length:
+                    return textIndex == text.Length ? textIndex : -1;
+                case (byte)'%' when patternIndex + 1 < pattern.Length && pattern[patternIndex + 1] == 'b':
+                    textIndex = MatchBalanced(textIndex, patternIndex + 2);
+                    patternIndex += 4;
                     break;
-                case (byte)'%' when item + 1 < pattern.Length && pattern[item + 1] == 'f':
-                    item += 2;
-                    if (item >= pattern.Length || pattern[item] != '[')
+                case (byte)'%' when patternIndex + 1 < pattern.Length && pattern[patternIndex + 1] == 'f':
+                    patternIndex += 2;
+                    if (patternIndex >= pattern.Length || pattern[patternIndex] != '[')
                     {
                         throw new ScriptException("missing '[' after '%f' in pattern");
                     }
 
-                    var behind = EndOfClass(item);
-                    at = !IsInSet(at > 0 ? text[at - 1] : (byte)0, item, behind - 1)
-                        && IsInSet(at < text.Length ? text[at] : (byte)0, item, behind - 1) ? at : -1;
-                    item = behind;
+                    var setEnd = FindClassEnd(patternIndex);
+                    textIndex = !IsInSet(textIndex > 0 ? text[textIndex - 1] : (byte)0, patternIndex, setEnd - 1)
+                        && IsInSet(textIndex < text.Length ? text[textIndex] : (byte)0, patternIndex, setEnd - 1) ? textIndex : -1;
+                    patternIndex = setEnd;
                     break;
-                case (byte)'%' when item + 1 < pattern.Length && char.IsAsciiDigit((char)pattern[item + 1]):
-                    at = Repeat(at, pattern[item + 1]);
-                    item += 2;
+                case (byte)'%' when patternIndex + 1 < pattern.Length && char.IsAsciiDigit((char)pattern[patternIndex + 1]):
+                    textIndex = Repeat(textIndex, pattern[patternIndex + 1]);
+                    patternIndex += 2;
                     break;
                 default:
-                    var end = EndOfClass(item);
-                    switch (end < pattern.Length ? pattern[end] : default)
+                    var classEnd = FindClassEnd(patternIndex);
+                    switch (classEnd < pattern.Length ? pattern[classEnd] : default)
                     {
                         case (byte)'?':
-                            if (Fits(at, item, end) && Match(at + 1, end + 1) is >= 0 and var found)
+                            if (MatchesCharacter(textIndex, patternIndex, classEnd) && Match(textIndex + 1, classEnd + 1) is >= 0 and var matchEnd)
                             {
-                                return found;
+                                return matchEnd;
                             }
 
-                            item = end + 1;
+                            patternIndex = classEnd + 1;
                             continue;
                         case (byte)'+':
-                            return Fits(at, item, end) ? MatchMost(at + 1, item, end) : -1;
+                            return MatchesCharacter(textIndex, patternIndex, classEnd) ? MatchGreedy(textIndex + 1, patternIndex, classEnd) : -1;
                         case (byte)'*':
-                            return MatchMost(at, item, end);
+                            return MatchGreedy(textIndex, patternIndex, classEnd);
                         case (byte)'-':
-                            return MatchLeast(at, item, end);
+                            return MatchLazy(textIndex, patternIndex, classEnd);
                     }
 
-                    at = Fits(at, item, end) ? at + 1 : -1;
-                    item = end;
+                    textIndex = MatchesCharacter(textIndex, patternIndex, classEnd) ? textIndex + 1 : -1;
+                    patternIndex = classEnd;
                     break;
             }
 
-            if (at < 0)
+            if (textIndex < 0)
             {
                 return -1;
             }
         }
 
-        return at;
+        return textIndex;
     }
 
-    private int MatchMost(int at, int item, int end)
+    private int MatchGreedy(int textIndex, int patternIndex, int classEnd)
     {
         var count = 0;
-        while (Fits(at + count, item, end))
+        while (MatchesCharacter(textIndex + count, patternIndex, classEnd))
         {
             count++;
         }
 
         for (; count >= 0; count--)
         {
-            if (Match(at + count, end + 1) is >= 0 and var found)
+            if (Match(textIndex + count, classEnd + 1) is >= 0 and var matchEnd)
             {
-                return found;
+                return matchEnd;
             }
         }
 
         return -1;
     }
 
-    private int MatchLeast(int at, int item, int end)
+    private int MatchLazy(int textIndex, int patternIndex, int classEnd)
     {
         while (true)
         {
-            if (Match(at, end + 1) is >= 0 and var found)
+            if (Match(textIndex, classEnd + 1) is >= 0 and var matchEnd)
             {
-                return found;
+                return matchEnd;
             }
 
-            if (!Fits(at, item, end))
+            if (!MatchesCharacter(textIndex, patternIndex, classEnd))
             {
                 return -1;
             }
 
-            at++;
+            textIndex++;
         }
     }
 
-    private int Begin(int at, int item, int length)
+    private int Begin(int textIndex, int patternIndex, int length)
     {
-        if (captureCount == MostCaptures)
+        if (captureCount == MaxCaptures)
         {
             throw new ScriptException("too many captures");
         }
 
-        captures[captureCount++] = (at, length);
-        var found = Match(at, item);
-        captureCount -= found < 0 ? 1 : 0;
-        return found;
+        captures[captureCount++] = (textIndex, length);
+        var matchEnd = Match(textIndex, patternIndex);
+        captureCount -= matchEnd < 0 ? 1 : 0;
+        return matchEnd;
     }
 
-    private int Finish(int at, int item)
+    private int EndCapture(int textIndex, int patternIndex)
     {
-        var last = captureCount - 1;
-        while (last >= 0 && captures[last].Length != Open)
+        var captureIndex = captureCount - 1;
+        while (captureIndex >= 0 && captures[captureIndex].Length != OpenCapture)
         {
-            last--;
+            captureIndex--;
         }
 
-        if (last < 0)
+        if (captureIndex < 0)
         {
             throw new ScriptException("invalid pattern capture");
         }
 
-        captures[last] = (captures[last].Start, at - captures[last].Start);
-        var found = Match(at, item);
-        if (found < 0)
+        captures[captureIndex] = (captures[captureIndex].Start, textIndex - captures[captureIndex].Start);
+        var matchEnd = Match(textIndex, patternIndex);
+        if (matchEnd < 0)
         {
-            captures[last] = (captures[last].Start, Open);
+            captures[captureIndex] = (captures[captureIndex].Start, OpenCapture);
         }
 
-        return found;
+        return matchEnd;
     }
 
     /// <summary>"%b()": matches balanced text between two characters.</summary>
-    private int Balance(int at, int item)
+    private int MatchBalanced(int textIndex, int patternIndex)
     {
-        if (item + 1 >= pattern.Length)
+        if (patternIndex + 1 >= pattern.Length)
         {
             throw new ScriptException("malformed pattern (missing arguments to '%b')");
         }
 
-        if (at >= text.Length || text[at] != pattern[item])
+        if (textIndex >= text.Length || text[textIndex] != pattern[patternIndex])
         {
             return -1;
         }
 
-        var open = 1;
-        for (var i = at + 1; i < text.Length; i++)
+        var openCount = 1;
+        for (var i = textIndex + 1; i < text.Length; i++)
         {
-            Step();
-            if (text[i] == pattern[item + 1])
+            CountStep();
+            if (text[i] == pattern[patternIndex + 1])
             {
-                if (--open == 0)
+                if (--openCount == 0)
                 {
                     return i + 1;
                 }
             }
-            else if (text[i] == pattern[item])
+            else if (text[i] == pattern[patternIndex])
             {
-                open++;
+                openCount++;
             }
         }
 
@@ -291,100 +291,100 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
     }
 
     /// <summary>"%1": matches the same text as an earlier capture.</summary>
-    private int Repeat(int at, byte digit)
+    private int Repeat(int textIndex, byte digit)
     {
         var index = digit - '1';
-        if (index < 0 || index >= captureCount || captures[index].Length == Open)
+        if (index < 0 || index >= captureCount || captures[index].Length == OpenCapture)
         {
             throw new ScriptException($"invalid capture index %{index + 1}");
         }
 
         var (start, length) = captures[index];
         steps += Math.Max(length, 0) / 16;
-        Step();
-        return length >= 0 && text[at..].StartsWith(text.Slice(start, length)) ? at + length : -1;
+        CountStep();
+        return length >= 0 && text[textIndex..].StartsWith(text.Slice(start, length)) ? textIndex + length : -1;
     }
 
-    private readonly int EndOfClass(int item)
+    private readonly int FindClassEnd(int patternIndex)
     {
-        var first = pattern[item++];
+        var first = pattern[patternIndex++];
         if (first == '%')
         {
-            return item < pattern.Length ? item + 1 : throw new ScriptException("malformed pattern (ends with '%')");
+            return patternIndex < pattern.Length ? patternIndex + 1 : throw new ScriptException("malformed pattern (ends with '%')");
         }
 
         if (first != '[')
         {
-            return item;
+            return patternIndex;
         }
 
-        item += item < pattern.Length && pattern[item] == '^' ? 1 : 0;
+        patternIndex += patternIndex < pattern.Length && pattern[patternIndex] == '^' ? 1 : 0;
         do
         {
             // A ']' directly after the '[' belongs to the set.
-            item += item < pattern.Length && pattern[item] == '%' ? 2 : 1;
-            if (item >= pattern.Length)
+            patternIndex += patternIndex < pattern.Length && pattern[patternIndex] == '%' ? 2 : 1;
+            if (patternIndex >= pattern.Length)
             {
                 throw new ScriptException("malformed pattern (missing ']')");
             }
         }
-        while (pattern[item] != ']');
-        return item + 1;
+        while (pattern[patternIndex] != ']');
+        return patternIndex + 1;
     }
 
-    private bool Fits(int at, int item, int end)
+    private bool MatchesCharacter(int textIndex, int patternIndex, int classEnd)
     {
-        Step();
-        return at < text.Length && pattern[item] switch
+        CountStep();
+        return textIndex < text.Length && pattern[patternIndex] switch
         {
             (byte)'.' => true,
-            (byte)'%' => IsOfClass(text[at], pattern[item + 1]),
-            (byte)'[' => IsInSet(text[at], item, end - 1),
-            var letter => letter == text[at],
+            (byte)'%' => MatchesClass(text[textIndex], pattern[patternIndex + 1]),
+            (byte)'[' => IsInSet(text[textIndex], patternIndex, classEnd - 1),
+            var character => character == text[textIndex],
         };
     }
 
     /// <summary>True if a character belongs to a set such as "[%a_]".</summary>
-    /// <param name="item">Index of the '['.</param>
-    /// <param name="last">Index of the closing ']'.</param>
-    private readonly bool IsInSet(byte letter, int item, int last)
+    /// <param name="patternIndex">Index of the '['.</param>
+    /// <param name="setEnd">Index of the closing ']'.</param>
+    private readonly bool IsInSet(byte character, int patternIndex, int setEnd)
     {
-        var isIn = true;
-        if (pattern[item + 1] == '^')
+        var isMatch = true;
+        if (pattern[patternIndex + 1] == '^')
         {
-            (isIn, item) = (false, item + 1);
+            (isMatch, patternIndex) = (false, patternIndex + 1);
         }
 
-        while (++item < last)
+        while (++patternIndex < setEnd)
         {
-            if (pattern[item] == '%')
+            if (pattern[patternIndex] == '%')
             {
-                if (IsOfClass(letter, pattern[++item]))
+                if (MatchesClass(character, pattern[++patternIndex]))
                 {
-                    return isIn;
+                    return isMatch;
                 }
             }
-            else if (pattern[item + 1] == '-' && item + 2 < last)
+            else if (pattern[patternIndex + 1] == '-' && patternIndex + 2 < setEnd)
             {
-                item += 2;
-                if (pattern[item - 2] <= letter && letter <= pattern[item])
+                patternIndex += 2;
+                if (pattern[patternIndex - 2] <= character && character <= pattern[patternIndex])
                 {
-                    return isIn;
+                    return isMatch;
                 }
             }
-            else if (pattern[item] == letter)
+            else if (pattern[patternIndex] == character)
             {
-                return isIn;
+                return isMatch;
             }
         }
 
-        return !isIn;
+        return !isMatch;
     }
 
-    private static bool IsOfClass(byte letter, byte name)
+    private static bool MatchesClass(byte character, byte className)
     {
-        var c = (char)letter;
-        bool? isOf = (char)(name | 0x20) switch
+        var c = (char)character;
+        bool? isInClass = (char)(className | 0x20) switch
         {
             'a' => char.IsAsciiLetter(c),
             'c' => c is < ' ' or '\x7F',
@@ -399,19 +399,19 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
             'z' => c == '\0',
             _ => null,
         };
-        return !char.IsAsciiLetter((char)name) || isOf is null ? name == letter
-            : isOf != char.IsAsciiLetterUpper((char)name);
+        return !char.IsAsciiLetter((char)className) || isInClass is null ? className == character
+            : isInClass != char.IsAsciiLetterUpper((char)className);
     }
 
-    private void Step()
+    private void CountStep()
     {
-        if (++steps > MostSteps)
+        if (++steps > MaxSteps)
         {
             throw new ScriptException("the pattern takes too long for this text");
         }
     }
 
-    [System.Runtime.CompilerServices.InlineArray(MostCaptures)]
+    [System.Runtime.CompilerServices.InlineArray(MaxCaptures)]
     private struct Captures
     {
         private (int Start, int Length) first;

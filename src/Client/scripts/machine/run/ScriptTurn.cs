@@ -13,12 +13,12 @@ internal static unsafe class ScriptTurn
 
     /// <summary>Runs a C# function called by a script. Raises exceptions as Lua errors.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    public static int Run(nint state, delegate*<nint, int> work)
+    public static int Run(nint state, delegate*<nint, int> function)
     {
         IsScripts = false;
         try
         {
-            return work(state);
+            return function(state);
         }
         catch (Exception error)
         {

@@ -7,29 +7,29 @@ internal static class ScriptDelegates
 {
     private static readonly Dictionary<Type, MethodInfo> methods = [];
 
-    public static T Make<T>(ScriptFunction function) where T : Delegate
+    public static T Create<T>(ScriptFunction function) where T : Delegate
     {
         if (!methods.TryGetValue(typeof(T), out var method))
         {
-            methods.Add(typeof(T), method = Find(typeof(T).GetMethod(nameof(Action.Invoke))!));
+            methods.Add(typeof(T), method = FindInvokeMethod(typeof(T).GetMethod(nameof(Action.Invoke))!));
         }
 
         return method.CreateDelegate<T>(function);
     }
 
-    private static MethodInfo Find(MethodInfo shape)
+    private static MethodInfo FindInvokeMethod(MethodInfo signature)
     {
-        var isVoid = shape.ReturnType == typeof(void);
-        List<Type> types = [.. shape.GetParameters().Select(static parameter => parameter.ParameterType)];
+        var isVoid = signature.ReturnType == typeof(void);
+        List<Type> types = [.. signature.GetParameters().Select(static parameter => parameter.ParameterType)];
         if (!isVoid)
         {
-            types.Add(shape.ReturnType);
+            types.Add(signature.ReturnType);
         }
 
-        var name = isVoid ? nameof(ScriptFunction.Tell) : nameof(ScriptFunction.Ask);
+        var name = isVoid ? nameof(ScriptFunction.InvokeAction) : nameof(ScriptFunction.InvokeFunc);
         var method = typeof(ScriptFunction).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic)
             .FirstOrDefault(method => method.Name == name && method.GetGenericArguments().Length == types.Count)
-            ?? throw new NotSupportedException($"{shape.DeclaringType!.Name} has too many parameters for a script.");
+            ?? throw new NotSupportedException($"{signature.DeclaringType!.Name} has too many parameters for a script.");
         return types.Count == 0 ? method : method.MakeGenericMethod([.. types]);
     }
 }

@@ -8,7 +8,7 @@ public sealed class ScriptFunction : ScriptReference
 {
     private readonly List<Delegate> delegates = new(1);
 
-    internal ScriptFunction(ScriptMachine machine, int place) : base(machine, place)
+    internal ScriptFunction(ScriptMachine machine, int reference) : base(machine, reference)
     {
     }
 
@@ -28,91 +28,91 @@ public sealed class ScriptFunction : ScriptReference
     /// <summary>Returns the function as a delegate. Repeated calls return the same instance.</summary>
     internal T As<T>() where T : Delegate
     {
-        foreach (var made in delegates)
+        foreach (var cachedDelegate in delegates)
         {
-            if (made is T known)
+            if (cachedDelegate is T existing)
             {
-                return known;
+                return existing;
             }
         }
 
-        var added = ScriptDelegates.Make<T>(this);
-        delegates.Add(added);
-        return added;
+        var newDelegate = ScriptDelegates.Create<T>(this);
+        delegates.Add(newDelegate);
+        return newDelegate;
     }
 
-    internal void Tell()
+    internal void InvokeAction()
     {
         using var call = new ScriptInvocation(this);
-        Finish(call);
+        RunAndLogErrors(call);
     }
 
-    internal void Tell<T1>(T1 a)
+    internal void InvokeAction<T1>(T1 a)
     {
         using var call = new ScriptInvocation(this);
         call.Push(a);
-        Finish(call);
+        RunAndLogErrors(call);
     }
 
-    internal void Tell<T1, T2>(T1 a, T2 b)
+    internal void InvokeAction<T1, T2>(T1 a, T2 b)
     {
         using var call = new ScriptInvocation(this);
         call.Push(a);
         call.Push(b);
-        Finish(call);
+        RunAndLogErrors(call);
     }
 
-    internal void Tell<T1, T2, T3>(T1 a, T2 b, T3 c)
+    internal void InvokeAction<T1, T2, T3>(T1 a, T2 b, T3 c)
     {
         using var call = new ScriptInvocation(this);
         call.Push(a);
         call.Push(b);
         call.Push(c);
-        Finish(call);
+        RunAndLogErrors(call);
     }
 
-    internal void Tell<T1, T2, T3, T4>(T1 a, T2 b, T3 c, T4 d)
+    internal void InvokeAction<T1, T2, T3, T4>(T1 a, T2 b, T3 c, T4 d)
     {
         using var call = new ScriptInvocation(this);
         call.Push(a);
         call.Push(b);
         call.Push(c);
         call.Push(d);
-        Finish(call);
+        RunAndLogErrors(call);
     }
 
-    internal TResult? Ask<TResult>()
+    internal TResult? InvokeFunc<TResult>()
     {
         using var call = new ScriptInvocation(this);
-        return Finish<TResult>(call);
+        return RunAndLogErrors<TResult>(call);
     }
 
-    internal TResult? Ask<T1, TResult>(T1 a)
+    internal TResult? InvokeFunc<T1, TResult>(T1 a)
     {
         using var call = new ScriptInvocation(this);
         call.Push(a);
-        return Finish<TResult>(call);
+        return RunAndLogErrors<TResult>(call);
     }
 
-    internal TResult? Ask<T1, T2, TResult>(T1 a, T2 b)
+    internal TResult? InvokeFunc<T1, T2, TResult>(T1 a, T2 b)
     {
         using var call = new ScriptInvocation(this);
         call.Push(a);
         call.Push(b);
-        return Finish<TResult>(call);
+        return RunAndLogErrors<TResult>(call);
     }
 
-    internal TResult? Ask<T1, T2, T3, TResult>(T1 a, T2 b, T3 c)
+    internal TResult? InvokeFunc<T1, T2, T3, TResult>(T1 a, T2 b, T3 c)
     {
         using var call = new ScriptInvocation(this);
         call.Push(a);
         call.Push(b);
         call.Push(c);
-        return Finish<TResult>(call);
+        return RunAndLogErrors<TResult>(call);
     }
 
     /// <summary>Calls the function for a delegate, whose callers don't expect script exceptions: errors are logged.</summary>
-    private void Finish(ScriptInvocation call)
+    private void RunAndLogErrors(ScriptInvocation call)
     {
         try
         {
@@ -120,11 +120,11 @@ public sealed class ScriptFunction : ScriptReference
         }
         catch (ScriptException error)
         {
-            Machine.Complain(error);
+            Machine.LogOnce(error);
         }
     }
 
-    private TResult? Finish<TResult>(ScriptInvocation call)
+    private TResult? RunAndLogErrors<TResult>(ScriptInvocation call)
     {
         try
         {
@@ -132,7 +132,7 @@ public sealed class ScriptFunction : ScriptReference
         }
         catch (ScriptException error)
         {
-            Machine.Complain(error);
+            Machine.LogOnce(error);
             return default;
         }
     }

@@ -3,13 +3,13 @@ namespace FleetClient;
 /// <summary>Cached Lua strings of one virtual machine for frequently used table keys.</summary>
 internal sealed class ScriptNames
 {
-    private int[] places = new int[64];
+    private int[] references = new int[64];
 
     public void Push(nint state, ScriptName name)
     {
-        if (name.Number < places.Length && places[name.Number] is var place and not 0)
+        if (name.Number < references.Length && references[name.Number] is var reference and not 0)
         {
-            Lua.RawGetAt(state, Lua.Registry, place);
+            Lua.RawGetAt(state, Lua.Registry, reference);
         }
         else
         {
@@ -19,13 +19,13 @@ internal sealed class ScriptNames
 
     private void Add(nint state, ScriptName name)
     {
-        if (name.Number >= places.Length)
+        if (name.Number >= references.Length)
         {
-            Array.Resize(ref places, Math.Max(name.Number + 1, places.Length * 2));
+            Array.Resize(ref references, Math.Max(name.Number + 1, references.Length * 2));
         }
 
         Lua.Push(state, name.Text);
         Lua.PushCopy(state, -1);
-        places[name.Number] = Lua.Ref(state, Lua.Registry);
+        references[name.Number] = Lua.Ref(state, Lua.Registry);
     }
 }

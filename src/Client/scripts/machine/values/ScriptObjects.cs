@@ -9,28 +9,28 @@ namespace FleetClient;
 /// </summary>
 internal sealed unsafe class ScriptObjects(ScriptMachine machine)
 {
-    private const int CheckedPerFrame = 32;
+    private const int ChecksPerFrame = 32;
 
     /// <summary>Registry reference of the Lua values by object index. Weak, so it doesn't keep them alive.</summary>
-    private readonly int values = machine.NewWeakTable("v"u8);
-    private readonly Dictionary<object, int> places = new(ReferenceEqualityComparer.Instance);
-    private readonly Stack<int> free = new();
+    private readonly int valuesReference = machine.NewWeakTable("v"u8);
+    private readonly Dictionary<object, int> indicesByObject = new(ReferenceEqualityComparer.Instance);
+    private readonly Stack<int> freeIndices = new();
     private object?[] objects = new object?[256];
-    private int used;
-    private int next;
+    private int usedCount;
+    private int nextCheckedIndex;
 
-    public void Push(nint state, object thing)
+    public void Push(nint state, object value)
     {
-        if (IsDestroyed(thing))
+        if (IsDestroyed(value))
         {
             Lua.PushNil(state);
             return;
         }
 
-        Lua.RawGetAt(state, Lua.Registry, values);
-        if (places.TryGetValue(thing, out var place))
+        Lua.RawGetAt(state, Lua.Registry, valuesReference);
+        if (indicesByObject.TryGetValue(value, out var index))
         {
-            if (Lua.RawGetAt(state, -1, place) == LuaType.Object)
+            if (Lua.RawGetAt(state, -1, index) == LuaType.Object)
             {
                 Lua.Rotate(state, -2, 1);
                 Lua.Pop(state);
@@ -40,64 +40,64 @@ internal sealed unsafe class ScriptObjects(ScriptMachine machine)
             Lua.Pop(state);
         }
 
-        Add(state, thing);
+        Add(state, value);
     }
 
     /// <summary>Returns the object, or null if it has been destroyed.</summary>
     public object? Read(nint state, int index)
     {
-        var thing = objects[*Lua.ToObject(state, index)];
-        return IsDestroyed(thing) ? null : thing;
+        var value = objects[*Lua.ToObject(state, index)];
+        return IsDestroyed(value) ? null : value;
     }
 
     /// <summary>Releases an object that no script uses any more.</summary>
-    public void Drop(int place)
+    public void Release(int index)
     {
         // The object may have been passed to Lua again and have a new index.
-        if (objects[place] is { } thing && places.TryGetValue(thing, out var present) && present == place)
+        if (objects[index] is { } value && indicesByObject.TryGetValue(value, out var currentIndex) && currentIndex == index)
         {
-            places.Remove(thing);
+            indicesByObject.Remove(value);
         }
 
-        objects[place] = null;
-        free.Push(place);
+        objects[index] = null;
+        freeIndices.Push(index);
     }
 
     /// <summary>Checks a few objects per frame and releases destroyed ones.</summary>
-    public void Tidy()
+    public void ReleaseDestroyed()
     {
-        for (var i = Math.Min(CheckedPerFrame, used); i > 0; i--)
+        for (var i = Math.Min(ChecksPerFrame, usedCount); i > 0; i--)
         {
-            next = next + 1 < used ? next + 1 : 0;
-            if (objects[next] is EngineObject thing && IsDestroyed(thing))
+            nextCheckedIndex = nextCheckedIndex + 1 < usedCount ? nextCheckedIndex + 1 : 0;
+            if (objects[nextCheckedIndex] is EngineObject engineObject && IsDestroyed(engineObject))
             {
-                places.Remove(thing);
-                objects[next] = null;
+                indicesByObject.Remove(engineObject);
+                objects[nextCheckedIndex] = null;
             }
         }
     }
 
-    private static bool IsDestroyed(object? thing) => thing is EngineObject engine && !EngineObject.Exists(engine);
+    private static bool IsDestroyed(object? value) => value is EngineObject engineObject && !EngineObject.Exists(engineObject);
 
     /// <summary>Creates the Lua value of an object. Replaces the table of values on top of the stack by it.</summary>
-    private void Add(nint state, object thing)
+    private void Add(nint state, object value)
     {
-        if (!free.TryPop(out var place))
+        if (!freeIndices.TryPop(out var index))
         {
-            place = used++;
-            if (place == objects.Length)
+            index = usedCount++;
+            if (index == objects.Length)
             {
-                Array.Resize(ref objects, place * 2);
+                Array.Resize(ref objects, index * 2);
             }
         }
 
-        objects[place] = thing;
-        places[thing] = place;
-        *Lua.NewObject(state, sizeof(long), 0) = place;
-        machine.Classes.PushMetatable(state, thing.GetType());
+        objects[index] = value;
+        indicesByObject[value] = index;
+        *Lua.NewObject(state, sizeof(long), 0) = index;
+        machine.Classes.PushMetatable(state, value.GetType());
         _ = Lua.SetMetatable(state, -2);
         Lua.PushCopy(state, -1);
-        Lua.RawSetAt(state, -3, place);
+        Lua.RawSetAt(state, -3, index);
         Lua.Rotate(state, -2, 1);
         Lua.Pop(state);
     }

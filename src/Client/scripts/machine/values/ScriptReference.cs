@@ -6,24 +6,24 @@ namespace FleetClient;
 /// </summary>
 public abstract class ScriptReference
 {
-    private readonly int place;
+    private readonly int reference;
 
-    private protected ScriptReference(ScriptMachine machine, int place) => (Machine, this.place) = (machine, place);
+    private protected ScriptReference(ScriptMachine machine, int reference) => (Machine, this.reference) = (machine, reference);
 
-    ~ScriptReference() => Machine.References.LetGo(place);
+    ~ScriptReference() => Machine.References.QueueRelease(reference);
 
     internal ScriptMachine Machine { get; }
 
     /// <summary>Pushes the value, or nil if it belongs to another virtual machine.</summary>
     internal void Push(nint state)
     {
-        if (Machine.HasEnded || ScriptMachine.Of(state) != Machine)
+        if (Machine.IsDisposed || ScriptMachine.Of(state) != Machine)
         {
             Lua.PushNil(state);
         }
         else
         {
-            Lua.RawGetAt(state, Lua.Registry, place);
+            Lua.RawGetAt(state, Lua.Registry, reference);
         }
     }
 }

@@ -6,13 +6,13 @@ namespace FleetClient;
 internal sealed class ScriptReferences(ScriptMachine machine)
 {
     private readonly Dictionary<long, WeakReference<ScriptFunction>> functions = [];
-    private readonly ConcurrentQueue<int> letGo = new();
+    private readonly ConcurrentQueue<int> pendingReleases = new();
 
     /// <summary>
     /// Registry reference of the function ids, by Lua function. Weak, so it doesn't keep the functions alive.
     /// </summary>
-    private readonly int numbers = machine.NewWeakTable("k"u8);
-    private long lastNumber;
+    private readonly int functionIdsReference = machine.NewWeakTable("k"u8);
+    private long lastFunctionId;
 
     public ScriptTable ReadTable(nint state, int index)
     {
@@ -23,18 +23,18 @@ internal sealed class ScriptReferences(ScriptMachine machine)
     /// <summary>Returns the C# object for a Lua function: the same one as long as it is in use.</summary>
     public unsafe ScriptFunction ReadFunction(nint state, int index)
     {
-        Lua.RawGetAt(state, Lua.Registry, numbers);
+        Lua.RawGetAt(state, Lua.Registry, functionIdsReference);
         Lua.PushCopy(state, index);
-        var number = Lua.RawGet(state, -2) == LuaType.Number ? Lua.ToInteger(state, -1, null) : 0;
+        var functionId = Lua.RawGet(state, -2) == LuaType.Number ? Lua.ToInteger(state, -1, null) : 0;
         Lua.Pop(state);
-        if (!functions.TryGetValue(number, out var known) || !known.TryGetTarget(out var function))
+        if (!functions.TryGetValue(functionId, out var weakReference) || !weakReference.TryGetTarget(out var function))
         {
             Lua.PushCopy(state, index);
             function = new ScriptFunction(machine, Lua.Ref(state, Lua.Registry));
-            functions.Remove(number);
-            functions.Add(++lastNumber, new WeakReference<ScriptFunction>(function));
+            functions.Remove(functionId);
+            functions.Add(++lastFunctionId, new WeakReference<ScriptFunction>(function));
             Lua.PushCopy(state, index);
-            Lua.Push(state, lastNumber);
+            Lua.Push(state, lastFunctionId);
             Lua.RawSet(state, -3);
         }
 
@@ -43,26 +43,26 @@ internal sealed class ScriptReferences(ScriptMachine machine)
     }
 
     /// <summary>Queues a reference for release. Thread-safe.</summary>
-    public void LetGo(int place) => letGo.Enqueue(place);
+    public void QueueRelease(int reference) => pendingReleases.Enqueue(reference);
 
     /// <summary>Releases references that C# code no longer uses.</summary>
-    public void Tidy()
+    public void ReleaseUnused()
     {
-        if (letGo.IsEmpty)
+        if (pendingReleases.IsEmpty)
         {
             return;
         }
 
-        while (letGo.TryDequeue(out var place))
+        while (pendingReleases.TryDequeue(out var reference))
         {
-            Lua.Unref(machine.State, Lua.Registry, place);
+            Lua.Unref(machine.State, Lua.Registry, reference);
         }
 
-        foreach (var (number, function) in functions)
+        foreach (var (functionId, function) in functions)
         {
             if (!function.TryGetTarget(out _))
             {
-                functions.Remove(number);
+                functions.Remove(functionId);
             }
         }
     }

@@ -12,9 +12,9 @@ internal readonly ref struct ScriptRowReader(nint state, int index, string name)
         ScriptMachine.Of(state).Names.Push(state, key);
         Lua.RawGet(state, index);
         var top = Lua.GetTop(state);
-        if (!ScriptMarshaller<T>.Of.TryRead(state, top, out var value))
+        if (!ScriptMarshaller<T>.Default.TryRead(state, top, out var value))
         {
-            throw ScriptMistake.Of(state, top, $"{name}.{key.Text}", ScriptMarshaller<T>.Of);
+            throw ScriptTypeError.Create(state, top, $"{name}.{key.Text}", ScriptMarshaller<T>.Default);
         }
 
         Lua.Pop(state);

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class ScriptTable : ScriptReference
 {
-    internal ScriptTable(ScriptMachine machine, int place) : base(machine, place)
+    internal ScriptTable(ScriptMachine machine, int reference) : base(machine, reference)
     {
     }
 
@@ -15,7 +15,7 @@ public sealed class ScriptTable : ScriptReference
     {
         get
         {
-            using var access = new ScriptAccess(this);
+            using var access = new ScriptTableAccess(this);
             return access.IsOpen ? (int)Lua.RawLength(access.State, access.Table) : 0;
         }
     }
@@ -24,26 +24,26 @@ public sealed class ScriptTable : ScriptReference
     /// <exception cref="ScriptException">The value has the wrong type, or is missing although it is required.</exception>
     public T? Get<T>(string key)
     {
-        using var access = new ScriptAccess(this);
+        using var access = new ScriptTableAccess(this);
         return access.IsOpen ? access.Get<string, T>(key) : default;
     }
 
     /// <inheritdoc cref="Get{T}(string)"/>
     public T? Get<T>(int index)
     {
-        using var access = new ScriptAccess(this);
+        using var access = new ScriptTableAccess(this);
         return access.IsOpen ? access.Get<int, T>(index) : default;
     }
 
     public void Set<T>(string key, T value)
     {
-        using var access = new ScriptAccess(this);
+        using var access = new ScriptTableAccess(this);
         access.Set(key, value);
     }
 
     public void Set<T>(int index, T value)
     {
-        using var access = new ScriptAccess(this);
+        using var access = new ScriptTableAccess(this);
         access.Set(index, value);
     }
 
@@ -51,18 +51,18 @@ public sealed class ScriptTable : ScriptReference
     /// <exception cref="ScriptException">A required member is missing.</exception>
     public T? As<T>() where T : class
     {
-        using var access = new ScriptAccess(this);
+        using var access = new ScriptTableAccess(this);
         return access.IsOpen ? access.Read<T>(access.Table, "The table") : null;
     }
 
     /// <summary>Like <see cref="As{T}()"/>, for a type that is known only at run time.</summary>
     internal object? As(Type type)
     {
-        using var access = new ScriptAccess(this);
-        var marshaller = ScriptMarshallers.Of(type);
+        using var access = new ScriptTableAccess(this);
+        var marshaller = ScriptMarshallers.GetMarshaller(type);
         return !access.IsOpen ? null
             : marshaller.TryReadBoxed(access.State, access.Table, out var value) ? value
-            : throw ScriptMistake.Of(access.State, access.Table, "The table", marshaller);
+            : throw ScriptTypeError.Create(access.State, access.Table, "The table", marshaller);
     }
 
     /// <summary>Returns all keys and values, in no particular order.</summary>
@@ -70,7 +70,7 @@ public sealed class ScriptTable : ScriptReference
     public List<KeyValuePair<TKey, T>> Entries<TKey, T>()
     {
         var entries = new List<KeyValuePair<TKey, T>>();
-        using var access = new ScriptAccess(this);
+        using var access = new ScriptTableAccess(this);
         if (access.IsOpen)
         {
             Lua.PushNil(access.State);
@@ -89,7 +89,7 @@ public sealed class ScriptTable : ScriptReference
     public List<T> Values<T>()
     {
         var values = new List<T>();
-        using var access = new ScriptAccess(this);
+        using var access = new ScriptTableAccess(this);
         if (access.IsOpen)
         {
             Lua.PushNil(access.State);

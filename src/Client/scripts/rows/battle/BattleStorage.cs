@@ -49,11 +49,11 @@ public sealed partial class BattleTData
 [ScriptPort]
 public interface BattleStorageI
 {
-    BattleTData? GetDataByBattleId(int id);
+    BattleTData? GetDataByBattleId(int battleId);
 }
 
 /// <summary>Reads battle definitions from the Lua scripts.</summary>
 public sealed class BattleStorage : ScriptStorage<BattleStorage, BattleStorageI>
 {
-    public BattleTData? GetDataByBattleId(int id) => Port?.GetDataByBattleId(id);
+    public BattleTData? GetDataByBattleId(int battleId) => Port?.GetDataByBattleId(battleId);
 }

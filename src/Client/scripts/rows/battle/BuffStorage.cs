@@ -16,11 +16,11 @@ public sealed partial class BuffTData
 [ScriptPort]
 public interface BuffStorageI
 {
-    BuffTData? GetDataByBuffId(int id);
+    BuffTData? GetDataByBuffId(int buffId);
 }
 
 /// <summary>Reads buffs from the Lua scripts.</summary>
 public sealed class BuffStorage : ScriptStorage<BuffStorage, BuffStorageI>
 {
-    public BuffTData? GetDataByBuffId(int id) => Port?.GetDataByBuffId(id);
+    public BuffTData? GetDataByBuffId(int buffId) => Port?.GetDataByBuffId(buffId);
 }

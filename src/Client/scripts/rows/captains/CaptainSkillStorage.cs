@@ -14,11 +14,11 @@ public sealed partial class CaptainSkillTData
 [ScriptPort]
 public interface CaptainSkillStorageI
 {
-    CaptainSkillTData? GetDataBySkillGroupId(int id);
+    CaptainSkillTData? GetDataBySkillGroupId(int skillGroupId);
 }
 
 /// <summary>Reads captain skills from the Lua scripts.</summary>
 public sealed class CaptainSkillStorage : ScriptStorage<CaptainSkillStorage, CaptainSkillStorageI>
 {
-    public CaptainSkillTData? GetDataBySkillGroupId(int id) => Port?.GetDataBySkillGroupId(id);
+    public CaptainSkillTData? GetDataBySkillGroupId(int skillGroupId) => Port?.GetDataBySkillGroupId(skillGroupId);
 }

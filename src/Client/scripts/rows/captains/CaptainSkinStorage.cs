@@ -15,12 +15,12 @@ public sealed partial class CaptainSkinTData
 [ScriptPort]
 public interface CaptainSkinStorageI
 {
-    CaptainSkinTData? GetDataByGroupAndSkinId(int groundId, int SkinId);
+    CaptainSkinTData? GetDataByGroupAndSkinId(int skinGroupId, int skinId);
 }
 
 /// <summary>Reads captain skins from the Lua scripts.</summary>
 public sealed class CaptainSkinStorage : ScriptStorage<CaptainSkinStorage, CaptainSkinStorageI>
 {
-    public CaptainSkinTData? GetDataByGroupAndSkinId(int groundId, int SkinId) =>
-        Port?.GetDataByGroupAndSkinId(groundId, SkinId);
+    public CaptainSkinTData? GetDataByGroupAndSkinId(int skinGroupId, int skinId) =>
+        Port?.GetDataByGroupAndSkinId(skinGroupId, skinId);
 }

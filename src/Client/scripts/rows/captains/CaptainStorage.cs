@@ -17,11 +17,11 @@ public sealed partial class CaptainTData
 [ScriptPort]
 public interface CaptainStorageI
 {
-    CaptainTData? GetDataByCaptainId(int id);
+    CaptainTData? GetDataByCaptainId(int captainId);
 }
 
 /// <summary>Reads captains from the Lua scripts.</summary>
 public sealed class CaptainStorage : ScriptStorage<CaptainStorage, CaptainStorageI>
 {
-    public CaptainTData? GetDataByCaptainId(int id) => Port?.GetDataByCaptainId(id);
+    public CaptainTData? GetDataByCaptainId(int captainId) => Port?.GetDataByCaptainId(captainId);
 }

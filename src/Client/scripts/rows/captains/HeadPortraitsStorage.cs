@@ -14,11 +14,11 @@ public sealed partial class HeadPortraitsTData
 [ScriptPort]
 public interface HeadPortraitsStorageI
 {
-    HeadPortraitsTData? GetData(int id);
+    HeadPortraitsTData? GetData(int portraitId);
 }
 
 /// <summary>Reads player portraits from the Lua scripts.</summary>
 public sealed class HeadPortraitsStorage : ScriptStorage<HeadPortraitsStorage, HeadPortraitsStorageI>
 {
-    public HeadPortraitsTData? GetData(int id) => Port?.GetData(id);
+    public HeadPortraitsTData? GetData(int portraitId) => Port?.GetData(portraitId);
 }

@@ -21,11 +21,11 @@ public sealed partial class DeviceTypeAuxiliaryTData
 [ScriptPort]
 public interface DeviceTypeAuxiliaryStorageI
 {
-    DeviceTypeAuxiliaryTData? GetDataByDeviceId(int id);
+    DeviceTypeAuxiliaryTData? GetDataByDeviceId(int deviceId);
 }
 
 /// <summary>Reads auxiliary devices from the Lua scripts.</summary>
 public sealed class DeviceTypeAuxiliaryStorage : ScriptStorage<DeviceTypeAuxiliaryStorage, DeviceTypeAuxiliaryStorageI>
 {
-    public DeviceTypeAuxiliaryTData? GetDataByDeviceId(int id) => Port?.GetDataByDeviceId(id);
+    public DeviceTypeAuxiliaryTData? GetDataByDeviceId(int deviceId) => Port?.GetDataByDeviceId(deviceId);
 }

@@ -26,11 +26,11 @@ public sealed partial class DeviceTypeWeaponTData
 [ScriptPort]
 public interface DeviceTypeWeaponStorageI
 {
-    DeviceTypeWeaponTData? GetDataByDeviceId(int id);
+    DeviceTypeWeaponTData? GetDataByDeviceId(int deviceId);
 }
 
 /// <summary>Reads weapons from the Lua scripts.</summary>
 public sealed class DeviceTypeWeaponStorage : ScriptStorage<DeviceTypeWeaponStorage, DeviceTypeWeaponStorageI>
 {
-    public DeviceTypeWeaponTData? GetDataByDeviceId(int id) => Port?.GetDataByDeviceId(id);
+    public DeviceTypeWeaponTData? GetDataByDeviceId(int deviceId) => Port?.GetDataByDeviceId(deviceId);
 }

@@ -20,11 +20,11 @@ public sealed partial class DungeonElementTData
 [ScriptPort]
 public interface DungeonElementStorageI
 {
-    DungeonElementTData? GetData(int id);
+    DungeonElementTData? GetData(int elementId);
 }
 
 /// <summary>Reads the objects of dungeon maps from the Lua scripts.</summary>
 public sealed class DungeonElementStorage : ScriptStorage<DungeonElementStorage, DungeonElementStorageI>
 {
-    public DungeonElementTData? GetData(int id) => Port?.GetData(id);
+    public DungeonElementTData? GetData(int elementId) => Port?.GetData(elementId);
 }

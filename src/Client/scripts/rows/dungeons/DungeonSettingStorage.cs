@@ -17,11 +17,11 @@ public sealed partial class DungeonSettingTData
 [ScriptPort]
 public interface DungeonSettingStorageI
 {
-    DungeonSettingTData? GetData(int id);
+    DungeonSettingTData? GetData(int dungeonId);
 }
 
 /// <summary>Reads dungeon definitions from the Lua scripts.</summary>
 public sealed class DungeonSettingStorage : ScriptStorage<DungeonSettingStorage, DungeonSettingStorageI>
 {
-    public DungeonSettingTData? GetData(int id) => Port?.GetData(id);
+    public DungeonSettingTData? GetData(int dungeonId) => Port?.GetData(dungeonId);
 }

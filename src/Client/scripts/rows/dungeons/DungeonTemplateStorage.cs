@@ -18,11 +18,11 @@ public sealed partial class DungeonTemplateTData
 [ScriptPort]
 public interface DungeonTemplateStorageI
 {
-    DungeonTemplateTData? GetData(int id);
+    DungeonTemplateTData? GetData(int templateId);
 }
 
 /// <summary>Reads dungeon map layouts from the Lua scripts.</summary>
 public sealed class DungeonTemplateStorage : ScriptStorage<DungeonTemplateStorage, DungeonTemplateStorageI>
 {
-    public DungeonTemplateTData? GetData(int id) => Port?.GetData(id);
+    public DungeonTemplateTData? GetData(int templateId) => Port?.GetData(templateId);
 }

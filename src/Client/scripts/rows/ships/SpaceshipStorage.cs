@@ -33,11 +33,11 @@ public sealed partial class SpaceshipTData
 [ScriptPort]
 public interface SpaceshipStorageI
 {
-    SpaceshipTData? GetDataBySpaceShipId(int id);
+    SpaceshipTData? GetDataBySpaceShipId(int shipId);
 }
 
 /// <summary>Reads ship classes from the Lua scripts.</summary>
 public sealed class SpaceshipStorage : ScriptStorage<SpaceshipStorage, SpaceshipStorageI>
 {
-    public SpaceshipTData? GetDataBySpaceShipId(int id) => Port?.GetDataBySpaceShipId(id);
+    public SpaceshipTData? GetDataBySpaceShipId(int shipId) => Port?.GetDataBySpaceShipId(shipId);
 }

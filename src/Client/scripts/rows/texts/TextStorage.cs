@@ -11,11 +11,11 @@ public sealed partial class TextTData
 [ScriptPort]
 public interface TextStorageI
 {
-    TextTData? GetDataByTextId(int id);
+    TextTData? GetDataByTextId(int textId);
 }
 
 /// <summary>Reads localised texts from the Lua scripts.</summary>
 public sealed class TextStorage : ScriptStorage<TextStorage, TextStorageI>
 {
-    public TextTData? GetDataByTextId(int id) => Port?.GetDataByTextId(id);
+    public TextTData? GetDataByTextId(int textId) => Port?.GetDataByTextId(textId);
 }

@@ -11,11 +11,11 @@ public sealed partial class UIComTextTData
 [ScriptPort]
 public interface UIComTextStorageI
 {
-    UIComTextTData? GetDataByTextId(int id);
+    UIComTextTData? GetDataByTextId(int textId);
 }
 
 /// <summary>Reads UI texts from the Lua scripts.</summary>
 public sealed class UIComTextStorage : ScriptStorage<UIComTextStorage, UIComTextStorageI>
 {
-    public UIComTextTData? GetData(int id) => Port?.GetDataByTextId(id);
+    public UIComTextTData? GetData(int textId) => Port?.GetDataByTextId(textId);
 }

@@ -11,7 +11,7 @@ public readonly record struct EventId(int Number)
     public void Raise() => EventManager.Instance.TriggerEvent(Number);
 
     /// <summary>Calls all listeners on the main thread in its next frame. Thread-safe.</summary>
-    public void RaiseSoon() => EventManager.Instance.TriggerEventForSubThread(Number);
+    public void RaiseOnMainThread() => EventManager.Instance.TriggerEventForSubThread(Number);
 
     /// <summary>
     /// Adds a listener, or removes it if <paramref name="isAdd"/> is false. Removing a listener that was never added

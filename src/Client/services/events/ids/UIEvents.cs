@@ -5,9 +5,9 @@ public static class UIEvents
 {
     public static readonly EventId VideoClicked = new(EventIdDefine.Video_ClickEvent);
     public static readonly EventId FadeToBlack = new(EventIdDefine.FadeInAndOut_Black);
-    public static readonly EventId IsBlack = new(EventIdDefine.FadeInAndOut_BlackFinish);
+    public static readonly EventId FadedToBlack = new(EventIdDefine.FadeInAndOut_BlackFinish);
     public static readonly EventId FadeToClear = new(EventIdDefine.FadeInAndOut_Clear);
-    public static readonly EventId IsClear = new(EventIdDefine.FadeInAndOut_CleaFinish);
+    public static readonly EventId FadedToClear = new(EventIdDefine.FadeInAndOut_CleaFinish);
     public static readonly EventId<int, bool, bool> Opened = new(EventIdDefine.UI_Open);
     public static readonly EventId<int, bool> Closed = new(EventIdDefine.UI_Close);
     public static readonly EventId<int> AnimationStarted = new(EventIdDefine.UI_AnimPlayStart);

@@ -42,10 +42,10 @@ public partial class ButtonCus
     /// <summary>
     /// For buttons that represent a choice: shows the pressed sprite if selected, otherwise the disabled one.
     /// </summary>
-    public void SetPress(bool isPress)
+    public void SetPress(bool isPressed)
     {
-        m_isPress = isPress;
-        Image?.Sprite = isPress ? Pictures.Pressed : Pictures.Disabled;
+        m_isPress = isPressed;
+        Image?.Sprite = isPressed ? Pictures.Pressed : Pictures.Disabled;
     }
 
     public void SetSelectionStateNormal() => ShowState(WidgetState.Normal, isInstant: false);
@@ -55,7 +55,7 @@ public partial class ButtonCus
         base.ShowState(state, isInstant);
         if (m_isFadeContent)
         {
-            FadeContent(Color.White with { A = state == WidgetState.Disabled ? 0.6f : 1f });
+            TintContent(Color.White with { A = state == WidgetState.Disabled ? 0.6f : 1f });
         }
 
         if (state == WidgetState.Disabled && State != WidgetState.Pressed)
@@ -67,7 +67,7 @@ public partial class ButtonCus
         var isPressed = state == WidgetState.Pressed;
         if (m_isNeedScale)
         {
-            Shrink(isPressed);
+            SetPressedScale(isPressed);
         }
 
         if (m_isNeedPressChange && Exists(m_pressRoot) && Exists(m_normalRoot))
@@ -77,23 +77,23 @@ public partial class ButtonCus
         }
     }
 
-    private void FadeContent(Color tint)
+    private void TintContent(Color tint)
     {
-        foreach (var part in Owner.GetComponentsInChildren<Graphic>(includeInactive: true))
+        foreach (var graphic in Owner.GetComponentsInChildren<Graphic>(includeInactive: true))
         {
-            if (part != TargetGraphic)
+            if (graphic != TargetGraphic)
             {
-                part.Tint = tint;
+                graphic.Tint = tint;
             }
         }
     }
 
-    private void Shrink(bool isPressed)
+    private void SetPressedScale(bool isPressed)
     {
         if (isPressed)
         {
             // The size may have changed since the button was created.
-            MeasurePadding();
+            UpdateRaycastPadding();
         }
 
         TargetGraphic?.RaycastPadding = isPressed ? m_toPadding : m_initPadding;
@@ -101,7 +101,7 @@ public partial class ButtonCus
     }
 
     /// <summary>Calculates the padding that keeps the clickable area the same size while the button is scaled down.</summary>
-    private void MeasurePadding()
+    private void UpdateRaycastPadding()
     {
         if (TargetGraphic is not { } graphic)
         {

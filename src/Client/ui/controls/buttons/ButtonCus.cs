@@ -72,7 +72,7 @@ public partial class ButtonCus : Button, IFrameUpdate
         {
             UiRect.Of(this).MovePivot(new Vector2(0.5f));
             m_initPadding = TargetGraphic?.RaycastPadding ?? default;
-            MeasurePadding();
+            UpdateRaycastPadding();
         }
     }
 

@@ -54,10 +54,10 @@ public class ToggleCus : Toggle
     }
 
     /// <summary>Sets the state like a click, with sound and events.</summary>
-    public void Set(bool value) => IsOn = value;
+    public void Set(bool isOn) => IsOn = isOn;
 
     /// <summary>Sets the state without raising events.</summary>
-    public void InitSet(bool value) => SetSilently(value);
+    public void InitSet(bool isOn) => SetSilently(isOn);
 
     public void ClickCallBack(bool isOn)
     {

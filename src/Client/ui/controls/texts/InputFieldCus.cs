@@ -26,9 +26,9 @@ public class InputFieldCus : InputField
     public int GetLenght(string text)
     {
         var width = 0;
-        foreach (var letter in text)
+        foreach (var character in text)
         {
-            width += char.IsAscii(letter) && letter != '?' ? 1 : 2;
+            width += char.IsAscii(character) && character != '?' ? 1 : 2;
         }
 
         return width;
@@ -40,10 +40,10 @@ public class InputFieldCus : InputField
         Validator = Validate;
     }
 
-    private char Validate(string text, int position, char added)
+    private char Validate(string text, int position, char addedChar)
     {
         // Reserve space for a whole surrogate pair, because the second half follows immediately.
-        var width = GetLenght(text) + (char.IsHighSurrogate(added) ? 4 : GetLenght(added.ToString()));
-        return m_bytesNum > 0 && width > 2 * m_bytesNum ? '\0' : added;
+        var width = GetLenght(text) + (char.IsHighSurrogate(addedChar) ? 4 : GetLenght(addedChar.ToString()));
+        return m_bytesNum > 0 && width > 2 * m_bytesNum ? '\0' : addedChar;
     }
 }

@@ -15,19 +15,19 @@ public class SymbolText : Component, IFrameUpdate
         NoSpace,
     }
 
-    private const string symbols = "0123456789~!@#$%^&*()_+ \n";
+    private const string Symbols = "0123456789~!@#$%^&*()_+ \n";
 
-    private readonly StringBuilder written = new();
-    private TextCus? text;
+    private readonly StringBuilder content = new();
+    private TextCus? label;
     private Random random = Random.Shared;
 
     /// <summary>Number of characters of each line, including its line break.</summary>
-    private int[] lineNums = [];
+    private int[] lineLengths = [];
     private int curLine = 1;
-    private int curLineNums = 1;
+    private int curLineLength = 1;
     private int topLine;
     private bool isScrolling;
-    private float waited;
+    private float elapsed;
 
     [Authored] public int m_maxLine = 3;
 
@@ -41,28 +41,28 @@ public class SymbolText : Component, IFrameUpdate
     [Authored] public int m_randSeed;
 
     /// <summary>Appends random symbols.</summary>
-    public void GenerateRandom(int Length, RandomType rt)
+    public void GenerateRandom(int length, RandomType randomType)
     {
-        var pool = rt == RandomType.All ? symbols.Length : symbols.Length - 1;
-        for (var i = 0; i < Length; i++)
+        var symbolCount = randomType == RandomType.All ? Symbols.Length : Symbols.Length - 1;
+        for (var i = 0; i < length; i++)
         {
-            FinalHandle(symbols[random.Next(pool)]);
+            FinalHandle(Symbols[random.Next(symbolCount)]);
         }
     }
 
     public void FinalHandle(char c)
     {
-        written.Append(c);
-        curLineNums++;
+        content.Append(c);
+        curLineLength++;
         if (c != '\n')
         {
-            if (curLineNums <= m_maxNumPreLine)
+            if (curLineLength <= m_maxNumPreLine)
             {
                 return;
             }
 
-            written.Append('\n');
-            curLineNums++;
+            content.Append('\n');
+            curLineLength++;
         }
 
         EndLine();
@@ -70,28 +70,28 @@ public class SymbolText : Component, IFrameUpdate
 
     void IFrameUpdate.FrameUpdate()
     {
-        waited += Clock.Delta;
-        if (waited >= m_PlaySpeed)
+        elapsed += Clock.Delta;
+        if (elapsed >= m_PlaySpeed)
         {
-            waited = 0f;
+            elapsed = 0f;
             GenerateRandom(1, RandomType.All);
-            text?.Text = written.ToString();
+            label?.Text = content.ToString();
         }
     }
 
     protected override void OnStarted()
     {
-        text = GetComponent<TextCus>();
-        lineNums = new int[Math.Max(m_maxLine, 1)];
+        label = GetComponent<TextCus>();
+        lineLengths = new int[Math.Max(m_maxLine, 1)];
         random = m_randSeed == 0 ? new Random() : new Random(m_randSeed);
     }
 
     /// <summary>Ends the current line. If all lines are used, the oldest one is removed.</summary>
     private void EndLine()
     {
-        lineNums[curLine - 1] = curLineNums - 1;
-        curLineNums = 1;
-        if (curLine < lineNums.Length)
+        lineLengths[curLine - 1] = curLineLength - 1;
+        curLineLength = 1;
+        if (curLine < lineLengths.Length)
         {
             curLine++;
             if (!isScrolling)
@@ -104,7 +104,7 @@ public class SymbolText : Component, IFrameUpdate
             (isScrolling, curLine) = (true, 1);
         }
 
-        written.Remove(0, lineNums[topLine]);
-        topLine = (topLine + 1) % lineNums.Length;
+        content.Remove(0, lineLengths[topLine]);
+        topLine = (topLine + 1) % lineLengths.Length;
     }
 }

@@ -69,10 +69,10 @@ public class TextCus : Label
 
     public bool IsGrey => m_grey;
 
-    public void SetGrey(bool grey)
+    public void SetGrey(bool isGrey)
     {
-        m_grey = grey;
-        GreyLook.Set(this, grey);
+        m_grey = isGrey;
+        GreyscaleSwitch.SetGreyscale(this, isGrey);
     }
 
     public void InitFirstWordUpper()
@@ -89,9 +89,9 @@ public class TextCus : Label
     {
         base.OnCreated();
         if (!m_isSet && m_isNeedExtratText && m_ExtractTextId >= 1
-            && LanguageManager.Instance.GetUIComText(m_ExtractTextId, out var found))
+            && LanguageManager.Instance.GetUIComText(m_ExtractTextId, out var localisedText))
         {
-            text = found;
+            text = localisedText;
         }
     }
 

@@ -7,5 +7,5 @@ public interface IPanelEffect
     void CheckSortingLayer(int order);
 
     /// <summary>Shows or hides the effect without stopping it.</summary>
-    void SetRendererEnable(bool enable);
+    void SetRendererEnable(bool isEnabled);
 }

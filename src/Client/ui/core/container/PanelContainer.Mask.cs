@@ -12,21 +12,21 @@ public sealed partial class PanelContainer
     private const double Pause = 0.6;
 
     private Action? maskClicked;
-    private double openedAt;
-    private RenderTexture? blurCopy;
+    private double openedTime;
+    private RenderTexture? blurTexture;
 
     /// <summary>Image that shows screenshots taken by scripts as a blurred background.</summary>
     public BlurImage? m_blurImage { get; set; }
 
     /// <summary>Sets the handler for clicks outside the panel's content. Call it whenever the panel opens.</summary>
-    public void SetMaskClickCallback(Action? cb) => (maskClicked, openedAt) = (cb, Clock.RealNow);
+    public void SetMaskClickCallback(Action? callback) => (maskClicked, openedTime) = (callback, Clock.RealNow);
 
     /// <inheritdoc cref="SetMaskClickCallback"/>
     public void SetMaskClickLuaFunction(Action? luaFunction) => SetMaskClickCallback(luaFunction);
 
     public void MaskClickCallback()
     {
-        if (Clock.RealNow > openedAt + Pause)
+        if (Clock.RealNow > openedTime + Pause)
         {
             maskClicked?.Invoke();
         }
@@ -45,8 +45,8 @@ public sealed partial class PanelContainer
             m_blurImage.Color = tint;
         }
 
-        blurCopy ??= RenderTexture.GetTemporary(tex.Width, tex.Height);
-        Graphics.Copy(tex, blurCopy);
-        m_blurImage.SetMaterialTex(blurCopy);
+        blurTexture ??= RenderTexture.GetTemporary(tex.Width, tex.Height);
+        Graphics.Copy(tex, blurTexture);
+        m_blurImage.SetMaterialTex(blurTexture);
     }
 }

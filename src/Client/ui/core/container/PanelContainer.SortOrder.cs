@@ -23,7 +23,7 @@ public sealed partial class PanelContainer
             sortingOrder = value;
             canvas.SortingOrder = value;
             SetChildrenCanvarsSortingOrder(root.Transform);
-            effects.Sort(value);
+            effects.UpdateSortOrder(value);
         }
     }
 
@@ -39,22 +39,22 @@ public sealed partial class PanelContainer
         }
     }
 
-    public void SetActive(bool active) => root.Active = active;
+    public void SetActive(bool isActive) => root.Active = isActive;
 
     /// <summary>Shows the panel again, or hides it and keeps it in the cache.</summary>
-    public void SetActiveCache(bool active)
+    public void SetActiveCache(bool isActive)
     {
         secondsClosed = 0f;
-        if (!active)
+        if (!isActive)
         {
-            BreakOff();
+            EndTransition();
             if (EngineObject.Exists(tweens))
             {
                 tweens.Stop(); // otherwise the running tween would never report its end
             }
         }
 
-        SetActive(active);
+        SetActive(isActive);
     }
 
     /// <summary>
@@ -69,17 +69,17 @@ public sealed partial class PanelContainer
     /// <summary>
     /// Covers or uncovers the panel. A covered panel stays open and active, but on a layer that isn't rendered.
     /// </summary>
-    public void SetActiveByFramework(bool isShow)
+    public void SetActiveByFramework(bool isVisible)
     {
-        if (isShow != isUncovered)
+        if (isVisible != isUncovered)
         {
-            isUncovered = isShow;
-            root.SetLayerWithChildren(isShow ? Define.LayerIntUI : Define.LayerIntDefault);
+            isUncovered = isVisible;
+            root.SetLayerWithChildren(isVisible ? Define.LayerIntUI : Define.LayerIntDefault);
         }
     }
 
     /// <summary>Shows or hides the panel temporarily, to exclude it from a screenshot.</summary>
-    internal void SetDrawn(bool isDrawn)
+    internal void SetRendered(bool isDrawn)
     {
         if (EngineObject.Exists(root))
         {

@@ -19,23 +19,23 @@ public sealed partial class PanelContainer
         {
             if (field != value)
             {
-                var before = field;
+                var previousState = field;
                 field = value;
-                ChangeUIState(value, before);
+                ChangeUIState(value, previousState);
             }
         }
     }
 
     public bool IsUIState(UIState state) => UIState == state;
 
-    public bool IsHasTopRootTween() => topRoot is not null;
+    public bool IsHasTopRootTween() => topRootTween is not null;
 
     /// <summary>Notifies the panel that it has become the topmost one again.</summary>
     public void BackTopView()
     {
         if (UIState == Show)
         {
-            topRoot?.ComeBack();
+            topRootTween?.Show();
         }
 
         OnBackTopView?.Invoke();
@@ -46,11 +46,11 @@ public sealed partial class PanelContainer
     {
         if (UIState == Show)
         {
-            topRoot?.Follow();
+            topRootTween?.UpdateDirection();
         }
     }
 
-    private void ChangeUIState(UIState state, UIState before)
+    private void ChangeUIState(UIState state, UIState previousState)
     {
         // A hidden panel stays open and is only transparent, so its buttons would still work.
         canvasGroup?.BlocksRaycasts = state != Hide;
@@ -67,9 +67,9 @@ public sealed partial class PanelContainer
 
             transition.Play(isForward: state == ShowAnim);
         }
-        else if (state == Show && before == None)
+        else if (state == Show && previousState == None)
         {
-            ShowAtOnce();
+            ShowImmediately();
         }
 
         AnnounceState(state);
@@ -79,7 +79,7 @@ public sealed partial class PanelContainer
     /// Ends the running transition when the panel is closed. Otherwise the cached panel would stay in the transition state,
     /// and couldn't start the same transition again when it is reopened.
     /// </summary>
-    private void BreakOff()
+    private void EndTransition()
     {
         if (UIState is ShowAnim or HideAnim)
         {
@@ -88,7 +88,7 @@ public sealed partial class PanelContainer
         }
     }
 
-    private void ShowAtOnce()
+    private void ShowImmediately()
     {
         if (canvasGroup is not null)
         {
@@ -98,7 +98,7 @@ public sealed partial class PanelContainer
         OnLogicAnimCompleted?.Invoke(true);
         if (tweens is not null)
         {
-            topRoot?.Prepare(isForward: true);
+            topRootTween?.Prepare(isForward: true);
             tweens.InitTo();
         }
 

@@ -11,9 +11,9 @@ public sealed partial class PanelContainer
 {
     private readonly SceneObject root;
     private readonly Canvas canvas;
-    private readonly SafeArea? safePadding;
+    private readonly SafeArea? safeArea;
     private readonly UITweenGroupController? tweens;
-    private readonly TopRootTween? topRoot;
+    private readonly TopRootTween? topRootTween;
     private readonly PanelTransition transition;
     private readonly PanelEffects effects;
     private readonly PanelMask? mask;
@@ -28,7 +28,7 @@ public sealed partial class PanelContainer
         UIReference = root.GetComponent<UIReference>();
         effects = new PanelEffects(root);
         mask = needMask ? new PanelMask(this) : null;
-        safePadding = Settings.m_autoScreen ? root.GetOrAddComponent<SafeArea>() : null;
+        safeArea = Settings.m_autoScreen ? root.GetOrAddComponent<SafeArea>() : null;
         SetAutoScreen(Player.Instance.autoScreenLeftRight / 100f, isLeftRight: true);
         SetAutoScreen(Player.Instance.autoScreenTopBottom / 100f, isLeftRight: false);
 
@@ -37,10 +37,10 @@ public sealed partial class PanelContainer
         {
             tweens.onFinishCallback += OnTweenGroupCtrlFinishCallback;
             tweens.InitFrom();
-            topRoot = TopRootTween.Of(tweens);
+            topRootTween = TopRootTween.TryCreate(tweens);
         }
 
-        transition = new PanelTransition(this, AddCanvasGroup(), tweens, topRoot, effects);
+        transition = new PanelTransition(this, AddCanvasGroup(), tweens, topRootTween, effects);
     }
 
     /// <summary>Called at the end of a transition: true if shown, false if hidden.</summary>
@@ -96,26 +96,26 @@ public sealed partial class PanelContainer
 
         maskClicked = null;
         mask?.Destroy();
-        RenderTexture.Release(blurCopy);
-        blurCopy = null;
+        RenderTexture.Release(blurTexture);
+        blurTexture = null;
         EngineObject.Destroy(root);
     }
 
     /// <summary>Sets how much of the screen notch the panel avoids, from 0 to 1.</summary>
-    public void SetAutoScreen(float val, bool isLeftRight)
+    public void SetAutoScreen(float fraction, bool isLeftRight)
     {
-        if (safePadding is null)
+        if (safeArea is null)
         {
             return;
         }
 
         if (isLeftRight)
         {
-            safePadding.HorizontalInfluence = val;
+            safeArea.HorizontalInfluence = fraction;
         }
         else
         {
-            safePadding.VerticalInfluence = val;
+            safeArea.VerticalInfluence = fraction;
         }
     }
 

@@ -8,7 +8,7 @@ internal sealed class PanelEffects(SceneObject root)
     private readonly List<IPanelEffect> effects = [];
 
     /// <inheritdoc cref="IPanelEffect.CheckSortingLayer"/>
-    public void Sort(int order)
+    public void UpdateSortOrder(int order)
     {
         Collect();
         foreach (var effect in effects)

@@ -10,36 +10,36 @@ namespace FleetClient;
 internal sealed class PanelMask
 {
     private const string BlurredPath = "Assets/Res/Prefab/UI/Common/MaskBlur.prefab";
-    private const string PlainPath = "Assets/Res/Prefab/UI/Common/Mask.prefab";
+    private const string DefaultMaskPath = "Assets/Res/Prefab/UI/Common/Mask.prefab";
 
     /// <summary>Delays in milliseconds: before the screenshot, and until it is certainly finished.</summary>
-    private const int TimeToCapture = 1;
-    private const int TimeToShow = 50;
+    private const int CaptureDelayMs = 1;
+    private const int CaptureDurationMs = 50;
 
     /// <summary>Panels with overlay messages, which are hidden in the screenshot.</summary>
-    private static readonly PanelIdEnum[] notes = [PanelIdEnum.Notify, PanelIdEnum.RewardNotify];
+    private static readonly PanelIdEnum[] overlayPanels = [PanelIdEnum.Notify, PanelIdEnum.RewardNotify];
 
     private readonly PanelContainer panel;
-    private readonly vorpack.Asset? asset;
-    private vorpack.Asset? picture;
+    private readonly vorpack.Asset? maskAsset;
+    private vorpack.Asset? backgroundAsset;
 
     public PanelMask(PanelContainer panel)
     {
         this.panel = panel;
         var isBlurred = UIManagerBase.Instance.IsWillBeTopPanelId(panel.PanelId);
-        asset = ResManager.Instance.LoadAsset(isBlurred ? BlurredPath : PlainPath, ResDefine.RT_GameObject);
-        if (asset?.asset is not SceneObject template)
+        maskAsset = ResManager.Instance.LoadAsset(isBlurred ? BlurredPath : DefaultMaskPath, ResDefine.RT_GameObject);
+        if (maskAsset?.asset is not SceneObject prefab)
         {
             return;
         }
 
-        Root = SceneObject.Instantiate(template, panel.RootTran);
+        Root = SceneObject.Instantiate(prefab, panel.RootTran);
         Root.Name = isBlurred ? "MaskBlur" : "Mask";
         Root.Transform.SetAsFirstSibling();
         Root.GetComponent<ButtonCus>()?.Clicked += panel.MaskClickCallback;
         if (!isBlurred)
         {
-            ShowScenePicture(Root);
+            ShowSceneBackground(Root);
         }
         else if (Root.GetComponent<IBackdrop>() is { } backdrop)
         {
@@ -51,13 +51,13 @@ internal sealed class PanelMask
 
     public void Destroy()
     {
-        asset?.ReleaseIfLoaded();
-        picture?.ReleaseIfLoaded();
+        maskAsset?.ReleaseIfLoaded();
+        backgroundAsset?.ReleaseIfLoaded();
         Root = null;
     }
 
     /// <summary>Uses the scripts' background image of the current scene, if there is one.</summary>
-    private void ShowScenePicture(SceneObject mask)
+    private void ShowSceneBackground(SceneObject mask)
     {
         var path = CSharpCallLuaPort.Instance.GetCurSceneMaskFullPath();
         if (string.IsNullOrEmpty(path) || mask.GetComponent<RawImageCus>() is not { } image)
@@ -65,8 +65,8 @@ internal sealed class PanelMask
             return;
         }
 
-        picture = ResManager.Instance.LoadAsset(path, typeof(Texture));
-        if (picture?.asset is Texture texture)
+        backgroundAsset = ResManager.Instance.LoadAsset(path, typeof(Texture));
+        if (backgroundAsset?.asset is Texture texture)
         {
             (image.Picture, image.Color) = (texture, Color.White);
             image.UiRect.Fill();
@@ -76,28 +76,28 @@ internal sealed class PanelMask
     /// <summary>Takes a screenshot without the panel itself and without overlay messages.</summary>
     private async OrvTask CaptureScreen(IBackdrop backdrop)
     {
-        ShowNotes(false);
-        panel.SetDrawn(false);
-        if (TimerComponent.Instance is { } clock)
+        ShowOverlayPanels(false);
+        panel.SetRendered(false);
+        if (TimerComponent.Instance is { } timer)
         {
-            await clock.WaitAsync(TimeToCapture);
+            await timer.WaitAsync(CaptureDelayMs);
             if (EngineObject.Exists(Root))
             {
                 backdrop.Enabled = true;
                 backdrop.Capture();
-                await clock.WaitAsync(TimeToShow);
+                await timer.WaitAsync(CaptureDurationMs);
             }
         }
 
-        ShowNotes(true);
-        panel.SetDrawn(true);
+        ShowOverlayPanels(true);
+        panel.SetRendered(true);
     }
 
-    private static void ShowNotes(bool isShown)
+    private static void ShowOverlayPanels(bool isShown)
     {
-        foreach (var id in notes)
+        foreach (var panelId in overlayPanels)
         {
-            UIManagerBase.Instance.GetPanelCtrl((int)id)?.SetActiveByFramework(isShown);
+            UIManagerBase.Instance.GetPanelCtrl((int)panelId)?.SetActiveByFramework(isShown);
         }
     }
 }

@@ -10,19 +10,19 @@ internal sealed class PanelTransition(
     PanelContainer panel, CanvasGroup? canvasGroup, UITweenGroupController? tweens, TopRootTween? topRoot,
     PanelEffects effects)
 {
-    private const float LongTime = 0.5f;
-    private const float ShortTime = 0.25f;
+    private const float LongDuration = 0.5f;
+    private const float ShortDuration = 0.25f;
 
     /// <summary>Opacity of a hidden panel. Slightly above 0.</summary>
     private const float Hidden = 0.0001f;
 
-    private Tween? running;
+    private Tween? runningTween;
 
     /// <summary>Progress of the current transition. Its duration may differ from that of the tweens.</summary>
-    private float shown;
+    private float shownProgress;
 
     /// <summary>Time at which half of the transition has passed. Null after that was reported.</summary>
-    private double? halfWay;
+    private double? halfTime;
     private bool hasSwitchedEffects;
 
     /// <summary>True if the panel has no animation, so it appears and disappears immediately.</summary>
@@ -34,20 +34,20 @@ internal sealed class PanelTransition(
         var isSlow = isForward && panel.Layer <= 0;
 
         // The loading screen may close earlier than an animation behind it would end.
-        var isUnseen = !isForward && panel.IsLoading() && !FadeInAndOutPanel.IsFading();
-        var length = isUnseen ? 0f : isSlow ? LongTime : ShortTime;
-        var end = isForward ? 1f : Hidden;
+        var isBehindLoading = !isForward && panel.IsLoading() && !FadeInAndOutPanel.IsFading();
+        var duration = isBehindLoading ? 0f : isSlow ? LongDuration : ShortDuration;
+        var targetValue = isForward ? 1f : Hidden;
         if (canvasGroup is not null)
         {
             hasSwitchedEffects = false;
-            Run(isForward, 0f, length, Ease.InCubic,
-                Tweens.To(() => canvasGroup.Alpha, alpha => Fade(alpha, isForward), end, length));
+            StartTween(isForward, 0f, duration, Ease.InCubic,
+                Tweens.To(() => canvasGroup.Alpha, alpha => SetAlpha(alpha, isForward), targetValue, duration));
         }
         else
         {
-            length = isUnseen ? 0f : MathF.Max(length, MathF.Min(tweens!.TweenerMaxTimes, LongTime));
-            Run(isForward, isSlow ? ShortTime : 0f, length, Ease.Linear,
-                Tweens.To(() => shown, progress => Progress(progress, isForward), end, length));
+            duration = isBehindLoading ? 0f : MathF.Max(duration, MathF.Min(tweens!.TweenerMaxTimes, LongDuration));
+            StartTween(isForward, isSlow ? ShortDuration : 0f, duration, Ease.Linear,
+                Tweens.To(() => shownProgress, progress => Progress(progress, isForward), targetValue, duration));
         }
 
         PlayTweens(isForward);
@@ -56,15 +56,15 @@ internal sealed class PanelTransition(
 
     public void Stop()
     {
-        running?.Kill();
-        running = null;
+        runningTween?.Kill();
+        runningTween = null;
     }
 
-    private void Run(bool isForward, float delay, float length, Ease ease, Tween tween)
+    private void StartTween(bool isForward, float delay, float duration, Ease ease, Tween tween)
     {
-        halfWay = Clock.RealNow + length * 0.5f;
-        running = new Sequence().AppendInterval(delay).Append(tween)
-            .SetEase(ease).SetClock(TweenClock.Real).OnComplete(() => Complete(isForward));
+        halfTime = Clock.RealNow + duration * 0.5f;
+        runningTween = new Sequence().AppendInterval(delay).Append(tween)
+            .SetEase(ease).SetClock(TweenClock.Real).OnComplete(() => CompleteTransition(isForward));
     }
 
     private void PlayTweens(bool isForward)
@@ -86,7 +86,7 @@ internal sealed class PanelTransition(
         }
     }
 
-    private void Fade(float alpha, bool isForward)
+    private void SetAlpha(float alpha, bool isForward)
     {
         canvasGroup!.Alpha = alpha;
 
@@ -97,27 +97,27 @@ internal sealed class PanelTransition(
             effects.Show(isForward);
         }
 
-        CheckHalfWay(isForward);
+        CheckHalfTime(isForward);
     }
 
     private void Progress(float progress, bool isForward)
     {
-        shown = progress;
-        CheckHalfWay(isForward);
+        shownProgress = progress;
+        CheckHalfTime(isForward);
     }
 
-    private void CheckHalfWay(bool isForward)
+    private void CheckHalfTime(bool isForward)
     {
-        if (Clock.RealNow >= halfWay)
+        if (Clock.RealNow >= halfTime)
         {
-            halfWay = null;
+            halfTime = null;
             panel.OnLogicAnimHalfWay?.Invoke(isForward);
         }
     }
 
-    private void Complete(bool isForward)
+    private void CompleteTransition(bool isForward)
     {
-        running = null;
+        runningTween = null;
         panel.OnLogicAnimCompleted?.Invoke(isForward);
         if (tweens is null)
         {

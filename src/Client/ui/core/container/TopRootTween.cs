@@ -7,7 +7,7 @@ namespace FleetClient;
 internal sealed class TopRootTween
 {
     private const string NodeName = "TopRoot";
-    private const float DelayToCome = 0.2f;
+    private const float ShowDelay = 0.2f;
 
     /// <summary>Durations in seconds of the tweens for moving in. Moving out is immediate.</summary>
     private static readonly float[] durations = [0.45f, 0.35f];
@@ -17,7 +17,7 @@ internal sealed class TopRootTween
     private TopRootTween(UITweenGroupController group) => tweens = group;
 
     /// <summary>Finds the movable part of a panel. Returns null if the panel has none.</summary>
-    public static TopRootTween? Of(UITweenGroupController panelTweens)
+    public static TopRootTween? TryCreate(UITweenGroupController panelTweens)
     {
         if (!panelTweens.IsHasTweenNode(NodeName)
             || panelTweens.TryGetTweenerTransformByName(NodeName) is not { } node)
@@ -43,7 +43,7 @@ internal sealed class TopRootTween
         var manager = UIManagerBase.Instance;
         if (isForward && !manager.IsTopRootTweenPlayForward)
         {
-            PrepareToCome();
+            PrepareShow();
         }
         else
         {
@@ -55,12 +55,12 @@ internal sealed class TopRootTween
     }
 
     /// <summary>Moves the part back in. Call when the panel becomes the topmost one again.</summary>
-    public void ComeBack()
+    public void Show()
     {
         if (!UIManagerBase.Instance.IsTopRootTweenPlayForward)
         {
             tweens.Stop();
-            PrepareToCome();
+            PrepareShow();
             tweens.PlayForward();
 
             // Marks it as moved in, so that closing another panel above doesn't repeat the animation.
@@ -69,7 +69,7 @@ internal sealed class TopRootTween
     }
 
     /// <summary>Moves the part in the direction that another panel has set.</summary>
-    public void Follow()
+    public void UpdateDirection()
     {
         if (UIManagerBase.Instance.IsTopRootTweenPlayForward)
         {
@@ -81,9 +81,9 @@ internal sealed class TopRootTween
         }
     }
 
-    private void PrepareToCome()
+    private void PrepareShow()
     {
-        SetTimes(DelayToCome, isInstant: false);
+        SetTimes(ShowDelay, isInstant: false);
         tweens.InitFrom();
     }
 

@@ -6,14 +6,14 @@ namespace FleetClient;
 /// <summary>Registry of C# panels, controllers and overlays. Filled once from the attributes of the classes.</summary>
 public static class UIDefine
 {
-    private static readonly Dictionary<int, Func<PanelContainer, BasePanel>> panels = [];
-    private static readonly Dictionary<int, Func<BaseCtrl>> controllers = [];
+    private static readonly Dictionary<int, Func<PanelContainer, BasePanel>> panelFactories = [];
+    private static readonly Dictionary<int, Func<BaseCtrl>> controllerFactories = [];
 
     static UIDefine()
     {
-        foreach (var mark in (ReadOnlySpan<Type>)[typeof(NativePanelAttribute), typeof(PanelControllerAttribute)])
+        foreach (var attributeType in (ReadOnlySpan<Type>)[typeof(NativePanelAttribute), typeof(PanelControllerAttribute)])
         {
-            foreach (var type in ClassListAttribute.Read(typeof(UIDefine).Assembly, mark))
+            foreach (var type in ClassListAttribute.Read(typeof(UIDefine).Assembly, attributeType))
             {
                 Add(type);
             }
@@ -21,9 +21,9 @@ public static class UIDefine
     }
 
     /// <summary>Factories of the C# panels by panel id. All other panels are implemented in Lua.</summary>
-    public static IReadOnlyDictionary<int, Func<PanelContainer, BasePanel>> PanelInstanceFuncDict => panels;
+    public static IReadOnlyDictionary<int, Func<PanelContainer, BasePanel>> PanelInstanceFuncDict => panelFactories;
 
-    public static IReadOnlyDictionary<int, Func<BaseCtrl>> BaseCtrlInstanceFuncDict => controllers;
+    public static IReadOnlyDictionary<int, Func<BaseCtrl>> BaseCtrlInstanceFuncDict => controllerFactories;
 
     /// <summary>
     /// Ids of overlay panels. These never cover other panels, are never covered, and don't count as the topmost panel.
@@ -57,20 +57,20 @@ public static class UIDefine
     {
         if (type.GetCustomAttribute<NativePanelAttribute>() is { } panel)
         {
-            panels[(int)panel.PanelId] = Factory<Func<PanelContainer, BasePanel>>(type);
+            panelFactories[(int)panel.PanelId] = CreateFactory<Func<PanelContainer, BasePanel>>(type);
             if (panel.Controller is { } controller)
             {
-                controllers[(int)panel.PanelId] = Factory<Func<BaseCtrl>>(controller);
+                controllerFactories[(int)panel.PanelId] = CreateFactory<Func<BaseCtrl>>(controller);
             }
         }
-        else if (type.GetCustomAttribute<PanelControllerAttribute>() is { } alone)
+        else if (type.GetCustomAttribute<PanelControllerAttribute>() is { } controllerAttribute)
         {
-            controllers[(int)alone.PanelId] = Factory<Func<BaseCtrl>>(type);
+            controllerFactories[(int)controllerAttribute.PanelId] = CreateFactory<Func<BaseCtrl>>(type);
         }
     }
 
     /// <summary>Returns the class's static CreateInstance method as a delegate.</summary>
-    private static T Factory<T>(Type type) where T : Delegate => type
+    private static T CreateFactory<T>(Type type) where T : Delegate => type
         .GetMethod("CreateInstance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!
         .CreateDelegate<T>();
 }

@@ -28,7 +28,7 @@ public sealed class UIManageStorage : BaseManager<UIManageStorage>
         m_specialBack = row.specialBack,
         m_name = row.name ?? "",
         m_autoScreen = row.autoScreen,
-        m_explainId = row.explainId is [var first, ..] ? first : 0,
+        m_explainId = row.explainId is [var explainId, ..] ? explainId : 0,
         m_queuePriority = row.queuePriority,
         m_cacheTime = row.cacheTime,
         m_notes = row.notes ?? "",

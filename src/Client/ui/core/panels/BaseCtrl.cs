@@ -9,7 +9,7 @@ public abstract class BaseCtrl
     public bool IsInit { get; private set; }
 
     /// <summary>Initialises the controller. Called once, with the parameters of the first request.</summary>
-    public virtual void Init(params object?[] objects) => IsInit = true;
+    public virtual void Init(params object?[] args) => IsInit = true;
 
     public virtual void Update()
     {

@@ -5,12 +5,12 @@ namespace FleetClient;
 public abstract partial class BasePanel
 {
     private PanelAnimator? animator;
-    private Action? completed;
-    private Action<bool>? halfWay;
+    private Action? onTransitionEnd;
+    private Action<bool>? onHalfway;
 
     /// <summary>True while the panel is being hidden in order to close. It can't be shown during that time.</summary>
     private bool isClosing;
-    private Action? closed;
+    private Action? onClosed;
 
     public bool IsShow() => m_panelContainer.UIState is Show or UIState.ShowAnim;
 
@@ -19,18 +19,18 @@ public abstract partial class BasePanel
     public void ShowAnim() => ShowAnimWithCB(null);
 
     /// <summary>Shows the panel. The callback runs when it is fully visible, immediately if it already is.</summary>
-    public void ShowAnimWithCB(Action? cb)
+    public void ShowAnimWithCB(Action? callback)
     {
         if (!isClosing)
         {
-            Go(UIState.ShowAnim, Show, cb, ShowAnimCB);
+            Go(UIState.ShowAnim, Show, callback, ShowAnimCB);
         }
     }
 
     /// <summary>Shows the panel. The callback runs halfway through the transition.</summary>
-    public void ShowAnimHalfWayCB(Action<bool>? cb)
+    public void ShowAnimHalfWayCB(Action<bool>? callback)
     {
-        halfWay = cb;
+        onHalfway = callback;
         ShowAnimWithCB(null);
     }
 
@@ -39,22 +39,22 @@ public abstract partial class BasePanel
     /// <summary>
     /// Hides the panel without closing it. The callback runs when it is fully hidden, immediately if it already is.
     /// </summary>
-    public void HideAnimWithCB(Action? cb) => Go(UIState.HideAnim, Hide, cb, HideAnimCB);
+    public void HideAnimWithCB(Action? callback) => Go(UIState.HideAnim, Hide, callback, HideAnimCB);
 
-    public void HideAnimHalfWayCB(Action<bool>? cb)
+    public void HideAnimHalfWayCB(Action<bool>? callback)
     {
-        halfWay = cb;
+        onHalfway = callback;
         HideAnimWithCB(null);
     }
 
     /// <inheritdoc cref="ForceCloseAnim"/>
-    public void Exit(Action? cb = null) => ForceCloseAnim(cb);
+    public void Exit(Action? callback = null) => ForceCloseAnim(callback);
 
     /// <summary>Hides and closes the panel, then calls back.</summary>
-    public void ForceCloseAnim(Action? cb)
+    public void ForceCloseAnim(Action? callback)
     {
         isClosing = true;
-        closed += cb;
+        onClosed += callback;
         HideAnimWithCB(null);
         if (m_panelContainer.UIState == Hide)
         {
@@ -95,19 +95,19 @@ public abstract partial class BasePanel
         }
     }
 
-    private void Go(UIState way, UIState end, Action? cb, Action animatorEnded)
+    private void Go(UIState transitionState, UIState endState, Action? callback, Action onAnimatorEnd)
     {
-        if (m_panelContainer.UIState == end)
+        if (m_panelContainer.UIState == endState)
         {
-            cb?.Invoke();
+            callback?.Invoke();
             return;
         }
 
-        completed = cb;
-        if (m_panelContainer.UIState != way)
+        onTransitionEnd = callback;
+        if (m_panelContainer.UIState != transitionState)
         {
-            m_panelContainer.UIState = way;
-            animator?.Play(end.ToString(), animatorEnded);
+            m_panelContainer.UIState = transitionState;
+            animator?.Play(endState.ToString(), onAnimatorEnd);
         }
     }
 
@@ -122,9 +122,9 @@ public abstract partial class BasePanel
             HideAnimCB();
         }
 
-        var called = completed;
-        completed = null;
-        called?.Invoke();
+        var callback = onTransitionEnd;
+        onTransitionEnd = null;
+        callback?.Invoke();
         if (!isForward)
         {
             EndForceClose();
@@ -136,7 +136,7 @@ public abstract partial class BasePanel
     {
         if (isClosing)
         {
-            (isClosing, closed) = (false, null);
+            (isClosing, onClosed) = (false, null);
             ShowAnimWithCB(null);
         }
     }
@@ -145,18 +145,18 @@ public abstract partial class BasePanel
     {
         if (isClosing)
         {
-            var called = closed;
-            (isClosing, closed) = (false, null);
+            var callback = onClosed;
+            (isClosing, onClosed) = (false, null);
             ForceClose();
-            called?.Invoke();
+            callback?.Invoke();
         }
     }
 
-    private void PassHalfWay(bool isForward)
+    private void OnHalfway(bool isForward)
     {
-        var called = halfWay;
-        halfWay = null;
-        called?.Invoke(isForward);
+        var callback = onHalfway;
+        onHalfway = null;
+        callback?.Invoke(isForward);
     }
 
     private void BackTopView()

@@ -4,7 +4,7 @@ namespace FleetClient;
 
 public abstract partial class BasePanel
 {
-    private readonly List<Action> connections = [];
+    private readonly List<Action> disconnectActions = [];
 
     /// <summary>Object through which the panel finds its controls, by default the entries of its template.</summary>
     protected UIReference? Widgets { get; set; }
@@ -28,7 +28,7 @@ public abstract partial class BasePanel
         if (Find<Button>(name) is { } button)
         {
             button.Clicked += handler;
-            connections.Add(() => button.Clicked -= handler);
+            disconnectActions.Add(() => button.Clicked -= handler);
         }
     }
 
@@ -37,11 +37,11 @@ public abstract partial class BasePanel
     {
         if (toggle is not null)
         {
-            toggle.ValueChanged += Hear;
-            connections.Add(() => toggle.ValueChanged -= Hear);
+            toggle.ValueChanged += OnToggled;
+            disconnectActions.Add(() => toggle.ValueChanged -= OnToggled);
         }
 
-        void Hear(bool isOn)
+        void OnToggled(bool isOn)
         {
             if (isOn)
             {
@@ -51,18 +51,18 @@ public abstract partial class BasePanel
     }
 
     /// <summary>Handles value changes of a slider until the panel is destroyed.</summary>
-    protected void OnMoved(Slider? slider, Action<float> handler)
+    protected void OnSliderChanged(Slider? slider, Action<float> handler)
     {
         if (slider is not null)
         {
             slider.ValueChanged += handler;
-            connections.Add(() => slider.ValueChanged -= handler);
+            disconnectActions.Add(() => slider.ValueChanged -= handler);
         }
     }
 
     private void Disconnect()
     {
-        connections.ForEach(static disconnect => disconnect());
-        connections.Clear();
+        disconnectActions.ForEach(static disconnect => disconnect());
+        disconnectActions.Clear();
     }
 }

@@ -28,12 +28,12 @@ public abstract partial class BasePanel
         AddListener(isAdd: true);
         m_panelContainer.SetMaskClickCallback(OnMaskClickCallback);
         m_panelContainer.OnLogicAnimCompleted = CompleteAnim;
-        m_panelContainer.OnLogicAnimHalfWay = PassHalfWay;
+        m_panelContainer.OnLogicAnimHalfWay = OnHalfway;
         m_panelContainer.OnTweenGroupFinished = OnTweenGroupFinished;
         m_panelContainer.OnBackTopView = BackTopView;
-        if (m_panelContainer.RootTran.GetComponent<Animator>() is { } found)
+        if (m_panelContainer.RootTran.GetComponent<Animator>() is { } foundAnimator)
         {
-            animator = new PanelAnimator(found);
+            animator = new PanelAnimator(foundAnimator);
         }
 
         if (IsPlayAnimWhenOpen())

@@ -8,12 +8,12 @@ namespace FleetClient;
 internal sealed class PanelAnimator(Animator animator)
 {
     /// <summary>Resets the object to the first frame of the clip and starts playing in the next tween update.</summary>
-    public void Play(string clip, Action ended)
+    public void Play(string clip, Action onEnd)
     {
         animator.Reset(clip);
         new Sequence().AppendCallback(() =>
         {
-            animator.Play(clip, ended);
+            animator.Play(clip, onEnd);
             animator.Enabled = true;
         }).SetClock(TweenClock.Real).SetOwner(animator);
     }

@@ -10,11 +10,11 @@ public sealed class UIControlManager : BaseSingleton<UIControlManager>
     public void Init() => IsInit = true;
 
     /// <summary>Returns the controller of a panel. If it doesn't exist yet, creates it with these arguments.</summary>
-    public BaseCtrl? GetUICtrl(PanelIdEnum panelId, params object?[] objects)
+    public BaseCtrl? GetUICtrl(PanelIdEnum panelId, params object?[] args)
     {
-        if (Find(panelId) is { } present)
+        if (Find(panelId) is { } existingCtrl)
         {
-            return present;
+            return existingCtrl;
         }
 
         if (!UIDefine.BaseCtrlInstanceFuncDict.TryGetValue((int)panelId, out var create))
@@ -24,7 +24,7 @@ public sealed class UIControlManager : BaseSingleton<UIControlManager>
         }
 
         var ctrl = create();
-        ctrl.Init(objects);
+        ctrl.Init(args);
         m_baseCtrls.Add(((int)panelId, ctrl));
         return ctrl;
     }

@@ -109,8 +109,8 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
     /// <summary>Converts a screen position to the local coordinates of a rectangle.</summary>
     public Vector2 ScreenPointToLocalPointInRectangle(UiRect rect, Vector2 screenPoint)
     {
-        rect.TryGetLocalPoint(screenPoint, UIManagerBase.Instance.UICamera, out var local);
-        return local;
+        rect.TryGetLocalPoint(screenPoint, UIManagerBase.Instance.UICamera, out var localPoint);
+        return localPoint;
     }
 
     /// <summary>Updates the open panels, in reverse order because they may close themselves.</summary>
@@ -144,9 +144,9 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
         }
 
         isInit = false;
-        var open = panels.ToArray();
+        var openPanels = panels.ToArray();
         panels.Clear();
-        foreach (var (_, panel) in open)
+        foreach (var (_, panel) in openPanels)
         {
             panel.Destroy();
         }
@@ -157,7 +157,7 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
     /// <summary>
     /// Creates the panel object. If that fails, the panel is closed: its invisible container would block all clicks.
     /// </summary>
-    private bool TryBegin(PanelContainer container, Func<PanelContainer, BasePanel> create)
+    private bool TryCreatePanel(PanelContainer container, Func<PanelContainer, BasePanel> create)
     {
         var id = container.PanelId;
         BasePanel? panel = null;
@@ -176,9 +176,9 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
             {
                 panel?.Destroy();
             }
-            catch (Exception another)
+            catch (Exception secondError)
             {
-                EngineLog.Exception(another, UIDefine.Describe(id));
+                EngineLog.Exception(secondError, UIDefine.Describe(id));
             }
 
             UIManagerBase.Instance.DiscardPanel(id);
@@ -201,7 +201,7 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
                 return;
             }
 
-            if (!TryBegin(container, create))
+            if (!TryCreatePanel(container, create))
             {
                 return;
             }

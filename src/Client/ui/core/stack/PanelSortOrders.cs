@@ -13,92 +13,92 @@ internal sealed class PanelSortOrders
     private readonly Dictionary<int, List<PanelContainer>> openPanels = [];
 
     /// <summary>Highest assigned sort order of each layer.</summary>
-    private readonly Dictionary<int, int> highest = [];
+    private readonly Dictionary<int, int> highestOrders = [];
 
     /// <summary>Sort orders reserved for panels that are still being opened, by panel id.</summary>
-    private readonly SortedDictionary<int, (int Layer, int Order)> reserved = [];
+    private readonly SortedDictionary<int, (int Layer, int Order)> reservations = [];
 
-    public void Join(PanelContainer panel)
+    public void Add(PanelContainer panel)
     {
-        if (!openPanels.TryGetValue(panel.Layer, out var open))
+        if (!openPanels.TryGetValue(panel.Layer, out var layerPanels))
         {
-            openPanels[panel.Layer] = open = [];
+            openPanels[panel.Layer] = layerPanels = [];
         }
 
-        if (!open.Contains(panel))
+        if (!layerPanels.Contains(panel))
         {
-            open.Add(panel);
+            layerPanels.Add(panel);
         }
     }
 
     public void Leave(PanelContainer panel) => openPanels.GetValueOrDefault(panel.Layer)?.Remove(panel);
 
     /// <summary>Reserves the next sort order of a layer for a panel. Replaces an earlier reservation.</summary>
-    public void Reserve(int panelId, int layer) => reserved[panelId] = (layer, GetNewSortOrder(layer));
+    public void Reserve(int panelId, int layer) => reservations[panelId] = (layer, GetNewSortOrder(layer));
 
-    public int? ReservedFor(int panelId) =>
-        reserved.TryGetValue(panelId, out var kept) ? kept.Order : null;
+    public int? GetReservedOrder(int panelId) =>
+        reservations.TryGetValue(panelId, out var reservation) ? reservation.Order : null;
 
-    public void Forget(int panelId) => reserved.Remove(panelId);
+    public void ClearReservation(int panelId) => reservations.Remove(panelId);
 
-    public int? HighestOf(int layer) => highest.TryGetValue(layer, out var order) ? order : null;
+    public int? GetHighestOrder(int layer) => highestOrders.TryGetValue(layer, out var order) ? order : null;
 
     public int GetNewSortOrder(int layer)
     {
-        if (TryTake(layer) is { } order)
+        if (TryAssignNextOrder(layer) is { } order)
         {
             return order;
         }
 
-        Renumber(layer);
-        return TakeOrShare(layer);
+        ReassignOrders(layer);
+        return AssignNextOrder(layer);
     }
 
     public void Clear()
     {
         openPanels.Clear();
-        highest.Clear();
-        reserved.Clear();
+        highestOrders.Clear();
+        reservations.Clear();
     }
 
-    private void Renumber(int layer)
+    private void ReassignOrders(int layer)
     {
-        var next = layer * LayerInterval;
+        var nextOrder = layer * LayerInterval;
         foreach (var panel in openPanels.GetValueOrDefault(layer) ?? [])
         {
-            panel.SortingOrder = Math.Min(next, LastOf(layer));
-            next += PanelInterval;
+            panel.SortingOrder = Math.Min(nextOrder, GetLastOrder(layer));
+            nextOrder += PanelInterval;
         }
 
-        highest[layer] = next - PanelInterval;
-        foreach (var (panelId, kept) in reserved.ToArray())
+        highestOrders[layer] = nextOrder - PanelInterval;
+        foreach (var (panelId, reservation) in reservations.ToArray())
         {
-            if (kept.Layer == layer)
+            if (reservation.Layer == layer)
             {
-                reserved[panelId] = (layer, TakeOrShare(layer));
+                reservations[panelId] = (layer, AssignNextOrder(layer));
             }
         }
     }
 
-    private int? TryTake(int layer)
+    private int? TryAssignNextOrder(int layer)
     {
-        var next = HighestOf(layer) + PanelInterval ?? layer * LayerInterval;
-        return next > LastOf(layer) ? null : highest[layer] = next;
+        var nextOrder = GetHighestOrder(layer) + PanelInterval ?? layer * LayerInterval;
+        return nextOrder > GetLastOrder(layer) ? null : highestOrders[layer] = nextOrder;
     }
 
     /// <summary>
     /// Returns the next sort order of a layer. If the layer has more than 100 open panels, the excess ones share the last one.
     /// </summary>
-    private int TakeOrShare(int layer)
+    private int AssignNextOrder(int layer)
     {
-        if (TryTake(layer) is { } order)
+        if (TryAssignNextOrder(layer) is { } order)
         {
             return order;
         }
 
         Logger.LogErrorUnlimited($"Too many panels are open in layer {layer}: no sort order is left.");
-        return LastOf(layer);
+        return GetLastOrder(layer);
     }
 
-    private static int LastOf(int layer) => (layer + 1) * LayerInterval - PanelInterval;
+    private static int GetLastOrder(int layer) => (layer + 1) * LayerInterval - PanelInterval;
 }

@@ -8,74 +8,74 @@ namespace FleetClient;
 /// </summary>
 internal sealed class PanelTemplates
 {
-    private readonly Dictionary<int, vorpack.Asset> held = [];
+    private readonly Dictionary<int, vorpack.Asset> templates = [];
 
     /// <summary>Paths of templates to be instantiated in advance.</summary>
-    private readonly List<string> wanted = [];
-    private readonly Dictionary<string, SceneObject> ready = [];
+    private readonly List<string> queuedPaths = [];
+    private readonly Dictionary<string, SceneObject> preparedInstances = [];
 
-    public bool HasPrepared => ready.Count > 0;
+    public bool HasPrepared => preparedInstances.Count > 0;
 
-    public void Keep(int panelId, vorpack.Asset template)
+    public void StoreTemplate(int panelId, vorpack.Asset templateAsset)
     {
         Release(panelId);
-        held[panelId] = template;
+        templates[panelId] = templateAsset;
     }
 
     public void Release(int panelId)
     {
-        if (held.Remove(panelId, out var template))
+        if (templates.Remove(panelId, out var templateAsset))
         {
-            template.Release();
+            templateAsset.Release();
         }
     }
 
     /// <summary>Queues a template to be instantiated in advance.</summary>
-    public void Prepare(string path)
+    public void QueueInstance(string path)
     {
-        if (!wanted.Contains(path))
+        if (!queuedPaths.Contains(path))
         {
-            wanted.Add(path);
+            queuedPaths.Add(path);
         }
     }
 
     /// <summary>Creates the next queued instance if its panel is still requested.</summary>
-    public void TickPreLoadGO(Transform uiRoot, List<LoadUIInfo> loads)
+    public void CreateNextInstance(Transform uiRoot, List<LoadUIInfo> loadRequests)
     {
-        if (wanted is [var next, ..])
+        if (queuedPaths is [var nextPath, ..])
         {
-            wanted.RemoveAt(0);
-            MakeReady(next, uiRoot, loads);
+            queuedPaths.RemoveAt(0);
+            PrepareInstance(nextPath, uiRoot, loadRequests);
         }
     }
 
-    private void MakeReady(string path, Transform uiRoot, List<LoadUIInfo> loads)
+    private void PrepareInstance(string path, Transform uiRoot, List<LoadUIInfo> loadRequests)
     {
-        if (loads.Find(load => load.assetRequest?.pathOrURL == path) is { assetRequest.asset: SceneObject template })
+        if (loadRequests.Find(load => load.assetRequest?.pathOrURL == path) is { assetRequest.asset: SceneObject prefab })
         {
-            ready[path] = Make(template, uiRoot, isActive: false);
+            preparedInstances[path] = CreateInstance(prefab, uiRoot, isActive: false);
         }
     }
 
     /// <summary>Returns the instance created in advance, or a new one. Null if the template failed to load.</summary>
-    public SceneObject? InstantiateGO(vorpack.Asset? handle, Transform uiRoot)
+    public SceneObject? InstantiateGO(vorpack.Asset? templateAsset, Transform uiRoot)
     {
-        if (handle is not null && ready.Remove(handle.pathOrURL, out var prepared))
+        if (templateAsset is not null && preparedInstances.Remove(templateAsset.pathOrURL, out var prepared))
         {
             prepared.Active = true;
             return prepared;
         }
 
-        return handle?.asset is SceneObject template ? Make(template, uiRoot, isActive: true) : null;
+        return templateAsset?.asset is SceneObject prefab ? CreateInstance(prefab, uiRoot, isActive: true) : null;
     }
 
-    public void NotPrepare(string path) => wanted.Remove(path);
+    public void CancelPreparation(string path) => queuedPaths.Remove(path);
 
     /// <summary>Destroys an instance that was created in advance but isn't needed any more.</summary>
-    public void DropPrepared(string path)
+    public void DestroyPrepared(string path)
     {
-        NotPrepare(path);
-        if (ready.Remove(path, out var prepared))
+        CancelPreparation(path);
+        if (preparedInstances.Remove(path, out var prepared))
         {
             EngineObject.Destroy(prepared);
         }
@@ -83,25 +83,25 @@ internal sealed class PanelTemplates
 
     public void Clear()
     {
-        wanted.Clear();
-        foreach (var prepared in ready.Values)
+        queuedPaths.Clear();
+        foreach (var prepared in preparedInstances.Values)
         {
             EngineObject.Destroy(prepared);
         }
 
-        ready.Clear();
-        foreach (var template in held.Values)
+        preparedInstances.Clear();
+        foreach (var templateAsset in templates.Values)
         {
-            template.Release();
+            templateAsset.Release();
         }
 
-        held.Clear();
+        templates.Clear();
     }
 
-    private static SceneObject Make(SceneObject template, Transform uiRoot, bool isActive)
+    private static SceneObject CreateInstance(SceneObject prefab, Transform uiRoot, bool isActive)
     {
-        var panel = SceneObject.Instantiate(template, uiRoot);
-        (panel.Name, panel.Active) = (template.Name, isActive);
+        var panel = SceneObject.Instantiate(prefab, uiRoot);
+        (panel.Name, panel.Active) = (prefab.Name, isActive);
         return panel;
     }
 }

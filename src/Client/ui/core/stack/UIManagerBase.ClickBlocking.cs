@@ -3,36 +3,36 @@ namespace FleetClient;
 // Blocks clicks while panels are loading or animated.
 public sealed partial class UIManagerBase
 {
-    private readonly PanelWait wait = new();
+    private readonly PanelClickBlocker clickBlocker = new();
 
     /// <summary>The panel that is currently being shown or hidden.</summary>
-    private PanelContainer? movingPanel;
+    private PanelContainer? animatedPanel;
 
-    public bool IsTopUIAnimPlaying() => movingPanel is not null;
+    public bool IsTopUIAnimPlaying() => animatedPanel is not null;
 
     private void CheckBlockClick()
     {
-        if (movingPanel is not null || loads.Count > 0)
+        if (animatedPanel is not null || loadRequests.Count > 0)
         {
-            wait.Begin(isLoad: movingPanel is null);
+            clickBlocker.Begin(isLoading: animatedPanel is null);
         }
         else
         {
-            wait.End();
+            clickBlocker.End();
         }
     }
 
     /// <summary>Unblocks clicks after the maximum time, in case the end of an animation was never reported.</summary>
     private void TickBlockClick()
     {
-        if (FrameOptimizeManager.Instance.m_is16Frame && wait.IsOverdue)
+        if (FrameOptimizeManager.Instance.m_is16Frame && clickBlocker.IsOverdue)
         {
-            if (!wait.byLoad)
+            if (!clickBlocker.IsBlockedByLoading)
             {
-                movingPanel = null;
+                animatedPanel = null;
             }
 
-            wait.End();
+            clickBlocker.End();
         }
     }
 
@@ -46,8 +46,8 @@ public sealed partial class UIManagerBase
             return;
         }
 
-        movingPanel = GetPanelCtrl(panelId);
-        if (movingPanel is not null)
+        animatedPanel = GetPanelCtrl(panelId);
+        if (animatedPanel is not null)
         {
             CheckBlockClick();
         }
@@ -55,9 +55,9 @@ public sealed partial class UIManagerBase
 
     private void OnEventUIAnimPlayEnd(int panelId)
     {
-        if (movingPanel?.PanelId == panelId)
+        if (animatedPanel?.PanelId == panelId)
         {
-            movingPanel = null;
+            animatedPanel = null;
             CheckBlockClick();
         }
     }

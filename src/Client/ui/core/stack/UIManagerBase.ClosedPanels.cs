@@ -18,7 +18,7 @@ public sealed partial class UIManagerBase
     /// <summary>Reopens a panel that already exists, cached or open. Null if it doesn't exist.</summary>
     private PanelContainer? ReopenPanel(int panelId)
     {
-        if (FindLiving(panelId) is { } panel)
+        if (FindExisting(panelId) is { } panel)
         {
             closedPanels.Remove(panel);
             AddPanelContainer(panel);
@@ -33,7 +33,7 @@ public sealed partial class UIManagerBase
     /// <summary>
     /// Returns a panel. If its scene object was destroyed from outside, removes the panel and returns null.
     /// </summary>
-    private PanelContainer? FindLiving(int panelId)
+    private PanelContainer? FindExisting(int panelId)
     {
         if (GetPanelCtrl(panelId) is not { } panel || !panel.IsRootGoNull())
         {
@@ -75,19 +75,19 @@ public sealed partial class UIManagerBase
             DestroyPanel(panel);
         }
 
-        foreach (var load in loads)
+        foreach (var load in loadRequests)
         {
             load.assetRequest!.ReleaseIfLoaded();
             Orv.ReferencePool.Release(load);
         }
 
-        loads.Clear();
+        loadRequests.Clear();
         closedPanels.Clear();
         openPanels.Clear();
-        stack.Clear();
+        panelStack.Clear();
         maskPanels.Clear();
         templates.Clear();
-        orders.Clear();
-        (movingPanel, fullScreenCount) = (null, 0);
+        sortOrders.Clear();
+        (animatedPanel, fullScreenCount) = (null, 0);
     }
 }

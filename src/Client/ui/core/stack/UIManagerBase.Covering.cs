@@ -18,7 +18,7 @@ public sealed partial class UIManagerBase
             if (isTopRootForward != value)
             {
                 isTopRootForward = value;
-                stack.Skip(1).FirstOrDefault(static panel => panel.IsHasTopRootTween())
+                panelStack.Skip(1).FirstOrDefault(static panel => panel.IsHasTopRootTween())
                     ?.UpdateTopRootTweenPlayState();
             }
         }
@@ -32,8 +32,8 @@ public sealed partial class UIManagerBase
     /// </summary>
     public int GetLoadingSortingOrder()
     {
-        var cover = FadeInAndOutPanel.IsFading() ? PanelIdEnum.FadeInAndOutPanel : PanelIdEnum.Loading;
-        return GetPanelCtrl((int)cover)?.SortingOrder ?? 0;
+        var coveringPanelId = FadeInAndOutPanel.IsFading() ? PanelIdEnum.FadeInAndOutPanel : PanelIdEnum.Loading;
+        return GetPanelCtrl((int)coveringPanelId)?.SortingOrder ?? 0;
     }
 
     public bool IsOpenLoading() => GetLoadingSortingOrder() > 0;
@@ -46,10 +46,10 @@ public sealed partial class UIManagerBase
             return;
         }
 
-        var covers = state == UIState.Show;
+        var isCovering = state == UIState.Show;
         if (fullScreenCount == 1)
         {
-            CSharpCallLuaPort.Instance.SetScreenCameraActiveByUI(!covers);
+            CSharpCallLuaPort.Instance.SetScreenCameraActiveByUI(!isCovering);
         }
 
         if (IsIgnoreUI(panelId))
@@ -57,7 +57,7 @@ public sealed partial class UIManagerBase
             return;
         }
 
-        foreach (var other in stack)
+        foreach (var other in panelStack)
         {
             if (other == panel)
             {
@@ -66,7 +66,7 @@ public sealed partial class UIManagerBase
 
             if (other.SortingOrder < panel.SortingOrder)
             {
-                other.SetActiveByFramework(!covers);
+                other.SetActiveByFramework(!isCovering);
             }
 
             if (other is { FullScreen: true, IsActve: true })
@@ -90,15 +90,15 @@ public sealed partial class UIManagerBase
     /// before showing themselves.
     /// </summary>
     private void OnEventFadeInAndOut_CleaFinish() =>
-        ShowStack(isBack: static (panel, isFirst) => isFirst || panel.Layer == 0);
+        ShowStack(shouldNotify: static (panel, isFirst) => isFirst || panel.Layer == 0);
 
     /// <summary>Shows the panels from the topmost one down to the first that covers everything below it.</summary>
-    /// <param name="isBack">Returns true for panels to be notified that they are visible again. Arguments: the panel, and
+    /// <param name="shouldNotify">Returns true for panels to be notified that they are visible again. Arguments: the panel, and
     /// whether it is the topmost.</param>
-    private void ShowStack(Func<PanelContainer, bool, bool> isBack)
+    private void ShowStack(Func<PanelContainer, bool, bool> shouldNotify)
     {
         var isFirst = true;
-        foreach (var panel in stack.ToArray())
+        foreach (var panel in panelStack.ToArray())
         {
             panel.SetActiveByFramework(true);
             if (!panel.IsActve)
@@ -106,7 +106,7 @@ public sealed partial class UIManagerBase
                 continue;
             }
 
-            if (isBack(panel, isFirst))
+            if (shouldNotify(panel, isFirst))
             {
                 panel.BackTopView();
             }

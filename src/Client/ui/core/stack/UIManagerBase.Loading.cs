@@ -9,18 +9,18 @@ public sealed partial class UIManagerBase
     private readonly PanelTemplates templates = new();
 
     /// <summary>Panels whose templates are being loaded, in request order.</summary>
-    private readonly List<LoadUIInfo> loads = [];
+    private readonly List<LoadUIInfo> loadRequests = [];
 
     /// <inheritdoc cref="LoadPC"/>
     public PanelContainer? Open(int panelId) => LoadPC(panelId);
 
     /// <inheritdoc cref="AsyncLoadPC"/>
-    public void OpenAsync(int panelId, Action<PanelContainer>? cb) => AsyncLoadPC(panelId, cb);
+    public void OpenAsync(int panelId, Action<PanelContainer>? callback) => AsyncLoadPC(panelId, callback);
 
     /// <summary>Opens a panel synchronously. Logs an error and returns null if it doesn't exist.</summary>
     public PanelContainer? LoadPC(int panelId)
     {
-        if (Expect(panelId) is not { } settings)
+        if (PrepareOpening(panelId) is not { } settings)
         {
             return null;
         }
@@ -33,36 +33,36 @@ public sealed partial class UIManagerBase
     /// Opens a panel once its template has been loaded, or immediately if it already exists, and passes it to the
     /// callback. The callback isn't called if the panel doesn't exist.
     /// </summary>
-    public void AsyncLoadPC(int panelId, Action<PanelContainer>? cb)
+    public void AsyncLoadPC(int panelId, Action<PanelContainer>? callback)
     {
-        if (Expect(panelId) is not { } settings)
+        if (PrepareOpening(panelId) is not { } settings)
         {
             return;
         }
 
         if (ReopenPanel(panelId) is { } panel)
         {
-            cb?.Invoke(panel);
+            callback?.Invoke(panel);
             return;
         }
 
-        if (FindLoad(panelId) is { } present)
+        if (FindLoad(panelId) is { } pendingRequest)
         {
-            present.cb += cb;
+            pendingRequest.cb += callback;
             return;
         }
 
-        var handle = ResManager.Instance.LoadAssetAsync(
+        var templateAsset = ResManager.Instance.LoadAssetAsync(
             settings.m_resNameFull, ResDefine.RT_GameObject, LoadAssetAsyncCB);
-        if (handle is null)
+        if (templateAsset is null)
         {
-            ReportNoTemplate(settings);
+            LogMissingTemplate(settings);
             return;
         }
 
         var load = ReferencePool.Acquire<LoadUIInfo>();
-        (load.uiManageData, load.assetRequest, load.cb) = (settings, handle, cb);
-        loads.Add(load);
+        (load.uiManageData, load.assetRequest, load.cb) = (settings, templateAsset, callback);
+        loadRequests.Add(load);
         CheckBlockClick();
     }
 
@@ -71,11 +71,11 @@ public sealed partial class UIManagerBase
     {
         if (FindLoad(panelId) is { } load)
         {
-            loads.Remove(load);
-            templates.DropPrepared(load.assetRequest!.pathOrURL);
+            loadRequests.Remove(load);
+            templates.DestroyPrepared(load.assetRequest!.pathOrURL);
             load.assetRequest.ReleaseIfLoaded();
             ReferencePool.Release(load);
-            if (loads.Count == 0)
+            if (loadRequests.Count == 0)
             {
                 CheckBlockClick();
             }
@@ -90,10 +90,10 @@ public sealed partial class UIManagerBase
 
     /// <summary>True if all panels requested during the loading screen are open. The loading screen waits for this.</summary>
     public bool IsCompeletedOpenAllUIDuringLoading() =>
-        !IsOpenLoading() || loads.Count == 0 && !templates.HasPrepared;
+        !IsOpenLoading() || loadRequests.Count == 0 && !templates.HasPrepared;
 
     /// <summary>Returns the settings of a panel that will be opened, and reserves its sort order.</summary>
-    private UIManageData? Expect(int panelId)
+    private UIManageData? PrepareOpening(int panelId)
     {
         if (!isInit)
         {
@@ -107,18 +107,18 @@ public sealed partial class UIManagerBase
             return null;
         }
 
-        orders.Reserve(panelId, settings.m_layer);
+        sortOrders.Reserve(panelId, settings.m_layer);
         return settings;
     }
 
     private LoadUIInfo? FindLoad(int panelId) =>
-        loads.Find(load => load.uiManageData!.m_panelId == panelId);
+        loadRequests.Find(load => load.uiManageData!.m_panelId == panelId);
 
-    private void LoadAssetAsyncCB(vorpack.Asset handle)
+    private void LoadAssetAsyncCB(vorpack.Asset templateAsset)
     {
         if (IsTopUIAnimPlaying())
         {
-            templates.Prepare(handle.pathOrURL);
+            templates.QueueInstance(templateAsset.pathOrURL);
         }
     }
 
@@ -129,15 +129,15 @@ public sealed partial class UIManagerBase
             return;
         }
 
-        var next = loads.FindLastIndex(static load => load.assetRequest!.isDone);
-        if (next >= 0)
+        var nextIndex = loadRequests.FindLastIndex(static load => load.assetRequest!.isDone);
+        if (nextIndex >= 0)
         {
-            var load = loads[next];
-            loads.RemoveAt(next);
-            templates.NotPrepare(load.assetRequest!.pathOrURL);
+            var load = loadRequests[nextIndex];
+            loadRequests.RemoveAt(nextIndex);
+            templates.CancelPreparation(load.assetRequest!.pathOrURL);
             OpenAsyncCB(load);
         }
-        else if (loads.Count == 0)
+        else if (loadRequests.Count == 0)
         {
             CheckBlockClick();
         }
@@ -145,9 +145,9 @@ public sealed partial class UIManagerBase
 
     private void OpenAsyncCB(LoadUIInfo load)
     {
-        var (settings, handle, callbacks) = (load.uiManageData!, load.assetRequest, load.cb);
+        var (settings, templateAsset, callbacks) = (load.uiManageData!, load.assetRequest, load.cb);
         ReferencePool.Release(load);
-        if (LoadDoneFunc(settings, handle) is not { } panel)
+        if (LoadDoneFunc(settings, templateAsset) is not { } panel)
         {
             CheckBlockClick();
             return;
@@ -173,25 +173,25 @@ public sealed partial class UIManagerBase
     }
 
     /// <summary>Creates and opens a panel from its template. Takes ownership of the asset handle.</summary>
-    private PanelContainer? LoadDoneFunc(UIManageData settings, vorpack.Asset? handle)
+    private PanelContainer? LoadDoneFunc(UIManageData settings, vorpack.Asset? templateAsset)
     {
         var id = settings.m_panelId;
-        var panel = FindLiving(id);
+        var panel = FindExisting(id);
         if (panel is not null)
         {
             // The panel was opened synchronously in the meantime.
-            templates.DropPrepared(settings.m_resNameFull);
-            handle?.ReleaseIfLoaded();
+            templates.DestroyPrepared(settings.m_resNameFull);
+            templateAsset?.ReleaseIfLoaded();
         }
-        else if (templates.InstantiateGO(handle, root!.Transform) is { } rootGo)
+        else if (templates.InstantiateGO(templateAsset, uiRoot!.Transform) is { } rootGo)
         {
-            templates.Keep(id, handle!);
-            panels[id] = panel = new PanelContainer(settings, root.Transform, rootGo);
+            templates.StoreTemplate(id, templateAsset!);
+            panels[id] = panel = new PanelContainer(settings, uiRoot.Transform, rootGo);
         }
         else
         {
-            handle?.ReleaseIfLoaded();
-            ReportNoTemplate(settings);
+            templateAsset?.ReleaseIfLoaded();
+            LogMissingTemplate(settings);
             return null;
         }
 
@@ -200,9 +200,9 @@ public sealed partial class UIManagerBase
         return panel;
     }
 
-    private void ReportNoTemplate(UIManageData settings)
+    private void LogMissingTemplate(UIManageData settings)
     {
-        orders.Forget(settings.m_panelId);
+        sortOrders.ClearReservation(settings.m_panelId);
         Logger.LogErrorUnlimited(
             $"Panel {UIDefine.Describe(settings.m_panelId)} has no template \"{settings.m_resNameFull}\".");
     }

@@ -3,15 +3,15 @@ namespace FleetClient;
 // Open panels from top to bottom: adding, raising and removing them.
 public sealed partial class UIManagerBase
 {
-    private const string RetiredPanel = "请检查 当前界面【{0}】({1})还在使用，不应该配置【uimanage】字段m_discarded = 1！！！";
+    private const string DiscardedPanelError = "请检查 当前界面【{0}】({1})还在使用，不应该配置【uimanage】字段m_discarded = 1！！！";
 
-    private readonly PanelSortOrders orders = new();
+    private readonly PanelSortOrders sortOrders = new();
 
     /// <summary>All open panels, in the order they were opened.</summary>
     private readonly List<PanelContainer> openPanels = [];
 
     /// <summary>Open panels without overlays, topmost first.</summary>
-    private readonly List<PanelContainer> stack = [];
+    private readonly List<PanelContainer> panelStack = [];
 
     /// <summary>All existing panels by id, open or cached.</summary>
     private readonly Dictionary<int, PanelContainer> panels = [];
@@ -22,47 +22,47 @@ public sealed partial class UIManagerBase
     public List<PanelContainer> GetAllPanelContainers() => openPanels;
 
     /// <summary>Id of the topmost panel, ignoring overlays. 0 if there is none.</summary>
-    public int GetTopPanelId() => stack.Find(static panel => panel.IsActve)?.PanelId ?? 0;
+    public int GetTopPanelId() => panelStack.Find(static panel => panel.IsActve)?.PanelId ?? 0;
 
     public bool IsTopPanelId(int panelId) => GetTopPanelId() == panelId;
 
     /// <summary>True if a panel that is being opened will be the topmost one.</summary>
     public bool IsWillBeTopPanelId(int panelId)
     {
-        if (orders.ReservedFor(panelId) is not { } order)
+        if (sortOrders.GetReservedOrder(panelId) is not { } order)
         {
             return false;
         }
 
-        if (GetLoadingSortingOrder() is >= 1 and var loading)
+        if (GetLoadingSortingOrder() is >= 1 and var loadingOrder)
         {
-            return order > loading;
+            return order > loadingOrder;
         }
 
-        var top = GetTopPanelId();
-        return top == 0 || top == panelId || order > panels[top].SortingOrder;
+        var topId = GetTopPanelId();
+        return topId == 0 || topId == panelId || order > panels[topId].SortingOrder;
     }
 
     /// <summary>Moves an open panel to the front of its layer.</summary>
     public void ToTop(int panelId)
     {
-        if (GetPanelCtrl(panelId) is not { } panel || orders.HighestOf(panel.Layer) is not { } highest
-            || panel.SortingOrder == highest)
+        if (GetPanelCtrl(panelId) is not { } panel || sortOrders.GetHighestOrder(panel.Layer) is not { } highestOrder
+            || panel.SortingOrder == highestOrder)
         {
             return;
         }
 
-        var before = GetTopPanelId();
-        panel.SortingOrder = orders.GetNewSortOrder(panel.Layer);
+        var previousTopId = GetTopPanelId();
+        panel.SortingOrder = sortOrders.GetNewSortOrder(panel.Layer);
         SortStack();
-        var top = GetTopPanelId();
-        if (before != panelId && top != before && GetPanelCtrl(top) is { } raised)
+        var topId = GetTopPanelId();
+        if (previousTopId != panelId && topId != previousTopId && GetPanelCtrl(topId) is { } newTopPanel)
         {
-            raised.SetActiveByFramework(true);
-            raised.BackTopView();
-            if (raised.FullScreen)
+            newTopPanel.SetActiveByFramework(true);
+            newTopPanel.BackTopView();
+            if (newTopPanel.FullScreen)
             {
-                GetPanelCtrl(before)?.SetActiveByFramework(false);
+                GetPanelCtrl(previousTopId)?.SetActiveByFramework(false);
             }
         }
     }
@@ -77,7 +77,7 @@ public sealed partial class UIManagerBase
 
         if (GetPanelCtrl(panelId) is not { } panel)
         {
-            templates.DropPrepared(UIManageStorage.Instance.GetDataByPanelId(panelId)?.m_resNameFull ?? "");
+            templates.DestroyPrepared(UIManageStorage.Instance.GetDataByPanelId(panelId)?.m_resNameFull ?? "");
             return;
         }
 
@@ -99,18 +99,18 @@ public sealed partial class UIManagerBase
 
         if (!IsIgnoreUI(panelId))
         {
-            ShowStack(isBack: static (_, isFirst) => isFirst);
+            ShowStack(shouldNotify: static (_, isFirst) => isFirst);
         }
     }
 
     private void SortStack() =>
-        stack.Sort(static (one, other) => other.SortingOrder.CompareTo(one.SortingOrder));
+        panelStack.Sort(static (first, second) => second.SortingOrder.CompareTo(first.SortingOrder));
 
     private void AddPanelContainer(PanelContainer panel)
     {
         if (panel.Settings.m_discarded == 1)
         {
-            Logger.LogErrorUnlimited(string.Format(RetiredPanel, panel.PanelId, panel.Settings.m_resNameFull));
+            Logger.LogErrorUnlimited(string.Format(DiscardedPanelError, panel.PanelId, panel.Settings.m_resNameFull));
         }
 
         if (openPanels.Count > 0 && openPanels[^1] == panel)
@@ -122,7 +122,7 @@ public sealed partial class UIManagerBase
         {
             if (!IsIgnoreUI(panel.PanelId))
             {
-                stack.Add(panel);
+                panelStack.Add(panel);
             }
 
             fullScreenCount += panel.FullScreen ? 1 : 0;
@@ -135,20 +135,20 @@ public sealed partial class UIManagerBase
             maskPanels.Add(panel);
         }
 
-        orders.Join(panel);
+        sortOrders.Add(panel);
     }
 
     private void RemovePanelContainer(PanelContainer panel)
     {
         openPanels.Remove(panel);
-        stack.Remove(panel);
+        panelStack.Remove(panel);
         maskPanels.Remove(panel);
         if (panel.FullScreen && --fullScreenCount < 1)
         {
             CSharpCallLuaPort.Instance.SetScreenCameraActiveByUI(true);
         }
 
-        orders.Leave(panel);
+        sortOrders.Leave(panel);
         OnEventUIAnimPlayEnd(panel.PanelId);
     }
 
@@ -156,45 +156,45 @@ public sealed partial class UIManagerBase
     /// <param name="isOpen">True if the panel was just created and will show itself.</param>
     private void SetPanelSortingOrder(int panelId, bool isOpen)
     {
-        if (GetPanelCtrl(panelId) is not { } panel || orders.ReservedFor(panelId) is not { } order)
+        if (GetPanelCtrl(panelId) is not { } panel || sortOrders.GetReservedOrder(panelId) is not { } order)
         {
             return;
         }
 
         panel.SortingOrder = order;
-        orders.Forget(panelId);
+        sortOrders.ClearReservation(panelId);
         if (IsIgnoreUI(panelId))
         {
             panel.SetActiveByFramework(true);
             return;
         }
 
-        var top = GetTopPanelId();
+        var topId = GetTopPanelId();
         SortStack();
         if (!isOpen)
         {
-            Uncover(panel, top == 0 ? null : GetPanelCtrl(top));
+            ShowReopenedPanel(panel, topId == 0 ? null : GetPanelCtrl(topId));
         }
     }
 
     /// <summary>Shows a reopened panel, unless the previous topmost panel covers it.</summary>
-    private static void Uncover(PanelContainer panel, PanelContainer? top)
+    private static void ShowReopenedPanel(PanelContainer panel, PanelContainer? topPanel)
     {
-        if (panel != top && panel.IsLoading())
+        if (panel != topPanel && panel.IsLoading())
         {
             panel.SetActiveByFramework(false);
         }
-        else if (panel != top && panel.SortingOrder < (top?.SortingOrder ?? 0))
+        else if (panel != topPanel && panel.SortingOrder < (topPanel?.SortingOrder ?? 0))
         {
-            panel.SetActiveByFramework(!top!.FullScreen);
+            panel.SetActiveByFramework(!topPanel!.FullScreen);
         }
         else
         {
             panel.SetActiveByFramework(true);
             panel.BackTopView();
-            if (panel != top && panel.FullScreen && panel.UIState == UIState.Show)
+            if (panel != topPanel && panel.FullScreen && panel.UIState == UIState.Show)
             {
-                top?.SetActiveByFramework(false);
+                topPanel?.SetActiveByFramework(false);
             }
         }
     }

@@ -11,7 +11,7 @@ namespace FleetClient;
 public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
 {
     private bool isInit;
-    private SceneObject? root;
+    private SceneObject? uiRoot;
 
     /// <summary>Camera that renders all panels.</summary>
     public Camera? UICamera { get; set; }
@@ -25,9 +25,9 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
     /// <param name="uiMaskRoot">Ignored.</param>
     public void Init(SceneObject rootGo, SceneObject? uiMaskRoot = null)
     {
-        (root, UICamera) = (rootGo, rootGo.GetComponent<Canvas>()?.Camera);
+        (uiRoot, UICamera) = (rootGo, rootGo.GetComponent<Canvas>()?.Camera);
         isInit = true;
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     /// <summary>
@@ -39,7 +39,7 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
         {
             TickBlockClick();
             TickLoadingArs();
-            templates.TickPreLoadGO(root!.Transform, loads);
+            templates.CreateNextInstance(uiRoot!.Transform, loadRequests);
             TickCacheClose();
         }
     }
@@ -52,10 +52,10 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
         }
 
         isInit = false;
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         DestroyPanels();
-        wait.Clear();
-        (root, UICamera) = (null, null);
+        clickBlocker.Clear();
+        (uiRoot, UICamera) = (null, null);
     }
 
     /// <summary>True if a panel exists, even if it is closed and cached.</summary>
@@ -79,11 +79,11 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
     }
 
     /// <summary>Sets how much of the screen notch all panels avoid, from 0 to 1.</summary>
-    public void SetAutoScreen(float val, bool isLeftRight)
+    public void SetAutoScreen(float fraction, bool isLeftRight)
     {
         foreach (var panel in panels.Values)
         {
-            panel.SetAutoScreen(val, isLeftRight);
+            panel.SetAutoScreen(fraction, isLeftRight);
         }
     }
 
@@ -93,12 +93,12 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
         ? new Vector3(point.X * camera.PixelWidth, point.Y * camera.PixelHeight, point.Z)
         : point;
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         UIEvents.AnimationStarted.Listen(OnEventUIAnimPlayStart, isAdd);
         UIEvents.AnimationEnded.Listen(OnEventUIAnimPlayEnd, isAdd);
         PanelEvents.StateChanged.Listen(OnEventUIStatusChanged, isAdd);
         UIEvents.Closed.Listen(OnEventUIClose, isAdd);
-        UIEvents.IsClear.Listen(OnEventFadeInAndOut_CleaFinish, isAdd);
+        UIEvents.FadedToClear.Listen(OnEventFadeInAndOut_CleaFinish, isAdd);
     }
 }

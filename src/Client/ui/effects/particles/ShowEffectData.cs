@@ -10,27 +10,27 @@ internal sealed class ShowEffectData
 {
     private const float Spacing = 100f;
     private const int ColumnCount = 10;
-    private const int PictureSize = 512;
+    private const int TextureSize = 512;
 
     private readonly SceneObject gameObject;
-    private readonly vorpack.Asset template;
+    private readonly vorpack.Asset effectAsset;
 
     /// <summary>Creates an instance of the effect and the camera that renders it.</summary>
-    /// <param name="template">Loaded template. Released when this object is destroyed.</param>
+    /// <param name="effectAsset">Loaded template. Released when this object is destroyed.</param>
     /// <param name="root">Parent of all such effects.</param>
     /// <param name="slot">Grid position, unique among the effects.</param>
-    public ShowEffectData(string effectName, vorpack.Asset template, Transform root, int slot, float scale)
+    public ShowEffectData(string effectName, vorpack.Asset effectAsset, Transform root, int slot, float scale)
     {
-        (this.effectName, this.template, Slot) = (effectName, template, slot);
+        (this.effectName, this.effectAsset, Slot) = (effectName, effectAsset, slot);
         gameObject = new SceneObject(effectName, root);
         var (row, column) = Math.DivRem(slot, ColumnCount);
         gameObject.Transform.LocalPosition = new Vector3(-Spacing * column, -Spacing * row, 0f);
 
-        var effect = SceneObject.Instantiate((SceneObject)template.asset!, gameObject.Transform);
+        var effect = SceneObject.Instantiate((SceneObject)effectAsset.asset!, gameObject.Transform);
         effect.Transform.LocalScale = new Vector3(scale);
         effect.Active = true;
         effect.SetLayerWithChildren(Define.LayerIntUI);
-        renderTexture = RenderTexture.GetTemporary(PictureSize, PictureSize, hasDepth: true, samples: 4);
+        renderTexture = RenderTexture.GetTemporary(TextureSize, TextureSize, hasDepth: true, samples: 4);
         AddCamera();
     }
 
@@ -65,7 +65,7 @@ internal sealed class ShowEffectData
     {
         RenderTexture.Release(renderTexture);
         EngineObject.Destroy(gameObject);
-        template.Release();
+        effectAsset.Release();
     }
 
     private void AddCamera()

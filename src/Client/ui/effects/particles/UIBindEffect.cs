@@ -32,7 +32,7 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
     /// <summary>True to play as soon as the effect is loaded.</summary>
     public bool m_needPlay;
 
-    private vorpack.Asset? template;
+    private vorpack.Asset? effectAsset;
 
     /// <summary>Scene object of the effect. Null until the effect is loaded.</summary>
     public SceneObject? m_fxGo { get; private set; }
@@ -68,16 +68,16 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
     {
         base.DoDestroy();
         Destroy(m_fxGo);
-        template?.ReleaseIfLoaded();
+        effectAsset?.ReleaseIfLoaded();
         m_psList.Clear();
-        (template, m_needPlay, m_isStartLoaded) = (null, false, false);
+        (effectAsset, m_needPlay, m_isStartLoaded) = (null, false, false);
     }
 
-    public void SetActive(bool active)
+    public void SetActive(bool isActive)
     {
         if (Exists(m_fxGo))
         {
-            m_fxGo.Active = active;
+            m_fxGo.Active = isActive;
         }
     }
 
@@ -95,11 +95,11 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
         }
     }
 
-    public void SetRendererEnable(bool enable)
+    public void SetRendererEnable(bool isEnabled)
     {
         foreach (var renderer in m_rendererList)
         {
-            renderer.Enabled = enable;
+            renderer.Enabled = isEnabled;
         }
     }
 
@@ -123,20 +123,20 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     private void OnLoadCompeleted(vorpack.Asset loaded)
     {
-        if (!Exists(this) || loaded.asset is not SceneObject original)
+        if (!Exists(this) || loaded.asset is not SceneObject prefab)
         {
             loaded.ReleaseIfLoaded();
             return;
         }
 
-        template = loaded;
-        m_fxGo = SceneObject.Instantiate(original, Transform);
+        effectAsset = loaded;
+        m_fxGo = SceneObject.Instantiate(prefab, Transform);
         m_fxGo.SetLayerWithChildren(Owner.Layer);
         (m_fxGo.Transform.LocalPosition, m_fxGo.Transform.LocalScale) = (m_Postion, m_scale);
         m_fxGo.Transform.LocalRotation = Quaternion.Identity;
         m_fxGo.GetComponentsInChildren(m_rendererList, includeInactive: true);
         m_rendererList.RemoveAll(static renderer => !renderer.Enabled);
-        FollowCanvas();
+        ApplyCanvasState();
         m_fxGo.GetComponentsInChildren(m_psList, includeInactive: true);
         m_psList.ForEach(static system => system.Main.IgnoresEffectScale = true);
         if (m_needPlay)
@@ -150,7 +150,7 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
         }
     }
 
-    private void FollowCanvas()
+    private void ApplyCanvasState()
     {
         var canvas = Owner.GetComponentInParent<Canvas>(includeInactive: true);
         if (canvas is not null)

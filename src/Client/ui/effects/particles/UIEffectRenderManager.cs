@@ -10,8 +10,8 @@ namespace FleetClient;
 [Scripted]
 public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
 {
-    private const double SecondsToKeep = 20;
-    private const int FramesBetweenSweeps = 5;
+    private const double CacheSeconds = 20;
+    private const int CleanupFrameInterval = 5;
     private const string MaterialName = "UISimpleAdditive_Mat";
 
     private static readonly Vector3 farAway = new(-10000f);
@@ -20,22 +20,22 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
     private readonly List<ShowEffectData> effects = [];
 
     /// <summary>Effect of each image, by the image's instance id.</summary>
-    private readonly Dictionary<int, ShowEffectData> shownIn = [];
+    private readonly Dictionary<int, ShowEffectData> effectsByImage = [];
 
-    private vorpack.Asset? material;
+    private vorpack.Asset? materialAsset;
 
     /// <summary>Additive material for the images. Null if its asset is missing.</summary>
     public Material? Material
     {
         get
         {
-            if (material?.asset is null)
+            if (materialAsset?.asset is null)
             {
-                material = ResManager.Instance.LoadAsset(
+                materialAsset = ResManager.Instance.LoadAsset(
                     ResHelper.GetResPath(ResPathTypeEnum.UIMat, MaterialName), typeof(Material));
             }
 
-            return material?.asset as Material;
+            return materialAsset?.asset as Material;
         }
     }
 
@@ -62,20 +62,20 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
             return;
         }
 
-        if (shownIn.TryGetValue(rawImage.InstanceId, out var present))
+        if (effectsByImage.TryGetValue(rawImage.InstanceId, out var currentEffect))
         {
-            if (present.effectName == effectName)
+            if (currentEffect.effectName == effectName)
             {
                 return;
             }
 
-            RemoveEffect(present.effectName, rawImage);
+            RemoveEffect(currentEffect.effectName, rawImage);
         }
 
         if ((Find(effectName) ?? NewShowEffectData(effectName, effectScale)) is { } effect)
         {
             effect.Get();
-            shownIn[rawImage.InstanceId] = effect;
+            effectsByImage[rawImage.InstanceId] = effect;
             (rawImage.Material, rawImage.Picture, rawImage.Enabled) = (Material, effect.renderTexture, true);
         }
     }
@@ -89,7 +89,7 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
         }
 
         rawImage.Enabled = false;
-        if (shownIn.Remove(rawImage.InstanceId, out var effect))
+        if (effectsByImage.Remove(rawImage.InstanceId, out var effect))
         {
             effect.Release();
             (rawImage.Picture, rawImage.Material) = (null, null);
@@ -98,17 +98,17 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
 
     public override void Update()
     {
-        if (Clock.Frame % FramesBetweenSweeps != 0)
+        if (Clock.Frame % CleanupFrameInterval != 0)
         {
             return;
         }
 
         for (var i = effects.Count - 1; i >= 0; i--)
         {
-            if (effects[i] is { refCount: < 1 } idle && Clock.RealNow - idle.unuseTime >= SecondsToKeep)
+            if (effects[i] is { refCount: < 1 } unusedEffect && Clock.RealNow - unusedEffect.unuseTime >= CacheSeconds)
             {
                 effects.RemoveAt(i);
-                idle.Destroy();
+                unusedEffect.Destroy();
             }
         }
     }
@@ -118,9 +118,9 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
         m_isInit = false;
         effects.ForEach(static effect => effect.Destroy());
         effects.Clear();
-        shownIn.Clear();
-        material?.ReleaseIfLoaded();
-        material = null;
+        effectsByImage.Clear();
+        materialAsset?.ReleaseIfLoaded();
+        materialAsset = null;
         DestroyRootGO();
     }
 
@@ -128,8 +128,8 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
 
     private ShowEffectData? NewShowEffectData(string effectName, float effectScale)
     {
-        var template = EffectLoadManger.Instance.LoadAsset(effectName, ResPathTypeEnum.UIEffect);
-        if (template?.asset is not SceneObject)
+        var effectAsset = EffectLoadManger.Instance.LoadAsset(effectName, ResPathTypeEnum.UIEffect);
+        if (effectAsset?.asset is not SceneObject)
         {
             return null;
         }
@@ -140,7 +140,7 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
             slot++;
         }
 
-        var effect = new ShowEffectData(effectName, template, m_rootTran!, slot, effectScale);
+        var effect = new ShowEffectData(effectName, effectAsset, m_rootTran!, slot, effectScale);
         effects.Add(effect);
         return effect;
     }

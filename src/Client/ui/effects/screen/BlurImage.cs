@@ -12,9 +12,9 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
     private static readonly PropertyId blurTexId = PropertyId.FromName("_BlurTex");
     private static readonly PropertyId cropRegionId = PropertyId.FromName("_CropRegion");
 
-    private readonly SharedValue vibrancyValue = new("_Vibrancy", 1f);
-    private readonly SharedValue brightnessValue = new("_Brightness", 0f);
-    private readonly SharedValue flattenValue = new("_Flatten", 0.1f);
+    private readonly SyncedProperty vibrancyValue = new("_Vibrancy", 1f);
+    private readonly SyncedProperty brightnessValue = new("_Brightness", 0f);
+    private readonly SyncedProperty flattenValue = new("_Flatten", 0.1f);
     private Material? imgMaterial;
 
     /// <summary>Colour saturation of the blurred background.</summary>
@@ -97,32 +97,32 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
     }
 
     /// <summary>Material property that can be changed either here or in the material.</summary>
-    private sealed class SharedValue(string name, float start)
+    private sealed class SyncedProperty(string name, float initialValue)
     {
-        private readonly PropertyId id = PropertyId.FromName(name);
-        private float old = start;
+        private readonly PropertyId propertyId = PropertyId.FromName(name);
+        private float previous = initialValue;
 
-        public float Value { get; set; } = start;
+        public float Value { get; set; } = initialValue;
 
         /// <summary>Copies the value in the direction in which it has changed.</summary>
         /// <returns>True if the image's own material was changed.</returns>
-        public bool Sync(Material used, Material own)
+        public bool Sync(Material currentMaterial, Material ownMaterial)
         {
             var isWritten = false;
-            if (used.GetFloat(id) is var present && MathF.Abs(present - Value) > Tolerance)
+            if (currentMaterial.GetFloat(propertyId) is var materialValue && MathF.Abs(materialValue - Value) > Tolerance)
             {
-                isWritten = MathF.Abs(Value - old) > Tolerance;
+                isWritten = MathF.Abs(Value - previous) > Tolerance;
                 if (isWritten)
                 {
-                    own.SetFloat(id, Value);
+                    ownMaterial.SetFloat(propertyId, Value);
                 }
                 else
                 {
-                    Value = present;
+                    Value = materialValue;
                 }
             }
 
-            old = Value;
+            previous = Value;
             return isWritten;
         }
     }

@@ -20,10 +20,10 @@ public static class Extensions
             if (!EngineObject.Exists(fullscreenTriangle))
             {
                 fullscreenTriangle = new Mesh("Fullscreen Triangle");
-                var corners = fullscreenTriangle.WriteVertices(3);
-                corners[0] = new Vertex(new Vector3(-1f, -1f, 0f), Color32.White, default);
-                corners[1] = new Vertex(new Vector3(-1f, 3f, 0f), Color32.White, new Vector2(0f, 2f));
-                corners[2] = new Vertex(new Vector3(3f, -1f, 0f), Color32.White, new Vector2(2f, 0f));
+                var vertices = fullscreenTriangle.WriteVertices(3);
+                vertices[0] = new Vertex(new Vector3(-1f, -1f, 0f), Color32.White, default);
+                vertices[1] = new Vertex(new Vector3(-1f, 3f, 0f), Color32.White, new Vector2(0f, 2f));
+                vertices[2] = new Vertex(new Vector3(3f, -1f, 0f), Color32.White, new Vector2(2f, 0f));
                 ((ReadOnlySpan<int>)[0, 1, 2]).CopyTo(fullscreenTriangle.WriteIndices(3));
             }
 

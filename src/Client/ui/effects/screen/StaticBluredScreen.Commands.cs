@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed partial class StaticBluredScreen
 {
     private static readonly PropertyId screenCopy = PropertyId.FromName("_StaticBluredScreen_ScreenCopyId");
-    private static readonly PropertyId[] steps =
+    private static readonly PropertyId[] stepTextures =
     [
         PropertyId.FromName("_StaticBluredScreen_EffectId1"), PropertyId.FromName("_StaticBluredScreen_EffectId2"),
     ];
@@ -35,48 +35,48 @@ public sealed partial class StaticBluredScreen
 
     private CommandList CreateCommands()
     {
-        var list = new CommandList(BufferName);
-        list.GetTemporary(screenCopy, camera!.PixelWidth, camera.PixelHeight, m_FilterMode);
-        list.Copy(ImageSource.Current, ImageSource.Temporary(screenCopy));
-        list.SetGlobalVector(effectFactor, new Vector4(0f, 0f, blur, 1f));
+        var commandList = new CommandList(BufferName);
+        commandList.GetTemporary(screenCopy, camera!.PixelWidth, camera.PixelHeight, m_FilterMode);
+        commandList.Copy(ImageSource.Current, ImageSource.Temporary(screenCopy));
+        commandList.SetGlobalVector(effectFactor, new Vector4(0f, 0f, blur, 1f));
         if (m_EffectMaterial is null)
         {
-            list.Copy(ImageSource.Temporary(screenCopy), picture!);
-            list.ReleaseTemporary(screenCopy);
-            return list;
+            commandList.Copy(ImageSource.Temporary(screenCopy), screenshot!);
+            commandList.ReleaseTemporary(screenCopy);
+            return commandList;
         }
 
-        BorrowStep(list, 0);
-        list.Copy(ImageSource.Temporary(screenCopy), ImageSource.Temporary(steps[0]), m_EffectMaterial);
-        list.ReleaseTemporary(screenCopy);
-        list.SetGlobalVector(effectFactor, new Vector4(0f, 0f, blur, 0f));
-        Blur(list);
-        return list;
+        AllocateStepTexture(commandList, 0);
+        commandList.Copy(ImageSource.Temporary(screenCopy), ImageSource.Temporary(stepTextures[0]), m_EffectMaterial);
+        commandList.ReleaseTemporary(screenCopy);
+        commandList.SetGlobalVector(effectFactor, new Vector4(0f, 0f, blur, 0f));
+        Blur(commandList);
+        return commandList;
     }
 
     /// <summary>Blurs repeatedly, alternating between two textures.</summary>
-    private void Blur(CommandList list)
+    private void Blur(CommandList commandList)
     {
         if (m_Iterations > 1)
         {
-            BorrowStep(list, 1);
+            AllocateStepTexture(commandList, 1);
         }
 
-        var last = 0;
-        for (var i = 1; i < m_Iterations; i++, last = 1 - last)
+        var sourceIndex = 0;
+        for (var i = 1; i < m_Iterations; i++, sourceIndex = 1 - sourceIndex)
         {
-            list.Copy(
-                ImageSource.Temporary(steps[last]), ImageSource.Temporary(steps[1 - last]), m_EffectMaterial);
+            commandList.Copy(
+                ImageSource.Temporary(stepTextures[sourceIndex]), ImageSource.Temporary(stepTextures[1 - sourceIndex]), m_EffectMaterial);
         }
 
-        list.Copy(ImageSource.Temporary(steps[last]), picture!);
-        list.ReleaseTemporary(steps[0]);
-        list.ReleaseTemporary(steps[1]);
+        commandList.Copy(ImageSource.Temporary(stepTextures[sourceIndex]), screenshot!);
+        commandList.ReleaseTemporary(stepTextures[0]);
+        commandList.ReleaseTemporary(stepTextures[1]);
     }
 
-    private void BorrowStep(CommandList list, int step)
+    private void AllocateStepTexture(CommandList commandList, int step)
     {
         var size = GetDesamplingSize(m_ReductionRate);
-        list.GetTemporary(steps[step], (int)size.X, (int)size.Y, m_FilterMode);
+        commandList.GetTemporary(stepTextures[step], (int)size.X, (int)size.Y, m_FilterMode);
     }
 }

@@ -11,11 +11,11 @@ namespace FleetClient;
 public sealed partial class StaticBluredScreen : RawImage, IBackdrop
 {
     private Camera? camera;
-    private RenderTexture? picture;
+    private RenderTexture? screenshot;
     private Vector2 screenSize = Vector2.One;
 
     /// <summary>Previous screenshot, shown until the new one is ready.</summary>
-    private RenderTexture? oldPicture;
+    private RenderTexture? previousScreenshot;
     private CommandList? commands;
 
     /// <summary>Blur radius of each pass, 0 to 4.</summary>
@@ -53,7 +53,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
 
     public Material? effectMaterial => m_EffectMaterial;
 
-    public RenderTexture? capturedTexture => picture;
+    public RenderTexture? capturedTexture => screenshot;
 
     /// <summary>Captures the current frame and shows it from the end of the frame.</summary>
     public void Capture()
@@ -120,13 +120,13 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
     private void PrepareTexture()
     {
         var size = GetDesamplingSize(m_DesamplingRate);
-        if (Exists(picture) && (picture.Width, picture.Height) != ((int)size.X, (int)size.Y))
+        if (Exists(screenshot) && (screenshot.Width, screenshot.Height) != ((int)size.X, (int)size.Y))
         {
-            Destroy(oldPicture);
-            (oldPicture, picture) = (picture, null);
+            Destroy(previousScreenshot);
+            (previousScreenshot, screenshot) = (screenshot, null);
         }
 
-        picture ??= new RenderTexture((int)size.X, (int)size.Y, name: BufferName)
+        screenshot ??= new RenderTexture((int)size.X, (int)size.Y, name: BufferName)
         {
             Filter = m_FilterMode,
             Wrap = TextureWrap.Clamp,
@@ -139,7 +139,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
         if (Exists(this))
         {
             Release(releaseRT: false);
-            Picture = picture;
+            Picture = screenshot;
         }
     }
 
@@ -148,19 +148,19 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
         if (releaseRT)
         {
             Picture = null;
-            Destroy(picture);
-            picture = null;
+            Destroy(screenshot);
+            screenshot = null;
         }
 
         camera?.RemoveCommands(commands);
         commands = null;
-        Destroy(oldPicture);
-        oldPicture = null;
+        Destroy(previousScreenshot);
+        previousScreenshot = null;
     }
 
     private static int NearestPowerOfTwo(int value)
     {
-        var above = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(value, 1));
-        return above - value <= value - above / 2 ? above : above / 2;
+        var nextPower = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(value, 1));
+        return nextPower - value <= value - nextPower / 2 ? nextPower : nextPower / 2;
     }
 }

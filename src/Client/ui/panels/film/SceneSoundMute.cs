@@ -5,24 +5,24 @@ namespace FleetClient;
 /// <summary>Mutes the sound of the scene while a film is playing.</summary>
 internal sealed class SceneSoundMute
 {
-    private readonly AudioSource? source;
+    private readonly AudioSource? audioSource;
     private readonly float volume;
 
     public SceneSoundMute()
     {
-        source = SceneObject.Find("Scene")?.GetComponentInChildren<AudioSource>();
-        if (source is not null)
+        audioSource = SceneObject.Find("Scene")?.GetComponentInChildren<AudioSource>();
+        if (audioSource is not null)
         {
-            volume = source.Volume;
-            source.Volume = 0f;
+            volume = audioSource.Volume;
+            audioSource.Volume = 0f;
         }
     }
 
-    public void GiveBack()
+    public void Restore()
     {
-        if (EngineObject.Exists(source))
+        if (EngineObject.Exists(audioSource))
         {
-            source.Volume = volume;
+            audioSource.Volume = volume;
         }
     }
 }

@@ -9,17 +9,17 @@ namespace FleetClient;
 internal sealed class Subtitles
 {
     private readonly TimerWraper timer;
-    private readonly TextCus? shown;
-    private readonly int group;
-    private int order = 1;
+    private readonly TextCus? label;
+    private readonly int groupId;
+    private int rowIndex = 1;
 
     /// <summary>End time of the current subtitle and elapsed time, in seconds.</summary>
-    private float end;
-    private float now;
+    private float endTime;
+    private float elapsedSeconds;
 
-    public Subtitles(TextCus? shown, int group)
+    public Subtitles(TextCus? label, int groupId)
     {
-        (this.shown, this.group) = (shown, group);
+        (this.label, this.groupId) = (label, groupId);
         timer = TimerWraperPool.Instance.Get(_ => Update());
         timer.StartForeverTimer(false, nameof(Subtitles), 1f);
     }
@@ -28,21 +28,21 @@ internal sealed class Subtitles
 
     private void Update()
     {
-        now += 1f;
-        if (now <= end)
+        elapsedSeconds += 1f;
+        if (elapsedSeconds <= endTime)
         {
             return;
         }
 
-        order++;
-        var line = group == 0 ? null : SubtitleCategory.Instance?.GetByKeys(group, order, 0, 0);
-        shown?.text = line is { type: 1 } ? line.subtitleInfo ?? "" : "";
-        if (line is null)
+        rowIndex++;
+        var row = groupId == 0 ? null : SubtitleCategory.Instance?.GetByKeys(groupId, rowIndex, 0, 0);
+        label?.text = row is { type: 1 } ? row.subtitleInfo ?? "" : "";
+        if (row is null)
         {
             timer.Stop();
             return;
         }
 
-        end += ParseDataUtil.MillisecondToSecond(line.actionTime);
+        endTime += ParseDataUtil.MillisecondToSecond(row.actionTime);
     }
 }

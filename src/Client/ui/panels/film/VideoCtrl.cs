@@ -11,7 +11,7 @@ public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
 
     private string videoAssetName = "";
     private string videoTextDesc = "";
-    private Action? cb;
+    private Action? onClosed;
     private bool isLoop;
     private int clickShowCloseNum;
     private bool isAutoClose = true;
@@ -20,12 +20,12 @@ public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
 
     /// <summary>Plays the intro film, either for a new player or as a repeat from the title screen.</summary>
     public static void PlayOpening(bool isNewOpening) => PlayVideo(
-        "Begin.mp4", cb: null, desc: "", isLoop: false, cilckNumShowClose: 1, isAutoClose: true, isNewOpening,
+        "Begin.mp4", onClosed: null, desc: "", isLoop: false, cilckNumShowClose: 1, isAutoClose: true, isNewOpening,
         OpeningSubtitles);
 
     /// <summary>Plays a film. If another one is running, it continues, and only the parameters for its end change.</summary>
     /// <param name="fileName">File name in the video folder.</param>
-    /// <param name="cb">Called once when the film is closed.</param>
+    /// <param name="onClosed">Called once when the film is closed.</param>
     /// <param name="desc">Only stored, for <see cref="GetTextDesc"/>.</param>
     /// <param name="isLoop">True to repeat the film until it is closed.</param>
     /// <param name="cilckNumShowClose">Only stored, for <see cref="ClickShowCloseNum()"/>.</param>
@@ -33,12 +33,12 @@ public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
     /// <param name="isNewOpening">True for the intro film of a new player, after which the game starts.</param>
     /// <param name="subtitleGroup">Subtitle group; 0 for none.</param>
     public static void PlayVideo(
-        string fileName, Action? cb, string desc, bool isLoop, int cilckNumShowClose, bool isAutoClose,
+        string fileName, Action? onClosed, string desc, bool isLoop, int cilckNumShowClose, bool isAutoClose,
         bool isNewOpening, int subtitleGroup)
     {
-        GlobalDefine.VideoState = StateOf(fileName, isNewOpening) ?? GlobalDefine.VideoState;
+        GlobalDefine.VideoState = GetVideoState(fileName, isNewOpening) ?? GlobalDefine.VideoState;
         var ctrl = (VideoCtrl)UIControlManager.Instance.GetUICtrl(PanelIdEnum.VideoPanel)!;
-        (ctrl.videoAssetName, ctrl.cb, ctrl.videoTextDesc) = (fileName, cb, desc);
+        (ctrl.videoAssetName, ctrl.onClosed, ctrl.videoTextDesc) = (fileName, onClosed, desc);
         (ctrl.isLoop, ctrl.clickShowCloseNum, ctrl.isAutoClose) = (isLoop, cilckNumShowClose, isAutoClose);
         (ctrl.isNewOpening, ctrl.subtitleGroup) = (isNewOpening, subtitleGroup);
         if (!UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel))
@@ -52,9 +52,9 @@ public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
     {
         if (Instance is { } ctrl)
         {
-            var called = ctrl.cb;
-            (ctrl.cb, ctrl.isNewOpening) = (null, false);
-            called?.Invoke();
+            var callback = ctrl.onClosed;
+            (ctrl.onClosed, ctrl.isNewOpening) = (null, false);
+            callback?.Invoke();
         }
 
         if (UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel))
@@ -64,7 +64,7 @@ public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
     }
 
     /// <summary>Removes the callback for the end of the film.</summary>
-    public static void RemoveVideoCB() => Instance?.cb = null;
+    public static void RemoveVideoCB() => Instance?.onClosed = null;
 
     public string GetAssetName() => videoAssetName;
 
@@ -82,11 +82,11 @@ public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
 
     public override void Destroy()
     {
-        cb = null;
+        onClosed = null;
         base.Destroy();
     }
 
-    private static EVideoState? StateOf(string fileName, bool isNewOpening) =>
+    private static EVideoState? GetVideoState(string fileName, bool isNewOpening) =>
         fileName.Contains("begin", StringComparison.OrdinalIgnoreCase)
             ? isNewOpening ? EVideoState.BeginToBattle : EVideoState.BeginOnlyPlay
         : fileName.Contains("colony", StringComparison.OrdinalIgnoreCase) ? EVideoState.ColonyBuild

@@ -16,14 +16,14 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
     private readonly ButtonCus? buttonClose;
     private readonly TweenAnimation? closeTween;
     private readonly VideoCtrl ctrl;
-    private vorpack.Asset? clip;
+    private vorpack.Asset? clipAsset;
     private SceneSoundMute? sceneSound;
     private Subtitles? subtitles;
 
     /// <summary>Remaining taps until the skip button appears, and time since the last tap.</summary>
-    private int clickNum;
-    private float tempTime;
-    private bool isOver;
+    private int remainingTaps;
+    private float secondsSinceTap;
+    private bool hasEnded;
 
     public VideoPanel(PanelContainer container)
         : base(container)
@@ -49,7 +49,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         subtitles = new Subtitles(subtitle, ctrl.GetSubtitleGroup());
         if (ctrl.GetAssetName().Length > 0)
         {
-            clip = ResManager.Instance.LoadAsset(VideoPath + ctrl.GetAssetName(), typeof(VideoClip));
+            clipAsset = ResManager.Instance.LoadAsset(VideoPath + ctrl.GetAssetName(), typeof(VideoClip));
         }
 
         if (videoPlayer is null || rawImage is null)
@@ -63,11 +63,11 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         videoPlayer.Target = new RenderTexture(
             App.ScreenWidth * 7 / 10, App.ScreenHeight * 7 / 10, hasDepth: true, samples: 4);
         rawImage.Picture = videoPlayer.Target;
-        videoPlayer.Clip = clip?.asset as VideoClip;
+        videoPlayer.Clip = clipAsset?.asset as VideoClip;
         videoPlayer.Play();
     }
 
-    protected override void OnUpdate() => tempTime += Clock.Delta;
+    protected override void OnUpdate() => secondsSinceTap += Clock.Delta;
 
     protected override void OnDestroy()
     {
@@ -82,11 +82,11 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         }
 
         subtitles?.End();
-        clip?.ReleaseIfLoaded();
+        clipAsset?.ReleaseIfLoaded();
         UIControlManager.Instance.ClearCtrl(PanelIdEnum.VideoPanel);
         if (UIManagerCS.Instance.IsOpen(PanelIdEnum.Login))
         {
-            sceneSound?.GiveBack();
+            sceneSound?.Restore();
         }
     }
 
@@ -103,10 +103,10 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
 
     private void VideoFinish()
     {
-        if (GlobalDefine.VideoState == EVideoState.BeginToBattle && !isOver)
+        if (GlobalDefine.VideoState == EVideoState.BeginToBattle && !hasEnded)
         {
-            isOver = true;
-            OpeningTransfer.Begin().Coroutine();
+            hasEnded = true;
+            OpeningTransition.Begin().Coroutine();
         }
 
         if (ctrl.IsAutoClose())
@@ -115,9 +115,9 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         }
     }
 
-    private void OnPaused(bool isPause)
+    private void OnPaused(bool isPaused)
     {
-        if (!isPause)
+        if (!isPaused)
         {
             videoPlayer?.Play();
         }
@@ -125,13 +125,13 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
 
     private void OnClickBtn()
     {
-        if (tempTime > 1f)
+        if (secondsSinceTap > 1f)
         {
-            (tempTime, clickNum) = (0f, 1);
+            (secondsSinceTap, remainingTaps) = (0f, 1);
         }
 
         UIEvents.VideoClicked.Raise();
-        if (--clickNum < 0)
+        if (--remainingTaps < 0)
         {
             ShowCloseButton();
         }

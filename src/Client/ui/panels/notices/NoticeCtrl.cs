@@ -18,8 +18,8 @@ public sealed class NoticeCtrl : BaseCtrlSingleton<NoticeCtrl>
             return;
         }
 
-        var first = notices.First().First();
-        EngineLog.Info($"{first.noticeType}:{first.content}");
+        var firstNotice = notices.First().First();
+        EngineLog.Info($"{firstNotice.noticeType}:{firstNotice.content}");
     }
 
     /// <summary>Returns the notices of a type in their original order, or null if there are none.</summary>

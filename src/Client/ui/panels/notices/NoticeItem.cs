@@ -7,26 +7,26 @@ internal sealed class NoticeItem
 {
     private readonly ImageCus? checkMask;
     private readonly ButtonCus? btnTab;
-    private readonly Action clicked;
+    private readonly Action onClicked;
 
-    public NoticeItem(SceneObject thing, ClusterNotice notice, Action clicked)
+    public NoticeItem(SceneObject sceneObject, ClusterNotice notice, Action onClicked)
     {
-        (Thing, Notice, this.clicked) = (thing, notice, clicked);
-        var widgets = thing.GetComponent<UIReference>();
+        (SceneObject, Notice, this.onClicked) = (sceneObject, notice, onClicked);
+        var widgets = sceneObject.GetComponent<UIReference>();
         checkMask = widgets?.GetComponentByName("Checkmark") as ImageCus;
         btnTab = widgets?.GetComponentByName("btnTab") as ButtonCus;
-        btnTab?.Clicked += clicked;
+        btnTab?.Clicked += onClicked;
         foreach (var name in (string[])["txtName", "txtName1"])
         {
             (widgets?.GetComponentByName(name) as TextCus)?.text = notice.title1 ?? "";
         }
     }
 
-    public SceneObject Thing { get; }
+    public SceneObject SceneObject { get; }
 
     public ClusterNotice Notice { get; }
 
     public void SetSelected(bool isSelected) => checkMask?.Owner.Active = isSelected;
 
-    public void Destroy() => btnTab?.Clicked -= clicked;
+    public void Destroy() => btnTab?.Clicked -= onClicked;
 }

@@ -16,13 +16,13 @@ public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
     private readonly TextCus? txtNoNotice;
     private readonly ScrollRectCus? contentRoot;
     private readonly ScrollRectCus? scrollRect;
-    private readonly UiRect? tempItem;
+    private readonly UiRect? itemTemplate;
     private readonly UiRect? itemContentRoot;
     private readonly UiRect? itemRoot;
     private readonly RawImageCus? imgBg;
     private readonly List<NoticeItem> noticeItems = [];
-    private readonly Queue<SceneObject> itemPools = [];
-    private vorpack.Asset? picture;
+    private readonly Queue<SceneObject> itemPool = [];
+    private vorpack.Asset? pictureAsset;
 
     public NoticePanel(PanelContainer container)
         : base(container)
@@ -32,7 +32,7 @@ public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
         txtNoNotice = Find<TextCus>("NoNotice");
         contentRoot = Find<ScrollRectCus>("SVRoot");
         scrollRect = Find<ScrollRectCus>("sv");
-        tempItem = Find<UiRect>("tempItem");
+        itemTemplate = Find<UiRect>("tempItem");
         itemContentRoot = Find<UiRect>("Content");
         itemRoot = Find<UiRect>("ItemRoot");
         imgBg = Find<RawImageCus>("ImgTitle");
@@ -62,14 +62,14 @@ public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
 
     protected override void OnInit()
     {
-        tempItem?.Owner.Active = false;
+        itemTemplate?.Owner.Active = false;
         InitScroll("game");
     }
 
     protected override void OnDestroy()
     {
         Clear();
-        picture?.Release();
+        pictureAsset?.Release();
     }
 
     private void InitScroll(string type)
@@ -81,7 +81,7 @@ public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
         txtNoNotice?.Owner.Active = notices is null;
         foreach (var notice in notices ?? [])
         {
-            if (TakeItem() is { } item)
+            if (GetItem() is { } item)
             {
                 var index = noticeItems.Count;
                 noticeItems.Add(new NoticeItem(item, notice, () => SelectItem(index)));
@@ -94,14 +94,14 @@ public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
         }
     }
 
-    private SceneObject? TakeItem()
+    private SceneObject? GetItem()
     {
-        if (tempItem is null || itemContentRoot is null)
+        if (itemTemplate is null || itemContentRoot is null)
         {
             return null;
         }
 
-        var item = itemPools.Count > 0 ? itemPools.Dequeue() : SceneObject.Instantiate(tempItem.Owner);
+        var item = itemPool.Count > 0 ? itemPool.Dequeue() : SceneObject.Instantiate(itemTemplate.Owner);
         item.Transform.SetParentAndReset(itemContentRoot.Transform);
         item.Active = true;
         return item;
@@ -112,9 +112,9 @@ public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
         foreach (var item in noticeItems)
         {
             item.Destroy();
-            item.Thing.Active = false;
-            item.Thing.Transform.SetParent(itemRoot?.Transform, keepWorld: false);
-            itemPools.Enqueue(item.Thing);
+            item.SceneObject.Active = false;
+            item.SceneObject.Transform.SetParent(itemRoot?.Transform, keepWorld: false);
+            itemPool.Enqueue(item.SceneObject);
         }
 
         noticeItems.Clear();
@@ -131,12 +131,12 @@ public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
             return;
         }
 
-        var loaded = ResManager.Instance.LoadAsset(string.Format(PicturePath, name), typeof(Texture));
-        if (loaded?.asset is Texture texture)
+        var newAsset = ResManager.Instance.LoadAsset(string.Format(PicturePath, name), typeof(Texture));
+        if (newAsset?.asset is Texture texture)
         {
             (imgBg.Picture, imgBg.Enabled) = (texture, true);
-            picture?.Release();
-            picture = loaded;
+            pictureAsset?.Release();
+            pictureAsset = newAsset;
         }
     }
 }

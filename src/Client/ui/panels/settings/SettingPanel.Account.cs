@@ -20,10 +20,10 @@ public sealed partial class SettingPanel
         Find<ButtonCus>("BtnQuestionnaire")?.Owner.Active = QuestionnairePage.Length > 0;
         OnClick("BtnQuorvexLogin", static () => QuorvexSdk.Instance.Login(null));
         OnClick("BtnQuorvexAccountCenter", static () => QuorvexSdk.Instance.AccountCenter());
-        AddPage("BtnQuorvexLicense", "License");
-        AddPage("BtnQuorvexPrivacy", "Privacy");
-        AddPage("BtnPrivacyCollection", "PrivacyCollection");
-        AddPage("BtnThirdpartyCollection", "ThirdpartyCollection");
+        AddPageButton("BtnQuorvexLicense", "License");
+        AddPageButton("BtnQuorvexPrivacy", "Privacy");
+        AddPageButton("BtnPrivacyCollection", "PrivacyCollection");
+        AddPageButton("BtnThirdpartyCollection", "ThirdpartyCollection");
         Find<Transform>("OtherButtons")?.Owner.Active = GlobalDefine.IsEnableQuorvexSDK;
     }
 
@@ -36,8 +36,8 @@ public sealed partial class SettingPanel
         m_actionButtonCancle = static () => { },
     });
 
-    private void AddPage(string button, string page) =>
-        OnClick(button, () => QuorvexSdk.Instance.Start(page, "", ""));
+    private void AddPageButton(string buttonName, string pageName) =>
+        OnClick(buttonName, () => QuorvexSdk.Instance.Start(pageName, "", ""));
 
     /// <summary>
     /// Adds the setting for rejecting invitations. It is stored by the scripts, so it is available only in the game.
@@ -46,13 +46,13 @@ public sealed partial class SettingPanel
     {
         var isInGame = SettingCtrl.Instance?.IsInGame() == true;
         Find<Transform>("Invite")?.Owner.Active = isInGame;
-        ToggleCus? accepts = Find<ToggleCus>("tglInvite0"), rejects = Find<ToggleCus>("tglInvite1");
+        ToggleCus? acceptToggle = Find<ToggleCus>("tglInvite0"), rejectToggle = Find<ToggleCus>("tglInvite1");
         if (isInGame)
         {
-            Show([accepts, rejects], CSharpCallLuaPort.Instance.IsInviteReject() ? 1 : 0);
+            Show([acceptToggle, rejectToggle], CSharpCallLuaPort.Instance.IsInviteReject() ? 1 : 0);
         }
 
-        OnSwitchedOn(rejects, () => LuaManager.Instance.CallLuaFun(ScriptPort, "ChangeInviteSet", true, rejects, accepts));
-        OnSwitchedOn(accepts, static () => LuaManager.Instance.CallLuaFun(ScriptPort, "ChangeInviteSet", false));
+        OnSwitchedOn(rejectToggle, () => LuaManager.Instance.CallLuaFun(ScriptPort, "ChangeInviteSet", true, rejectToggle, acceptToggle));
+        OnSwitchedOn(acceptToggle, static () => LuaManager.Instance.CallLuaFun(ScriptPort, "ChangeInviteSet", false));
     }
 }

@@ -26,24 +26,24 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
         AddSwitch("tglChallenge", ESettingType.Challenge);
         AddSwitch("tglEmbattle", ESettingType.Embattle);
         AddSwitch("tglOpening", ESettingType.Opening);
-        AddPair("tglBloom", Settings.BloomStatus != 0, static isOn => Settings.BloomStatus = isOn ? 1 : 0);
-        AddPair("tglVoice", Settings.GetVoiceLanguageType() == VoiceLanguageTypeEnum.CN, SetVoice);
+        AddOnOffSetting("tglBloom", Settings.BloomStatus != 0, static isOn => Settings.BloomStatus = isOn ? 1 : 0);
+        AddOnOffSetting("tglVoice", Settings.GetVoiceLanguageType() == VoiceLanguageTypeEnum.CN, SetVoice);
         AddInvitations();
         AddButtons();
     }
 
     /// <summary>Connects a volume slider and its percentage label to a setting.</summary>
-    /// <param name="heard">Current volume, 0 to 1.</param>
-    private void AddVolume(string slider, string text, float heard, ESettingType type, AudioMixerTypeEnum mixer)
+    /// <param name="volume">Current volume, 0 to 1.</param>
+    private void AddVolume(string sliderName, string labelName, float volume, ESettingType type, AudioMixerTypeEnum mixer)
     {
-        var shown = Find<TextCus>(text);
-        var control = Find<SliderCus>(slider);
-        control?.SetSilently(heard * 100f);
-        shown?.text = Percent(heard * 100f);
-        OnMoved(control, value =>
+        var label = Find<TextCus>(labelName);
+        var volumeSlider = Find<SliderCus>(sliderName);
+        volumeSlider?.SetSilently(volume * 100f);
+        label?.text = FormatPercent(volume * 100f);
+        OnSliderChanged(volumeSlider, value =>
         {
-            shown?.text = Percent(value);
-            Settings.ChangeSetting(type, Player.WriteVolume(value / 100f));
+            label?.text = FormatPercent(value);
+            Settings.ChangeSetting(type, Player.FormatVolume(value / 100f));
             AudioManager.Instance.SetVolume(mixer, value / 100f);
         });
     }
@@ -54,7 +54,7 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
         Find<Transform>("Margin")?.Owner.Active = Settings.isNotchScreen;
         var slider = Find<SliderCus>("sliderScreenRL");
         slider?.SetSilently(Settings.autoScreenLeftRight);
-        OnMoved(slider, static value =>
+        OnSliderChanged(slider, static value =>
         {
             Settings.autoScreenLeftRight = (int)value;
             UIManagerBase.Instance.SetAutoScreen(value / 100f, isLeftRight: true);
@@ -62,7 +62,7 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
     }
 
     private void AddSwitch(string name, ESettingType type) =>
-        AddPair(name, Settings.GetSettingInt(type) != 0, isOn => Settings.ChangeSetting(type, isOn ? "1" : "0"));
+        AddOnOffSetting(name, Settings.GetSettingInt(type) != 0, isOn => Settings.ChangeSetting(type, isOn ? "1" : "0"));
 
     private static void SetVoice(bool isChinese)
     {
@@ -70,5 +70,5 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
         Settings.GetVoiceLanguageType(isRefresh: true);
     }
 
-    private static string Percent(float value) => string.Create(CultureInfo.InvariantCulture, $"{value:0.##}%");
+    private static string FormatPercent(float value) => string.Create(CultureInfo.InvariantCulture, $"{value:0.##}%");
 }

@@ -20,26 +20,26 @@ public sealed class FadeInAndOutPanel : BasePanelSingleton<FadeInAndOutPanel>
         rawImage?.Enabled = false;
     }
 
-    /// <summary>Fades to black. Raises <see cref="UIEvents.IsBlack"/> at the end.</summary>
-    public static void SetSceneToBlack(float toBlackTime)
+    /// <summary>Fades to black. Raises <see cref="UIEvents.FadedToBlack"/> at the end.</summary>
+    public static void SetSceneToBlack(float fadeSeconds)
     {
         if (UIManagerCS.Instance.IsOpen(Id))
         {
-            UIControlManager.Instance.GetUICtrl(Id)?.SetParm(toBlackTime);
+            UIControlManager.Instance.GetUICtrl(Id)?.SetParm(fadeSeconds);
             UIEvents.FadeToBlack.Raise();
         }
         else
         {
-            UIManagerCS.Instance.Open(Id, isAsync: false, toBlackTime);
+            UIManagerCS.Instance.Open(Id, isAsync: false, fadeSeconds);
         }
     }
 
-    /// <summary>Fades back from black. Raises <see cref="UIEvents.IsClear"/> at the end.</summary>
-    public static void SetSceneToClear(float toClearTime)
+    /// <summary>Fades back from black. Raises <see cref="UIEvents.FadedToClear"/> at the end.</summary>
+    public static void SetSceneToClear(float fadeSeconds)
     {
         if (UIControlManager.Instance.IsInit)
         {
-            UIControlManager.Instance.GetUICtrl(Id)?.SetParm(toClearTime);
+            UIControlManager.Instance.GetUICtrl(Id)?.SetParm(fadeSeconds);
             UIEvents.FadeToClear.Raise();
         }
     }
@@ -47,12 +47,12 @@ public sealed class FadeInAndOutPanel : BasePanelSingleton<FadeInAndOutPanel>
     /// <summary>True from the start of the fade to black until the end of the fade back.</summary>
     public static bool IsFading() => Instance?.rawImage is { Enabled: true };
 
-    protected override void OnInit() => ToBlack();
+    protected override void OnInit() => FadeToBlack();
 
     protected override void AddListener(bool isAdd)
     {
-        UIEvents.FadeToBlack.Listen(ToBlack, isAdd);
-        UIEvents.FadeToClear.Listen(ToClear, isAdd);
+        UIEvents.FadeToBlack.Listen(FadeToBlack, isAdd);
+        UIEvents.FadeToClear.Listen(FadeToClear, isAdd);
     }
 
     protected override void OnDestroy()
@@ -61,30 +61,30 @@ public sealed class FadeInAndOutPanel : BasePanelSingleton<FadeInAndOutPanel>
         Tweens.Kill(FadeDotweenId);
     }
 
-    private void ToBlack() => Fade(1f, UIEvents.IsBlack.Raise);
+    private void FadeToBlack() => FadeTo(1f, UIEvents.FadedToBlack.Raise);
 
-    private void ToClear() => Fade(0f, () =>
+    private void FadeToClear() => FadeTo(0f, () =>
     {
         rawImage?.Enabled = false;
-        UIEvents.IsClear.Raise();
+        UIEvents.FadedToClear.Raise();
         CSharpCallLuaPort.Instance.TriggerEvent(EventIdDefine.FadeInAndOut_CleaFinish);
     });
 
     /// <summary>Replaces a running fade, whose end event is then not raised.</summary>
-    private void Fade(float alpha, Action finished)
+    private void FadeTo(float alpha, Action onFinished)
     {
         Tweens.Kill(FadeDotweenId);
         rawImage?.Enabled = true;
         rawImage?.IsRaycastTarget = alpha > 0f || rawImage.Color.A > 0f; // a clear screen must not take clicks
-        if (rawImage is null || ctrl is not { } settings || settings.GetParm() <= 0f)
+        if (rawImage is null || ctrl is not { } fadeCtrl || fadeCtrl.GetParm() <= 0f)
         {
             Show(alpha);
-            finished();
+            onFinished();
             return;
         }
 
-        Tweens.To(() => rawImage.Color.A, Show, alpha, settings.GetParm())
-            .SetId(FadeDotweenId).SetClock(TweenClock.Real).SetOwner(rawImage).OnComplete(finished);
+        Tweens.To(() => rawImage.Color.A, Show, alpha, fadeCtrl.GetParm())
+            .SetId(FadeDotweenId).SetClock(TweenClock.Real).SetOwner(rawImage).OnComplete(onFinished);
     }
 
     private void Show(float alpha) => rawImage?.Color = Color.Black with { A = alpha };

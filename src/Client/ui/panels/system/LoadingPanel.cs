@@ -11,31 +11,31 @@ namespace FleetClient;
 [NativePanel(PanelIdEnum.Loading, typeof(LoadingCtrl))]
 public sealed class LoadingPanel : BasePanelSingleton<LoadingPanel>
 {
-    private const float stepSeconds = 0.25f;
-    private const string usualTip = "加载中";
+    private const float StepSeconds = 0.25f;
+    private const string DefaultTip = "加载中";
 
     private readonly SliderCus? sliderProgress;
     private readonly TextCus? TxtValue;
 
-    private readonly RawImageCus? bg;
+    private readonly RawImageCus? background;
     private readonly UiRect? Night;
     private readonly UiRect? ContentRoot;
     private readonly TextCus? txtTitle;
     private readonly TextCus? txtContent;
     private readonly TextCus? TxtTips;
-    private ELoadingUpdate update;
+    private ELoadingUpdate updateMode;
     private ELoadingStyle style;
-    private Tween? tweener;
-    private int curValue;
-    private int targetValue;
-    private vorpack.Asset? picture;
+    private Tween? progressTween;
+    private int shownProgress;
+    private int targetProgress;
+    private vorpack.Asset? backgroundAsset;
 
     public LoadingPanel(PanelContainer container)
         : base(container)
     {
         sliderProgress = Find<SliderCus>("sliderProgress");
         TxtValue = Find<TextCus>("TxtValue");
-        bg = Find<RawImageCus>("bg");
+        background = Find<RawImageCus>("bg");
         Night = Find<UiRect>("Night");
         ContentRoot = Find<UiRect>("ContentRoot");
         txtTitle = Find<TextCus>("txtTitle");
@@ -46,23 +46,23 @@ public sealed class LoadingPanel : BasePanelSingleton<LoadingPanel>
 
     /// <summary>Raises the displayed progress.</summary>
     /// <param name="progress">Progress in percent. Ignored if lower than an earlier value.</param>
-    /// <param name="immediatelyRefresh">True to show the value without an animation.</param>
-    public void SetProgress(int progress, bool immediatelyRefresh)
+    /// <param name="isImmediate">True to show the value without an animation.</param>
+    public void SetProgress(int progress, bool isImmediate)
     {
-        if (targetValue >= progress)
+        if (targetProgress >= progress)
         {
             return;
         }
 
-        targetValue = progress;
-        tweener?.Kill();
-        if (immediatelyRefresh)
+        targetProgress = progress;
+        progressTween?.Kill();
+        if (isImmediate)
         {
             SetText(progress);
         }
         else
         {
-            tweener = Tweens.FromTo(curValue, targetValue, stepSeconds, SetText).SetClock(TweenClock.Real);
+            progressTween = Tweens.FromTo(shownProgress, targetProgress, StepSeconds, SetText).SetClock(TweenClock.Real);
         }
     }
 
@@ -71,8 +71,8 @@ public sealed class LoadingPanel : BasePanelSingleton<LoadingPanel>
         if (UIControlManager.Instance.GetUICtrl(PanelIdEnum.Loading) is LoadingCtrl ctrl
             && ctrl.GetLoadingArgs() is { } args)
         {
-            (update, style) = (args.update, args.style);
-            SetInfo(Pick(args.loadingIds));
+            (updateMode, style) = (args.update, args.style);
+            SetInfo(PickRandomId(args.loadingIds));
         }
     }
 
@@ -82,61 +82,61 @@ public sealed class LoadingPanel : BasePanelSingleton<LoadingPanel>
     /// </summary>
     protected override void OnReOpen()
     {
-        tweener?.Kill();
-        targetValue = curValue;
-        picture?.ReleaseIfLoaded();
-        picture = null;
+        progressTween?.Kill();
+        targetProgress = shownProgress;
+        backgroundAsset?.ReleaseIfLoaded();
+        backgroundAsset = null;
         OnInit();
     }
 
     protected override void AddListener(bool isAdd)
     {
-        UIEvents.UpdateLoading.Listen(GoTo, isAdd);
-        UIEvents.RefreshLoading.Listen(JumpTo, isAdd);
+        UIEvents.UpdateLoading.Listen(AnimateProgress, isAdd);
+        UIEvents.RefreshLoading.Listen(SetProgressImmediately, isAdd);
     }
 
     protected override void OnUpdate()
     {
-        if (update == ELoadingUpdate.SceneLoading)
+        if (updateMode == ELoadingUpdate.SceneLoading)
         {
             var progress = GameSceneManager.Instance.GetProgress();
-            SetProgress((int)((IsHeldUp(progress) ? 0.99f : progress) * 100f), immediatelyRefresh: false);
+            SetProgress((int)((IsWaitingForScripts(progress) ? 0.99f : progress) * 100f), isImmediate: false);
         }
     }
 
     protected override void OnDestroy()
     {
-        tweener?.Kill();
-        picture?.ReleaseIfLoaded();
+        progressTween?.Kill();
+        backgroundAsset?.ReleaseIfLoaded();
     }
 
     /// <summary>True if the scene is loaded but the scripts haven't finished setting it up.</summary>
-    private static bool IsHeldUp(float progress) =>
+    private static bool IsWaitingForScripts(float progress) =>
         progress >= 1f && CSharpCallLuaPort.Instance.IsInit && !CSharpCallLuaPort.Instance.IsCurScenePrepaired();
 
-    private static int Pick(int[]? ids) => ids is { Length: > 0 } ? ids[Random.Shared.Next(ids.Length)] : 0;
+    private static int PickRandomId(int[]? ids) => ids is { Length: > 0 } ? ids[Random.Shared.Next(ids.Length)] : 0;
 
-    private static void Place(TextCus? text, int[]? location)
+    private static void Place(TextCus? label, int[]? location)
     {
-        if (text is not null && location is [var x, var y, ..])
+        if (label is not null && location is [var x, var y, ..])
         {
-            text.UiRect.AnchoredPosition3D = new Vector3(x, y, 0f);
+            label.UiRect.AnchoredPosition3D = new Vector3(x, y, 0f);
         }
     }
 
-    private void GoTo(int progress) => SetProgress(progress, immediatelyRefresh: false);
+    private void AnimateProgress(int progress) => SetProgress(progress, isImmediate: false);
 
-    private void JumpTo(int progress) => SetProgress(progress, immediatelyRefresh: true);
+    private void SetProgressImmediately(int progress) => SetProgress(progress, isImmediate: true);
 
-    private void SetText(int value)
+    private void SetText(int progress)
     {
-        curValue = value;
-        var shown = Math.Max(value, 1);
-        sliderProgress?.Value = shown;
-        TxtValue?.Text = $"{shown}%";
-        if (shown >= 100)
+        shownProgress = progress;
+        var percent = Math.Max(progress, 1);
+        sliderProgress?.Value = percent;
+        TxtValue?.Text = $"{percent}%";
+        if (percent >= 100)
         {
-            ClientMemory.Settle();
+            ClientMemory.CompactAfterLoading();
             ForceClose();
         }
     }
@@ -148,14 +148,14 @@ public sealed class LoadingPanel : BasePanelSingleton<LoadingPanel>
         txtContent?.Text = row?.loadingInfo;
         Place(txtTitle, row?.loadingTitleLocation);
         Place(txtContent, row?.loadingInfoLocation);
-        TxtTips?.Text = LittleTipsCategory.Instance?.Get(Pick(row?.littleTipsId))?.littleTips ?? Sentences.Translate(usualTip);
+        TxtTips?.Text = LittleTipsCategory.Instance?.Get(PickRandomId(row?.littleTipsId))?.littleTips ?? Sentences.Translate(DefaultTip);
         ContentRoot?.Transform.LocalScale = row is null ? Vector3.Zero : Vector3.One;
         SetTexture(row is null ? ResDefine.RN_Loading_Tex_024 : row.loadingPicRN);
     }
 
     private void SetTexture(string? name)
     {
-        if (bg is null)
+        if (background is null)
         {
             return;
         }
@@ -163,15 +163,15 @@ public sealed class LoadingPanel : BasePanelSingleton<LoadingPanel>
         Night?.Owner.Active = style != ELoadingStyle.Alpha;
         if (style == ELoadingStyle.Alpha)
         {
-            bg.Color = Color.White with { A = 0f };
+            background.Color = Color.White with { A = 0f };
             return;
         }
 
-        picture = ResManager.Instance.LoadAsset(
+        backgroundAsset = ResManager.Instance.LoadAsset(
             ResHelper.GetResPath(ResPathTypeEnum.LoadingTex, name ?? ""), typeof(Texture));
-        if (picture?.asset is Texture shown)
+        if (backgroundAsset?.asset is Texture texture)
         {
-            (bg.Picture, bg.Color) = (shown, Color.White);
+            (background.Picture, background.Color) = (texture, Color.White);
         }
     }
 }

@@ -8,12 +8,12 @@ namespace FleetClient;
 /// </summary>
 public sealed class NetDelayUIComp
 {
-    private const int goodUpTo = 90;
-    private const int normalUpTo = 120;
+    private const int MaxGoodDelayMs = 90;
+    private const int MaxNormalDelayMs = 120;
 
     private readonly Transform? netDelayRootTran;
-    private readonly vorpack.Asset? asset;
-    private readonly SceneObject? sign;
+    private readonly vorpack.Asset? iconAsset;
+    private readonly SceneObject? icon;
     private readonly TextCus? textSignal;
     private readonly ImageCus?[] bars = [];
     private readonly bool isInit;
@@ -28,24 +28,24 @@ public sealed class NetDelayUIComp
 
         netDelayRootTran = root.Transform;
         RemoveChildren();
-        asset = ResManager.Instance.LoadAsset(ResDefine.RNF_UI_Common_NetDelay, ResDefine.RT_GameObject);
-        if (asset?.asset is not SceneObject template)
+        iconAsset = ResManager.Instance.LoadAsset(ResDefine.RNF_UI_Common_NetDelay, ResDefine.RT_GameObject);
+        if (iconAsset?.asset is not SceneObject prefab)
         {
             return;
         }
 
-        sign = SceneObject.Instantiate(template, netDelayRootTran);
-        sign.Transform.SetParentAndReset(netDelayRootTran);
-        var parts = sign.GetComponent<UIReference>();
-        textSignal = parts?.GetComponentByName("TextSignal") as TextCus;
+        icon = SceneObject.Instantiate(prefab, netDelayRootTran);
+        icon.Transform.SetParentAndReset(netDelayRootTran);
+        var widgets = icon.GetComponent<UIReference>();
+        textSignal = widgets?.GetComponentByName("TextSignal") as TextCus;
         bars =
         [
-            parts?.GetComponentByName("SignalOneImageCus") as ImageCus,
-            parts?.GetComponentByName("SignalTwoImageCus") as ImageCus,
-            parts?.GetComponentByName("SignalThreeImageCus") as ImageCus,
+            widgets?.GetComponentByName("SignalOneImageCus") as ImageCus,
+            widgets?.GetComponentByName("SignalTwoImageCus") as ImageCus,
+            widgets?.GetComponentByName("SignalThreeImageCus") as ImageCus,
         ];
         OnRefreshNetDelay(HeartBeatManager.Instance.GetNetDelayTime());
-        sign.Active = HeartBeatManager.Instance.IsConnectGameServerSuccess;
+        icon.Active = HeartBeatManager.Instance.IsConnectGameServerSuccess;
         RegisterEvent(isAdd: true);
         isInit = true;
     }
@@ -60,24 +60,24 @@ public sealed class NetDelayUIComp
 
     public void OnRefreshNetDelay(int milliseconds)
     {
-        sign?.Active = true;
-        var (color, shown) = milliseconds switch
+        icon?.Active = true;
+        var (color, barCount) = milliseconds switch
         {
-            <= goodUpTo => (NetQualityColorGood, 3),
-            <= normalUpTo => (NetQualityColorNormal, 2),
+            <= MaxGoodDelayMs => (NetQualityColorGood, 3),
+            <= MaxNormalDelayMs => (NetQualityColorNormal, 2),
             _ => (NetQualityColorBad, 1),
         };
         textSignal?.Text = $"{milliseconds}ms";
         textSignal?.Color = color;
         for (var i = 0; i < bars.Length; i++)
         {
-            bars[i]?.Color = i < shown ? color : ColorTransparency;
+            bars[i]?.Color = i < barCount ? color : ColorTransparency;
         }
     }
 
     public void Destroy()
     {
-        asset?.ReleaseIfLoaded();
+        iconAsset?.ReleaseIfLoaded();
         if (isInit)
         {
             RegisterEvent(isAdd: false);

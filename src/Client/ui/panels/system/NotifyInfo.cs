@@ -7,7 +7,7 @@ namespace FleetClient;
 internal sealed class NotifyInfo
 {
     /// <summary>Size difference between the background and the text.</summary>
-    private static readonly Vector2 margin = new(40f, 22f);
+    private static readonly Vector2 backgroundMargin = new(40f, 22f);
 
     private const float FadeSeconds = 0.2f;
 
@@ -19,9 +19,9 @@ internal sealed class NotifyInfo
     {
         this.tipObj = tipObj;
         canvasGroup = tipObj.GetComponent<CanvasGroup>();
-        var parts = tipObj.GetComponent<UIReference>();
-        txtContent = parts?.GetComponentByName("TextNotify") as TextMeshText;
-        rectRoot = parts?.GetComponentByName("RootRT") as UiRect;
+        var widgets = tipObj.GetComponent<UIReference>();
+        txtContent = widgets?.GetComponentByName("TextNotify") as TextMeshText;
+        rectRoot = widgets?.GetComponentByName("RootRT") as UiRect;
     }
 
     public SceneObject tipObj { get; }
@@ -33,7 +33,7 @@ internal sealed class NotifyInfo
         if (txtContent is not null)
         {
             txtContent.Text = text;
-            rectRoot?.SetSize(new Vector2(txtContent.PreferredWidth, txtContent.PreferredHeight) + margin);
+            rectRoot?.SetSize(new Vector2(txtContent.PreferredWidth, txtContent.PreferredHeight) + backgroundMargin);
         }
     }
 

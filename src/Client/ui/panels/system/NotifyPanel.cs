@@ -8,25 +8,25 @@ namespace FleetClient;
 [NativePanel(PanelIdEnum.Notify)]
 public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
 {
-    private const float beginY = 180f;
-    private const float endY = 380f;
+    private const float BeginY = 180f;
+    private const float EndY = 380f;
 
     /// <summary>Seconds in which a toast rises, and for which it stays at least.</summary>
-    private const float time = 1f;
+    private const float RiseSeconds = 1f;
 
     /// <summary>Minimum time between two toasts in seconds of real time.</summary>
-    private const double cdTime = 0.2;
+    private const double MinIntervalSeconds = 0.2;
 
     /// <summary>Number of waiting toasts above which each one is shown for a shorter time.</summary>
-    private const double LongQueue = 3;
+    private const double LongQueueLength = 3;
 
-    private readonly SceneObject? template;
-    private readonly Queue<NotifyInfo> tipInfos = [];
-    private readonly Queue<string> waitNotifys = [];
+    private readonly SceneObject? tipTemplate;
+    private readonly Queue<NotifyInfo> tipPool = [];
+    private readonly Queue<string> waitingTexts = [];
 
-    private NotifyInfo? current;
+    private NotifyInfo? currentTip;
     private string? currentText;
-    private double readingTime;
+    private double readingSeconds;
 
     /// <summary>Real time at which the last toast has started.</summary>
     private double startTime = double.NegativeInfinity;
@@ -34,27 +34,27 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
     public NotifyPanel(PanelContainer container)
         : base(container)
     {
-        template = Find<UIReference>("TipTemplate")?.Owner;
-        UIUtil.SetGoActive(template, false);
+        tipTemplate = Find<UIReference>("TipTemplate")?.Owner;
+        UIUtil.SetGoActive(tipTemplate, false);
     }
 
     /// <summary>Returns true if the current toast has been shown for long enough.</summary>
     /// <param name="waitingCount">Number of texts that wait for it.</param>
     public bool IsRead(int waitingCount)
     {
-        var seconds = Math.Max(time, readingTime / Math.Max(1, waitingCount / LongQueue));
+        var seconds = Math.Max(RiseSeconds, readingSeconds / Math.Max(1, waitingCount / LongQueueLength));
         return Clock.RealNow >= startTime + seconds;
     }
 
     public void ShowTips(string tips)
     {
-        waitNotifys.Enqueue(Sentences.Translate(tips));
+        waitingTexts.Enqueue(Sentences.Translate(tips));
         ShowTips();
     }
 
     protected override void OnUpdate()
     {
-        if (IsRead(waitNotifys.Count))
+        if (IsRead(waitingTexts.Count))
         {
             CloseTips();
         }
@@ -64,12 +64,12 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
 
     protected override void OnDestroy()
     {
-        tipInfos.Clear();
-        waitNotifys.Clear();
+        tipPool.Clear();
+        waitingTexts.Clear();
     }
 
     /// <summary>Seconds to notice a text and read 3 English words, of 5 letters each, or 6 Chinese characters a second.</summary>
-    private static double ReadingTime(string text) =>
+    private static double GetReadingSeconds(string text) =>
         0.5 + text.Sum(static letter => letter < '\u2E80' ? 1.0 / 15.0 : 1.0 / 6.0);
 
     /// <summary>
@@ -78,14 +78,14 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
     /// </summary>
     private void ShowTips()
     {
-        if (!waitNotifys.TryPeek(out var text) || !EngineObject.Exists(template))
+        if (!waitingTexts.TryPeek(out var text) || !EngineObject.Exists(tipTemplate))
         {
             return;
         }
 
-        if (text == currentText ? Clock.RealNow >= startTime + cdTime : IsRead(waitNotifys.Count))
+        if (text == currentText ? Clock.RealNow >= startTime + MinIntervalSeconds : IsRead(waitingTexts.Count))
         {
-            waitNotifys.Dequeue();
+            waitingTexts.Dequeue();
             CloseTips();
             Begin(text);
         }
@@ -93,24 +93,24 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
 
     private void Begin(string text)
     {
-        (startTime, currentText, readingTime) = (Clock.RealNow, text, ReadingTime(text));
-        current = tipInfos.TryDequeue(out var idle)
-            ? idle
-            : new NotifyInfo(SceneObject.Instantiate(template!, m_panelContainer.RootTran));
-        current.Show(text);
-        var place = current.tipObj.Transform;
-        place.SetAsLastSibling();
-        Tweens.FromTo(beginY, endY, time, y => place.LocalPosition = place.LocalPosition with { Y = y })
-            .SetClock(TweenClock.Real).SetOwner(current.tipObj);
-        place.LocalPosition = place.LocalPosition with { Y = beginY };
+        (startTime, currentText, readingSeconds) = (Clock.RealNow, text, GetReadingSeconds(text));
+        currentTip = tipPool.TryDequeue(out var pooledTip)
+            ? pooledTip
+            : new NotifyInfo(SceneObject.Instantiate(tipTemplate!, m_panelContainer.RootTran));
+        currentTip.Show(text);
+        var tipTransform = currentTip.tipObj.Transform;
+        tipTransform.SetAsLastSibling();
+        Tweens.FromTo(BeginY, EndY, RiseSeconds, y => tipTransform.LocalPosition = tipTransform.LocalPosition with { Y = y })
+            .SetClock(TweenClock.Real).SetOwner(currentTip.tipObj);
+        tipTransform.LocalPosition = tipTransform.LocalPosition with { Y = BeginY };
     }
 
     private void CloseTips()
     {
-        if (current is { } info)
+        if (currentTip is { } tip)
         {
-            current = null;
-            info.Hide(() => tipInfos.Enqueue(info));
+            currentTip = null;
+            tip.Hide(() => tipPool.Enqueue(tip));
         }
     }
 }

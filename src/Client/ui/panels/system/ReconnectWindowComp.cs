@@ -12,17 +12,17 @@ internal sealed class ReconnectWindowComp
     private readonly ReconnectStatus status;
 
     /// <summary>Finds the controls of the window and handles their clicks.</summary>
-    /// <param name="parts">Named components of the window.</param>
-    public ReconnectWindowComp(UIReference? parts)
+    /// <param name="widgets">Named components of the window.</param>
+    public ReconnectWindowComp(UIReference? widgets)
     {
-        root = parts?.Owner;
-        btnConfirm = parts?.GetComponentByName("BtnConfirm") as ButtonCus;
-        status = new ReconnectStatus(parts?.GetComponentByName("TextRemainTime") as TextCus);
-        (parts?.GetComponentByName("TextContent") as TextCus)?.Text = Sentences.Translate(Content);
+        root = widgets?.Owner;
+        btnConfirm = widgets?.GetComponentByName("BtnConfirm") as ButtonCus;
+        status = new ReconnectStatus(widgets?.GetComponentByName("TextRemainTime") as TextCus);
+        (widgets?.GetComponentByName("TextContent") as TextCus)?.Text = Sentences.Translate(Content);
         btnConfirm?.Clicked += Leave;
     }
 
-    public void ShowOrHide(bool isShow) => UIUtil.SetGoActive(root, isShow);
+    public void ShowOrHide(bool isVisible) => UIUtil.SetGoActive(root, isVisible);
 
     public void Update() => status.Update();
 

@@ -5,7 +5,7 @@ public sealed class TopPopupManager : BaseSingleton<TopPopupManager>
 {
     private readonly Queue<TopPopupInfo> topPopupInfoQueue = [];
 
-    public void Init() => Listen(isAdd: true);
+    public void Init() => AddOrRemoveListeners(isAdd: true);
 
     /// <summary>Removes and returns the next message box. Null if the queue is empty.</summary>
     public TopPopupInfo? GetNextTopPopupInfo() => topPopupInfoQueue.TryDequeue(out var info) ? info : null;
@@ -13,11 +13,11 @@ public sealed class TopPopupManager : BaseSingleton<TopPopupManager>
     public override void Destroy()
     {
         base.Destroy();
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         topPopupInfoQueue.Clear();
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         CommonEvents.ShowTopPopup.Listen(OnShowTopPopup, isAdd);
         UIEvents.Closed.Listen(OnPanelClosed, isAdd);
@@ -30,7 +30,7 @@ public sealed class TopPopupManager : BaseSingleton<TopPopupManager>
     }
 
     /// <summary>Reopens the panel if a message arrived while it was closing.</summary>
-    private void OnPanelClosed(int panelId, bool isIgnored)
+    private void OnPanelClosed(int panelId, bool isOverlay)
     {
         if (panelId == (int)PanelIdEnum.TopPopupPanel && topPopupInfoQueue.Count > 0)
         {

@@ -4,20 +4,20 @@ namespace FleetClient;
 [NativePanel(PanelIdEnum.TopPopupPanel)]
 public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
 {
-    private const string usualTitle = "提<size=90>示</size>";
-    private const int cancelText = 102101;
-    private const int okText = 102102;
+    private const string DefaultTitle = "提<size=90>示</size>";
+    private const int CancelTextId = 102101;
+    private const int OkTextId = 102102;
 
     private readonly UITweenGroupController? tweenGroup;
     private readonly TextCus? titleText;
     private readonly TextCus? contentText;
-    private readonly ButtonCus? buttonCancle;
+    private readonly ButtonCus? buttonCancel;
     private readonly ButtonCus? buttonOk;
-    private readonly TextCus? buttonCancleText;
+    private readonly TextCus? buttonCancelText;
     private readonly TextCus? buttonOkText;
 
     /// <summary>The message box that waits for an answer. Null after a button was clicked.</summary>
-    private TopPopupInfo? infoShowing;
+    private TopPopupInfo? currentPopup;
 
     public TopPopupPanel(PanelContainer container)
         : base(container)
@@ -25,12 +25,12 @@ public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
         tweenGroup = Find<UITweenGroupController>("TweenGroup");
         titleText = Find<TextCus>("TitleText");
         contentText = Find<TextCus>("ContentText");
-        buttonCancle = Find<ButtonCus>("BtnCancle");
+        buttonCancel = Find<ButtonCus>("BtnCancle");
         buttonOk = Find<ButtonCus>("BtnOk");
-        buttonCancleText = Find<TextCus>("BtnCancleText");
+        buttonCancelText = Find<TextCus>("BtnCancleText");
         buttonOkText = Find<TextCus>("BtnOkText");
-        OnClick("BtnCancle", () => Answer(infoShowing?.m_actionButtonCancle));
-        OnClick("BtnOk", () => Answer(infoShowing?.m_actionButtonOk));
+        OnClick("BtnCancle", () => CloseWithAction(currentPopup?.m_actionButtonCancle));
+        OnClick("BtnOk", () => CloseWithAction(currentPopup?.m_actionButtonOk));
     }
 
     protected override void OnInit() => TryShow();
@@ -48,7 +48,7 @@ public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
     {
     }
 
-    protected override void OnDestroy() => infoShowing = null;
+    protected override void OnDestroy() => currentPopup = null;
 
     private void TryShow()
     {
@@ -64,15 +64,15 @@ public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
 
     private void ShowTips(TopPopupInfo info)
     {
-        infoShowing = info;
-        titleText?.Text = Sentences.Translate(string.IsNullOrEmpty(info.m_titleText) ? usualTitle : info.m_titleText);
+        currentPopup = info;
+        titleText?.Text = Sentences.Translate(string.IsNullOrEmpty(info.m_titleText) ? DefaultTitle : info.m_titleText);
         contentText?.Text = Sentences.Translate(info.m_contentText);
 
         var canCancel = info.m_actionButtonCancle is not null;
-        UIUtil.SetGoActive(buttonCancle?.Owner, canCancel);
+        UIUtil.SetGoActive(buttonCancel?.Owner, canCancel);
         UIUtil.SetGoActive(buttonOk?.Owner, !canCancel || info.m_actionButtonOk is not null);
-        buttonCancleText?.Text = Sentences.Translate(info.m_buttonCancleText ?? LanguageManager.Instance.GetText(cancelText));
-        buttonOkText?.Text = Sentences.Translate(info.m_buttonOkText ?? LanguageManager.Instance.GetText(okText));
+        buttonCancelText?.Text = Sentences.Translate(info.m_buttonCancleText ?? LanguageManager.Instance.GetText(CancelTextId));
+        buttonOkText?.Text = Sentences.Translate(info.m_buttonOkText ?? LanguageManager.Instance.GetText(OkTextId));
         tweenGroup?.PlayForward();
     }
 
@@ -80,14 +80,14 @@ public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
     /// Closes a message box and runs the action of the clicked button. Further clicks during the closing animation are
     /// ignored.
     /// </summary>
-    private void Answer(Action? action)
+    private void CloseWithAction(Action? action)
     {
-        if (infoShowing is null)
+        if (currentPopup is null)
         {
             return;
         }
 
-        infoShowing = null;
+        currentPopup = null;
         try
         {
             action?.Invoke();

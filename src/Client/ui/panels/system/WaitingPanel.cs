@@ -10,23 +10,23 @@ namespace FleetClient;
 public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
 {
     /// <summary>Seconds until the waiting indicator appears.</summary>
-    private const float showRotateDelayTime = 1f;
+    private const float IndicatorDelaySeconds = 1f;
 
-    private readonly SceneObject? container;
-    private readonly SceneObject? rotateContainer;
-    private readonly SceneObject? bgGO;
+    private readonly SceneObject? touchBlocker;
+    private readonly SceneObject? indicator;
+    private readonly SceneObject? background;
     private readonly ReconnectWindowComp reconnectWindowComp;
     private readonly HashSet<WaitTypeEnum> waitTypes = [];
-    private readonly TimerWraper showRotateTW;
+    private readonly TimerWraper indicatorTimer;
 
     public WaitingPanel(PanelContainer panelContainer)
         : base(panelContainer)
     {
-        container = Find<UiRect>("NoTouch")?.Owner;
-        rotateContainer = Find<UiRect>("RotateContainer")?.Owner;
-        bgGO = Find<UiRect>("bg")?.Owner;
+        touchBlocker = Find<UiRect>("NoTouch")?.Owner;
+        indicator = Find<UiRect>("RotateContainer")?.Owner;
+        background = Find<UiRect>("bg")?.Owner;
         reconnectWindowComp = new ReconnectWindowComp(Find<UIReference>("ReconnectWindowUIRef"));
-        showRotateTW = TimerWraperPool.Instance.Get(_ => ShowSign());
+        indicatorTimer = TimerWraperPool.Instance.Get(_ => ShowIndicator());
         Refresh();
     }
 
@@ -52,7 +52,7 @@ public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
     {
         reconnectWindowComp.Destroy();
         waitTypes.Clear();
-        TimerWraperPool.Instance.Release(showRotateTW);
+        TimerWraperPool.Instance.Release(indicatorTimer);
     }
 
     private void OnWaitTypeChange(WaitTypeEnum waitType, bool isAdd)
@@ -71,21 +71,21 @@ public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
 
     private void Refresh()
     {
-        var isLost = waitTypes.Contains(WaitTypeEnum.ReconnectNoNet);
+        var isConnectionLost = waitTypes.Contains(WaitTypeEnum.ReconnectNoNet);
         RefreshBlocker();
-        reconnectWindowComp.ShowOrHide(isLost);
-        if (isLost || waitTypes.Count == 0 || waitTypes is { Count: 1 } && waitTypes.Contains(WaitTypeEnum.LoadUIRes))
+        reconnectWindowComp.ShowOrHide(isConnectionLost);
+        if (isConnectionLost || waitTypes.Count == 0 || waitTypes is { Count: 1 } && waitTypes.Contains(WaitTypeEnum.LoadUIRes))
         {
-            HideRotate();
-            UIUtil.SetGoActive(bgGO, isLost);
+            HideIndicator();
+            UIUtil.SetGoActive(background, isConnectionLost);
         }
         else if (waitTypes.Contains(WaitTypeEnum.ReconnectNet))
         {
-            ShowSign();
+            ShowIndicator();
         }
         else
         {
-            ShowRotate();
+            ShowIndicatorDelayed();
         }
     }
 
@@ -96,31 +96,31 @@ public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
     private void RefreshBlocker()
     {
         var canAppear = Fingers.All.Count == 0 || Fingers.All.Any(static finger => !finger.IsDown);
-        UIUtil.SetGoActive(container, waitTypes.Count > 0 && (container is { Active: true } || canAppear));
+        UIUtil.SetGoActive(touchBlocker, waitTypes.Count > 0 && (touchBlocker is { Active: true } || canAppear));
     }
 
     /// <summary>Blocks touches that begin during the wait, even if another finger has been down since before.</summary>
-    private void OnFingerDown(Finger finger) => UIUtil.SetGoActive(container, waitTypes.Count > 0);
+    private void OnFingerDown(Finger finger) => UIUtil.SetGoActive(touchBlocker, waitTypes.Count > 0);
 
-    private void ShowSign()
+    private void ShowIndicator()
     {
-        UIUtil.SetGoActive(rotateContainer, true);
-        UIUtil.SetGoActive(bgGO, true);
+        UIUtil.SetGoActive(indicator, true);
+        UIUtil.SetGoActive(background, true);
     }
 
     /// <summary>Shows the waiting indicator after the delay, unless it is already visible.</summary>
-    private void ShowRotate()
+    private void ShowIndicatorDelayed()
     {
-        if (rotateContainer is { Active: false })
+        if (indicator is { Active: false })
         {
-            showRotateTW.Stop();
-            showRotateTW.Start(isDebug: false, nameof(WaitingPanel), showRotateDelayTime);
+            indicatorTimer.Stop();
+            indicatorTimer.Start(isDebug: false, nameof(WaitingPanel), IndicatorDelaySeconds);
         }
     }
 
-    private void HideRotate()
+    private void HideIndicator()
     {
-        showRotateTW.Stop();
-        UIUtil.SetGoActive(rotateContainer, false);
+        indicatorTimer.Stop();
+        UIUtil.SetGoActive(indicator, false);
     }
 }

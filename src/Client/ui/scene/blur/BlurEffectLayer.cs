@@ -117,33 +117,33 @@ public class BlurEffectLayer : Component, IImageEffect
         blurredTexture.Discard();
         var radius = ScaleWithResolution(
             strength, blurredTexture.Width * sourceCropRegion.Width, blurredTexture.Height * sourceCropRegion.Height);
-        var first = CreateTempRenderTextureFrom(blurredTexture, BlurIterations > 0 ? 1 : 0);
-        var filter = source.Filter;
+        var currentTexture = CreateTempRenderTextureFrom(blurredTexture, BlurIterations > 0 ? 1 : 0);
+        var originalFilter = source.Filter;
         source.Filter = TextureFilter.Bilinear;
         ConfigMaterial(radius, ToMinMaxVector(sourceCropRegion));
-        Graphics.Copy(source, first, BlurMaterial, (int)Pass.TakePart);
+        Graphics.Copy(source, currentTexture, BlurMaterial, (int)Pass.TakePart);
         for (var depth = 2; depth <= BlurIterations; depth++)
         {
-            BlurAtDepth(depth, blurredTexture, ref first);
+            BlurAtDepth(depth, blurredTexture, ref currentTexture);
         }
 
         for (var depth = BlurIterations - 1; depth >= 1; depth--)
         {
-            BlurAtDepth(depth, blurredTexture, ref first);
+            BlurAtDepth(depth, blurredTexture, ref currentTexture);
         }
 
-        Graphics.Copy(first, blurredTexture, BlurMaterial, (int)Pass.Blur);
-        RenderTexture.Release(first);
-        source.Filter = filter;
+        Graphics.Copy(currentTexture, blurredTexture, BlurMaterial, (int)Pass.Blur);
+        RenderTexture.Release(currentTexture);
+        source.Filter = originalFilter;
     }
 
     /// <summary>Blurs into a smaller or larger texture, which replaces the previous one.</summary>
     protected virtual void BlurAtDepth(int depth, RenderTexture baseTexture, ref RenderTexture target)
     {
-        var next = CreateTempRenderTextureFrom(baseTexture, Math.Min(depth, MaxDepth));
-        Graphics.Copy(target, next, BlurMaterial, (int)Pass.Blur);
+        var nextTexture = CreateTempRenderTextureFrom(baseTexture, Math.Min(depth, MaxDepth));
+        Graphics.Copy(target, nextTexture, BlurMaterial, (int)Pass.Blur);
         RenderTexture.Release(target);
-        target = next;
+        target = nextTexture;
     }
 
     protected override void OnStarted()
@@ -182,17 +182,17 @@ public class BlurEffectLayer : Component, IImageEffect
         BlurMaterial.SetVector(cropRegionId, cropRegion);
     }
 
-    private void ShowOnce(RenderTexture picture)
+    private void ShowOnce(RenderTexture blurredImage)
     {
         if (Exists(m_rawImage))
         {
-            (m_rawImage.Picture, m_rawImage.Color) = (picture, m_rawImage.Color with { A = 1f });
+            (m_rawImage.Picture, m_rawImage.Color) = (blurredImage, m_rawImage.Color with { A = 1f });
         }
 
         m_camera!.Enabled = false;
-        var told = completeAction;
+        var callback = completeAction;
         completeAction = null;
-        told?.Invoke();
+        callback?.Invoke();
         Enabled = false;
     }
 }

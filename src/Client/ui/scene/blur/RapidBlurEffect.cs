@@ -43,28 +43,28 @@ public sealed class RapidBlurEffect : Component, IImageEffect
         }
 
         var material = curMaterial ??= new Material(CurShader);
-        var share = 1f / (1 << DownSampleNum);
+        var scale = 1f / (1 << DownSampleNum);
         source.Filter = TextureFilter.Bilinear;
-        var picture = Next(null, Pass.Shrink, BlurSpreadSize * share);
+        var blurredImage = RunPass(null, Pass.Shrink, BlurSpreadSize * scale);
         for (var i = 0; i < BlurIterations; i++)
         {
-            picture = Next(picture, Pass.BlurUpwards, BlurSpreadSize * share + i);
-            picture = Next(picture, Pass.BlurSideways, BlurSpreadSize * share + i);
+            blurredImage = RunPass(blurredImage, Pass.BlurUpwards, BlurSpreadSize * scale + i);
+            blurredImage = RunPass(blurredImage, Pass.BlurSideways, BlurSpreadSize * scale + i);
         }
 
-        rawImage.Picture = picture;
+        rawImage.Picture = blurredImage;
         rawImage.Enabled = true;
         rawImage.Transform.Parent?.Owner.Active = true;
         Enabled = false;
 
-        RenderTexture Next(RenderTexture? from, Pass pass, float spread)
+        RenderTexture RunPass(RenderTexture? input, Pass pass, float spread)
         {
             material.SetFloat(spreadId, spread);
-            var next = RenderTexture.GetTemporary(
+            var output = RenderTexture.GetTemporary(
                 source.Width >> DownSampleNum, source.Height >> DownSampleNum, format: source.Format);
-            Graphics.Copy(from ?? source, next, material, (int)pass);
-            RenderTexture.Release(from);
-            return next;
+            Graphics.Copy(input ?? source, output, material, (int)pass);
+            RenderTexture.Release(input);
+            return output;
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class MediaPlayerHelper : Component
 
     private VideoPlayer? videoPlayer;
     private RawImageCus? rawImage;
-    private RenderTexture? screen;
+    private RenderTexture? renderTexture;
 
     public bool isInit { get; private set; }
 
@@ -39,7 +39,7 @@ public sealed class MediaPlayerHelper : Component
     public void Pause()
     {
         videoPlayer?.Pause();
-        screen?.Discard();
+        renderTexture?.Discard();
     }
 
     public void Stop() => videoPlayer?.Stop();
@@ -54,11 +54,11 @@ public sealed class MediaPlayerHelper : Component
             return;
         }
 
-        screen = new RenderTexture(
+        renderTexture = new RenderTexture(
             App.ScreenWidth * 7 / 10, App.ScreenHeight * 7 / 10, hasDepth: true, samples: 4);
         (videoPlayer.IsLooping, videoPlayer.Volume) = (true, PlayerPrefsUtil.GetBgmValue());
-        videoPlayer.Target = screen;
-        rawImage.Picture = screen;
+        videoPlayer.Target = renderTexture;
+        rawImage.Picture = renderTexture;
         videoPlayer.Started += VideoStart;
         videoPlayer.LoopPointReached += VideoFinish;
     }
@@ -77,7 +77,7 @@ public sealed class MediaPlayerHelper : Component
             rawImage.Picture = null;
         }
 
-        Destroy(screen);
+        Destroy(renderTexture);
         videoPlayer = null;
     }
 

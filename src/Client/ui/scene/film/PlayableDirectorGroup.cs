@@ -9,7 +9,7 @@ namespace FleetClient;
 [Scripted]
 public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
 {
-    private const float ShortestDuration = 0.1f;
+    private const float MinDuration = 0.1f;
     private const float EndSeconds = 1.5f;
 
     /// <summary>True to play automatically, without a callback.</summary>
@@ -19,14 +19,14 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
     [Authored]
     public PlayableGroup[] m_playableGroups = [];
 
-    private TimelineDirector? playable;
-    private PlayableGroup? current;
-    private float time;
-    private int index;
+    private TimelineDirector? currentDirector;
+    private PlayableGroup? currentStep;
+    private float elapsedSeconds;
+    private int stepIndex;
     private int playCount;
     private bool isPaused;
-    private bool wasDialogAsked;
-    private bool keepsLast;
+    private bool wasDialogRequested;
+    private bool keepsFinishedVisible;
     private Action? playFinishCallBack;
     private Action<int>? playNextCallBack;
 
@@ -35,10 +35,10 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
 
     /// <summary>Plays the sequence from the first step.</summary>
     /// <returns>Total duration of all steps in seconds.</returns>
-    public float Play(Action? finish)
+    public float Play(Action? onFinished)
     {
-        playFinishCallBack = finish;
-        var total = 0f;
+        playFinishCallBack = onFinished;
+        var totalDuration = 0f;
         foreach (var step in m_playableGroups)
         {
             if (!Exists(step.m_playableAsset))
@@ -46,45 +46,45 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
                 continue;
             }
 
-            if (step.m_playDuration is >= 0f and <= ShortestDuration)
+            if (step.m_playDuration is >= 0f and <= MinDuration)
             {
                 step.m_playDuration = step.m_playableAsset.Duration;
             }
 
-            total += step.m_playDuration * Math.Max(1, step.m_playCount);
+            totalDuration += step.m_playDuration * Math.Max(1, step.m_playCount);
         }
 
-        index = 0;
+        stepIndex = 0;
         PushNextPlayGroup(isLoop: false);
-        return total;
+        return totalDuration;
     }
 
     /// <summary>Plays the sequence from the first step and reports each step.</summary>
-    /// <param name="finish">Called after the last step.</param>
-    /// <param name="next">Called at the start of each step with its index, starting at 0.</param>
+    /// <param name="onFinished">Called after the last step.</param>
+    /// <param name="onNext">Called at the start of each step with its index, starting at 0.</param>
     /// <inheritdoc cref="Play(Action)"/>
-    public float Play(Action? finish, Action<int>? next)
+    public float Play(Action? onFinished, Action<int>? onNext)
     {
-        playNextCallBack = next;
-        return Play(finish);
+        playNextCallBack = onNext;
+        return Play(onFinished);
     }
 
     /// <summary>Ends the current repetition of the step immediately.</summary>
     public void PlayFinish()
     {
-        if (current is null)
+        if (currentStep is null)
         {
             return;
         }
 
-        if (playCount < current.m_playCount)
+        if (playCount < currentStep.m_playCount)
         {
             playCount++;
             PushNextPlayGroup(isLoop: true);
         }
         else
         {
-            index++;
+            stepIndex++;
             PushNextPlayGroup(isLoop: false);
         }
     }
@@ -92,13 +92,13 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
     /// <summary>Stops the sequence. It can be continued only with <see cref="PlayFinish"/>.</summary>
     public void Stop(bool isCallStopEvent)
     {
-        if (Exists(playable) && time > 0f && !keepsLast)
+        if (Exists(currentDirector) && elapsedSeconds > 0f && !keepsFinishedVisible)
         {
-            playable.Stop();
-            playable.Owner.Active = false;
+            currentDirector.Stop();
+            currentDirector.Owner.Active = false;
         }
 
-        playable = null;
+        currentDirector = null;
         Enabled = false;
         if (isCallStopEvent)
         {
@@ -109,7 +109,7 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
     public void RePlayFromPause()
     {
         isPaused = false;
-        playable?.Resume();
+        currentDirector?.Resume();
     }
 
     public bool IsPauseState() => isPaused;
@@ -119,33 +119,33 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
     /// </summary>
     public void PlayEndFrame(float leftTime = EndSeconds)
     {
-        if (Exists(playable) && playable.Duration >= time + leftTime)
+        if (Exists(currentDirector) && currentDirector.Duration >= elapsedSeconds + leftTime)
         {
-            time = playable.Duration - leftTime;
-            playable.Time = playable.InitialTime + time;
+            elapsedSeconds = currentDirector.Duration - leftTime;
+            currentDirector.Time = currentDirector.InitialTime + elapsedSeconds;
         }
     }
 
     /// <summary>Sets whether the objects of finished steps stay visible.</summary>
-    public void SetNotHideLast(bool isNotHide) => keepsLast = isNotHide;
+    public void SetNotHideLast(bool isNotHide) => keepsFinishedVisible = isNotHide;
 
     public void SetIsUseKeycodeTrigger(bool isUse) => m_isUseKeycode = isUse;
 
     /// <summary>Releases the director and the callback.</summary>
-    public void Destroy() => (playFinishCallBack, playable, current) = (null, null, null);
+    public void Destroy() => (playFinishCallBack, currentDirector, currentStep) = (null, null, null);
 
     public void FrameUpdate()
     {
-        if (current is not null)
+        if (currentStep is not null)
         {
-            AskForDialog(current);
-            if (!isPaused && current.m_playDuration > 0f && time >= current.m_playDuration)
+            RequestDialog(currentStep);
+            if (!isPaused && currentStep.m_playDuration > 0f && elapsedSeconds >= currentStep.m_playDuration)
             {
                 PlayFinish();
             }
         }
 
-        time += Clock.Delta;
+        elapsedSeconds += Clock.Delta;
     }
 
     protected override void OnStarted()
@@ -156,50 +156,50 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
         }
         else
         {
-            Enabled = current is not null;
+            Enabled = currentStep is not null;
         }
     }
 
     /// <summary>Starts the step's dialogue if it has one. Runs once per repetition.</summary>
-    private void AskForDialog(PlayableGroup step)
+    private void RequestDialog(PlayableGroup step)
     {
-        if (!wasDialogAsked && step.m_dialogId > 0 && time > step.m_dialogTriggerTime && step.m_dialogPause)
+        if (!wasDialogRequested && step.m_dialogId > 0 && elapsedSeconds > step.m_dialogTriggerTime && step.m_dialogPause)
         {
-            playable?.Pause();
+            currentDirector?.Pause();
             isPaused = true;
         }
 
-        wasDialogAsked = true;
+        wasDialogRequested = true;
     }
 
     private void PushNextPlayGroup(bool isLoop)
     {
-        var isOver = index >= m_playableGroups.Length;
-        if (Exists(playable))
+        var hasEnded = stepIndex >= m_playableGroups.Length;
+        if (Exists(currentDirector))
         {
             // The object of the last step stays visible.
-            playable.Owner.Active &= isOver || keepsLast;
-            playable.Stop();
+            currentDirector.Owner.Active &= hasEnded || keepsFinishedVisible;
+            currentDirector.Stop();
         }
 
-        playable = null;
-        Enabled = !isOver;
-        if (isOver)
+        currentDirector = null;
+        Enabled = !hasEnded;
+        if (hasEnded)
         {
-            current = null;
+            currentStep = null;
             playFinishCallBack?.Invoke();
             return;
         }
 
-        current = m_playableGroups[index];
-        playable = current.m_playableAsset;
-        (isPaused, wasDialogAsked, time) = (false, false, 0f);
+        currentStep = m_playableGroups[stepIndex];
+        currentDirector = currentStep.m_playableAsset;
+        (isPaused, wasDialogRequested, elapsedSeconds) = (false, false, 0f);
         playCount = isLoop ? playCount : 1;
-        if (Exists(playable))
+        if (Exists(currentDirector))
         {
-            playable.Owner.Active = true;
-            playable.Play();
-            playNextCallBack?.Invoke(index);
+            currentDirector.Owner.Active = true;
+            currentDirector.Play();
+            playNextCallBack?.Invoke(stepIndex);
         }
     }
 }

@@ -36,24 +36,24 @@ public sealed class PlayableTimeLine : Component, IFrameUpdate
     [Authored]
     public PlayableGroup[] m_playableGroups = [];
 
-    private PlayableGroup? current;
-    private float time;
-    private int index;
+    private PlayableGroup? currentStep;
+    private float elapsedSeconds;
+    private int nextIndex;
     private int playCount;
-    private bool wasDialogAsked;
+    private bool wasDialogRequested;
     private Action? playFinishCallBack;
 
     /// <summary>Plays the sequence from the first step.</summary>
     /// <returns>Total duration of all timelines in seconds, without repetitions. 0 if there is no director.</returns>
-    public float Play(Action? finish)
+    public float Play(Action? onFinished)
     {
         if (!Exists(m_playable))
         {
             return 0f;
         }
 
-        playFinishCallBack = finish;
-        index = 0;
+        playFinishCallBack = onFinished;
+        nextIndex = 0;
         Enabled = true;
         PlayNext();
         return m_playableGroups.Sum(static step => step.m_playableAsset?.Duration ?? 0f);
@@ -68,16 +68,16 @@ public sealed class PlayableTimeLine : Component, IFrameUpdate
 
     public void FrameUpdate()
     {
-        if (current is { } step && !wasDialogAsked)
+        if (currentStep is { } step && !wasDialogRequested)
         {
-            wasDialogAsked = true;
-            if (step.m_dialogId > 0 && time > step.m_dialogTriggerTime && step.m_dialogPause)
+            wasDialogRequested = true;
+            if (step.m_dialogId > 0 && elapsedSeconds > step.m_dialogTriggerTime && step.m_dialogPause)
             {
                 m_playable?.Pause();
             }
         }
 
-        time += Clock.Delta;
+        elapsedSeconds += Clock.Delta;
     }
 
     protected override void OnStarted()
@@ -95,12 +95,12 @@ public sealed class PlayableTimeLine : Component, IFrameUpdate
 
     private void StoppedCallBack(TimelineDirector director)
     {
-        if (current is null)
+        if (currentStep is null)
         {
             return;
         }
 
-        if (playCount >= current.m_playCount)
+        if (playCount >= currentStep.m_playCount)
         {
             PlayNext();
         }
@@ -114,14 +114,14 @@ public sealed class PlayableTimeLine : Component, IFrameUpdate
     private void PlayNext()
     {
         // Cleared first, because stopping the director raises an event that must not count as the end of a step.
-        current = null;
+        currentStep = null;
         m_playable!.Stop();
-        while (index < m_playableGroups.Length)
+        while (nextIndex < m_playableGroups.Length)
         {
-            var step = m_playableGroups[index++];
+            var step = m_playableGroups[nextIndex++];
             if (Exists(step.m_playableAsset))
             {
-                (current, wasDialogAsked, playCount, time) = (step, false, 1, 0f);
+                (currentStep, wasDialogRequested, playCount, elapsedSeconds) = (step, false, 1, 0f);
                 m_playable.Play(step.m_playableAsset);
                 return;
             }

@@ -10,20 +10,20 @@ namespace FleetClient;
 public static class DrawCircle
 {
     private const int PointCount = 101;
-    private const int PointsOfOneMark = 50;
+    private const int PointsPerMark = 50;
     private const string MaterialFormat = "Assets/Res/Material/{0}.mat";
 
-    private static readonly string ovalMaterial = string.Format(MaterialFormat, "Map/Map_LineRender_0002_Mat");
-    private static readonly string lineMaterial = string.Format(MaterialFormat, "Map/MapBorder_Mat");
+    private static readonly string ovalMaterialPath = string.Format(MaterialFormat, "Map/Map_LineRender_0002_Mat");
+    private static readonly string lineMaterialPath = string.Format(MaterialFormat, "Map/MapBorder_Mat");
     private static readonly PropertyId repeatId = "_RepeatX";
     private static readonly PropertyId isReverseId = "_IsReverseInt";
 
     /// <summary>Draws a circle. Its first point is in the direction of the object's up axis.</summary>
     public static void ToDrawCricel(Transform t, Vector3 center, float radius)
     {
-        var up = t.Up * radius;
-        SetRing(GetLineRenderer(t, ""), angle =>
-            center + Vector3.Transform(up, Quaternion.CreateFromAxisAngle(Maths.Forward, angle)));
+        var startOffset = t.Up * radius;
+        SetCirclePoints(GetLineRenderer(t, ""), angle =>
+            center + Vector3.Transform(startOffset, Quaternion.CreateFromAxisAngle(Maths.Forward, angle)));
     }
 
     /// <summary>Draws an ellipse around a point.</summary>
@@ -33,10 +33,10 @@ public static class DrawCircle
     /// <param name="h">Vertical radius.</param>
     public static void ToDrawOval(Transform t, Vector3 center, float w, float h)
     {
-        var line = GetLineRenderer(t, ovalMaterial);
+        var line = GetLineRenderer(t, ovalMaterialPath);
         line.TextureMode = LineTextureMode.Tile;
         (line.StartWidth, line.EndWidth) = (0.0005f, 0.0005f);
-        SetRing(line, angle => center + new Vector3(MathF.Cos(angle) * w, MathF.Sin(angle) * h, 0f));
+        SetCirclePoints(line, angle => center + new Vector3(MathF.Cos(angle) * w, MathF.Sin(angle) * h, 0f));
     }
 
     /// <summary>
@@ -49,22 +49,22 @@ public static class DrawCircle
         Transform parent, string name, ScriptTable points, Color startColor, Color endColor, float startWidth,
         float endWidth, float repeatCount, bool isReverse)
     {
-        Vector3[] places = [.. points.Entries<int, Vector3>().OrderBy(static entry => entry.Key)
+        Vector3[] positions = [.. points.Entries<int, Vector3>().OrderBy(static entry => entry.Key)
             .Select(static entry => entry.Value)];
-        var line = GetLineRenderer(FindOrMake(parent, name), lineMaterial);
+        var line = GetLineRenderer(GetOrCreateChild(parent, name), lineMaterialPath);
         (line.StartWidth, line.EndWidth) = (startWidth, endWidth);
         (line.StartColor, line.EndColor) = (startColor, endColor);
         var block = new PropertyBlock();
-        block.SetFloat(repeatId, CountMarks(repeatCount, places.Length));
+        block.SetFloat(repeatId, CountMarks(repeatCount, positions.Length));
         block.SetInt(isReverseId, isReverse ? 2 : 0);
         line.SetPropertyBlock(block);
-        line.Points = places;
+        line.Points = positions;
     }
 
-    internal static float CountMarks(float wanted, int points) =>
-        wanted < 0f ? MathF.Max(1f, MathF.Round(points / (float)PointsOfOneMark)) : wanted;
+    internal static float CountMarks(float requestedCount, int pointCount) =>
+        requestedCount < 0f ? MathF.Max(1f, MathF.Round(pointCount / (float)PointsPerMark)) : requestedCount;
 
-    private static Transform FindOrMake(Transform parent, string name)
+    private static Transform GetOrCreateChild(Transform parent, string name)
     {
         for (var i = 0; i < parent.ChildCount; i++)
         {
@@ -74,9 +74,9 @@ public static class DrawCircle
             }
         }
 
-        var made = new SceneObject(name).Transform;
-        TransformUtil.SetParent(made, parent);
-        return made;
+        var newChild = new SceneObject(name).Transform;
+        TransformUtil.SetParent(newChild, parent);
+        return newChild;
     }
 
     private static LineRenderer GetLineRenderer(Transform transform, string materialPath)
@@ -89,12 +89,12 @@ public static class DrawCircle
     }
 
     /// <summary>Draws a closed curve: the last point equals the first.</summary>
-    private static void SetRing(LineRenderer line, Func<float, Vector3> place)
+    private static void SetCirclePoints(LineRenderer line, Func<float, Vector3> getPosition)
     {
         var points = new Vector3[PointCount];
         for (var i = 0; i < PointCount; i++)
         {
-            points[i] = place(i * MathF.Tau / (PointCount - 1));
+            points[i] = getPosition(i * MathF.Tau / (PointCount - 1));
         }
 
         line.Points = points;

@@ -31,29 +31,29 @@ public sealed class LSGridComp : Component
     /// <summary>Builds the mesh of the grid from the current number and size of the cells.</summary>
     public void Create()
     {
-        var (width, height) = (m_hNum * m_cellLength * 0.5f, m_vNum * m_cellWidth * 0.5f);
-        var half = m_borderWidth * 0.5f;
+        var (halfWidth, halfHeight) = (m_hNum * m_cellLength * 0.5f, m_vNum * m_cellWidth * 0.5f);
+        var halfBorder = m_borderWidth * 0.5f;
         var mesh = new Mesh("grid");
-        var lines = m_hNum + 1 + m_vNum + 1;
-        var vertices = mesh.WriteVertices(4 * lines);
+        var lineCount = m_hNum + 1 + m_vNum + 1;
+        var vertices = mesh.WriteVertices(4 * lineCount);
         for (var i = 0; i <= m_hNum; i++)
         {
-            var x = i * m_cellLength - width;
-            SetLine(vertices[(4 * i)..],
-                new(x - half, 0f, height), new(x + half, 0f, height),
-                new(x - half, 0f, -height), new(x + half, 0f, -height));
+            var x = i * m_cellLength - halfWidth;
+            WriteLineVertices(vertices[(4 * i)..],
+                new(x - halfBorder, 0f, halfHeight), new(x + halfBorder, 0f, halfHeight),
+                new(x - halfBorder, 0f, -halfHeight), new(x + halfBorder, 0f, -halfHeight));
         }
 
         for (var i = 0; i <= m_vNum; i++)
         {
-            var z = i * m_cellWidth - height;
-            SetLine(vertices[(4 * (m_hNum + 1 + i))..],
-                new(width, 0f, z + half), new(width, 0f, z - half),
-                new(-width, 0f, z + half), new(-width, 0f, z - half));
+            var z = i * m_cellWidth - halfHeight;
+            WriteLineVertices(vertices[(4 * (m_hNum + 1 + i))..],
+                new(halfWidth, 0f, z + halfBorder), new(halfWidth, 0f, z - halfBorder),
+                new(-halfWidth, 0f, z + halfBorder), new(-halfWidth, 0f, z - halfBorder));
         }
 
         ReadOnlySpan<int> corners = [0, 1, 3, 0, 3, 2];
-        var indices = mesh.WriteIndices(6 * lines);
+        var indices = mesh.WriteIndices(6 * lineCount);
         for (var i = 0; i < indices.Length; i++)
         {
             indices[i] = i / 6 * 4 + corners[i % 6];
@@ -76,7 +76,7 @@ public sealed class LSGridComp : Component
     /// Writes one line of the grid. The shader receives in the tangent the direction and distance from the line's centre
     /// to its edge, and in Uv1 the vector to the line's other end.
     /// </summary>
-    private static void SetLine(Span<Vertex> vertices, params ReadOnlySpan<Vector3> corners)
+    private static void WriteLineVertices(Span<Vertex> vertices, params ReadOnlySpan<Vector3> corners)
     {
         for (var i = 0; i < corners.Length; i++)
         {

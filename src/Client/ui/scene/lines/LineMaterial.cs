@@ -5,28 +5,28 @@ namespace FleetClient;
 /// <summary>Keeps the material of a line loaded until the line is destroyed.</summary>
 internal sealed class LineMaterial : Component
 {
-    private vorpack.Asset? request;
-    private Material? own;
+    private vorpack.Asset? materialAsset;
+    private Material? defaultMaterial;
 
     /// <summary>Assigns a material to a line and releases the previous one.</summary>
     /// <param name="line">Line that receives the material.</param>
     /// <param name="path">Path of the material; "" uses a default material.</param>
     public void Use(LineRenderer line, string path)
     {
-        if (request is null || request.pathOrURL != path)
+        if (materialAsset is null || materialAsset.pathOrURL != path)
         {
-            request?.Release();
-            request = path.Length == 0 ? null : ResManager.Instance.LoadAsset(path, ResDefine.RT_Material);
+            materialAsset?.Release();
+            materialAsset = path.Length == 0 ? null : ResManager.Instance.LoadAsset(path, ResDefine.RT_Material);
         }
 
         line.SharedMaterial = path.Length == 0
-            ? own ??= new Material(Shader.Find("UI/Default"))
-            : request?.asset as Material;
+            ? defaultMaterial ??= new Material(Shader.Find("UI/Default"))
+            : materialAsset?.asset as Material;
     }
 
     protected override void OnDestroyed()
     {
-        request?.Release();
-        Destroy(own);
+        materialAsset?.Release();
+        Destroy(defaultMaterial);
     }
 }

@@ -16,30 +16,30 @@ public sealed class ContinueTweenText : Component, IFrameUpdate
     [Authored]
     public float m_toSpread = 0.8f;
 
-    private SoftShadow? trueShadow;
-    private float addTime;
+    private SoftShadow? shadow;
+    private float elapsedSeconds;
     private bool isForward = true;
 
     public void FrameUpdate()
     {
-        addTime += Clock.Delta;
-        var share = Maths.Clamp01(m_tweenTime > 0f ? addTime / m_tweenTime : 1f);
-        Show(isForward ? share : 1f - share);
-        if (addTime >= m_tweenTime)
+        elapsedSeconds += Clock.Delta;
+        var fraction = Maths.Clamp01(m_tweenTime > 0f ? elapsedSeconds / m_tweenTime : 1f);
+        Show(isForward ? fraction : 1f - fraction);
+        if (elapsedSeconds >= m_tweenTime)
         {
-            (addTime, isForward) = (0f, !isForward);
+            (elapsedSeconds, isForward) = (0f, !isForward);
         }
     }
 
     protected override void OnStarted()
     {
-        trueShadow = GetComponent<SoftShadow>();
+        shadow = GetComponent<SoftShadow>();
         Show(0f);
     }
 
-    private void Show(float share)
+    private void Show(float fraction)
     {
-        trueShadow?.Spread = share * m_toSpread;
-        Transform.LocalScale = new Vector3(1f + share * (m_toScale - 1f));
+        shadow?.Spread = fraction * m_toSpread;
+        Transform.LocalScale = new Vector3(1f + fraction * (m_toScale - 1f));
     }
 }

@@ -38,9 +38,9 @@ public sealed class Rotator : Component, IFrameUpdate
         Turn(ReverseZ, -Vector3.UnitZ);
     }
 
-    private void Turn(bool isWanted, Vector3 axis)
+    private void Turn(bool isEnabled, Vector3 axis)
     {
-        if (isWanted)
+        if (isEnabled)
         {
             Transform.Rotate(axis, speed * Clock.Delta);
         }

@@ -9,7 +9,7 @@ public sealed class ScanColonyGroup : Component, IFrameUpdate
 {
     private const float ColumnWidth = 0.1f;
 
-    private static readonly PropertyId word = "_Word";
+    private static readonly PropertyId wordId = "_Word";
 
     /// <summary>
     /// One renderer per digit of hours, minutes and seconds. The texture contains the digits 1 to 9, then 0.
@@ -96,7 +96,7 @@ public sealed class ScanColonyGroup : Component, IFrameUpdate
         {
             var digit = i < digits.Length ? digits[i] : 0;
             var column = digit == 0 ? 9 : digit - 1;
-            m_group[i]?.Material?.SetTextureOffset(word, new Vector2(column * ColumnWidth, 0f));
+            m_group[i]?.Material?.SetTextureOffset(wordId, new Vector2(column * ColumnWidth, 0f));
         }
     }
 }

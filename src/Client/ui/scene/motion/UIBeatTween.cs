@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Makes a row of UI objects jump one after another, repeatedly.</summary>
 public sealed class UIBeatTween : Component
 {
-    private const float ShortestInterval = 0.1f;
+    private const float MinInterval = 0.1f;
 
     /// <summary>Vertical position of the objects at rest.</summary>
     [Authored]
@@ -19,12 +19,12 @@ public sealed class UIBeatTween : Component
     /// down.
     /// </summary>
     [Authored]
-    public float m_intervalTime = ShortestInterval;
+    public float m_intervalTime = MinInterval;
 
     [Authored]
     public UiRect[]? m_childTS;
 
-    private Tween? seq;
+    private Tween? jumpSequence;
 
     protected override void OnEnabled()
     {
@@ -34,20 +34,20 @@ public sealed class UIBeatTween : Component
             return;
         }
 
-        m_intervalTime = m_intervalTime > 0f ? m_intervalTime : ShortestInterval;
-        seq ??= MakeSequence(m_childTS);
-        seq.Play();
+        m_intervalTime = m_intervalTime > 0f ? m_intervalTime : MinInterval;
+        jumpSequence ??= CreateSequence(m_childTS);
+        jumpSequence.Play();
     }
 
-    protected override void OnDisabled() => seq?.Pause();
+    protected override void OnDisabled() => jumpSequence?.Pause();
 
     protected override void OnDestroyed()
     {
-        seq?.Kill();
-        (seq, m_childTS) = (null, null);
+        jumpSequence?.Kill();
+        (jumpSequence, m_childTS) = (null, null);
     }
 
-    private Sequence MakeSequence(UiRect[] children)
+    private Sequence CreateSequence(UiRect[] children)
     {
         var sequence = new Sequence();
         foreach (var child in children)

@@ -6,7 +6,7 @@ namespace FleetClient;
 [Scripted]
 public sealed class HomeEarth : Component
 {
-    private static readonly PropertyId[] lights = ["_NightR", "_NightG", "_NightB", "_NightA"];
+    private static readonly PropertyId[] lightPropertyIds = ["_NightR", "_NightG", "_NightB", "_NightA"];
 
     [Authored]
     public MeshRenderer? m_meshRenderer;
@@ -15,15 +15,15 @@ public sealed class HomeEarth : Component
     public int m_earthLv;
 
     /// <summary>Switches on the city lights up to a level.</summary>
-    /// <param name="lv">Light level, 1 to 4. 0 applies the previous level again, for example after the material was
+    /// <param name="level">Light level, 1 to 4. 0 applies the previous level again, for example after the material was
     /// replaced.</param>
-    public void UpdateEarthLv(int lv)
+    public void UpdateEarthLv(int level)
     {
-        m_earthLv = lv == 0 ? m_earthLv : lv;
+        m_earthLv = level == 0 ? m_earthLv : level;
         var material = m_meshRenderer?.Material;
-        for (var i = 0; i < lights.Length; i++)
+        for (var i = 0; i < lightPropertyIds.Length; i++)
         {
-            material?.SetFloat(lights[i], m_earthLv > i ? 1f : 0f);
+            material?.SetFloat(lightPropertyIds[i], m_earthLv > i ? 1f : 0f);
         }
     }
 }

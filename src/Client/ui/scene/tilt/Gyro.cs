@@ -41,7 +41,7 @@ public sealed class Gyro : Component, ILateUpdate
     [Authored]
     private SceneObject? target;
 
-    private Vector3 smoothed;
+    private Vector3 smoothedTilt;
 
     public SceneObject? Target
     {
@@ -84,8 +84,8 @@ public sealed class Gyro : Component, ILateUpdate
 
     private Vector3 ReadAcceleration()
     {
-        var pull = m_MobileOrientation = Input.Acceleration;
-        var wanted = new Vector3(pull.Y * maxOffsetY, -pull.X * maxOffsetX, -pull.Z * maxOffsetZ);
-        return smoothed = Vector3.Lerp(smoothed, wanted, Maths.Clamp01(Clock.Delta * lerpFactor));
+        var acceleration = m_MobileOrientation = Input.Acceleration;
+        var targetOffset = new Vector3(acceleration.Y * maxOffsetY, -acceleration.X * maxOffsetX, -acceleration.Z * maxOffsetZ);
+        return smoothedTilt = Vector3.Lerp(smoothedTilt, targetOffset, Maths.Clamp01(Clock.Delta * lerpFactor));
     }
 }

@@ -18,9 +18,9 @@ public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
     [Authored]
     public float totalTime = 1.5f;
 
-    private MapSecondLayerAnimation? bigPlanetMSA;
-    private MapSecondLayerAnimation? parentMSA;
-    private MapSecondLayerAnimation? cameraMSA;
+    private MapSecondLayerAnimation? planetCurves;
+    private MapSecondLayerAnimation? parentCurves;
+    private MapSecondLayerAnimation? cameraCurves;
     private Gyro? gyro;
 
     public bool isForward { get; private set; } = true;
@@ -85,12 +85,12 @@ public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
         palyTime += Clock.Delta;
         if (palyTime <= totalTime)
         {
-            var share = palyTime / totalTime;
-            Place(isForward ? share : 1f - share);
+            var fraction = palyTime / totalTime;
+            Place(isForward ? fraction : 1f - fraction);
         }
         else
         {
-            PlaceAt(isForward, ParentZ);
+            MoveToEndpoint(isForward, ParentZ);
             isPlay = false;
         }
     }
@@ -100,12 +100,12 @@ public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
         gyro = GetComponent<Gyro>();
         if (Exists(bigPlanet) && Exists(parentGo) && Exists(cameraGo))
         {
-            bigPlanetMSA = bigPlanet.GetComponent<MapSecondLayerAnimation>();
-            parentMSA = parentGo.GetComponent<MapSecondLayerAnimation>();
-            cameraMSA = cameraGo.GetComponent<MapSecondLayerAnimation>();
+            planetCurves = bigPlanet.GetComponent<MapSecondLayerAnimation>();
+            parentCurves = parentGo.GetComponent<MapSecondLayerAnimation>();
+            cameraCurves = cameraGo.GetComponent<MapSecondLayerAnimation>();
             // If the animation already plays backwards, the first frame must show its end.
             var isReturning = isPlay && !isForward;
-            PlaceAt(isReturning, isReturning ? ParentZ : 0f);
+            MoveToEndpoint(isReturning, isReturning ? ParentZ : 0f);
         }
     }
 
@@ -115,7 +115,7 @@ public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
 
     private void Place(float t)
     {
-        if (Exists(bigPlanet) && bigPlanetMSA is { } planet)
+        if (Exists(bigPlanet) && planetCurves is { } planet)
         {
             bigPlanet.Transform.LocalPosition = new Vector3(
                 TeamLerp(bigPlanetBeginPos.X, bigPlanetEndPos.X, planet.m_curvePosition_x.Evaluate(t)),
@@ -125,7 +125,7 @@ public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
                 new Vector3(TeamLerp(bigPlanetBeginScale, bigPlanetEndScale, planet.m_curveScale.Evaluate(t)));
         }
 
-        if (Exists(parentGo) && parentMSA is { } parent)
+        if (Exists(parentGo) && parentCurves is { } parent)
         {
             parentGo.Transform.LocalPosition = new Vector3(
                 TeamLerp(parentBeginPos.X, parentEndPos.X, parent.m_curvePosition_x.Evaluate(t)),
@@ -134,7 +134,7 @@ public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
                 gyro?.targetLocalRotation ?? Quaternion.Identity, Quaternion.Identity, t);
         }
 
-        if (Exists(cameraGo) && cameraMSA is { } camera)
+        if (Exists(cameraGo) && cameraCurves is { } camera)
         {
             cameraGo.Transform.LocalPosition =
                 new Vector3(0f, 0f, TeamLerp(cameraBeginZ, cameraEndZ, camera.m_curvePosition_z.Evaluate(t)));
@@ -145,7 +145,7 @@ public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
         }
     }
 
-    private void PlaceAt(bool isEnd, float parentZ)
+    private void MoveToEndpoint(bool isEnd, float parentZ)
     {
         if (Exists(bigPlanet))
         {

@@ -8,8 +8,8 @@ public sealed class PointerTilt : Component, IFrameUpdate
 {
     public void FrameUpdate()
     {
-        var place = Input.PointerPosition / new Vector2(App.ScreenWidth, App.ScreenHeight) - new Vector2(0.5f);
-        Input.AccelerationOverride = new Vector3(Vector2.Clamp(place, new Vector2(-0.5f), new Vector2(0.5f)), -1f);
+        var position = Input.PointerPosition / new Vector2(App.ScreenWidth, App.ScreenHeight) - new Vector2(0.5f);
+        Input.AccelerationOverride = new Vector3(Vector2.Clamp(position, new Vector2(-0.5f), new Vector2(0.5f)), -1f);
     }
 
     protected override void OnDestroyed() => Input.AccelerationOverride = null;

@@ -5,20 +5,20 @@ namespace FleetClient;
 /// <summary>Stores the callbacks for the end of one animator's clips.</summary>
 internal sealed class AnimatorCallElement(Animator animator)
 {
-    private readonly List<Action> onOver = [];
-    private readonly List<Action<int, int>> onOverByStateNameHash = [];
+    private readonly List<Action> callbacks = [];
+    private readonly List<Action<int, int>> callbacksWithState = [];
 
-    public void Add(Action callback) => onOver.Add(callback);
+    public void Add(Action callback) => callbacks.Add(callback);
 
     public void Add(Action<int, int> callback)
     {
         Remove(callback);
-        onOverByStateNameHash.Add(callback);
+        callbacksWithState.Add(callback);
     }
 
-    public void Remove(Action<int, int> callback) => onOverByStateNameHash.Remove(callback);
+    public void Remove(Action<int, int> callback) => callbacksWithState.Remove(callback);
 
-    public void RemoveAllOnOver() => onOver.Clear();
+    public void ClearCallbacks() => callbacks.Clear();
 
     /// <summary>
     /// Calls all callbacks. Copies the lists first, because callbacks may play another state and wait for its end. An
@@ -26,9 +26,9 @@ internal sealed class AnimatorCallElement(Animator animator)
     /// </summary>
     public void DoOver()
     {
-        Action[] due = [.. onOver];
-        Action<int, int>[] listeners = [.. onOverByStateNameHash];
-        onOver.Clear();
+        Action[] currentCallbacks = [.. callbacks];
+        Action<int, int>[] listeners = [.. callbacksWithState];
+        callbacks.Clear();
         for (var layer = 0; layer < animator.LayerCount; layer++)
         {
             foreach (var callback in listeners)
@@ -37,6 +37,6 @@ internal sealed class AnimatorCallElement(Animator animator)
             }
         }
 
-        Array.ForEach(due, EngineHost.Guard);
+        Array.ForEach(currentCallbacks, EngineHost.Guard);
     }
 }

@@ -23,9 +23,9 @@ public static class AnimatorExtend
     /// <summary>
     /// Plays a state and calls back once at the end of the next clip, or immediately if the state doesn't exist.
     /// </summary>
-    public static void Play(this Animator animator, string stateName, Action? callback, int layout = 0)
+    public static void Play(this Animator animator, string stateName, Action? callback, int layer = 0)
     {
-        if (!animator.HasState(layout, Animator.GetNameHash(stateName)))
+        if (!animator.HasState(layer, Animator.GetNameHash(stateName)))
         {
             EngineLog.Error($"{animator.Name}没有：{stateName}State");
             callback?.Invoke();

@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed class AnimatorOverCallMgr
 {
     /// <summary>Callbacks by the instance id of the animator's object.</summary>
-    private readonly Dictionary<string, AnimatorCallElement> callManager = [];
+    private readonly Dictionary<string, AnimatorCallElement> callbacksById = [];
 
     private AnimatorOverCallMgr()
     {
@@ -21,23 +21,23 @@ public sealed class AnimatorOverCallMgr
 
     public void RemoveListener(Animator animator, Action<int, int> callback) => Find(animator)?.Remove(callback);
 
-    public void RemoveAllOnOverListener(Animator animator) => Find(animator)?.RemoveAllOnOver();
+    public void RemoveAllOnOverListener(Animator animator) => Find(animator)?.ClearCallbacks();
 
-    public void HandleEvent(string key) => callManager.GetValueOrDefault(key)?.DoOver();
+    public void HandleEvent(string key) => callbacksById.GetValueOrDefault(key)?.DoOver();
 
-    public void RemoveHandleEvent(string key) => callManager.Remove(key);
+    public void RemoveHandleEvent(string key) => callbacksById.Remove(key);
 
     private static string KeyOf(Animator animator) =>
         animator.Owner.InstanceId.ToString(CultureInfo.InvariantCulture);
 
-    private AnimatorCallElement? Find(Animator animator) => callManager.GetValueOrDefault(KeyOf(animator));
+    private AnimatorCallElement? Find(Animator animator) => callbacksById.GetValueOrDefault(KeyOf(animator));
 
     private AnimatorCallElement Prepare(Animator animator)
     {
         var key = KeyOf(animator);
-        if (!callManager.TryGetValue(key, out var element))
+        if (!callbacksById.TryGetValue(key, out var element))
         {
-            callManager.Add(key, element = new AnimatorCallElement(animator));
+            callbacksById.Add(key, element = new AnimatorCallElement(animator));
         }
 
         CheckEvent(animator, key);
@@ -50,17 +50,17 @@ public sealed class AnimatorOverCallMgr
     /// </summary>
     private static void CheckEvent(Animator animator, string key)
     {
-        if (animator.GetComponent<AnimatorOverCall>() is { } present)
+        if (animator.GetComponent<AnimatorOverCall>() is { } receiver)
         {
             // A copied object has this component but still needs its own id.
-            present.SetInstanceID(key);
+            receiver.SetInstanceID(key);
             return;
         }
 
         animator.Owner.AddComponent<AnimatorOverCall>().SetInstanceID(key);
         foreach (var clip in animator.Clips)
         {
-            if (!clip.Events.Exists(static happening => happening.Method == nameof(AnimatorOverCall.OverCall)))
+            if (!clip.Events.Exists(static clipEvent => clipEvent.Method == nameof(AnimatorOverCall.OverCall)))
             {
                 clip.Events.Add(
                     new AnimationEvent { Time = clip.Length, Method = nameof(AnimatorOverCall.OverCall) });

@@ -10,11 +10,11 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class UITweenGroupController
 {
-    public bool IsHasTweenNode(string keyName) => tweenerDic.ContainsKey(keyName);
+    public bool IsHasTweenNode(string keyName) => tweenersByName.ContainsKey(keyName);
 
     /// <summary>Returns the object that has the tweeners of this name, or null.</summary>
     public Transform? TryGetTweenerTransformByName(string keyName) =>
-        tweenerDic.TryGetValue(keyName, out var tweeners) && tweeners.Count > 0 ? tweeners[0].Transform : null;
+        tweenersByName.TryGetValue(keyName, out var tweeners) && tweeners.Count > 0 ? tweeners[0].Transform : null;
 
     public void SetDuration(string? keyName, int index, float duration)
     {
@@ -33,7 +33,7 @@ public sealed partial class UITweenGroupController
         if (TryGetSingleTweenerByIndex(keyName, index, out var tweener))
         {
             SetDelay(tweener, delayTime);
-            FindLongest(tweenerList);
+            UpdateLongestTweener(tweenerList);
         }
     }
 
@@ -42,7 +42,7 @@ public sealed partial class UITweenGroupController
         if (TryGetTweeners(keyName, out var tweeners))
         {
             tweeners.ForEach(tweener => SetDelay(tweener, delayTime));
-            FindLongest(tweenerList);
+            UpdateLongestTweener(tweenerList);
         }
     }
 
@@ -50,33 +50,33 @@ public sealed partial class UITweenGroupController
         TryGetSingleTweenerByIndex(keyName, index, out var tweener) ? tweener.DelayDuration : 0f;
 
     public void SetTweenAlphaFromTo(string? keyName, int index, float value, bool isFrom) =>
-        SetEnd<UITweenAlpha, float>(keyName, index, value, isFrom);
+        SetFromOrTo<UITweenAlpha, float>(keyName, index, value, isFrom);
 
     public void SetTweenColorFromTo(string? keyName, int index, Color value, bool isFrom) =>
-        SetEnd<UITweenColor, Color>(keyName, index, value, isFrom);
+        SetFromOrTo<UITweenColor, Color>(keyName, index, value, isFrom);
 
     public void SetTweenPositionFromTo(string? keyName, int index, Vector3 value, bool isFrom) =>
-        SetEnd<UITweenPosition, Vector3>(keyName, index, value, isFrom);
+        SetFromOrTo<UITweenPosition, Vector3>(keyName, index, value, isFrom);
 
     /// <summary>Sets the start or end rotation of a tweener.</summary>
     /// <param name="value">Degrees.</param>
     public void SetTweenRotationFromTo(string? keyName, int index, Vector3 value, bool isFrom) =>
-        SetEnd<UITweenRotation, Vector3>(keyName, index, value, isFrom);
+        SetFromOrTo<UITweenRotation, Vector3>(keyName, index, value, isFrom);
 
     public void SetTweenScaleFromTo(string? keyName, int index, Vector3 value, bool isFrom) =>
-        SetEnd<UITweenScale, Vector3>(keyName, index, value, isFrom);
+        SetFromOrTo<UITweenScale, Vector3>(keyName, index, value, isFrom);
 
     public void SetTweenSizeFromTo(string? keyName, int index, Vector2 value, bool isFrom) =>
-        SetEnd<UITweenSize, Vector2>(keyName, index, value, isFrom);
+        SetFromOrTo<UITweenSize, Vector2>(keyName, index, value, isFrom);
 
     /// <summary>
     /// Sets the start or end value of a tweener. Ignores tweeners of another type. The change is visible after the next
     /// update.
     /// </summary>
-    private void SetEnd<TTweener, T>(string? keyName, int index, T value, bool isFrom)
+    private void SetFromOrTo<TTweener, T>(string? keyName, int index, T value, bool isFrom)
         where TTweener : UITweenBetween<T>
     {
-        if (!TryGetSingleTweenerByIndex(keyName, index, out var found) || found is not TTweener tweener)
+        if (!TryGetSingleTweenerByIndex(keyName, index, out var foundTweener) || foundTweener is not TTweener tweener)
         {
             return;
         }
@@ -101,7 +101,7 @@ public sealed partial class UITweenGroupController
     private bool TryGetTweeners(string? keyName, out List<UITweener> tweeners)
     {
         keyName = string.IsNullOrEmpty(keyName) ? Name : keyName;
-        if (tweenerDic.TryGetValue(keyName, out tweeners!))
+        if (tweenersByName.TryGetValue(keyName, out tweeners!))
         {
             return true;
         }

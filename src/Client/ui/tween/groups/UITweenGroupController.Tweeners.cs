@@ -15,10 +15,10 @@ public sealed partial class UITweenGroupController
     private readonly List<UITweener> tweenerList = [];
 
     /// <summary>Tweeners by the name of their object, in component order.</summary>
-    private readonly Dictionary<string, List<UITweener>> tweenerDic = [];
+    private readonly Dictionary<string, List<UITweener>> tweenersByName = [];
 
     private float tweenerMaxTimes;
-    private UITweener? maxTimeTweenr;
+    private UITweener? longestTweener;
 
     /// <summary>Total duration of a playback in seconds, including delays.</summary>
     public float TweenerMaxTimes => tweenerMaxTimes;
@@ -57,20 +57,20 @@ public sealed partial class UITweenGroupController
     /// </summary>
     private void ComputeMaxTime()
     {
-        var gathered = new List<UITweener>();
-        foreach (var thing in m_tweenerObjList)
+        var foundTweeners = new List<UITweener>();
+        foreach (var sceneObject in m_tweenerObjList)
         {
-            if (!Exists(thing) || thing.GetComponent<UITweener>() is null)
+            if (!Exists(sceneObject) || sceneObject.GetComponent<UITweener>() is null)
             {
                 continue;
             }
 
-            var tweeners = tweenerDic[thing.Name] = [];
-            thing.GetComponents(tweeners);
-            gathered.AddRange(tweeners);
+            var tweeners = tweenersByName[sceneObject.Name] = [];
+            sceneObject.GetComponents(tweeners);
+            foundTweeners.AddRange(tweeners);
         }
 
-        foreach (var tweener in gathered)
+        foreach (var tweener in foundTweeners)
         {
             tweener.WakeOutside();
             if (!tweenerList.Contains(tweener))
@@ -79,7 +79,7 @@ public sealed partial class UITweenGroupController
             }
         }
 
-        if (!FindLongest(gathered))
+        if (!UpdateLongestTweener(foundTweeners))
         {
             EngineLog.Warning($"当前动画组{Name}中有不存在合法tweener，请检查");
         }
@@ -89,16 +89,16 @@ public sealed partial class UITweenGroupController
     /// Finds the tweener with the longest duration, whose end is the end of the group. Returns false if there are no
     /// tweeners.
     /// </summary>
-    private bool FindLongest(List<UITweener> tweeners)
+    private bool UpdateLongestTweener(List<UITweener> tweeners)
     {
         tweenerMaxTimes = float.MinValue;
         UITweener? longest = null;
         foreach (var tweener in tweeners)
         {
-            var time = tweener.Duration + (tweener.Delay ? tweener.DelayDuration : 0f);
-            if (Exists(tweener) && time > tweenerMaxTimes)
+            var totalDuration = tweener.Duration + (tweener.Delay ? tweener.DelayDuration : 0f);
+            if (Exists(tweener) && totalDuration > tweenerMaxTimes)
             {
-                (longest, tweenerMaxTimes) = (tweener, time);
+                (longest, tweenerMaxTimes) = (tweener, totalDuration);
             }
         }
 
@@ -112,13 +112,13 @@ public sealed partial class UITweenGroupController
 
     private void SetMaxTweener(UITweener tweener)
     {
-        if (Exists(maxTimeTweenr))
+        if (Exists(longestTweener))
         {
-            maxTimeTweenr.RemoveOnFinish(OnFinished, isPersistent: true);
-            maxTimeTweenr.RemoveOnHalfWay(OnHalfWay, isPersistent: true);
+            longestTweener.RemoveOnFinish(OnFinished, isPersistent: true);
+            longestTweener.RemoveOnHalfWay(OnHalfWay, isPersistent: true);
         }
 
-        maxTimeTweenr = tweener;
+        longestTweener = tweener;
         tweener.AddOnFinish(OnFinished, isPersistent: true);
         tweener.AddOnHalfWay(OnHalfWay, isPersistent: true);
     }

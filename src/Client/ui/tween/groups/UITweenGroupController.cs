@@ -11,7 +11,7 @@ namespace FleetClient;
 [Scripted]
 public sealed partial class UITweenGroupController : MonoTriggerBase
 {
-    private const float Patience = 1f;
+    private const float Timeout = 1f;
 
     /// <summary>True to start every playback from the beginning instead of from the current position.</summary>
     [Authored]
@@ -23,17 +23,17 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
     /// <summary>Real time in seconds at which the playback started. Null if its end isn't monitored.</summary>
     private double? playStartTime;
 
-    private bool isPlayFarward;
-    private bool isPlayReverse;
+    private bool isPlayingForward;
+    private bool isPlayingReverse;
 
     /// <summary>Number of playbacks started, to recognise whether a callback has started another one.</summary>
-    private int plays;
+    private int playCount;
 
-    public bool IsPlaying() => isPlayFarward || isPlayReverse;
+    public bool IsPlaying() => isPlayingForward || isPlayingReverse;
 
-    public bool IsPlayFarward() => isPlayFarward;
+    public bool IsPlayFarward() => isPlayingForward;
 
-    public bool IsPlayReverse() => isPlayReverse;
+    public bool IsPlayReverse() => isPlayingReverse;
 
     /// <summary>Sets all tweeners to their start.</summary>
     public void InitFrom() => InitValue(isFrom: true);
@@ -45,9 +45,9 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
     {
         for (var i = 0; i < tweenerList.Count; i++)
         {
-            if (IsThere(tweenerList[i]))
+            if (CheckExists(tweenerList[i]))
             {
-                Snap(tweenerList[i], isFrom);
+                JumpToEndpoint(tweenerList[i], isFrom);
             }
         }
 
@@ -68,16 +68,16 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
         ComputeMaxTime();
     }
 
-    public override void DoPlay() => Play(forward: true);
+    public override void DoPlay() => Play(isForward: true);
 
-    public override void DoPlayReverse() => Play(forward: false);
+    public override void DoPlayReverse() => Play(isForward: false);
 
     /// <summary>Pauses all tweeners. The next playback continues from there.</summary>
     public override void DoStop()
     {
         for (var i = 0; i < tweenerList.Count; i++)
         {
-            if (IsThere(tweenerList[i]))
+            if (CheckExists(tweenerList[i]))
             {
                 tweenerList[i].PauseTween();
             }
@@ -89,12 +89,12 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
     public override void DoUpdate()
     {
         if (playStartTime is not { } start || tweenerMaxTimes <= 0f
-            || Clock.RealNow - start < tweenerMaxTimes + Patience)
+            || Clock.RealNow - start < tweenerMaxTimes + Timeout)
         {
             return;
         }
 
-        var isPlayForward = isPlayFarward;
+        var isPlayForward = isPlayingForward;
         if (IsPlaying())
         {
             DoStop();
@@ -108,58 +108,58 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
 
     public override void OnFinished(bool isPlayForward)
     {
-        var finished = plays;
+        var finishedPlay = playCount;
         base.OnFinished(isPlayForward);
-        if (finished == plays)
+        if (finishedPlay == playCount)
         {
             // Skipped if a callback has already started the next playback.
             Rest();
         }
     }
 
-    private void Play(bool forward)
+    private void Play(bool isForward)
     {
-        plays++;
-        var (isAccepted, isWatched) = (false, false);
+        playCount++;
+        var (hasStarted, hasFiniteTweener) = (false, false);
         for (var i = 0; i < tweenerList.Count; i++)
         {
             var tweener = tweenerList[i];
-            if (!IsThere(tweener))
+            if (!CheckExists(tweener))
             {
                 continue;
             }
 
             if (m_playBeginning)
             {
-                Snap(tweener, forward);
+                JumpToEndpoint(tweener, isForward);
             }
 
-            isAccepted |= (forward ? tweener.PlayForward() : tweener.PlayReverse()) || GoOn(tweener, forward);
-            isWatched |= tweener.LoopType == UITweeningLoopTypeEnum.Once;
+            hasStarted |= (isForward ? tweener.PlayForward() : tweener.PlayReverse()) || TryResume(tweener, isForward);
+            hasFiniteTweener |= tweener.LoopType == UITweeningLoopTypeEnum.Once;
         }
 
-        playStartTime = isWatched ? Clock.RealNow : null;
-        (isPlayFarward, isPlayReverse) = (forward, !forward);
-        if (!isAccepted)
+        playStartTime = hasFiniteTweener ? Clock.RealNow : null;
+        (isPlayingForward, isPlayingReverse) = (isForward, !isForward);
+        if (!hasStarted)
         {
-            OnFinished(forward);
+            OnFinished(isForward);
         }
     }
 
     /// <summary>Resumes a paused tweener that moves in the same direction, because it would refuse to play again.</summary>
-    private static bool GoOn(UITweener tweener, bool forward)
+    private static bool TryResume(UITweener tweener, bool isForward)
     {
-        var isOnWay = tweener is { tweenEnabled: true, IsPaused: true }
-            && tweener.Direction == (forward ? UITweeningDirection.Forward : UITweeningDirection.Reverse);
-        if (isOnWay)
+        var isPaused = tweener is { tweenEnabled: true, IsPaused: true }
+            && tweener.Direction == (isForward ? UITweeningDirection.Forward : UITweeningDirection.Reverse);
+        if (isPaused)
         {
             tweener.ResumeTween();
         }
 
-        return isOnWay;
+        return isPaused;
     }
 
-    private static void Snap(UITweener tweener, bool isFrom)
+    private static void JumpToEndpoint(UITweener tweener, bool isFrom)
     {
         if (isFrom)
         {
@@ -171,14 +171,14 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
         }
     }
 
-    private void Rest() => (playStartTime, isPlayFarward, isPlayReverse) = (null, false, false);
+    private void Rest() => (playStartTime, isPlayingForward, isPlayingReverse) = (null, false, false);
 
     /// <summary>Ends the playback of the group, when the longest tweener has finished.</summary>
     private void OnFinished()
     {
         if (IsPlaying())
         {
-            OnFinished(isPlayFarward);
+            OnFinished(isPlayingForward);
         }
     }
 
@@ -186,11 +186,11 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
     {
         if (IsPlaying())
         {
-            Callbacks.Raise(onHalfWayCallback, isPlayFarward);
+            Callbacks.Raise(onHalfWayCallback, isPlayingForward);
         }
     }
 
-    private bool IsThere(UITweener tweener)
+    private bool CheckExists(UITweener tweener)
     {
         if (Exists(tweener))
         {

@@ -7,31 +7,31 @@ namespace UITweening;
 [Scripted]
 public class UITweenAlpha : UITweenBetween<float>
 {
-    private Graphic? myImage;
-    private CanvasGroup? myCanvasGroup;
+    private Graphic? graphic;
+    private CanvasGroup? canvasGroup;
 
     public float Value { get; set; }
 
-    protected override float Shown
+    protected override float CurrentValue
     {
-        get => Exists(myImage) ? myImage.Color.A : myCanvasGroup?.Alpha ?? 0f;
+        get => Exists(graphic) ? graphic.Color.A : canvasGroup?.Alpha ?? 0f;
         set
         {
-            if (Exists(myImage))
+            if (Exists(graphic))
             {
-                myImage.Color = myImage.Color with { A = value };
+                graphic.Color = graphic.Color with { A = value };
             }
-            else if (Exists(myCanvasGroup))
+            else if (Exists(canvasGroup))
             {
-                myCanvasGroup.Alpha = value;
+                canvasGroup.Alpha = value;
             }
         }
     }
 
     public override void Wake()
     {
-        myImage = GetComponent<Graphic>();
-        myCanvasGroup = GetComponent<CanvasGroup>();
+        graphic = GetComponent<Graphic>();
+        canvasGroup = GetComponent<CanvasGroup>();
         base.Wake();
     }
 
@@ -39,13 +39,13 @@ public class UITweenAlpha : UITweenBetween<float>
 
     public override void PlayAnim()
     {
-        if (Exists(myCanvasGroup))
+        if (Exists(canvasGroup))
         {
-            myCanvasGroup.Alpha = Value;
+            canvasGroup.Alpha = Value;
         }
         else
         {
-            Shown = Value;
+            CurrentValue = Value;
         }
     }
 }

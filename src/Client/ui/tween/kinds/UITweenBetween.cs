@@ -12,13 +12,13 @@ public abstract class UITweenBetween<T> : UITweener
     public T To = default!;
 
     /// <summary>Value that the target currently has, such as its position or colour.</summary>
-    protected abstract T Shown { get; set; }
+    protected abstract T CurrentValue { get; set; }
 
-    public override void SetFrom() => From = Shown;
+    public override void SetFrom() => From = CurrentValue;
 
-    public override void SetTo() => To = Shown;
+    public override void SetTo() => To = CurrentValue;
 
-    public override void AssumeFrom() => Shown = From;
+    public override void AssumeFrom() => CurrentValue = From;
 
-    public override void AssumeTo() => Shown = To;
+    public override void AssumeTo() => CurrentValue = To;
 }

@@ -9,29 +9,29 @@ namespace UITweening;
 [Scripted]
 public class UITweenColor : UITweenBetween<Color>
 {
-    private Graphic? myImage;
+    private Graphic? graphic;
 
     public Color Value { get; set; }
 
-    protected override Color Shown
+    protected override Color CurrentValue
     {
-        get => myImage?.Color ?? default;
+        get => graphic?.Color ?? default;
         set
         {
-            if (Exists(myImage))
+            if (Exists(graphic))
             {
-                myImage.Color = value;
+                graphic.Color = value;
             }
         }
     }
 
     public override void Wake()
     {
-        myImage = GetComponent<Graphic>();
+        graphic = GetComponent<Graphic>();
         base.Wake();
     }
 
-    public override void SetValue(float clampedValue) => Value = Hsv.Mix(Hsv.Of(From), Hsv.Of(To), clampedValue);
+    public override void SetValue(float clampedValue) => Value = Hsv.Lerp(Hsv.FromColor(From), Hsv.FromColor(To), clampedValue);
 
-    public override void PlayAnim() => Shown = Value;
+    public override void PlayAnim() => CurrentValue = Value;
 }

@@ -11,11 +11,11 @@ public class UITweenPosition : UITweenRect<Vector3>
     [Authored]
     public bool UseRigidbody;
 
-    private RigidBody? myRigidbody;
+    private RigidBody? rigidBody;
 
     public Vector3 Value { get; set; }
 
-    protected override Vector3 Shown
+    protected override Vector3 CurrentValue
     {
         get => new(myTransform?.AnchoredPosition ?? default, 0f);
         set => myTransform?.AnchoredPosition = new Vector2(value.X, value.Y);
@@ -25,7 +25,7 @@ public class UITweenPosition : UITweenRect<Vector3>
     {
         if (UseRigidbody)
         {
-            myRigidbody = GetComponent<RigidBody>() ?? AddKinematicBody();
+            rigidBody = GetComponent<RigidBody>() ?? AddKinematicBody();
             if (GetComponent<Collider>() is null)
             {
                 Owner.AddComponent<BoxCollider>();
@@ -36,17 +36,17 @@ public class UITweenPosition : UITweenRect<Vector3>
     }
 
     public override void SetValue(float clampedValue) =>
-        Value = IsShaking ? Shown + ShakeBy(clampedValue) with { Z = 0f } : From + (To - From) * clampedValue;
+        Value = IsShaking ? CurrentValue + GetShakeOffset(clampedValue) with { Z = 0f } : From + (To - From) * clampedValue;
 
     public override void PlayAnim()
     {
         if (!UseRigidbody)
         {
-            Shown = Value;
+            CurrentValue = Value;
         }
-        else if (Exists(myRigidbody))
+        else if (Exists(rigidBody))
         {
-            myRigidbody.Position = Value;
+            rigidBody.Position = Value;
         }
     }
 

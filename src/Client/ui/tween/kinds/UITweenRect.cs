@@ -20,7 +20,7 @@ public abstract class UITweenRect<T> : UITweenBetween<T>
     }
 
     /// <summary>Offset of a shake. Zero at both ends of a pass, so that the target stays where it is afterwards.</summary>
-    protected Vector3 ShakeBy(float clampedValue) =>
+    protected Vector3 GetShakeOffset(float clampedValue) =>
         CurDuration <= 0f || CurDuration >= Duration
             ? Vector3.Zero
             : ShakePunchDirection * (ShakePunchAmount * clampedValue);

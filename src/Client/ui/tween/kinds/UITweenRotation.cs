@@ -10,7 +10,7 @@ public class UITweenRotation : UITweenRect<Vector3>
 {
     public Quaternion Value { get; set; } = Quaternion.Identity;
 
-    protected override Vector3 Shown
+    protected override Vector3 CurrentValue
     {
         get => Transform.LocalEuler;
         set => Transform.LocalEuler = value;
@@ -18,7 +18,7 @@ public class UITweenRotation : UITweenRect<Vector3>
 
     public override void SetValue(float clampedValue) =>
         Value = IsShaking
-            ? Maths.Euler(Shown + ShakeBy(clampedValue))
+            ? Maths.Euler(CurrentValue + GetShakeOffset(clampedValue))
             : Maths.Nlerp(Maths.Euler(From), Maths.Euler(To), clampedValue);
 
     public override void PlayAnim() => Transform.LocalRotation = Value;

@@ -9,14 +9,14 @@ public class UITweenScale : UITweenRect<Vector3>
 {
     public Vector3 Value { get; set; }
 
-    protected override Vector3 Shown
+    protected override Vector3 CurrentValue
     {
         get => Transform.LocalScale;
         set => Transform.LocalScale = value;
     }
 
     public override void SetValue(float clampedValue) =>
-        Value = IsShaking ? Shown + ShakeBy(clampedValue) : From + (To - From) * clampedValue;
+        Value = IsShaking ? CurrentValue + GetShakeOffset(clampedValue) : From + (To - From) * clampedValue;
 
-    public override void PlayAnim() => Shown = Value;
+    public override void PlayAnim() => CurrentValue = Value;
 }

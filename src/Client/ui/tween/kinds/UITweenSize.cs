@@ -9,7 +9,7 @@ public class UITweenSize : UITweenRect<Vector2>
 {
     public Vector2 Value { get; set; }
 
-    protected override Vector2 Shown
+    protected override Vector2 CurrentValue
     {
         get => myTransform?.SizeDelta ?? default;
         set => myTransform?.SizeDelta = value;
@@ -17,9 +17,9 @@ public class UITweenSize : UITweenRect<Vector2>
 
     public override void SetValue(float clampedValue)
     {
-        var shake = ShakeBy(clampedValue);
-        Value = IsShaking ? Shown + new Vector2(shake.X, shake.Y) : From + (To - From) * clampedValue;
+        var shake = GetShakeOffset(clampedValue);
+        Value = IsShaking ? CurrentValue + new Vector2(shake.X, shake.Y) : From + (To - From) * clampedValue;
     }
 
-    public override void PlayAnim() => Shown = Value;
+    public override void PlayAnim() => CurrentValue = Value;
 }

@@ -49,10 +49,10 @@ public sealed class FleetFightTests : IDisposable
     {
         var fleet = FleetRig.Add(FleetRig.Fleet(1, hp: 70));
         List<int> shown = [];
-        MapEvents.FleetPointsChanged.Listen(Note);
+        MapEvents.FleetHpChanged.Listen(Note);
         FleetRig.Fleets.FightAct(FleetRig.Start + seconds, After(before, after));
         rig.Run(seconds);
-        MapEvents.FleetPointsChanged.Listen(Note, isAdd: false);
+        MapEvents.FleetHpChanged.Listen(Note, isAdd: false);
         Assert.Equal((before, after), (shown[0], shown[^1]));
         Assert.InRange(shown.Count, 4, 11);
         Assert.Equal(after < before ? shown.OrderDescending() : shown.Order(), shown);

@@ -125,7 +125,7 @@ internal sealed class FleetRig : IDisposable
     private void Listen(bool isAdd)
     {
         MapEvents.FleetAdded.Listen(OnAdded, isAdd);
-        MapEvents.FleetLeaves.Listen(OnLeaves, isAdd);
+        MapEvents.FleetRemoving.Listen(OnLeaves, isAdd);
     }
 
     private void OnAdded(int id) => News.Add($"+{id}");

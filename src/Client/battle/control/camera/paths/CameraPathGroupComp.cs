@@ -21,7 +21,7 @@ public sealed class CameraPathGroupComp
     public CameraPathGroupComp(CameraPathGroupMC group)
     {
         this.pathGroup = group;
-        UIEvents.IsBlack.Listen(OnBlack);
+        UIEvents.FadedToBlack.Listen(OnBlack);
     }
 
     public void Play(Transform camera, Action? onFinished)
@@ -54,7 +54,7 @@ public sealed class CameraPathGroupComp
     /// <summary>Stops without calling back, and destroys the group's scene object.</summary>
     public void Destroy()
     {
-        UIEvents.IsBlack.Listen(OnBlack, isAdd: false);
+        UIEvents.FadedToBlack.Listen(OnBlack, isAdd: false);
         (onFinished, isFading) = (null, false);
         flight?.Stop();
         flight = null;

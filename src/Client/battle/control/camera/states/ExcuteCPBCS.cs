@@ -67,7 +67,7 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
     {
         isEntered = true;
         Fingers.TouchBegan += OnFingerDown;
-        UIEvents.IsBlack.Listen(bulletCameraShot.OnBlack);
+        UIEvents.FadedToBlack.Listen(bulletCameraShot.OnBlack);
         if (!BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
             FadeInAndOutPanel.SetSceneToBlack(0f);
@@ -88,7 +88,7 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
     {
         isEntered = false;
         Fingers.TouchBegan -= OnFingerDown;
-        UIEvents.IsBlack.Listen(bulletCameraShot.OnBlack, isAdd: false);
+        UIEvents.FadedToBlack.Listen(bulletCameraShot.OnBlack, isAdd: false);
         onFinished = null;
         StopCurrentShot();
         if (!BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))

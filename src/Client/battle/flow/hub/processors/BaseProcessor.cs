@@ -108,7 +108,7 @@ public class BaseProcessor
         }
         else
         {
-            BackToLogin.Offer(ConnectionLostText);
+            BackToLogin.ShowMessage(ConnectionLostText);
         }
     }
 

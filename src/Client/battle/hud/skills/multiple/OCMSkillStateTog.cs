@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class OCMSkillStateTog(UIReference? uiRef)
 {
     private readonly ToggleCus?[] toggles =
-        [.. Enumerable.Range(1, 4).Select(index => uiRef.Need<ToggleCus>($"StateDeviceTog{index}"))];
+        [.. Enumerable.Range(1, 4).Select(index => uiRef.Find<ToggleCus>($"StateDeviceTog{index}"))];
 
     /// <summary>Entity ids of the ships, in the order of the indicators.</summary>
     private readonly List<int> m_spEntityIDList = [];

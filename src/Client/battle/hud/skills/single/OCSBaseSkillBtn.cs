@@ -58,7 +58,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     protected override void Construction(Transform? parent)
     {
         base.Construction(parent);
-        m_autoUse = m_uiReference.Need<UiRect>("AutoUse")?.Owner;
+        m_autoUse = m_uiReference.Find<UiRect>("AutoUse")?.Owner;
     }
 
     protected override void OnTacticalDeviceStateChange(int deviceId)

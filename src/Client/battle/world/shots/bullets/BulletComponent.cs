@@ -147,7 +147,7 @@ public sealed class BulletComponentAwakeSystem : AwakeSystem<BulletComponent>
 {
     protected override void Awake(BulletComponent self)
     {
-        self.CancellationToken.Renew();
+        self.CancellationToken.Reset();
         (self.Bullet, self.BulletData, self.MouthData, self.MouthInfo) = (null, null, null, null);
         (self.Device, self.DeviceTypeWeapon, self.DeviceTypeAuxiliary) = (null, null, null);
         (self.SkillType, self.offsetType, self.ShootDirectionType, self.DestroyType) = (default, default, default, default);

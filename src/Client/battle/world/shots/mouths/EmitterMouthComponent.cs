@@ -61,7 +61,7 @@ public sealed class EmitterMouthComponentAwakeSystem : AwakeSystem<EmitterMouthC
 {
     protected override void Awake(EmitterMouthComponent self)
     {
-        self.CancellationToken.Renew();
+        self.CancellationToken.Reset();
         (self.MouthData, self.CreateEmitter, self.MouthInfo) = (null, default, null);
         (self.SkillType, self.offsetType, self.offsetAngle, self.correctOffset) = (default, default, 0, 0);
         (self.MouthBulletCount, self.CurEndBulletCount, self.CurEmitBulletIndex) = (0, 0, 0);

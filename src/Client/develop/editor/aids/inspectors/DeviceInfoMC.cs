@@ -30,12 +30,12 @@ public sealed class DeviceInfoMC : BattleInfoMC
 
     internal override void Refresh()
     {
-        if (m_ownDeviceI is not { } owner || m_deviceRDataEditors is not { } records)
+        if (m_ownDeviceI is not { } owner || m_deviceRDataEditors is not { } deviceInfos)
         {
             return;
         }
 
-        var next = 0;
+        var nextIndex = 0;
         if (m_entityType == EntityType.Orv_Drone)
         {
             Copy(owner.GetDroneNormalDevice());
@@ -54,35 +54,35 @@ public sealed class DeviceInfoMC : BattleInfoMC
 
         void Copy(BaseDevice? device)
         {
-            if (device is not null && next < records.Count)
+            if (device is not null && nextIndex < deviceInfos.Count)
             {
-                Refresh(records[next++], device);
+                Refresh(deviceInfos[nextIndex++], device);
             }
         }
     }
 
     /// <summary>Copies a device's values. Fields that only weapons have stay unchanged for other devices.</summary>
-    private static void Refresh(DeviceInfoData record, BaseDevice device)
+    private static void Refresh(DeviceInfoData info, BaseDevice device)
     {
-        record.m_baseDevice = device;
-        (record.m_deviceId, record.m_name) = (device.m_deviceRData.m_deviceId, device.m_deviceRData.m_name);
-        record.m_useNum = device.GetAttribute(AttributeTypeEnum.Device_UseNum);
-        (record.m_preCoolDown, record.m_coolDown) = (device.GetPreCoolDown(), device.GetCoolDown());
-        record.m_energyCost = device.GetAttribute(AttributeTypeEnum.Device_EnergyCost);
-        record.m_failReason = device.m_failReason;
+        info.m_baseDevice = device;
+        (info.m_deviceId, info.m_name) = (device.m_deviceRData.m_deviceId, device.m_deviceRData.m_name);
+        info.m_useNum = device.GetAttribute(AttributeTypeEnum.Device_UseNum);
+        (info.m_preCoolDown, info.m_coolDown) = (device.GetPreCoolDown(), device.GetCoolDown());
+        info.m_energyCost = device.GetAttribute(AttributeTypeEnum.Device_EnergyCost);
+        info.m_failReason = device.m_failReason;
         if (device.m_deviceRData.m_mainType != DeviceMainTypeEnum.Weapon)
         {
             return;
         }
 
-        record.m_bulleMaxHp = device.GetAttribute(AttributeTypeEnum.Device_BulleMaxHp);
-        record.m_minShootRange = device.GetAttribute(AttributeTypeEnum.Device_MinShootRange);
-        record.m_maxShootRange = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
-        record.m_maxSpeed = device.GetAttribute(AttributeTypeEnum.Device_MaxSpeed);
-        (record.m_hitRate, record.m_crit) = (device.GetHitRate(), device.GetCrit());
-        record.m_critDamage = device.GetAttribute(AttributeTypeEnum.Device_CritDamage);
-        record.m_minDamage = device.GetAttribute(AttributeTypeEnum.Device_MinDamage);
-        record.m_maxDamage = device.GetAttribute(AttributeTypeEnum.Device_MaxDamage);
-        record.m_penetrationRate = device.GetAttribute(AttributeTypeEnum.Device_PenetrationRate);
+        info.m_bulleMaxHp = device.GetAttribute(AttributeTypeEnum.Device_BulleMaxHp);
+        info.m_minShootRange = device.GetAttribute(AttributeTypeEnum.Device_MinShootRange);
+        info.m_maxShootRange = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
+        info.m_maxSpeed = device.GetAttribute(AttributeTypeEnum.Device_MaxSpeed);
+        (info.m_hitRate, info.m_crit) = (device.GetHitRate(), device.GetCrit());
+        info.m_critDamage = device.GetAttribute(AttributeTypeEnum.Device_CritDamage);
+        info.m_minDamage = device.GetAttribute(AttributeTypeEnum.Device_MinDamage);
+        info.m_maxDamage = device.GetAttribute(AttributeTypeEnum.Device_MaxDamage);
+        info.m_penetrationRate = device.GetAttribute(AttributeTypeEnum.Device_PenetrationRate);
     }
 }

@@ -21,21 +21,21 @@ public sealed class SPInfoMC : BattleInfoMC
 
     internal override void Refresh()
     {
-        if (m_ownerSP is not { } ship || m_spInfoData is not { } record)
+        if (m_ownerSP is not { } ship || m_spInfoData is not { } info)
         {
             return;
         }
 
-        record.m_structureHp = ship.GetCurHp(SPHpTypeEnum.StructureHp);
-        record.m_armorHpHead = ship.GetCurHp(SPHpTypeEnum.ArmorHpHead);
-        record.m_armorHpTail = ship.GetCurHp(SPHpTypeEnum.ArmorHpTail);
-        record.m_armorHpLeft = ship.GetCurHp(SPHpTypeEnum.ArmorHpLeft);
-        record.m_armorHpRight = ship.GetCurHp(SPHpTypeEnum.ArmorHpRight);
-        record.m_shieldHp = ship.GetCurHp(SPHpTypeEnum.Shield);
-        record.m_curEnergy = ship.GetCurEnergy();
-        record.m_spPropulsion = ship.GetAttribute(AttributeTypeEnum.SP_Propulsion);
-        record.m_spMissRate = ship.GetAttribute(AttributeTypeEnum.SP_MissRate);
-        record.m_curSpeed = ship.GetCurSpeed();
+        info.m_structureHp = ship.GetCurHp(SPHpTypeEnum.StructureHp);
+        info.m_armorHpHead = ship.GetCurHp(SPHpTypeEnum.ArmorHpHead);
+        info.m_armorHpTail = ship.GetCurHp(SPHpTypeEnum.ArmorHpTail);
+        info.m_armorHpLeft = ship.GetCurHp(SPHpTypeEnum.ArmorHpLeft);
+        info.m_armorHpRight = ship.GetCurHp(SPHpTypeEnum.ArmorHpRight);
+        info.m_shieldHp = ship.GetCurHp(SPHpTypeEnum.Shield);
+        info.m_curEnergy = ship.GetCurEnergy();
+        info.m_spPropulsion = ship.GetAttribute(AttributeTypeEnum.SP_Propulsion);
+        info.m_spMissRate = ship.GetAttribute(AttributeTypeEnum.SP_MissRate);
+        info.m_curSpeed = ship.GetCurSpeed();
         m_buffInfoDatas.Clear();
         foreach (var effect in ship.GetBaseBuffEffects() ?? [])
         {

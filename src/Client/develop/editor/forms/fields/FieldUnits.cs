@@ -15,7 +15,7 @@ public static class FieldUnits
     private const string Degrees = "°";
     private const string TenThousandths = "1/10000";
 
-    private static readonly Dictionary<(Type, string), string> single = new()
+    private static readonly Dictionary<(Type, string), string> unitsByField = new()
     {
         [(typeof(CutSceneClip), nameof(CutSceneClip.StartTime))] = Seconds,
         [(typeof(CutSceneClip), nameof(CutSceneClip.length))] = Seconds,
@@ -35,7 +35,7 @@ public static class FieldUnits
     };
 
     /// <summary>Units by name ending, ignoring case. The first match is used.</summary>
-    private static readonly (string End, string Unit)[] byEnd =
+    private static readonly (string End, string Unit)[] unitsByEnding =
     [
         ("angularSpeed", "°/s"), ("acceleratedSpeed", "/s²"), ("speed", "/s"), ("scale", TenThousandths),
         ("angle", Degrees), ("euler", Degrees), ("rotation", Degrees), ("time", Milliseconds), ("timeRange", Milliseconds),
@@ -44,7 +44,7 @@ public static class FieldUnits
     ];
 
     /// <summary>Returns the unit, or "" if the field has no unit or isn't a number.</summary>
-    public static string Of(MemberInfo member)
+    public static string GetUnit(MemberInfo member)
     {
         var type = (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType;
         if (type is null or { IsEnum: true } || type == typeof(string) || type == typeof(bool))
@@ -54,12 +54,12 @@ public static class FieldUnits
 
         for (var owner = member.DeclaringType; owner is not null; owner = owner.BaseType)
         {
-            if (single.TryGetValue((owner, member.Name), out var unit))
+            if (unitsByField.TryGetValue((owner, member.Name), out var unit))
             {
                 return unit;
             }
         }
 
-        return Array.Find(byEnd, rule => member.Name.EndsWith(rule.End, StringComparison.OrdinalIgnoreCase)).Unit ?? "";
+        return Array.Find(unitsByEnding, rule => member.Name.EndsWith(rule.End, StringComparison.OrdinalIgnoreCase)).Unit ?? "";
     }
 }

@@ -9,17 +9,17 @@ namespace XPlay;
 /// <summary>A field of a record that an editor form can read and write.</summary>
 public sealed class FormField
 {
-    private readonly Func<object?> read;
-    private readonly Action<object?> write;
-    private readonly FieldInfo? mark;
+    private readonly Func<object?> getValue;
+    private readonly Action<object?> setValue;
+    private readonly FieldInfo? fieldInfo;
     private readonly object? target;
 
     private FormField(MemberInfo member, Type type, Func<object?> read, Action<object?> write, object? target)
     {
-        (Name, Type, this.read, this.write, this.target) = (member.Name, type, read, write, target);
-        (mark, Unit) = (member as FieldInfo, FieldUnits.Of(member));
+        (Name, Type, this.getValue, this.setValue, this.target) = (member.Name, type, read, write, target);
+        (fieldInfo, Unit) = (member as FieldInfo, FieldUnits.GetUnit(member));
         Description = member.GetCustomAttribute<DescriptionAttribute>()?.Description
-            ?? FieldCaptions.Of(member.DeclaringType, member.Name);
+            ?? FieldDescriptions.GetDescription(member.DeclaringType, member.Name);
         Range = member.GetCustomAttribute<RangeAttribute>();
     }
 
@@ -38,49 +38,49 @@ public sealed class FormField
 
     public object? Value
     {
-        get => read();
-        set => write(value);
+        get => getValue();
+        set => setValue(value);
     }
 
     /// <summary>Value as text, independent of the system's language.</summary>
     public string Text => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
 
     /// <summary>True if the field is currently used. Other fields of the record can disable it.</summary>
-    public bool IsOn => mark is null || target is null
-        || EnableToggleItemAttribute.EnableChecker(mark, EnableToggleAttribute.GetEnableDict(target));
+    public bool IsOn => fieldInfo is null || target is null
+        || EnableToggleItemAttribute.EnableChecker(fieldInfo, EnableToggleAttribute.GetEnableDict(target));
 
     /// <summary>True if the enum is a set of flags.</summary>
-    public bool IsFlags => mark?.IsDefined(typeof(EnumFlagsAttribute)) == true;
+    public bool IsFlags => fieldInfo?.IsDefined(typeof(EnumFlagsAttribute)) == true;
 
     /// <summary>Components of a vector. Empty for single values.</summary>
     public IReadOnlyList<FormField> Parts
     {
         get
         {
-            const BindingFlags Open = BindingFlags.Instance | BindingFlags.Public;
+            const BindingFlags PublicMembers = BindingFlags.Instance | BindingFlags.Public;
             return Type is not { IsValueType: true, IsPrimitive: false, IsEnum: false } ? []
-                : Type.GetFields(Open) is { Length: > 0 } fields
-                    ? [.. fields.Select(one => PartOf(one, one.FieldType, one.GetValue, one.SetValue))]
-                    : [.. Type.GetProperties(Open).Where(static one => one.CanWrite)
-                        .Select(one => PartOf(one, one.PropertyType, one.GetValue, one.SetValue))];
+                : Type.GetFields(PublicMembers) is { Length: > 0 } fields
+                    ? [.. fields.Select(member => CreatePart(member, member.FieldType, member.GetValue, member.SetValue))]
+                    : [.. Type.GetProperties(PublicMembers).Where(static member => member.CanWrite)
+                        .Select(member => CreatePart(member, member.PropertyType, member.GetValue, member.SetValue))];
         }
     }
 
     /// <summary>Returns the fields or properties with these names, except read-only ones.</summary>
-    public static IEnumerable<FormField> Of(object target, params string[] names) =>
+    public static IEnumerable<FormField> CreateFields(object target, params string[] names) =>
         from name in names
         let member = (MemberInfo?)target.GetType().GetField(name) ?? target.GetType().GetProperty(name)
         where member is FieldInfo or PropertyInfo { CanWrite: true }
-        select Of(target, member);
+        select CreateField(target, member);
 
     /// <summary>Returns all fields that a form can display. Lists and hidden fields are left out.</summary>
-    /// <param name="ownOnly">True to leave out inherited fields.</param>
-    public static IEnumerable<FormField> AllOf(object target, bool ownOnly = false) =>
+    /// <param name="declaredOnly">True to leave out inherited fields.</param>
+    public static IEnumerable<FormField> CreateAllFields(object target, bool declaredOnly = false) =>
         from field in target.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
-        where !ownOnly || field.DeclaringType == target.GetType()
+        where !declaredOnly || field.DeclaringType == target.GetType()
         where field.FieldType == typeof(string) || !typeof(IEnumerable).IsAssignableFrom(field.FieldType)
         where field.GetCustomAttribute<BrowsableAttribute>() is not { Browsable: false }
-        select Of(target, field);
+        select CreateField(target, field);
 
     /// <summary>Parses a text entered by the user and sets the value. An invalid text doesn't change it.</summary>
     /// <returns>Error message, or null on success.</returns>
@@ -121,20 +121,20 @@ public sealed class FormField
         }
     }
 
-    private static FormField Of(object target, MemberInfo member) => member is FieldInfo field
+    private static FormField CreateField(object target, MemberInfo member) => member is FieldInfo field
         ? new FormField(field, field.FieldType, () => field.GetValue(target), value => field.SetValue(target, value), target)
-        : Of(target, (PropertyInfo)member);
+        : CreateField(target, (PropertyInfo)member);
 
-    private static FormField Of(object target, PropertyInfo property) => new(
+    private static FormField CreateField(object target, PropertyInfo property) => new(
         property, property.PropertyType, () => property.GetValue(target), value => property.SetValue(target, value), target);
 
     /// <summary>Creates a field for one component of a vector. Writing it writes the whole vector back.</summary>
-    private FormField PartOf(MemberInfo part, Type type, Func<object?, object?> get, Action<object?, object?> set) => new(
-        part, type, () => get(Value), value =>
+    private FormField CreatePart(MemberInfo member, Type type, Func<object?, object?> getPart, Action<object?, object?> setPart) => new(
+        member, type, () => getPart(Value), value =>
         {
-            var whole = Value;
-            set(whole, value);
-            Value = whole;
+            var vector = Value;
+            setPart(vector, value);
+            Value = vector;
         },
         target: null);
 }

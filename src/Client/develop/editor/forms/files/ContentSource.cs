@@ -8,19 +8,19 @@ namespace XPlay;
 public static class ContentSource
 {
     /// <summary>File that exists only in the source folder. Built content otherwise has the same structure.</summary>
-    private const string Plan = "bundles.json";
+    private const string MarkerFile = "bundles.json";
 
     /// <summary>
     /// Returns the root folder of project paths. Null if the program isn't running from a development checkout.
     /// </summary>
     public static string? Find()
     {
-        for (var place = new DirectoryInfo(EngineHost.Current.Services.Folders.Package); place is not null; place = place.Parent)
+        for (var folder = new DirectoryInfo(EngineHost.Current.Services.Folders.Package); folder is not null; folder = folder.Parent)
         {
-            var sources = Path.Combine(place.FullName, "content");
-            if (File.Exists(Path.Combine(sources, Plan)))
+            var contentFolder = Path.Combine(folder.FullName, "content");
+            if (File.Exists(Path.Combine(contentFolder, MarkerFile)))
             {
-                return sources;
+                return contentFolder;
             }
         }
 
@@ -32,8 +32,8 @@ public static class ContentSource
     /// <exception cref="UnauthorizedAccessException">The folder can't be written to.</exception>
     public static void Save(string projectPath, string text)
     {
-        var sources = Find() ?? throw new DirectoryNotFoundException("这里没有 content 文件夹");
-        var file = Path.Combine([sources, .. projectPath.Split('/')]);
-        PersistentFileManager.WriteFile(file, Encoding.UTF8.GetBytes(text));
+        var contentFolder = Find() ?? throw new DirectoryNotFoundException("这里没有 content 文件夹");
+        var filePath = Path.Combine([contentFolder, .. projectPath.Split('/')]);
+        PersistentFileManager.WriteFile(filePath, Encoding.UTF8.GetBytes(text));
     }
 }

@@ -6,7 +6,7 @@ using Orv.Config;
 namespace XPlay;
 
 /// <summary>
-/// A skill, emitter or ship model file opened in the editor. After <see cref="Try"/>, the skill test uses the edited
+/// A skill, emitter or ship model file opened in the editor. After <see cref="StoreDraft"/>, the skill test uses the edited
 /// version, even if it isn't saved.
 /// </summary>
 public abstract class EditedFile
@@ -23,17 +23,17 @@ public abstract class EditedFile
     public bool IsNew { get; private init; }
 
     /// <summary>Returns the ids or names of all files of a kind, including new ones that aren't saved yet.</summary>
-    public static IReadOnlyList<string> FindAll(EditedKind kind)
+    public static IReadOnlyList<string> FindAll(EditedFileType fileType)
     {
-        var (start, end) = Split(PathOf(kind, "*"));
-        var folder = start[..start.LastIndexOf('/')];
-        return [.. vorpack.Versions.GetAssetsWithDirectory(folder, recursion: false).Union(XPlayUtility.Drafts.Keys)
-            .Where(path => path.StartsWith(start, StringComparison.Ordinal) && path.EndsWith(end, StringComparison.Ordinal))
-            .Select(path => path[start.Length..^end.Length]).Order(StringComparer.Ordinal)];
+        var (prefix, suffix) = Split(GetPath(fileType, "*"));
+        var folder = prefix[..prefix.LastIndexOf('/')];
+        return [.. vorpack.Versions.GetAssetsWithDirectory(folder, isRecursive: false).Union(XPlayUtility.Drafts.Keys)
+            .Where(path => path.StartsWith(prefix, StringComparison.Ordinal) && path.EndsWith(suffix, StringComparison.Ordinal))
+            .Select(path => path[prefix.Length..^suffix.Length]).Order(StringComparer.Ordinal)];
     }
 
     /// <summary>Returns the name of the device or ship that uses a file, or "" if there is none.</summary>
-    public static string FindOwner(EditedKind kind, string name) => (kind == EditedKind.Role
+    public static string FindOwner(EditedFileType fileType, string name) => (fileType == EditedFileType.Role
         ? SpaceshipCategory.Instance?.list.Find(ship => ship.modelRN == name)?.name
         : DeviceCategory.Instance?.list.Find(device => $"{device.skillRenderId}" == name)?.name) ?? "";
 
@@ -42,40 +42,40 @@ public abstract class EditedFile
     /// <exception cref="RuntimeException">
     /// The name is invalid, or the file contains data that can't be displayed.
     /// </exception>
-    public static EditedFile Open(EditedKind kind, string name)
+    public static EditedFile Open(EditedFileType fileType, string name)
     {
-        var path = PathOf(kind, name);
-        if (kind == EditedKind.Role ? !IsFileName(name) : !int.TryParse(name, out var id) || id < 1)
+        var path = GetPath(fileType, name);
+        if (fileType == EditedFileType.Role ? !IsFileName(name) : !int.TryParse(name, out var id) || id < 1)
         {
-            throw new RuntimeException(kind == EditedKind.Role ? "名称无效：{0}" : "编号无效：{0}", name);
+            throw new RuntimeException(fileType == EditedFileType.Role ? "名称无效：{0}" : "编号无效：{0}", name);
         }
 
-        var text = XPlayUtility.Drafts.GetValueOrDefault(path)
+        var json = XPlayUtility.Drafts.GetValueOrDefault(path)
             ?? (vorpack.Asset.IsAssetExist(path) ? VorpackLoader.LoadText(path) : null);
-        return kind switch
+        return fileType switch
         {
-            EditedKind.Skill => new EditedSkill(ReadSkill(text, int.Parse(name))) { Path = path, IsNew = text is null },
-            EditedKind.Emitter => new EditedRecord(Read<EmitterData>(text) ?? NewEmitter(int.Parse(name)))
+            EditedFileType.Skill => new EditedSkill(ReadSkill(json, int.Parse(name))) { Path = path, IsNew = json is null },
+            EditedFileType.Emitter => new EditedRecord(Read<EmitterData>(json) ?? CreateEmitter(int.Parse(name)))
             {
-                Path = path, IsNew = text is null,
+                Path = path, IsNew = json is null,
             },
-            _ => new EditedRecord(Read<RoleData>(text) ?? NewRole(name)) { Path = path, IsNew = text is null },
+            _ => new EditedRecord(Read<RoleData>(json) ?? CreateRole(name)) { Path = path, IsNew = json is null },
         };
     }
 
     /// <summary>Serialises the whole file.</summary>
-    public abstract string Write();
+    public abstract string Serialize();
 
     /// <summary>Returns the reason why battles can't use the file in its current state, or null if it is valid.</summary>
-    public virtual string? FindMistake() => null;
+    public virtual string? GetError() => null;
 
     /// <summary>Uses the current state for the next skill that is cast in the test.</summary>
-    public void Try() => XPlayUtility.Drafts[Path] = Write();
+    public void StoreDraft() => XPlayUtility.Drafts[Path] = Serialize();
 
-    private static string PathOf(EditedKind kind, string name) => kind switch
+    private static string GetPath(EditedFileType fileType, string name) => fileType switch
     {
-        EditedKind.Skill => $"{PathDefine.SkillDataPath}skill_{name}_game.json",
-        EditedKind.Emitter => $"{PathDefine.SkillDataPath}emitter_{name}.json",
+        EditedFileType.Skill => $"{PathDefine.SkillDataPath}skill_{name}_game.json",
+        EditedFileType.Emitter => $"{PathDefine.SkillDataPath}emitter_{name}.json",
         _ => $"{PathDefine.RoleDataPath}role_{name}.json",
     };
 
@@ -85,21 +85,21 @@ public abstract class EditedFile
     private static bool IsFileName(string name) =>
         name.Length > 0 && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-');
 
-    private static XPlayCutSceneData ReadSkill(string? text, int id) => text is null
-        ? new XPlayCutSceneData { id = id } : SkillTimeline.Read(Encoding.UTF8.GetBytes(text));
+    private static XPlayCutSceneData ReadSkill(string? json, int id) => json is null
+        ? new XPlayCutSceneData { id = id } : SkillTimeline.Read(Encoding.UTF8.GetBytes(json));
 
-    private static T? Read<T>(string? text)
-        where T : class => text is null ? null
-            : JsonHelper.FromJson<T>(text) ?? throw new JsonException("The file is empty.");
+    private static T? Read<T>(string? json)
+        where T : class => json is null ? null
+            : JsonHelper.FromJson<T>(json) ?? throw new JsonException("The file is empty.");
 
-    private static EmitterData NewEmitter(int id)
+    private static EmitterData CreateEmitter(int id)
     {
         var emitter = new EmitterData { id = id };
         emitter.Init();
         return emitter;
     }
 
-    private static RoleData NewRole(string name)
+    private static RoleData CreateRole(string name)
     {
         var role = new RoleData { name = name };
         role.Init();

@@ -9,7 +9,7 @@ public sealed record EditedItem(object Target, string Title, int Depth)
     public required IReadOnlyList<FormField> Fields { get; init; }
 
     /// <summary>Types of child items that can be added. Each function returns the new object.</summary>
-    public IReadOnlyList<(string Name, Func<object> Add)> Additions { get; init; } = [];
+    public IReadOnlyList<(string Name, Func<object> Add)> AddableChildren { get; init; } = [];
 
     /// <summary>Removes the item. Null if it can't be removed.</summary>
     public Action? Remove { get; init; }

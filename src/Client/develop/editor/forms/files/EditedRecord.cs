@@ -10,9 +10,9 @@ namespace XPlay;
 /// <summary>An emitter or ship model file: a record with nested lists of records.</summary>
 public sealed class EditedRecord : EditedFile
 {
-    private const int MostRelays = 2;
+    private const int MaxRelays = 2;
 
-    private static readonly JsonSerializerOptions written = new()
+    private static readonly JsonSerializerOptions writeOptions = new()
     {
         WriteIndented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
@@ -24,18 +24,18 @@ public sealed class EditedRecord : EditedFile
     {
         this.root = root;
         Checker.IsTrue(root is EmitterData or RoleData, root.GetType().Name);
-        if (FindDamage() is { } damage)
+        if (GetDisplayError() is { } error)
         {
-            throw new RuntimeException(damage);
+            throw new RuntimeException(error);
         }
     }
 
     public override IReadOnlyList<EditedItem> Items => [.. Show(root, root.GetType().Name, 0, null)];
 
-    public override string Write() => JsonNode.Parse(Orv.JsonHelper.ToJson(root))!.ToJsonString(written) + "\n";
+    public override string Serialize() => JsonNode.Parse(Orv.JsonHelper.ToJson(root))!.ToJsonString(writeOptions) + "\n";
 
-    public override string? FindMistake() =>
-        FindDamage() ?? (root is EmitterData emitter && HasTooManyRelays(emitter) ? "接力发射器超过两级，或绕回了自己" : null);
+    public override string? GetError() =>
+        GetDisplayError() ?? (root is EmitterData emitter && HasTooManyRelays(emitter) ? "接力发射器超过两级，或绕回了自己" : null);
 
     /// <summary>
     /// True if a chain of emitters has more than two followers, the maximum in battles. A circular chain would fire
@@ -43,38 +43,38 @@ public sealed class EditedRecord : EditedFile
     /// </summary>
     private static bool HasTooManyRelays(EmitterData emitter)
     {
-        var relays = 0;
-        for (var next = emitter; next is { nextEmitterId: > 0 } && relays <= MostRelays; relays++)
+        var relayCount = 0;
+        for (var currentEmitter = emitter; currentEmitter is { nextEmitterId: > 0 } && relayCount <= MaxRelays; relayCount++)
         {
-            next = next.nextEmitterId == emitter.id ? emitter : XPlayUtility.GetEmitterData(next.nextEmitterId);
+            currentEmitter = currentEmitter.nextEmitterId == emitter.id ? emitter : XPlayUtility.GetEmitterData(currentEmitter.nextEmitterId);
         }
 
-        return relays > MostRelays;
+        return relayCount > MaxRelays;
     }
 
     /// <summary>Returns the reason why the record can't be displayed, or null.</summary>
-    private string? FindDamage() => root switch
+    private string? GetDisplayError() => root switch
     {
         EmitterData emitter when !XPlayUtility.IsComplete(emitter) => "发射口或子弹缺失，或者太多",
         RoleData role when !RoleFile.IsWhole(role) => "碰撞体、发射口或护盾缺失",
         _ => null,
     };
 
-    private static IEnumerable<EditedItem> Show(object record, string title, int depth, IList? holder)
+    private static IEnumerable<EditedItem> Show(object record, string title, int depth, IList? parentList)
     {
-        var lists = record.GetType().GetFields()
+        var childLists = record.GetType().GetFields()
             .Where(static field => typeof(IList).IsAssignableFrom(field.FieldType))
             .Select(field => (field.Name, Kind: field.FieldType.GetGenericArguments()[0], Values: (IList)field.GetValue(record)!))
             .ToArray();
         yield return new EditedItem(record, title, depth)
         {
-            Fields = [.. FormField.AllOf(record)],
-            Additions = [.. lists.Select(static list =>
-                (list.Name, (Func<object>)(() => Insert(list.Values, list.Values.Count, Make(list.Kind)))))],
-            Remove = holder is null ? null : () => Remove(holder, record),
-            Copy = holder is null ? null : () => Insert(holder, holder.IndexOf(record) + 1, CopyOf(record)),
+            Fields = [.. FormField.CreateAllFields(record)],
+            AddableChildren = [.. childLists.Select(static list =>
+                (list.Name, (Func<object>)(() => Insert(list.Values, list.Values.Count, CreateElement(list.Kind)))))],
+            Remove = parentList is null ? null : () => Remove(parentList, record),
+            Copy = parentList is null ? null : () => Insert(parentList, parentList.IndexOf(record) + 1, CopyOf(record)),
         };
-        foreach (var (name, _, values) in lists)
+        foreach (var (name, _, values) in childLists)
         {
             for (var i = 0; i < values.Count; i++)
             {
@@ -89,19 +89,19 @@ public sealed class EditedRecord : EditedFile
     /// <summary>
     /// Creates a list element with the required children; for example, a new muzzle contains a projectile.
     /// </summary>
-    private static object Make(Type kind)
+    private static object CreateElement(Type elementType)
     {
-        var made = kind.CreateInstance();
-        kind.GetMethod(nameof(EmitterMouthData.Init), Type.EmptyTypes)?.Invoke(made, null);
-        return made;
+        var element = elementType.CreateInstance();
+        elementType.GetMethod(nameof(EmitterMouthData.Init), Type.EmptyTypes)?.Invoke(element, null);
+        return element;
     }
 
-    private static object CopyOf(object record) => record is EmitterMouthData mouth
-        ? EmitterMouthData.Clone(mouth)! : DeepCopyHelper.DeepCopyByReflect(record);
+    private static object CopyOf(object record) => record is EmitterMouthData muzzle
+        ? EmitterMouthData.Clone(muzzle)! : DeepCopyHelper.DeepCopyByReflect(record);
 
-    private static object Insert(IList list, int place, object record)
+    private static object Insert(IList list, int index, object record)
     {
-        list.Insert(place, record);
+        list.Insert(index, record);
         Number(list);
         return record;
     }

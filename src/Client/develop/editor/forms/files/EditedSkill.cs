@@ -6,46 +6,46 @@ namespace XPlay;
 /// <summary>A skill file: a timeline with groups, tracks and clips.</summary>
 public sealed class EditedSkill(XPlayCutSceneData timeline) : EditedFile
 {
-    private readonly SkillScene skill = new(timeline);
+    private readonly SkillScene skillScene = new(timeline);
 
-    public IReadOnlyList<CutSceneGroup> Groups => skill.Scene.Groups;
+    public IReadOnlyList<CutSceneGroup> Groups => skillScene.Scene.Groups;
 
     public override IReadOnlyList<EditedItem> Items =>
     [
-        new EditedItem(skill.Timeline, $"{skill.Timeline.id}", 0)
+        new EditedItem(skillScene.Timeline, $"{skillScene.Timeline.id}", 0)
         {
-            Fields = [.. FormField.Of(skill.Timeline, nameof(XPlayCutSceneData.RelativelyEndTime))],
-            Additions = [(XPlayActionClip.NameOf(typeof(XPlayGroup)), skill.Scene.AddGroup<XPlayGroup>)],
+            Fields = [.. FormField.CreateFields(skillScene.Timeline, nameof(XPlayCutSceneData.RelativelyEndTime))],
+            AddableChildren = [(XPlayActionClip.GetDisplayName(typeof(XPlayGroup)), skillScene.Scene.AddGroup<XPlayGroup>)],
         },
-        .. skill.Scene.Groups.SelectMany(Show),
+        .. skillScene.Scene.Groups.SelectMany(Show),
     ];
 
-    public override string Write() => SkillTimeline.Write(skill.Collect());
+    public override string Serialize() => SkillTimeline.Write(skillScene.Collect());
 
     private IEnumerable<EditedItem> Show(CutSceneGroup group) =>
     [
-        new EditedItem(group, group.name ?? XPlayActionClip.NameOf(group.GetType()), 1)
+        new EditedItem(group, group.name ?? XPlayActionClip.GetDisplayName(group.GetType()), 1)
         {
-            Fields = [.. FormField.AllOf(group)],
-            Additions = [(XPlayActionClip.NameOf(typeof(XPlayTrack)), group.AddTrack<XPlayTrack>)],
-            Remove = () => skill.Scene.Remove(group),
+            Fields = [.. FormField.CreateAllFields(group)],
+            AddableChildren = [(XPlayActionClip.GetDisplayName(typeof(XPlayTrack)), group.AddTrack<XPlayTrack>)],
+            Remove = () => skillScene.Scene.Remove(group),
         },
         .. group.Tracks.SelectMany(track => Show(group, track)),
     ];
 
     private IEnumerable<EditedItem> Show(CutSceneGroup group, CutSceneTrack track)
     {
-        var record = skill.RecordOf(track);
+        var trackData = skillScene.GetOrCreateRecord(track);
         return
         [
-            new EditedItem(track, record.trackName == "" ? XPlayActionClip.NameOf(track.GetType()) : record.trackName, 2)
+            new EditedItem(track, trackData.trackName == "" ? XPlayActionClip.GetDisplayName(track.GetType()) : trackData.trackName, 2)
             {
                 Fields =
                 [
-                    .. FormField.Of(record, nameof(XPlayDirectableData.trackName), nameof(XPlayDirectableData.isActive)),
+                    .. FormField.CreateFields(trackData, nameof(XPlayDirectableData.trackName), nameof(XPlayDirectableData.isActive)),
                 ],
-                Additions = [.. SkillScene.ClipKinds.Values.Select(kind =>
-                    (XPlayActionClip.NameOf(kind), (Func<object>)(() => track.AddClip(kind, EndOf(track)))))],
+                AddableChildren = [.. SkillScene.ClipTypes.Values.Select(clipType =>
+                    (XPlayActionClip.GetDisplayName(clipType), (Func<object>)(() => track.AddClip(clipType, GetEndTime(track)))))],
                 Remove = () => group.Remove(track),
             },
             .. track.Clips.Cast<XPlayActionClip>().OrderBy(static clip => clip.StartTime).Select(clip => Show(track, clip)),
@@ -57,12 +57,12 @@ public sealed class EditedSkill(XPlayCutSceneData timeline) : EditedFile
         {
             Fields =
             [
-                .. FormField.Of(clip, nameof(CutSceneClip.StartTime), nameof(CutSceneClip.length)),
-                .. FormField.AllOf(clip),
-                .. FormField.AllOf(clip.BindingData!, ownOnly: true),
+                .. FormField.CreateFields(clip, nameof(CutSceneClip.StartTime), nameof(CutSceneClip.length)),
+                .. FormField.CreateAllFields(clip),
+                .. FormField.CreateAllFields(clip.BindingData!, declaredOnly: true),
             ],
             Remove = () => track.Remove(clip),
         };
 
-    private static float EndOf(CutSceneTrack track) => track.Clips.Select(static clip => clip.EndTime).DefaultIfEmpty().Max();
+    private static float GetEndTime(CutSceneTrack track) => track.Clips.Select(static clip => clip.EndTime).DefaultIfEmpty().Max();
 }

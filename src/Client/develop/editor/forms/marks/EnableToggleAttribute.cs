@@ -9,15 +9,15 @@ public sealed class EnableToggleAttribute : Attribute
     /// <summary>Returns the values of an object's toggle fields by name. Null values are left out.</summary>
     public static Dictionary<string, bool> GetEnableDict(object target)
     {
-        var switches = new Dictionary<string, bool>();
+        var toggles = new Dictionary<string, bool>();
         foreach (var field in target.GetType().GetFields())
         {
             if (field.IsDefined(typeof(EnableToggleAttribute), inherit: true) && field.GetValue(target) is { } value)
             {
-                switches[field.Name] = value.ConvertTo<bool>(false);
+                toggles[field.Name] = value.ConvertTo<bool>(false);
             }
         }
 
-        return switches;
+        return toggles;
     }
 }

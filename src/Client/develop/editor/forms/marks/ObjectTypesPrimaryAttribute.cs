@@ -8,9 +8,9 @@ namespace XPlay;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ObjectTypesPrimaryAttribute : ObjectTypesAttribute
 {
-    private static readonly Type[] primary =
+    private static readonly Type[] primitiveTypes =
         [typeof(P<int>), typeof(P<float>), typeof(P<bool>), typeof(P<string>), typeof(P<Vector2>), typeof(P<Vector3>)];
 
     public ObjectTypesPrimaryAttribute(Type? baseType, params Type[] extraTypes)
-        : base(baseType, extraTypes) => this.extraTypes = [.. extraTypes, .. primary];
+        : base(baseType, extraTypes) => this.extraTypes = [.. extraTypes, .. primitiveTypes];
 }

@@ -3,34 +3,34 @@ using FleetEngine;
 namespace XPlay;
 
 /// <summary>Form that shows the fields of the selected item, one per row, and writes changes back.</summary>
-/// <param name="place">Scroll view that contains the rows.</param>
-/// <param name="changed">Called when a value has changed.</param>
-/// <param name="findMistake">Returns the reason why the whole file is invalid, or null.</param>
-internal sealed class RecordForm(ScrollView place, Action changed, Func<string?> findMistake)
+/// <param name="scrollView">Scroll view that contains the rows.</param>
+/// <param name="onChanged">Called when a value has changed.</param>
+/// <param name="getFileError">Returns the reason why the whole file is invalid, or null.</param>
+internal sealed class RecordForm(ScrollView scrollView, Action onChanged, Func<string?> getFileError)
 {
-    private readonly List<FormLine> lines = [];
+    private readonly List<FormRow> rows = [];
 
     /// <summary>True if a row contains invalid input.</summary>
-    public bool HasMistakes => lines.Exists(static line => line.HasMistake);
+    public bool HasErrors => rows.Exists(static row => row.HasError);
 
     public void Show(IReadOnlyList<FormField> fields)
     {
-        foreach (var line in lines)
+        foreach (var row in rows)
         {
-            EngineObject.Destroy(line.Owner);
+            EngineObject.Destroy(row.Owner);
         }
 
-        lines.Clear();
-        lines.AddRange(fields.Select(field => new FormLine(place.Content!, field, Change, findMistake)));
+        rows.Clear();
+        rows.AddRange(fields.Select(field => new FormRow(scrollView.Content!, field, OnFieldChanged, getFileError)));
         Refresh();
     }
 
-    private void Change()
+    private void OnFieldChanged()
     {
         Refresh();
-        changed();
+        onChanged();
     }
 
     /// <summary>Updates all rows, because a value may enable or disable other fields.</summary>
-    private void Refresh() => lines.ForEach(static line => line.Refresh());
+    private void Refresh() => rows.ForEach(static row => row.Refresh());
 }

@@ -15,26 +15,26 @@ public sealed class RecordPanel : Component
     private const float Left = 0.62f;
 
     /// <summary>Additional width of the open dropdown list, for long names.</summary>
-    private const float WiderList = 160f;
+    private const float ExtraListWidth = 160f;
 
-    private static readonly string[] kinds = ["技能", "发射器", "模型"];
+    private static readonly string[] kindNames = ["技能", "发射器", "模型"];
 
-    private readonly List<SceneObject> lines = [];
+    private readonly List<SceneObject> listRows = [];
     private IReadOnlyList<EditedItem> items = [];
     private IReadOnlyList<(string Name, Func<object> Add)> additions = [];
-    private IReadOnlyList<string> names = [];
-    private EditedFile? file;
-    private string? openName;
-    private object? chosen;
-    private Dropdown kindChoice = null!;
-    private Dropdown nameChoice = null!;
-    private Dropdown addChoice = null!;
-    private InputField newName = null!;
+    private IReadOnlyList<string> fileNames = [];
+    private EditedFile? openFile;
+    private string? openFileName;
+    private object? selectedTarget;
+    private Dropdown kindDropdown = null!;
+    private Dropdown nameDropdown = null!;
+    private Dropdown addDropdown = null!;
+    private InputField newNameInput = null!;
     private Button copyButton = null!;
     private Button removeButton = null!;
-    private ScrollView list = null!;
-    private RecordForm form = null!;
-    private Label message = null!;
+    private ScrollView itemList = null!;
+    private RecordForm recordForm = null!;
+    private Label messageLabel = null!;
 
     /// <summary>Raised with the skill id when a skill or its emitter was opened.</summary>
     public event Action<string>? SkillOpened;
@@ -43,31 +43,31 @@ public sealed class RecordPanel : Component
     public event Action? Changed;
 
     /// <summary>Groups of the opened skill; empty for other files.</summary>
-    public IReadOnlyList<CutSceneGroup> Groups => (file as EditedSkill)?.Groups ?? [];
+    public IReadOnlyList<CutSceneGroup> Groups => (openFile as EditedSkill)?.Groups ?? [];
 
-    private EditedKind Kind => (EditedKind)kindChoice.Value;
+    private EditedFileType Kind => (EditedFileType)kindDropdown.Value;
 
-    private EditedItem? Chosen => items.FirstOrDefault(item => item.Target == chosen);
+    private EditedItem? Chosen => items.FirstOrDefault(item => item.Target == selectedTarget);
 
     /// <summary>Opens a file or creates a new one.</summary>
-    public void Open(EditedKind kind, string name)
+    public void Open(EditedFileType fileType, string name)
     {
         try
         {
-            file = EditedFile.Open(kind, name);
+            openFile = EditedFile.Open(fileType, name);
         }
         catch (Exception error) when (error is JsonException or RuntimeException)
         {
-            Tell($"打不开 {name}：{error.Message}", UiTheme.Enemy);
+            ShowMessage($"打不开 {name}：{error.Message}", UiTheme.Enemy);
             return;
         }
 
-        kindChoice.SetSilently((int)kind);
-        openName = name;
-        ListNames(name);
-        Choose(file.Items[0].Target);
-        Tell(file.IsNew ? $"新文件 {file.Path}" : file.Path);
-        if (kind != EditedKind.Role && (kind == EditedKind.Skill || EditedFile.FindAll(EditedKind.Skill).Contains(name)))
+        kindDropdown.SetSilently((int)fileType);
+        openFileName = name;
+        UpdateNameList(name);
+        SelectItem(openFile.Items[0].Target);
+        ShowMessage(openFile.IsNew ? $"新文件 {openFile.Path}" : openFile.Path);
+        if (fileType != EditedFileType.Role && (fileType == EditedFileType.Skill || EditedFile.FindAll(EditedFileType.Skill).Contains(name)))
         {
             SkillOpened?.Invoke(name);
         }
@@ -82,143 +82,143 @@ public sealed class RecordPanel : Component
         (panel.UiRect.SizeDelta, panel.UiRect.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
         var column = UiKit.Column(panel, 12f, 20f);
         column.UiRect.Fill();
-        AddHead(UiKit.Row(column, 10f, FormLook.RowHeight));
-        list = AddList(column, 1f);
-        AddTools(UiKit.Row(column, 10f, FormLook.RowHeight));
-        form = new RecordForm(AddList(column, 2f), OnChanged, () => file?.FindMistake());
-        var foot = UiKit.Row(column, 10f, FormLook.RowHeight);
-        message = UiKit.StretchWidth(FormLook.Text(foot, "", UiTheme.SecondaryText));
-        message.Wraps = false;
-        FormLook.Button(foot, "保存", Save, UiTheme.Warning);
-        ListNames(null);
+        AddHeader(UiKit.Row(column, 10f, FormControls.RowHeight));
+        itemList = AddList(column, 1f);
+        AddItemButtons(UiKit.Row(column, 10f, FormControls.RowHeight));
+        recordForm = new RecordForm(AddList(column, 2f), OnChanged, () => openFile?.GetError());
+        var footer = UiKit.Row(column, 10f, FormControls.RowHeight);
+        messageLabel = UiKit.StretchWidth(FormControls.Text(footer, "", UiTheme.SecondaryText));
+        messageLabel.Wraps = false;
+        FormControls.Button(footer, "保存", Save, UiTheme.Warning);
+        UpdateNameList(null);
     }
 
-    private static ScrollView AddList(Component column, float share)
+    private static ScrollView AddList(Component column, float weight)
     {
-        var view = UiKit.List(column, 4f);
-        view.Owner.GetOrAddComponent<LayoutElement>().FlexibleHeight = share;
-        return view;
+        var scrollView = UiKit.List(column, 4f);
+        scrollView.Owner.GetOrAddComponent<LayoutElement>().FlexibleHeight = weight;
+        return scrollView;
     }
 
-    private void AddHead(Component row)
+    private void AddHeader(Component row)
     {
-        kindChoice = UiKit.StretchWidth(FormLook.Choice(row, kinds), fraction: 1.2f);
-        kindChoice.ValueChanged += _ => ListNames(null);
-        nameChoice = UiKit.StretchWidth(FormLook.Choice(row), fraction: 2.8f);
-        UiRect.Of(nameChoice.Template!).SizeDelta += new Vector2(WiderList, 0f);
-        nameChoice.ValueChanged += i =>
+        kindDropdown = UiKit.StretchWidth(FormControls.Choice(row, kindNames), fraction: 1.2f);
+        kindDropdown.ValueChanged += _ => UpdateNameList(null);
+        nameDropdown = UiKit.StretchWidth(FormControls.Choice(row), fraction: 2.8f);
+        UiRect.Of(nameDropdown.Template!).SizeDelta += new Vector2(ExtraListWidth, 0f);
+        nameDropdown.ValueChanged += i =>
         {
             if (i > 0)
             {
-                Open(Kind, names[i - 1]);
+                Open(Kind, fileNames[i - 1]);
             }
         };
-        newName = UiKit.StretchWidth(FormLook.Input(row, "新编号"), fraction: 0.6f);
-        FormLook.Button(row, "新建", () => Open(Kind, newName.Text));
+        newNameInput = UiKit.StretchWidth(FormControls.Input(row, "新编号"), fraction: 0.6f);
+        FormControls.Button(row, "新建", () => Open(Kind, newNameInput.Text));
     }
 
-    private void AddTools(Component row)
+    private void AddItemButtons(Component row)
     {
-        addChoice = FormLook.Choice(row);
-        addChoice.ValueChanged += i =>
+        addDropdown = FormControls.Choice(row);
+        addDropdown.ValueChanged += i =>
         {
-            addChoice.SetSilently(0);
+            addDropdown.SetSilently(0);
             if (i > 0)
             {
-                Rebuild(additions[i - 1].Add);
+                ApplyChange(additions[i - 1].Add);
             }
         };
-        copyButton = FormLook.Button(row, "复制", () => Rebuild(Chosen!.Copy!));
-        removeButton = FormLook.Button(row, "删除", Remove, UiTheme.Enemy);
+        copyButton = FormControls.Button(row, "复制", () => ApplyChange(Chosen!.Copy!));
+        removeButton = FormControls.Button(row, "删除", Remove, UiTheme.Enemy);
     }
 
     /// <summary>Lists the existing files of the selected type.</summary>
-    private void ListNames(string? open)
+    private void UpdateNameList(string? selectedName)
     {
-        names = EditedFile.FindAll(Kind);
-        FormLook.Offer(
-            nameChoice,
+        fileNames = EditedFile.FindAll(Kind);
+        FormControls.SetOptions(
+            nameDropdown,
             [
-                $"选择{kinds[(int)Kind]}",
-                .. names.Select(name => new DropdownOption($"{name}  {EditedFile.FindOwner(Kind, name)}")),
+                $"选择{kindNames[(int)Kind]}",
+                .. fileNames.Select(name => new DropdownOption($"{name}  {EditedFile.FindOwner(Kind, name)}")),
             ]);
-        nameChoice.SetSilently(names.ToList().IndexOf(open ?? "") + 1);
+        nameDropdown.SetSilently(fileNames.ToList().IndexOf(selectedName ?? "") + 1);
     }
 
     private void Remove()
     {
-        var place = items.ToList().FindIndex(item => item.Target == chosen);
-        Rebuild(() =>
+        var index = items.ToList().FindIndex(item => item.Target == selectedTarget);
+        ApplyChange(() =>
         {
-            items[place].Remove!();
-            return items[place - 1].Target;
+            items[index].Remove!();
+            return items[index - 1].Target;
         });
     }
 
-    private void Rebuild(Func<object> change)
+    private void ApplyChange(Func<object> applyChange)
     {
-        Choose(change());
+        SelectItem(applyChange());
         OnChanged();
     }
 
-    private void Choose(object target)
+    private void SelectItem(object target)
     {
-        chosen = target;
-        ShowList();
+        selectedTarget = target;
+        RefreshItemList();
         var item = Chosen!;
-        form.Show(item.Fields);
+        recordForm.Show(item.Fields);
 
         // Offer the types that can be added to the selected item, otherwise those of its parent.
-        additions = item.Additions.Count > 0 ? item.Additions
-            : items.Take(items.ToList().IndexOf(item)).Last(other => other.Depth < item.Depth).Additions;
-        FormLook.Offer(addChoice, ["新增…", .. additions.Select(static addition => new DropdownOption(addition.Name))]);
+        additions = item.AddableChildren.Count > 0 ? item.AddableChildren
+            : items.Take(items.ToList().IndexOf(item)).Last(other => other.Depth < item.Depth).AddableChildren;
+        FormControls.SetOptions(addDropdown, ["新增…", .. additions.Select(static addition => new DropdownOption(addition.Name))]);
         (copyButton.IsInteractable, removeButton.IsInteractable) = (item.Copy is not null, item.Remove is not null);
     }
 
-    private void ShowList()
+    private void RefreshItemList()
     {
-        items = file!.Items;
-        lines.ForEach(static line => Destroy(line));
-        lines.Clear();
-        lines.AddRange(items.Select(item =>
-            FormLook.Line(list.Content!, item.Title, item.Depth * 28f, item.Target == chosen, () => Choose(item.Target))));
+        items = openFile!.Items;
+        listRows.ForEach(static line => Destroy(line));
+        listRows.Clear();
+        listRows.AddRange(items.Select(item =>
+            FormControls.Line(itemList.Content!, item.Title, item.Depth * 28f, item.Target == selectedTarget, () => SelectItem(item.Target))));
     }
 
     private void OnChanged()
     {
-        ShowList();
-        if (file!.FindMistake() is { } mistake)
+        RefreshItemList();
+        if (openFile!.GetError() is { } error)
         {
-            Tell(mistake, UiTheme.Enemy);
+            ShowMessage(error, UiTheme.Enemy);
             return;
         }
 
-        file.Try();
+        openFile.StoreDraft();
         Changed?.Invoke();
-        Tell("已更改，下次释放生效", UiTheme.Accent);
+        ShowMessage("已更改，下次释放生效", UiTheme.Accent);
     }
 
     private void Save()
     {
-        if (file is null || form.HasMistakes || file.FindMistake() is not null)
+        if (openFile is null || recordForm.HasErrors || openFile.GetError() is not null)
         {
-            Tell(file is null ? "没有打开的文件" : "有错误，未保存", UiTheme.Enemy);
+            ShowMessage(openFile is null ? "没有打开的文件" : "有错误，未保存", UiTheme.Enemy);
             return;
         }
 
         try
         {
-            ContentSource.Save(file.Path, file.Write());
-            file.Try();
-            ListNames(openName);
-            Tell("已保存，重建内容后战斗中生效", UiTheme.Accent);
+            ContentSource.Save(openFile.Path, openFile.Serialize());
+            openFile.StoreDraft();
+            UpdateNameList(openFileName);
+            ShowMessage("已保存，重建内容后战斗中生效", UiTheme.Accent);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Tell($"未保存：{error.Message}", UiTheme.Enemy);
+            ShowMessage($"未保存：{error.Message}", UiTheme.Enemy);
         }
     }
 
-    private void Tell(string text, Color? color = null) =>
-        (message.Text, message.Color) = (Sentences.Translate(text), color ?? UiTheme.SecondaryText);
+    private void ShowMessage(string text, Color? color = null) =>
+        (messageLabel.Text, messageLabel.Color) = (Sentences.Translate(text), color ?? UiTheme.SecondaryText);
 }

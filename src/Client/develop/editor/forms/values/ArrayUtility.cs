@@ -23,9 +23,9 @@ public static class ArrayUtility
 
         ArgumentOutOfRangeException.ThrowIfNegative(startIndex);
         ArgumentOutOfRangeException.ThrowIfNegative(length);
-        var piece = source[startIndex..(startIndex + length)];
+        var removed = source[startIndex..(startIndex + length)];
         source = [.. source[..startIndex], .. source[(startIndex + length)..]];
-        return piece;
+        return removed;
     }
 
     /// <summary>Removes and returns the element at an index, or returns the default value if there is none.</summary>

@@ -7,24 +7,24 @@ public static class AssemblyUtility
 {
     public static void ForeachType(Action<Type> callback)
     {
-        foreach (var module in AppDomain.CurrentDomain.GetAssemblies())
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
         {
-            Array.ForEach(TypesOf(module), callback);
+            Array.ForEach(GetLoadableTypes(assembly), callback);
         }
     }
 
     /// <summary>Returns all non-abstract subclasses of <typeparamref name="T"/>.</summary>
     public static List<Type> FindAllSubclass<T>()
     {
-        var found = new List<Type>();
+        var types = new List<Type>();
         ForeachType(type =>
         {
             if (!type.IsAbstract && type.IsSubclassOf(typeof(T)))
             {
-                found.Add(type);
+                types.Add(type);
             }
         });
-        return found;
+        return types;
     }
 
     /// <summary>Calls back for each type with an attribute, including inherited ones.</summary>
@@ -40,19 +40,19 @@ public static class AssemblyUtility
     public static List<Type> FindAllTypeWithAttr<T>()
         where T : Attribute
     {
-        var found = new List<Type>();
-        ForeachTypeWithAttr<T>((type, _) => found.Add(type));
-        return found;
+        var types = new List<Type>();
+        ForeachTypeWithAttr<T>((type, _) => types.Add(type));
+        return types;
     }
 
     /// <summary>
     /// Returns the types of an assembly, without those that can't be loaded because of a missing dependency.
     /// </summary>
-    private static Type[] TypesOf(Assembly module)
+    private static Type[] GetLoadableTypes(Assembly assembly)
     {
         try
         {
-            return module.GetTypes();
+            return assembly.GetTypes();
         }
         catch (ReflectionTypeLoadException error)
         {

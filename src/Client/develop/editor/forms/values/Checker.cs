@@ -9,17 +9,17 @@ public static class Checker
 {
     /// <exception cref="RuntimeException">The value is false.</exception>
     [Conditional("DEVELOPER")]
-    public static void IsTrue(bool value, string msg)
+    public static void IsTrue(bool condition, string message)
     {
-        if (!value)
+        if (!condition)
         {
-            throw new RuntimeException(msg);
+            throw new RuntimeException(message);
         }
     }
 
     /// <summary>Does nothing; kept for existing callers.</summary>
     [Conditional("DEVELOPER")]
-    public static void NotNull(object? obj, string msg)
+    public static void NotNull(object? obj, string message)
     {
     }
 }

@@ -27,21 +27,21 @@ public static class TypeUtility
         && (to.IsAssignableFrom(from) || (IsConvertible(from) && IsConvertible(to)));
 
     /// <summary>Converts a value. Enums are parsed from their name, ignoring case, or from their number.</summary>
-    public static object? ConvertTo(this object? from, Type to) => !to.IsEnum
-        ? Convert.ChangeType(from, to, CultureInfo.InvariantCulture)
-        : from is string name ? Enum.Parse(to, name, ignoreCase: true) : Enum.ToObject(to, from!);
+    public static object? ConvertTo(this object? value, Type to) => !to.IsEnum
+        ? Convert.ChangeType(value, to, CultureInfo.InvariantCulture)
+        : value is string name ? Enum.Parse(to, name, ignoreCase: true) : Enum.ToObject(to, value!);
 
     /// <summary>Like <see cref="ConvertTo(object?, Type)"/>, but returns a default instead of throwing.</summary>
-    /// <param name="autoDefault">
+    /// <param name="createsDefault">
     /// True to return a new object as default, false to return <paramref name="defaultValue"/>.
     /// </param>
-    public static object? ConvertTo(this object? from, Type to, bool autoDefault, object? defaultValue)
+    public static object? ConvertTo(this object? value, Type to, bool createsDefault, object? defaultValue)
     {
         try
         {
-            if (ConvertToChecker(from?.GetType(), to))
+            if (ConvertToChecker(value?.GetType(), to))
             {
-                return to.IsInstanceOfType(from) ? from : ConvertTo(from, to);
+                return to.IsInstanceOfType(value) ? value : ConvertTo(value, to);
             }
         }
         catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException or ArgumentException)
@@ -49,18 +49,18 @@ public static class TypeUtility
             // The value can't be converted: return the default.
         }
 
-        return autoDefault ? CreateInstance(to) : defaultValue;
+        return createsDefault ? CreateInstance(to) : defaultValue;
     }
 
-    public static object? ConvertTo(this object? from, Type to, object? defaultValue) =>
-        ConvertTo(from, to, autoDefault: false, defaultValue);
+    public static object? ConvertTo(this object? value, Type to, object? defaultValue) =>
+        ConvertTo(value, to, createsDefault: false, defaultValue);
 
-    public static T? ConvertTo<T>(this object? from, T? defaultValue) => (T?)ConvertTo(from, typeof(T), defaultValue);
+    public static T? ConvertTo<T>(this object? value, T? defaultValue) => (T?)ConvertTo(value, typeof(T), defaultValue);
 
-    public static object? ConvertAutoTo(this object? from, Type to) =>
-        ConvertTo(from, to, autoDefault: true, defaultValue: null);
+    public static object? ConvertAutoTo(this object? value, Type to) =>
+        ConvertTo(value, to, createsDefault: true, defaultValue: null);
 
-    public static T? ConvertAutoTo<T>(this object? from) => (T?)ConvertAutoTo(from, typeof(T));
+    public static T? ConvertAutoTo<T>(this object? value) => (T?)ConvertAutoTo(value, typeof(T));
 
     private static bool IsConvertible(Type type) => type.IsEnum || Type.GetTypeCode(type) >= TypeCode.Boolean;
 }

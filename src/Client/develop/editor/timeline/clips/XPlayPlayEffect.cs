@@ -10,9 +10,9 @@ namespace XPlay.EditorAction;
 public sealed class XPlayPlayEffect : XPlayActionClip
 {
     /// <summary>Default scale for new clips. The data record's own default is almost invisible.</summary>
-    private const int FullSize = 10000;
+    private const int DefaultScale = 10000;
 
     public override EActionType ActionType => EActionType.PlayEffect;
 
-    protected override XPlayActionData CreateData() => new XPlayPlayEffectData { scale = FullSize };
+    protected override XPlayActionData CreateData() => new XPlayPlayEffectData { scale = DefaultScale };
 }

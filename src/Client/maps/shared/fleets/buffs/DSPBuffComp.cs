@@ -8,7 +8,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class DSPBuffComp(DFleet owner)
 {
-    private const int Endless = -1;
+    private const int NoExpiry = -1;
 
     private readonly List<DBaseBuffEffect> m_baseBuffEffects = [];
 
@@ -18,14 +18,14 @@ public sealed class DSPBuffComp(DFleet owner)
     {
         foreach (var buff in buffs)
         {
-            var known = Find(buff.functionBuffId);
+            var existingIndex = Find(buff.functionBuffId);
             if (!IsActive(buff))
             {
-                RemoveAt(known);
+                RemoveAt(existingIndex);
             }
-            else if (known >= 0)
+            else if (existingIndex >= 0)
             {
-                m_baseBuffEffects[known].Refresh(buff);
+                m_baseBuffEffects[existingIndex].Refresh(buff);
             }
             else if (DBuffEffectFactory.GetBuffEffect(owner, buff) is { } effect)
             {
@@ -52,7 +52,7 @@ public sealed class DSPBuffComp(DFleet owner)
     public void Destroy() => m_baseBuffEffects.Clear();
 
     private static bool IsActive(FunctionBuff buff) =>
-        buff.expires == Endless || HeartBeatManager.Instance.ServerTpMsec < buff.expires;
+        buff.expires == NoExpiry || HeartBeatManager.Instance.ServerTpMsec < buff.expires;
 
     private int Find(FunctionBuffId id)
     {

@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class DStealthBE : DBaseBuffEffect
 {
     public DStealthBE(DFleet fleet, FunctionBuff buff) : base(fleet, buff) =>
-        fleet.SPInvisibilityChange(isBuff: true, isInvisibility: true);
+        fleet.SPInvisibilityChange(isBuff: true, isInvisible: true);
 
-    public override void Destroy() => m_ownerFleet.SPInvisibilityChange(isBuff: true, isInvisibility: false);
+    public override void Destroy() => m_ownerFleet.SPInvisibilityChange(isBuff: true, isInvisible: false);
 }

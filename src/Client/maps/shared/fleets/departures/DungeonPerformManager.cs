@@ -14,9 +14,9 @@ public sealed class DungeonPerformManager : MapRootManager<DungeonPerformManager
     {
         if (m_isInit && EngineObject.Exists(performGo))
         {
-            var place = performGo.Transform;
+            var transform = performGo.Transform;
             m_performList.Add(new DungeonPerform(
-                SceneObject.Instantiate(performGo, place.Position, place.Rotation), m_rootTran));
+                SceneObject.Instantiate(performGo, transform.Position, transform.Rotation), m_rootTran));
         }
     }
 

@@ -9,16 +9,16 @@ namespace FleetClient;
 /// </summary>
 public sealed class DFAHFComp
 {
-    private const float RingSize = 200f;
+    private const float RingDiameter = 200f;
 
-    private static readonly Color trackColor = Color.Hex("#FF9900");
+    private static readonly Color detectionColor = Color.Hex("#FF9900");
     private static readonly Color teleportColor = Color.Hex("#8DA1A8");
 
     private readonly DFleet owner;
     private SceneObject? m_rootGO;
-    private DFMarkComp? m_dfSelectedHintComp;
-    private DFMarkComp? m_dfShowEnemyTrackComp;
-    private DFMarkComp? m_dfShowTeleprotComp;
+    private GroundRing? m_dfSelectedHintComp;
+    private GroundRing? m_dfShowEnemyTrackComp;
+    private GroundRing? m_dfShowTeleprotComp;
     private ParticleEffectComp? m_dFEnterPerformComp;
 
     public DFAHFComp(DFleet owner)
@@ -43,37 +43,37 @@ public sealed class DFAHFComp
     /// </summary>
     public void SetIsSelected(bool isSelected)
     {
-        var isShow = isSelected || CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == owner.m_entityId;
-        if (isShow)
+        var isRingVisible = isSelected || CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == owner.m_entityId;
+        if (isRingVisible)
         {
-            m_dfSelectedHintComp ??= new DFMarkComp(Root, "AttackRange_Pre", RingSize);
+            m_dfSelectedHintComp ??= new GroundRing(Root, "AttackRange_Pre", RingDiameter);
             if (owner.m_dungeonFleet?.fleetType == FleetType.NPC)
             {
-                m_dfShowEnemyTrackComp ??= new DFMarkComp(Root, "AttackPlace_Pre", TrackSize(), trackColor);
+                m_dfShowEnemyTrackComp ??= new GroundRing(Root, "AttackPlace_Pre", GetDetectionDiameter(), detectionColor);
             }
         }
 
-        m_dfSelectedHintComp?.ShowOrHide(isShow);
-        m_dfShowEnemyTrackComp?.ShowOrHide(isShow);
+        m_dfSelectedHintComp?.ShowOrHide(isRingVisible);
+        m_dfShowEnemyTrackComp?.ShowOrHide(isRingVisible);
     }
 
-    public void ShowOrHideTeleportRange(bool isShow)
+    public void ShowOrHideTeleportRange(bool isVisible)
     {
-        if (isShow)
+        if (isVisible)
         {
-            m_dfShowTeleprotComp ??= new DFMarkComp(Root, "AttackPlace_Pre", 2f * owner.m_teleprotRadius, teleportColor);
+            m_dfShowTeleprotComp ??= new GroundRing(Root, "AttackPlace_Pre", 2f * owner.m_teleprotRadius, teleportColor);
         }
 
-        m_dfShowTeleprotComp?.ShowOrHide(isShow);
+        m_dfShowTeleprotComp?.ShowOrHide(isVisible);
     }
 
     /// <summary>Plays the flash. If it is already playing, it restarts and only the new callback is called.</summary>
-    public void PlayDFEnterPerform(Action end)
+    public void PlayDFEnterPerform(Action onEnd)
     {
         m_dFEnterPerformComp ??= new ParticleEffectComp(
             DungeonResManager.Instance.GetResGOInstanceByRN("Halo_0003_Pre", ResPathTypeEnum.BattleSkill, isFoe: false),
             Root, usesBattleTime: false, hidesAtEnd: false, duration: 1f);
-        m_dFEnterPerformComp.PlayWithCallback(end);
+        m_dFEnterPerformComp.PlayWithCallback(onEnd);
     }
 
     public void Update() => m_rootGO?.Transform.Position = owner.Position;
@@ -85,14 +85,14 @@ public sealed class DFAHFComp
         m_rootGO = null;
     }
 
-    private float TrackSize()
+    private float GetDetectionDiameter()
     {
-        if (owner.IsReprisalBoss && owner.BossRow is { } row)
+        if (owner.IsReprisalBoss && owner.NpcConfig is { } config)
         {
-            return row.anchorDistance;
+            return config.anchorDistance;
         }
 
-        var less = CSharpCallLuaPort.Instance.GetDungeonBuffValue((int)FunctionBuffId.DETECT_DISTANCE) * 0.0001f;
-        return 2f * MapSettings.ReadFloat(GameSettingDefine.DUNGEON_NPC_FLEET_DETECT_RADIUS_ID) * (1f - less);
+        var reduction = CSharpCallLuaPort.Instance.GetDungeonBuffValue((int)FunctionBuffId.DETECT_DISTANCE) * 0.0001f;
+        return 2f * MapSettings.ReadFloat(GameSettingDefine.DUNGEON_NPC_FLEET_DETECT_RADIUS_ID) * (1f - reduction);
     }
 }

@@ -10,20 +10,20 @@ public sealed class DElementDirIcon : UIFollow3DInsideScreenItemBase
     private readonly DungeonPlanet m_dungeonPlant;
     private readonly int entityId;
     private readonly DungeonElement m_config;
-    private readonly FollowPicture icon;
-    private readonly ButtonCus? click;
+    private readonly NamedSpriteImage icon;
+    private readonly ButtonCus? button;
 
     public DElementDirIcon(SceneObject go, DungeonPlanet planet, DungeonElement config) : base(go)
     {
         (m_dungeonPlant, entityId, m_config) = (planet, planet.m_entityId, config);
         var widgets = go.GetComponent<UIReference>();
-        SetDirTran(widgets.Need<UiRect>("Diretion"));
-        icon = new FollowPicture(widgets.Need<ImageCus>("Icon"));
-        icon.Show(GoodsTip.Icon(config));
-        widgets.Need<ImageCus>("Quality")?.SwapSpriteByIndex(GoodsTip.Quality(config) - 1);
-        widgets.Need<UiRect>("VFX")?.Owner.Active = true;
-        click = widgets.Need<ButtonCus>("Click");
-        click?.Clicked += OnClick;
+        SetDirTran(widgets.Find<UiRect>("Diretion"));
+        icon = new NamedSpriteImage(widgets.Find<ImageCus>("Icon"));
+        icon.Show(PlanetResource.Icon(config));
+        widgets.Find<ImageCus>("Quality")?.SwapSpriteByIndex(PlanetResource.Quality(config) - 1);
+        widgets.Find<UiRect>("VFX")?.Owner.Active = true;
+        button = widgets.Find<ButtonCus>("Click");
+        button?.Clicked += OnClick;
         MapEvents.ElementUpdated.Listen(OnElementUpdate);
         OnElementUpdate(entityId);
     }
@@ -33,22 +33,22 @@ public sealed class DElementDirIcon : UIFollow3DInsideScreenItemBase
     public override void Destroy()
     {
         MapEvents.ElementUpdated.Listen(OnElementUpdate, isAdd: false);
-        click?.Clicked -= OnClick;
+        button?.Clicked -= OnClick;
         icon.Destroy();
         EngineObject.Destroy(m_rootGo);
     }
 
     protected override void Inside() => m_rootGo.Active = false;
 
-    protected override void Outside(Vector2 insidePos) => m_rootGo.Active = true;
+    protected override void Outside(Vector2 hudPosition) => m_rootGo.Active = true;
 
-    private void OnElementUpdate(int updated)
+    private void OnElementUpdate(int updatedId)
     {
-        if (updated == entityId)
+        if (updatedId == entityId)
         {
-            SetGoActive(GoodsTip.CountLeft(m_config, m_dungeonPlant.DungeonMapElement) > 0);
+            SetGoActive(PlanetResource.CountRemaining(m_config, m_dungeonPlant.DungeonMapElement) > 0);
         }
     }
 
-    private void OnClick() => MapDriver.Select(entityId);
+    private void OnClick() => InnerMap.Select(entityId);
 }

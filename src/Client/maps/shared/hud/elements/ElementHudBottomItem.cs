@@ -8,37 +8,37 @@ namespace FleetClient;
 public sealed class ElementHudBottomItem : ElementHudItem
 {
     /// <summary>Scene id of the legions' inner maps.</summary>
-    private const int LegionScene = 13;
+    private const int LegionSceneId = 13;
 
     /// <summary>Element type of mines, which have no level.</summary>
-    private const int MineRow = 4;
+    private const int MineElementType = 4;
 
     private readonly UIReference? m_uiRef;
     private readonly TextCus? m_txtName;
     private readonly TextCus? m_txtLv;
     private readonly UiRect? m_boxResTip;
     private readonly ImageCus? m_imgFrame;
-    private readonly FollowPicture m_imgRes;
+    private readonly NamedSpriteImage m_imgRes;
     private readonly TextCus? m_txtResNum;
     private readonly DungeonElementBase? m_entity;
     private readonly DungeonElement? m_config;
-    private readonly ElementAnchor anchor;
+    private readonly ElementLabelAnchor anchor;
 
-    public ElementHudBottomItem(SceneObject go, BaseDEntity dEntity) : base(go, dEntity.m_entityId)
+    public ElementHudBottomItem(SceneObject go, BaseDEntity entity) : base(go, entity.m_entityId)
     {
         m_uiRef = go.GetComponent<UIReference>();
-        m_txtName = m_uiRef.Need<TextCus>("TxtName");
-        m_txtLv = m_uiRef.Need<TextCus>("TxtLv");
-        m_boxResTip = m_uiRef.Need<UiRect>("BoxResTip");
-        m_imgFrame = m_uiRef.Need<ImageCus>("ImgFrame");
-        m_imgRes = new FollowPicture(m_uiRef.Need<ImageCus>("ImgRes"));
-        m_txtResNum = m_uiRef.Need<TextCus>("TxtResNum");
+        m_txtName = m_uiRef.Find<TextCus>("TxtName");
+        m_txtLv = m_uiRef.Find<TextCus>("TxtLv");
+        m_boxResTip = m_uiRef.Find<UiRect>("BoxResTip");
+        m_imgFrame = m_uiRef.Find<ImageCus>("ImgFrame");
+        m_imgRes = new NamedSpriteImage(m_uiRef.Find<ImageCus>("ImgRes"));
+        m_txtResNum = m_uiRef.Find<TextCus>("TxtResNum");
         foreach (var name in (ReadOnlySpan<string>)["RootFill", "RootTips", "RootLegion"])
         {
-            m_uiRef.Need<UiRect>(name)?.Owner.Active = false;
+            m_uiRef.Find<UiRect>(name)?.Owner.Active = false;
         }
 
-        (m_entity, anchor) = (dEntity as DungeonElementBase, new ElementAnchor(dEntity));
+        (m_entity, anchor) = (entity as DungeonElementBase, new ElementLabelAnchor(entity));
         m_config = DungeonElementCategory.Instance?.Get(m_entity?.DefineId ?? 0);
         SetGoActive(true);
         ShowName();
@@ -67,9 +67,9 @@ public sealed class ElementHudBottomItem : ElementHudItem
 
         var isOwnGate = m_entity is DungeonGate && EntityId == DungeonRDataManager.Instance.m_birthEntityId;
         var name = !isOwnGate ? m_config.name
-            : CSharpCallLuaPort.Instance.GetCurrSceneId() == LegionScene ? CSharpCallLuaPort.Instance.GetLegionName()
+            : CSharpCallLuaPort.Instance.GetCurrSceneId() == LegionSceneId ? CSharpCallLuaPort.Instance.GetLegionName()
             : LanguageManager.Instance.GetText(TextIdDefine.Id_ElementHudBottomItem_Text_0) + m_config.name;
-        var hasLevel = !isOwnGate && m_entity is not DungeonFortress && m_config.elementType != MineRow;
+        var hasLevel = !isOwnGate && m_entity is not DungeonFortress && m_config.elementType != MineElementType;
         SetName(m_uiRef?.GetColorByName("NormalColor") ?? Color.White, name, hasLevel ? m_config.level : 0);
     }
 
@@ -88,12 +88,12 @@ public sealed class ElementHudBottomItem : ElementHudItem
         }
 
         var logo = (m_entity as DungeonFortress)?.DungeonMapElement?.fortress?.occupyLegionLogo;
-        m_uiRef.Need<UiRect>("RootLegion")?.Owner.Active = logo is not null;
+        m_uiRef.Find<UiRect>("RootLegion")?.Owner.Active = logo is not null;
         if (logo is not null)
         {
-            UIUtil.SetLegionIcon(logo.pattern, m_uiRef.Need<ImageCus>("imgLegionLogo"));
-            UIUtil.SetLegionIcon(logo.border, m_uiRef.Need<ImageCus>("imgLegionBorder"));
-            UIUtil.SetLegionIcon(logo.background, m_uiRef.Need<ImageCus>("imgLegionBg"));
+            UIUtil.SetLegionIcon(logo.pattern, m_uiRef.Find<ImageCus>("imgLegionLogo"));
+            UIUtil.SetLegionIcon(logo.border, m_uiRef.Find<ImageCus>("imgLegionBorder"));
+            UIUtil.SetLegionIcon(logo.background, m_uiRef.Find<ImageCus>("imgLegionBg"));
         }
 
         UpdateResource();
@@ -101,14 +101,14 @@ public sealed class ElementHudBottomItem : ElementHudItem
 
     private void UpdateResource()
     {
-        var left = m_entity is DungeonPlanet ? GoodsTip.CountLeft(m_config, m_entity.DungeonMapElement) : 0;
-        m_boxResTip?.Owner.Active = left > 0;
-        if (left > 0)
+        var remaining = m_entity is DungeonPlanet ? PlanetResource.CountRemaining(m_config, m_entity.DungeonMapElement) : 0;
+        m_boxResTip?.Owner.Active = remaining > 0;
+        if (remaining > 0)
         {
-            m_txtResNum?.text = $"x{left}";
-            m_imgRes.Show(GoodsTip.Icon(m_config!));
+            m_txtResNum?.text = $"x{remaining}";
+            m_imgRes.Show(PlanetResource.Icon(m_config!));
             m_imgFrame?.Color = m_uiRef!.GetColorByName(
-                GoodsTip.Quality(m_config) < GoodsTip.RareQuality ? "ResNormalColor" : "ResHightColor");
+                PlanetResource.Quality(m_config) < PlanetResource.RareQuality ? "ResNormalColor" : "ResHightColor");
         }
     }
 }

@@ -9,12 +9,12 @@ namespace FleetClient;
 public abstract class ElementHudItem(SceneObject go, int entityId) : UIFollow3DItemBase(go)
 {
     /// <summary>Opacity behind a ship.</summary>
-    private const float Faint = 0.2f;
+    private const float FadedAlpha = 0.2f;
 
     /// <summary>Change of the opacity per second.</summary>
     private const float FadeSpeed = 3f;
 
-    private readonly CanvasGroup? look = go.GetComponent<CanvasGroup>();
+    private readonly CanvasGroup? canvasGroup = go.GetComponent<CanvasGroup>();
 
     public int EntityId { get; } = entityId;
 
@@ -26,8 +26,8 @@ public abstract class ElementHudItem(SceneObject go, int entityId) : UIFollow3DI
     public override void Update()
     {
         base.Update();
-        look?.Alpha = Maths.MoveTowards(look.Alpha, IsBehindShip && CanFade ? Faint : 1f, FadeSpeed * Clock.UnscaledDelta);
-        if (HeadSpacing.IsBehindHeader(Area))
+        canvasGroup?.Alpha = Maths.MoveTowards(canvasGroup.Alpha, IsBehindShip && CanFade ? FadedAlpha : 1f, FadeSpeed * Clock.UnscaledDelta);
+        if (FleetLabelLayout.IsBehindHeader(Area))
         {
             m_rootRectTran.Transform.LocalScale = default;
         }

@@ -19,25 +19,25 @@ public sealed class ElementHudTopItem : ElementHudItem
     private readonly ImageCus? m_imgHp;
     private readonly DungeonElementBase? m_entity;
     private readonly DungeonElement? m_config;
-    private readonly ElementAnchor anchor;
+    private readonly ElementLabelAnchor anchor;
 
-    public ElementHudTopItem(SceneObject go, BaseDEntity dEntity) : base(go, dEntity.m_entityId)
+    public ElementHudTopItem(SceneObject go, BaseDEntity entity) : base(go, entity.m_entityId)
     {
         var widgets = go.GetComponent<UIReference>();
-        m_rootRes = widgets.Need<UiRect>("RootFill");
-        m_txtCap = widgets.Need<TextCus>("TxtCap");
-        m_rootTips = widgets.Need<UiRect>("RootTips");
-        m_rootHp = widgets.Need<UiRect>("RootHP");
-        m_imgHp = widgets.Need<ImageCus>("ImgHP");
-        widgets.Need<UiRect>("Layout")?.Owner.GetComponentsInChildren(m_imgFillArr, includeInactive: true);
+        m_rootRes = widgets.Find<UiRect>("RootFill");
+        m_txtCap = widgets.Find<TextCus>("TxtCap");
+        m_rootTips = widgets.Find<UiRect>("RootTips");
+        m_rootHp = widgets.Find<UiRect>("RootHP");
+        m_imgHp = widgets.Find<ImageCus>("ImgHP");
+        widgets.Find<UiRect>("Layout")?.Owner.GetComponentsInChildren(m_imgFillArr, includeInactive: true);
         foreach (var part in (ReadOnlySpan<UiRect?>)[m_rootRes, m_rootTips, m_rootHp])
         {
             part?.Owner.Active = false;
         }
 
-        (m_entity, anchor) = (dEntity as DungeonElementBase, new ElementAnchor(dEntity));
+        (m_entity, anchor) = (entity as DungeonElementBase, new ElementLabelAnchor(entity));
         m_config = DungeonElementCategory.Instance?.Get(m_entity?.DefineId ?? 0);
-        widgets.Need<TextCus>("TxtTips")?.text = LanguageManager.Instance.GetText(TextIdDefine.Id_ElementHudTopItem_Text_0);
+        widgets.Find<TextCus>("TxtTips")?.text = LanguageManager.Instance.GetText(TextIdDefine.Id_ElementHudTopItem_Text_0);
         SetGoActive(true);
         OnElementUpdate(EntityId);
         MapEvents.ElementUpdated.Listen(OnElementUpdate);
@@ -49,8 +49,8 @@ public sealed class ElementHudTopItem : ElementHudItem
     public override Vector3 GetTargetVector3() => anchor.Above();
 
     /// <summary>Shows or hides the hint. Only the player's own gate has one.</summary>
-    public void ShowPlayerName(bool show) => m_rootTips?.Owner.Active =
-        show && m_entity is DungeonGate && EntityId == DungeonRDataManager.Instance.m_birthEntityId;
+    public void ShowPlayerName(bool isVisible) => m_rootTips?.Owner.Active =
+        isVisible && m_entity is DungeonGate && EntityId == DungeonRDataManager.Instance.m_birthEntityId;
 
     public override void Destroy()
     {
@@ -79,33 +79,33 @@ public sealed class ElementHudTopItem : ElementHudItem
             }
             else
             {
-                m_imgHp?.FillAmount = DurabilityOf(record.fortress);
+                m_imgHp?.FillAmount = GetGarrisonHpFraction(record.fortress);
             }
         }
     }
 
     private void UpdateResource(DungeonMapElement record)
     {
-        var (count, most) = (record.resources.Count, m_config!.goodsMaxNum);
-        m_rootRes?.Owner.Active = most > 0; // fortresses have no resources
-        m_txtCap?.text = $"{count}<size=25>/{most}</size>";
+        var (count, max) = (record.resources.Count, m_config!.goodsMaxNum);
+        m_rootRes?.Owner.Active = max > 0; // fortresses have no resources
+        m_txtCap?.text = $"{count}<size=25>/{max}</size>";
         for (var i = 0; i < m_imgFillArr.Count; i++)
         {
-            m_imgFillArr[i].Owner.Active = i < most;
+            m_imgFillArr[i].Owner.Active = i < max;
             m_imgFillArr[i].ShowGrey(i >= count);
         }
     }
 
     /// <summary>Remaining fraction of the garrison's hit points; 0 if there is no garrison.</summary>
-    private static float DurabilityOf(PB.DungeonFortress? fortress)
+    private static float GetGarrisonHpFraction(PB.DungeonFortress? fortress)
     {
-        var most = 0;
+        var max = 0;
         foreach (var fleet in fortress?.fleets ?? [])
         {
             fleet.GetHpAndMaxHp(out _, out var maxHp);
-            most += maxHp;
+            max += maxHp;
         }
 
-        return most >= 1 ? (float)fortress!.durability / most : 0f;
+        return max >= 1 ? (float)fortress!.durability / max : 0f;
     }
 }

@@ -12,27 +12,27 @@ public sealed class BattleEndHintComp
 
     public BattleEndHintComp(UIReference? widgets)
     {
-        m_battleEndHintTran = widgets.Need<UiRect>("BattleEndHintTran");
+        m_battleEndHintTran = widgets.Find<UiRect>("BattleEndHintTran");
         m_battleEndMsg = widgets?.GetSceneObject("BattleEndMsg");
         m_battleEndMsg?.Active = false;
-        MapEvents.FightDecided.Listen(OnShowBattleEndHint);
+        MapEvents.FightEnded.Listen(OnShowBattleEndHint);
     }
 
     public void OnShowBattleEndHint(FightShowInfo info)
     {
-        var winId = info.isTied ? 0 : info.winEntityId;
-        CreateMsg(info.fleetEngtityId1, winId);
-        CreateMsg(info.fleetEngtityId2, winId);
+        var winnerId = info.isTied ? 0 : info.winEntityId;
+        CreateMsg(info.fleetEngtityId1, winnerId);
+        CreateMsg(info.fleetEngtityId2, winnerId);
     }
 
     /// <summary>Shows the result above one of the fleets.</summary>
-    /// <param name="winId">Entity id of the winner; 0 for a draw.</param>
-    public void CreateMsg(int fleetEI, int winId)
+    /// <param name="winnerId">Entity id of the winner; 0 for a draw.</param>
+    public void CreateMsg(int fleetId, int winnerId)
     {
         if (m_battleEndMsg is not null && m_battleEndHintTran is not null)
         {
             var message = new BattleEndMsg(SceneObject.Instantiate(m_battleEndMsg, m_battleEndHintTran.Transform));
-            message.Init(fleetEI, winId);
+            message.Init(fleetId, winnerId);
             m_battleEndHintItems.Add(message);
         }
     }
@@ -52,13 +52,13 @@ public sealed class BattleEndHintComp
 
         for (var i = 1; i < m_battleEndHintItems.Count; i++)
         {
-            m_battleEndHintItems[i].KeepOff(m_battleEndHintItems[i - 1]);
+            m_battleEndHintItems[i].MoveApart(m_battleEndHintItems[i - 1]);
         }
     }
 
     public void Destroy()
     {
-        MapEvents.FightDecided.Listen(OnShowBattleEndHint, isAdd: false);
+        MapEvents.FightEnded.Listen(OnShowBattleEndHint, isAdd: false);
         m_battleEndHintItems.ForEach(static message => message.Destroy());
         m_battleEndHintItems.Clear();
     }

@@ -12,7 +12,7 @@ public sealed class BattleEndMsg
     private const float m_heightOffset = 200f;
 
     /// <summary>Size in HUD units.</summary>
-    private static readonly Vector2 size = new(200f, 50f);
+    private static readonly Vector2 messageSize = new(200f, 50f);
 
     private readonly SceneObject m_rootGO;
     private readonly UiRect m_rootRectTran;
@@ -25,26 +25,26 @@ public sealed class BattleEndMsg
     {
         (m_rootGO, m_rootRectTran) = (rootGO, UiRect.Of(rootGO));
         m_widgets = rootGO.GetComponent<UIReference>();
-        m_textInfo = m_widgets.Need<TextCus>("TextInfo");
+        m_textInfo = m_widgets.Find<TextCus>("TextInfo");
         m_tw = TimerWraperPool.Instance.Get(TWCB);
         rootGO.Active = true;
     }
 
     public bool IsOver { get; private set; }
 
-    /// <param name="winId">Entity id of the winner; 0 for a draw.</param>
-    public void Init(int fleetEI, int winId)
+    /// <param name="winnerId">Entity id of the winner; 0 for a draw.</param>
+    public void Init(int fleetId, int winnerId)
     {
         // Coloured by owner, because the messages of both fleets appear next to each other.
-        if (DFleetManager.Instance.GetDFleet(fleetEI) is { } fleet)
+        if (DFleetManager.Instance.GetDFleet(fleetId) is { } fleet)
         {
             m_targetPos = fleet.Position;
             m_textInfo?.Color = m_widgets?.GetColorByName(DFHeadMsgItem.ColorNameOf(fleet)) ?? m_textInfo.Color;
         }
 
         m_textInfo?.text = LanguageManager.Instance.GetText(
-            winId == 0 ? TextIdDefine.Id_BattleEndMsg_Text_0
-            : winId == fleetEI ? TextIdDefine.Id_BattleEndMsg_Text_1
+            winnerId == 0 ? TextIdDefine.Id_BattleEndMsg_Text_0
+            : winnerId == fleetId ? TextIdDefine.Id_BattleEndMsg_Text_1
             : TextIdDefine.Id_BattleEndMsg_Text_2);
         m_tw.Start(false, nameof(BattleEndMsg), Seconds);
         Update();
@@ -57,16 +57,16 @@ public sealed class BattleEndMsg
     /// Moves two overlapping messages apart, sideways or up and down like their fleets. On a map that is seen from far away,
     /// the fleets are closer to each other.
     /// </summary>
-    public void KeepOff(BattleEndMsg other)
+    public void MoveApart(BattleEndMsg other)
     {
-        var way = (other.m_rootRectTran.AnchoredPosition - m_rootRectTran.AnchoredPosition) / size;
-        var (x, y) = (MathF.Abs(way.X), MathF.Abs(way.Y));
+        var offset = (other.m_rootRectTran.AnchoredPosition - m_rootRectTran.AnchoredPosition) / messageSize;
+        var (x, y) = (MathF.Abs(offset.X), MathF.Abs(offset.Y));
         if (x < 1f && y < 1f)
         {
-            var half = size / 2f * (x >= y
-                ? new Vector2(MathF.CopySign(1f - x, way.X), 0f) : new Vector2(0f, MathF.CopySign(1f - y, way.Y)));
-            m_rootRectTran.AnchoredPosition -= half;
-            other.m_rootRectTran.AnchoredPosition += half;
+            var halfOverlap = messageSize / 2f * (x >= y
+                ? new Vector2(MathF.CopySign(1f - x, offset.X), 0f) : new Vector2(0f, MathF.CopySign(1f - y, offset.Y)));
+            m_rootRectTran.AnchoredPosition -= halfOverlap;
+            other.m_rootRectTran.AnchoredPosition += halfOverlap;
         }
     }
 

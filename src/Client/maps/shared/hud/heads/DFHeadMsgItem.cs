@@ -4,26 +4,26 @@ using PB;
 namespace FleetClient;
 
 /// <summary>Label above a fleet: owner, hit points, status and cargo.</summary>
-public sealed class DFHeadMsgItem : FleetHead
+public sealed class DFHeadMsgItem : FleetLabel
 {
     private readonly DFLifeComp m_dfLifeComp;
     private readonly DFNameComp m_dfNameComp;
     private readonly DFInfoComp m_dfInfoComp;
     private readonly DFResComp m_dfResComp;
 
-    public DFHeadMsgItem(SceneObject rootGO, DFleet ownerDF) : base(rootGO, ownerDF)
+    public DFHeadMsgItem(SceneObject rootGO, DFleet ownerFleet) : base(rootGO, ownerFleet)
     {
         var widgets = rootGO.GetComponent<UIReference>();
-        var color = widgets?.GetColorByName(ColorNameOf(ownerDF)) ?? Color.White;
-        m_dfLifeComp = new DFLifeComp(ownerDF, widgets.Need<UIReference>("LifeCompUIRef"), color);
-        m_dfNameComp = new DFNameComp(ownerDF, widgets);
+        var color = widgets?.GetColorByName(ColorNameOf(ownerFleet)) ?? Color.White;
+        m_dfLifeComp = new DFLifeComp(ownerFleet, widgets.Find<UIReference>("LifeCompUIRef"), color);
+        m_dfNameComp = new DFNameComp(ownerFleet, widgets);
         m_dfNameComp.Show(color);
-        m_dfInfoComp = new DFInfoComp(ownerDF, widgets.Need<TextCus>("TextInfo"));
-        m_dfResComp = new DFResComp(ownerDF, widgets.Need<UIReference>("RootRes"));
+        m_dfInfoComp = new DFInfoComp(ownerFleet, widgets.Find<TextCus>("TextInfo"));
+        m_dfResComp = new DFResComp(ownerFleet, widgets.Find<UIReference>("RootRes"));
         // The label has no space for the legion yet.
-        widgets.Need<UIReference>("RootLegion")?.Owner.Active = false;
+        widgets.Find<UIReference>("RootLegion")?.Owner.Active = false;
         SetGoActive(true);
-        Listen(isAdd: true);
+        AddOrRemoveListeners(isAdd: true);
     }
 
     public override void Update()
@@ -35,7 +35,7 @@ public sealed class DFHeadMsgItem : FleetHead
 
     public override void Destroy()
     {
-        Listen(isAdd: false);
+        AddOrRemoveListeners(isAdd: false);
         m_dfLifeComp.Destroy();
         m_dfNameComp.Destroy();
         EngineObject.Destroy(m_rootGo);
@@ -46,20 +46,20 @@ public sealed class DFHeadMsgItem : FleetHead
     /// </summary>
     internal static string ColorNameOf(DFleet fleet)
     {
-        var (record, map) = (fleet.m_dungeonFleet, DungeonRDataManager.Instance);
-        var isGuard = record?.fleetType == FleetType.NPC;
+        var (fleetData, mapData) = (fleet.m_dungeonFleet, DungeonRDataManager.Instance);
+        var isGuard = fleetData?.fleetType == FleetType.NPC;
         return fleet.IsMainViewRole() ? "SelfColor"
-            : map.m_curGalaxyId >= 1 ? isGuard ? "EnemyColor" : "TeamColor"
-            : map.m_teamId != 0 && map.m_teamId == record?.teamId ? "TeamColor"
-            : isGuard || map.m_canAttackOtherTeam ? "EnemyColor"
+            : mapData.m_curGalaxyId >= 1 ? isGuard ? "EnemyColor" : "TeamColor"
+            : mapData.m_teamId != 0 && mapData.m_teamId == fleetData?.teamId ? "TeamColor"
+            : isGuard || mapData.m_canAttackOtherTeam ? "EnemyColor"
             : "NormalColor";
     }
 
-    private void Listen(bool isAdd)
+    private void AddOrRemoveListeners(bool isAdd)
     {
         MapEvents.FleetStatusChanged.Listen(OnStatusChanged, isAdd);
-        MapEvents.FleetPointsChanged.Listen(OnPointsChanged, isAdd);
-        MapEvents.FleetUpdated.Listen(OnUpdated, isAdd);
+        MapEvents.FleetHpChanged.Listen(OnHpChanged, isAdd);
+        MapEvents.FleetUpdated.Listen(OnFleetUpdated, isAdd);
         MapEvents.FleetLevelChanged.Listen(OnLevelChanged, isAdd);
     }
 
@@ -73,7 +73,7 @@ public sealed class DFHeadMsgItem : FleetHead
         }
     }
 
-    private void OnPointsChanged(int entityId)
+    private void OnHpChanged(int entityId)
     {
         if (entityId == OwnerEI)
         {
@@ -81,7 +81,7 @@ public sealed class DFHeadMsgItem : FleetHead
         }
     }
 
-    private void OnUpdated(int entityId)
+    private void OnFleetUpdated(int entityId)
     {
         if (entityId == OwnerEI)
         {

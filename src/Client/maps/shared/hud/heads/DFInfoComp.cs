@@ -9,7 +9,7 @@ namespace FleetClient;
 public sealed class DFInfoComp
 {
     /// <summary>Seconds that a jump out of a galaxy takes if the setting is missing.</summary>
-    private const long UsualJump = 10;
+    private const long DefaultJumpSeconds = 10;
 
     private static readonly Color timeColor = new(1f, 0f, 0f);
 
@@ -21,9 +21,9 @@ public sealed class DFInfoComp
     private long m_jumpEndTime;
     private long shownSeconds;
 
-    public DFInfoComp(DFleet ownerDF, TextCus? textInfo)
+    public DFInfoComp(DFleet ownerFleet, TextCus? textInfo)
     {
-        (m_ownerDF, m_textInfo) = (ownerDF, textInfo);
+        (m_ownerDF, m_textInfo) = (ownerFleet, textInfo);
         textInfo?.Color = timeColor;
         RefreshInfo();
     }
@@ -35,7 +35,7 @@ public sealed class DFInfoComp
         m_isUpdateTime = status is FleetStatus.MOVE or FleetStatus.NPC_TRACE or FleetStatus.NPC_BACK or FleetStatus.JUMPING;
         if (status == FleetStatus.JUMPING && m_ownerDF.m_dungeonFleet is { } record)
         {
-            m_jumpEndTime = (JumpSeconds() + record.jumpBeginTime) * 1000L;
+            m_jumpEndTime = (ReadJumpSeconds() + record.jumpBeginTime) * 1000L;
         }
 
         shownSeconds = -1;
@@ -53,20 +53,20 @@ public sealed class DFInfoComp
 
     public void UpdateMoveRestTime()
     {
-        var rest = m_ownerDF.m_dungeonFleet?.status == FleetStatus.JUMPING
+        var remainingMs = m_ownerDF.m_dungeonFleet?.status == FleetStatus.JUMPING
             ? m_jumpEndTime - HeartBeatManager.Instance.ServerTpMsec
             : m_ownerDF.GetRestTimeL();
-        rest = Math.Max(rest, 0L);
-        if (rest / 1000 != shownSeconds)
+        remainingMs = Math.Max(remainingMs, 0L);
+        if (remainingMs / 1000 != shownSeconds)
         {
-            shownSeconds = rest / 1000;
+            shownSeconds = remainingMs / 1000;
             m_textInfo?.Write($"{shownSeconds / 60 % 60:00}:{shownSeconds % 60:00}");
         }
     }
 
-    private static long JumpSeconds() =>
+    private static long ReadJumpSeconds() =>
         long.TryParse(
             GameSettingCategory.Instance?.Get(GameSettingDefine.LEGION_GVE_JUMP_OUT_GALAXY_TIME_ID)?.settingValue,
             CultureInfo.InvariantCulture, out var seconds)
-            ? seconds : UsualJump;
+            ? seconds : DefaultJumpSeconds;
 }

@@ -11,11 +11,11 @@ public sealed class DFLifeComp
     private readonly ImageCus? m_imgHP;
     private Tween? m_fleetHpTween;
 
-    public DFLifeComp(DFleet ownerDF, UIReference? widgets, Color color)
+    public DFLifeComp(DFleet ownerFleet, UIReference? widgets, Color color)
     {
-        (m_ownerDF, m_imgHP) = (ownerDF, widgets.Need<ImageCus>("ImgHP"));
+        (m_ownerDF, m_imgHP) = (ownerFleet, widgets.Find<ImageCus>("ImgHP"));
         m_imgHP?.Color = color;
-        m_imgHP?.FillAmount = ownerDF.GetHpPercent();
+        m_imgHP?.FillAmount = ownerFleet.GetHpPercent();
     }
 
     /// <summary>Animates the bar from its current value to the fleet's hit points.</summary>

@@ -23,15 +23,15 @@ public sealed class DFResComp
     /// <summary>Server time in seconds at which loading of the current piece ends; 0 while nothing is being loaded.</summary>
     private long loadEndTime;
 
-    public DFResComp(DFleet ownerDF, UIReference? widgets)
+    public DFResComp(DFleet ownerFleet, UIReference? widgets)
     {
-        m_ownerDF = ownerDF;
-        m_rootLoading = widgets.Need<UiRect>("RootLoading");
-        m_imgLoading = widgets.Need<ImageCus>("ImgLoad");
-        m_rootCap = widgets.Need<UiRect>("RootCap");
+        m_ownerDF = ownerFleet;
+        m_rootLoading = widgets.Find<UiRect>("RootLoading");
+        m_imgLoading = widgets.Find<ImageCus>("ImgLoad");
+        m_rootCap = widgets.Find<UiRect>("RootCap");
         for (var i = 0; i < RES_COUNT_MAX; i++)
         {
-            m_imgRes[i] = widgets.Need<ImageCus>($"ImgRes{i}");
+            m_imgRes[i] = widgets.Find<ImageCus>($"ImgRes{i}");
         }
 
         UpdateRes();
@@ -55,13 +55,13 @@ public sealed class DFResComp
         var isLoading = record.status == FleetStatus.UP_RES;
         if (isLoading)
         {
-            ShowPiece(record.resources.Find(static piece => piece.status == ResourceStatus.UPLOADING));
+            ShowLoading(record.resources.Find(static resource => resource.status == ResourceStatus.UPLOADING));
         }
         else
         {
             (loadStartTime, loadEndTime) = (0, 0);
             m_imgLoading?.FillAmount = 0f;
-            ShowHold(record);
+            ShowCargo(record);
         }
 
         m_rootLoading?.Owner.Active = isLoading && record.maxVolume > 0;
@@ -71,49 +71,49 @@ public sealed class DFResComp
     /// <summary>Updates the progress bar. After the calculated end it stays full until the server sends an update.</summary>
     public void UpdateLoadingschedule()
     {
-        var (end, rest) = (loadEndTime, loadEndTime - HeartBeatManager.Instance.ServerTpSec);
-        if (rest >= 0)
+        var (endTime, remaining) = (loadEndTime, loadEndTime - HeartBeatManager.Instance.ServerTpSec);
+        if (remaining >= 0)
         {
-            var duration = end - loadStartTime;
-            m_imgLoading?.FillAmount = duration > 0 ? 1f - (float)rest / duration : 1f;
+            var duration = endTime - loadStartTime;
+            m_imgLoading?.FillAmount = duration > 0 ? 1f - (float)remaining / duration : 1f;
             return;
         }
 
         UpdateRes();
         // UpdateRes may have started the next piece.
-        loadEndTime = loadEndTime == end ? 0 : loadEndTime;
+        loadEndTime = loadEndTime == endTime ? 0 : loadEndTime;
     }
 
-    private void ShowPiece(DungeonResource? piece)
+    private void ShowLoading(DungeonResource? resource)
     {
-        if (piece is null)
+        if (resource is null)
         {
             return;
         }
 
-        loadStartTime = piece.startTime;
-        var end = loadStartTime + CSharpCallLuaPort.Instance.GetItemLoadTime(piece.itemId);
-        if (end != loadEndTime)
+        loadStartTime = resource.startTime;
+        var endTime = loadStartTime + CSharpCallLuaPort.Instance.GetItemLoadTime(resource.itemId);
+        if (endTime != loadEndTime)
         {
             // Set before the update, which may call this method again.
-            loadEndTime = end;
+            loadEndTime = endTime;
             UpdateLoadingschedule();
         }
     }
 
-    private void ShowHold(DungeonFleet record)
+    private void ShowCargo(DungeonFleet record)
     {
-        var volume = 0;
-        foreach (var piece in record.resources)
+        var usedVolume = 0;
+        foreach (var resource in record.resources)
         {
-            volume += piece.status == ResourceStatus.UPLOADED
-                ? CSharpCallLuaPort.Instance.GetItemResVolume(piece.itemId) : 0;
+            usedVolume += resource.status == ResourceStatus.UPLOADED
+                ? CSharpCallLuaPort.Instance.GetItemResVolume(resource.itemId) : 0;
         }
 
         for (var i = 0; i < RES_COUNT_MAX; i++)
         {
             m_imgRes[i]?.Enabled = i < record.maxVolume;
-            m_imgRes[i].ShowGrey(i >= volume);
+            m_imgRes[i].ShowGrey(i >= usedVolume);
         }
     }
 }

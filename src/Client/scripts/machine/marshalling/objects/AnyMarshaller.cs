@@ -6,13 +6,13 @@ namespace FleetClient;
 /// </summary>
 internal sealed class AnyMarshaller : ReferenceMarshaller<object>
 {
-    public override string Expects => "value";
+    public override string ExpectedType => "value";
 
-    protected override void PushThere(nint state, object value)
+    protected override void PushNotNull(nint state, object value)
     {
         if (value.GetType() is { } type && type != typeof(object))
         {
-            ScriptMarshallers.Of(type).PushBoxed(state, value);
+            ScriptMarshallers.GetMarshaller(type).PushBoxed(state, value);
         }
         else
         {
@@ -20,7 +20,7 @@ internal sealed class AnyMarshaller : ReferenceMarshaller<object>
         }
     }
 
-    protected override bool TryReadThere(nint state, int index, LuaType type, out object? value)
+    protected override bool TryReadNotNil(nint state, int index, LuaType type, out object? value)
     {
         value = type switch
         {
@@ -42,7 +42,7 @@ internal sealed class AnyMarshaller : ReferenceMarshaller<object>
             return Lua.ToNumber(state, index, null);
         }
 
-        var whole = Lua.ToInteger(state, index, null);
-        return whole is >= int.MinValue and <= int.MaxValue ? (int)whole : (object)whole;
+        var integer = Lua.ToInteger(state, index, null);
+        return integer is >= int.MinValue and <= int.MaxValue ? (int)integer : (object)integer;
     }
 }

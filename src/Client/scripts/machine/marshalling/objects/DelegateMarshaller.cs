@@ -6,12 +6,12 @@ namespace FleetClient;
 /// </summary>
 internal sealed class DelegateMarshaller<T> : ReferenceMarshaller<T> where T : Delegate
 {
-    public override string Expects => "function";
+    public override string ExpectedType => "function";
 
-    public override bool Fits(nint state, int index) =>
+    public override bool Accepts(nint state, int index) =>
         Lua.Type(state, index) is LuaType.Function or LuaType.Object or <= LuaType.Nil;
 
-    protected override void PushThere(nint state, T value)
+    protected override void PushNotNull(nint state, T value)
     {
         if (value.Target is ScriptFunction function && value.HasSingleTarget)
         {
@@ -23,7 +23,7 @@ internal sealed class DelegateMarshaller<T> : ReferenceMarshaller<T> where T : D
         }
     }
 
-    protected override bool TryReadThere(nint state, int index, LuaType type, out T? value)
+    protected override bool TryReadNotNil(nint state, int index, LuaType type, out T? value)
     {
         var machine = ScriptMachine.Of(state);
         value = type switch

@@ -2,11 +2,11 @@ namespace FleetClient;
 
 internal sealed class FunctionMarshaller : ReferenceMarshaller<ScriptFunction>
 {
-    public override string Expects => "function";
+    public override string ExpectedType => "function";
 
-    protected override void PushThere(nint state, ScriptFunction value) => value.Push(state);
+    protected override void PushNotNull(nint state, ScriptFunction value) => value.Push(state);
 
-    protected override bool TryReadThere(nint state, int index, LuaType type, out ScriptFunction? value)
+    protected override bool TryReadNotNil(nint state, int index, LuaType type, out ScriptFunction? value)
     {
         value = type == LuaType.Function ? ScriptMachine.Of(state).References.ReadFunction(state, index) : null;
         return type == LuaType.Function;

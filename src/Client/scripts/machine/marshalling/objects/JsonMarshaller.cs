@@ -8,11 +8,11 @@ namespace FleetClient;
 /// </summary>
 internal sealed class JsonMarshaller : ReferenceMarshaller<JsonNode>
 {
-    private const int Deepest = 64;
+    private const int MaxDepth = 64;
 
-    public override string Expects => "value that JSON can hold";
+    public override string ExpectedType => "value that JSON can hold";
 
-    protected override void PushThere(nint state, JsonNode value)
+    protected override void PushNotNull(nint state, JsonNode value)
     {
         _ = Lua.CheckStack(state, 8);
         switch (value)
@@ -21,7 +21,7 @@ internal sealed class JsonMarshaller : ReferenceMarshaller<JsonNode>
                 Lua.NewTable(state, array.Count, 0);
                 for (var i = 0; i < array.Count; i++)
                 {
-                    PushInner(state, array[i]);
+                    PushElement(state, array[i]);
                     Lua.RawSetAt(state, -2, i + 1);
                 }
 
@@ -31,38 +31,38 @@ internal sealed class JsonMarshaller : ReferenceMarshaller<JsonNode>
                 foreach (var (key, member) in members)
                 {
                     Lua.Push(state, key);
-                    PushInner(state, member);
+                    PushElement(state, member);
                     Lua.RawSet(state, -3);
                 }
 
                 break;
             default:
-                ScriptMarshaller<object?>.Of.Push(state, Plain(value.AsValue()));
+                ScriptMarshaller<object?>.Default.Push(state, Plain(value.AsValue()));
                 break;
         }
     }
 
-    protected override bool TryReadThere(nint state, int index, LuaType type, out JsonNode? value)
+    protected override bool TryReadNotNil(nint state, int index, LuaType type, out JsonNode? value)
     {
         value = Read(state, index, type, 0);
         return true;
     }
 
-    private static void PushInner(nint state, JsonNode? value)
+    private static void PushElement(nint state, JsonNode? value)
     {
         if (value is null)
         {
-            ScriptMarshaller<object?>.Of.Push(state, RapidJson.@null);
+            ScriptMarshaller<object?>.Default.Push(state, RapidJson.@null);
         }
         else
         {
-            ScriptMarshaller<JsonNode?>.Of.Push(state, value);
+            ScriptMarshaller<JsonNode?>.Default.Push(state, value);
         }
     }
 
     private static object? Plain(JsonValue value) => value.GetValueKind() switch
     {
-        JsonValueKind.Number => value.TryGetValue(out long whole) ? (object)whole : value.GetValue<double>(),
+        JsonValueKind.Number => value.TryGetValue(out long integer) ? (object)integer : value.GetValue<double>(),
         JsonValueKind.String => value.GetValue<string>(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,
@@ -71,13 +71,13 @@ internal sealed class JsonMarshaller : ReferenceMarshaller<JsonNode>
 
     private static JsonNode? Read(nint state, int index, LuaType type, int depth) => type switch
     {
-        LuaType.Table when depth < Deepest => ReadTable(state, index, depth),
+        LuaType.Table when depth < MaxDepth => ReadTable(state, index, depth),
         LuaType.Boolean => Lua.ToBoolean(state, index) != 0,
         LuaType.Text => Lua.Text(state, index),
-        LuaType.Number when ScriptMarshaller<long>.Of.TryRead(state, index, out var whole) => whole,
-        LuaType.Number when ScriptMarshaller<double>.Of.TryRead(state, index, out var number) => number,
+        LuaType.Number when ScriptMarshaller<long>.Default.TryRead(state, index, out var integer) => integer,
+        LuaType.Number when ScriptMarshaller<double>.Default.TryRead(state, index, out var number) => number,
         LuaType.Object when ScriptMachine.Of(state).Objects.Read(state, index) == RapidJson.@null => null,
-        _ => throw ScriptMistake.Of(state, index, $"At depth {depth}", ScriptMarshaller<JsonNode?>.Of),
+        _ => throw ScriptTypeError.Create(state, index, $"At depth {depth}", ScriptMarshaller<JsonNode?>.Default),
     };
 
     private static JsonNode ReadTable(nint state, int index, int depth)
@@ -101,7 +101,7 @@ internal sealed class JsonMarshaller : ReferenceMarshaller<JsonNode>
         while (Lua.Next(state, index) != 0)
         {
             var top = Lua.GetTop(state);
-            var key = ScriptMarshaller<object?>.Of.TryRead(state, top - 1, out var read) ? $"{read}" : "";
+            var key = ScriptMarshaller<object?>.Default.TryRead(state, top - 1, out var keyValue) ? $"{keyValue}" : "";
             members[key] = Read(state, top, Lua.Type(state, top), depth + 1);
             Lua.Pop(state);
         }

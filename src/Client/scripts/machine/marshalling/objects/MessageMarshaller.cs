@@ -11,21 +11,21 @@ internal sealed class MessageMarshaller<T> : ReferenceMarshaller<T> where T : cl
     private static readonly Dictionary<string, FieldInfo> members =
         typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance).ToDictionary(static member => member.Name);
 
-    public override string Expects => $"table with members of {typeof(T).Name}";
+    public override string ExpectedType => $"table with members of {typeof(T).Name}";
 
-    protected override void PushThere(nint state, T value)
+    protected override void PushNotNull(nint state, T value)
     {
         _ = Lua.CheckStack(state, 8);
         Lua.NewTable(state, 0, members.Count);
         foreach (var (name, member) in members)
         {
             Lua.Push(state, name);
-            ScriptMarshallers.Of(member.FieldType).PushBoxed(state, member.GetValue(value));
+            ScriptMarshallers.GetMarshaller(member.FieldType).PushBoxed(state, member.GetValue(value));
             Lua.RawSet(state, -3);
         }
     }
 
-    protected override bool TryReadThere(nint state, int index, LuaType type, out T? value)
+    protected override bool TryReadNotNil(nint state, int index, LuaType type, out T? value)
     {
         value = type == LuaType.Table ? new T() : null;
         if (value is null)
@@ -41,10 +41,10 @@ internal sealed class MessageMarshaller<T> : ReferenceMarshaller<T> where T : cl
             var name = Lua.Type(state, top - 1) == LuaType.Text ? Lua.Text(state, top - 1) : "";
             var member = members.GetValueOrDefault(name)
                 ?? throw new ScriptException($"{typeof(T).Name} has no '{name}'");
-            var marshaller = ScriptMarshallers.Of(member.FieldType);
-            member.SetValue(value, marshaller.TryReadBoxed(state, top, out var read)
-                ? read
-                : throw ScriptMistake.Of(state, top, $"{typeof(T).Name}.{name}", marshaller));
+            var marshaller = ScriptMarshallers.GetMarshaller(member.FieldType);
+            member.SetValue(value, marshaller.TryReadBoxed(state, top, out var memberValue)
+                ? memberValue
+                : throw ScriptTypeError.Create(state, top, $"{typeof(T).Name}.{name}", marshaller));
             Lua.Pop(state);
         }
 

@@ -3,11 +3,11 @@ namespace FleetClient;
 /// <summary>Passes C# objects by reference: the same object is always the same Lua value.</summary>
 internal sealed class ObjectMarshaller<T> : ReferenceMarshaller<T> where T : class
 {
-    public override string Expects => typeof(T).Name;
+    public override string ExpectedType => typeof(T).Name;
 
-    protected override void PushThere(nint state, T value) => ScriptMachine.Of(state).Objects.Push(state, value);
+    protected override void PushNotNull(nint state, T value) => ScriptMachine.Of(state).Objects.Push(state, value);
 
-    protected override bool TryReadThere(nint state, int index, LuaType type, out T? value)
+    protected override bool TryReadNotNil(nint state, int index, LuaType type, out T? value)
     {
         value = null;
         if (type != LuaType.Object)
@@ -15,8 +15,8 @@ internal sealed class ObjectMarshaller<T> : ReferenceMarshaller<T> where T : cla
             return false;
         }
 
-        var thing = ScriptMachine.Of(state).Objects.Read(state, index);
-        value = thing as T;
-        return value is not null || thing is null;
+        var instance = ScriptMachine.Of(state).Objects.Read(state, index);
+        value = instance as T;
+        return value is not null || instance is null;
     }
 }

@@ -3,12 +3,12 @@ namespace FleetClient;
 /// <summary>Converts Lua tables to the script port interfaces that they implement.</summary>
 internal sealed class PortMarshaller<T> : ReferenceMarshaller<T> where T : class
 {
-    private static readonly Func<ScriptTable, object> make = ScriptOffers.PortOf(typeof(T))
+    private static readonly Func<ScriptTable, object> createPort = ScriptOffers.GetPortFactory(typeof(T))
         ?? throw new InvalidOperationException($"{typeof(T).Name} has no script port attribute.");
 
-    public override string Expects => "table";
+    public override string ExpectedType => "table";
 
-    protected override void PushThere(nint state, T value)
+    protected override void PushNotNull(nint state, T value)
     {
         if (value is ScriptPort port)
         {
@@ -20,10 +20,10 @@ internal sealed class PortMarshaller<T> : ReferenceMarshaller<T> where T : class
         }
     }
 
-    protected override bool TryReadThere(nint state, int index, LuaType type, out T? value)
+    protected override bool TryReadNotNil(nint state, int index, LuaType type, out T? value)
     {
         value = type == LuaType.Table
-            ? (T)make(ScriptMachine.Of(state).References.ReadTable(state, index))
+            ? (T)createPort(ScriptMachine.Of(state).References.ReadTable(state, index))
             : null;
         return type == LuaType.Table;
     }

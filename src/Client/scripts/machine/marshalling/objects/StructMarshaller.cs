@@ -18,26 +18,26 @@ internal sealed class StructMarshaller<T> : ScriptMarshaller<T> where T : struct
     ];
 
     private static readonly ConstructorInfo? constructor =
-        typeof(T).GetConstructors().MaxBy(static one => one.GetParameters().Length);
+        typeof(T).GetConstructors().MaxBy(static candidate => candidate.GetParameters().Length);
 
     /// <summary>Names and marshallers of the parameters of the struct's longest constructor.</summary>
-    private static readonly (string Name, ScriptMarshaller Form)[] parts =
+    private static readonly (string Name, ScriptMarshaller Form)[] constructorParameters =
     [
-        .. constructor?.GetParameters().Select(static part =>
-            ($"{char.ToUpperInvariant(part.Name![0])}{part.Name[1..]}", ScriptMarshallers.Of(part.ParameterType))) ?? [],
+        .. constructor?.GetParameters().Select(static parameter =>
+            ($"{char.ToUpperInvariant(parameter.Name![0])}{parameter.Name[1..]}", ScriptMarshallers.GetMarshaller(parameter.ParameterType))) ?? [],
     ];
 
-    public override string Expects => $"table with {string.Join(", ", parts.Select(static part => part.Name))}";
+    public override string ExpectedType => $"table with {string.Join(", ", constructorParameters.Select(static parameter => parameter.Name))}";
 
     public override void Push(nint state, T value)
     {
         _ = Lua.CheckStack(state, 8);
         object boxed = value;
         Lua.NewTable(state, 0, members.Length);
-        foreach (var (name, type, read) in members)
+        foreach (var (name, type, getValue) in members)
         {
             Lua.Push(state, name);
-            ScriptMarshallers.Of(type).PushBoxed(state, read(boxed));
+            ScriptMarshallers.GetMarshaller(type).PushBoxed(state, getValue(boxed));
             Lua.RawSet(state, -3);
         }
     }
@@ -50,14 +50,14 @@ internal sealed class StructMarshaller<T> : ScriptMarshaller<T> where T : struct
             return false;
         }
 
-        var values = new object?[parts.Length];
-        for (var i = 0; i < parts.Length; i++)
+        var values = new object?[constructorParameters.Length];
+        for (var i = 0; i < constructorParameters.Length; i++)
         {
-            Lua.Push(state, parts[i].Name);
+            Lua.Push(state, constructorParameters[i].Name);
             Lua.RawGet(state, index);
-            var worked = parts[i].Form.TryReadBoxed(state, Lua.GetTop(state), out values[i]);
+            var success = constructorParameters[i].Form.TryReadBoxed(state, Lua.GetTop(state), out values[i]);
             Lua.Pop(state);
-            if (!worked)
+            if (!success)
             {
                 return false;
             }

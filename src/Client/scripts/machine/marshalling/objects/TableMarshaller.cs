@@ -2,11 +2,11 @@ namespace FleetClient;
 
 internal sealed class TableMarshaller : ReferenceMarshaller<ScriptTable>
 {
-    public override string Expects => "table";
+    public override string ExpectedType => "table";
 
-    protected override void PushThere(nint state, ScriptTable value) => value.Push(state);
+    protected override void PushNotNull(nint state, ScriptTable value) => value.Push(state);
 
-    protected override bool TryReadThere(nint state, int index, LuaType type, out ScriptTable? value)
+    protected override bool TryReadNotNil(nint state, int index, LuaType type, out ScriptTable? value)
     {
         value = type == LuaType.Table ? ScriptMachine.Of(state).References.ReadTable(state, index) : null;
         return type == LuaType.Table;

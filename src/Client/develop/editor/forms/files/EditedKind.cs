@@ -1,4 +1,0 @@
-namespace XPlay;
-
-/// <summary>Types of files that can be edited.</summary>
-public enum EditedKind { Skill = 0, Emitter = 1, Role = 2 }

@@ -1,4 +1,0 @@
-namespace FleetClient;
-
-/// <summary>Exported class, with the generated function that lists its members.</summary>
-internal sealed record ScriptOffer(string Name, Type Type, Action<ScriptMembers> Describe);
