@@ -50,7 +50,7 @@ public sealed class DrawnBattleBenchmark : IBenchmark
         game.SeeLogin();
         game.LogIn(Frame * 3);
         game.Until(static () => CSharpCallLuaPort.Instance.IsCurScenePrepaired(), Frame);
-        var fight = RangeFight.Build(own, enemies, CSharpCallLuaPort.Instance.GetRoleId());
+        var fight = TestFights.BuildFleetBattle(own, enemies, CSharpCallLuaPort.Instance.GetRoleId());
         fight.roomId = 1;
         BattleLoadManager.Instance.SetS2CFightEnter(fight);
         BattleLoadManager.Instance.LoadBattle(fight.roomId);

@@ -23,7 +23,7 @@ internal static class Fleets
     /// <summary>Starts the battle and runs it until the fleets are fighting.</summary>
     public static void Meet(SeededBattle battle)
     {
-        battle.Begin(RangeFight.Build(Line(own), Line(enemies), RoleId), seed: 7);
+        battle.Begin(TestFights.BuildFleetBattle(Line(own), Line(enemies), RoleId), seed: 7);
         battle.RunFrames(Approach * FramesPerSecond);
     }
 

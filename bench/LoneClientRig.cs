@@ -15,7 +15,7 @@ internal sealed class LoneClientRig : IDisposable
     public LoneClientRig()
     {
         engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
-        new SceneObject("client").AddComponent<LoneClient>();
+        new SceneObject("client").AddComponent<NetworkOnlyClient>();
         listener.Start();
     }
 

@@ -16,7 +16,7 @@ public sealed class MotionBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var battle = new SeededBattle(Path.GetFullPath(Path.Combine("out", "content", "app")));
-        var fight = RangeFight.Build(Line(own), Line(enemies), roleId: 1);
+        var fight = TestFights.BuildFleetBattle(Line(own), Line(enemies), roleId: 1);
         foreach (var ship in fight.ship)
         {
             ship.device.Clear();

@@ -24,9 +24,9 @@ public sealed class NoiseBenchmark : IBenchmark
         for (var connection = 0; connection < Connections && mistakes == 0; connection++)
         {
             rig.Connect();
-            rig.Server.Send(fuzzer.Make(FramesEach));
-            rig.Server.Send(fuzzer.Break());
-            rig.Until(() => heard >= fuzzer.Good);
+            rig.Server.Send(fuzzer.GenerateFrames(FramesEach));
+            rig.Server.Send(fuzzer.GenerateInvalidData());
+            rig.Until(() => heard >= fuzzer.ValidCount);
             rig.Disconnect();
         }
 

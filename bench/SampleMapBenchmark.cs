@@ -18,14 +18,14 @@ public sealed class SampleMapBenchmark : IBenchmark
         var (few, many) = (MakeMap(Few), MakeMap(Many));
         table.Ratio(
             $"a step of the sample game's map with {Many} ships, against {Few}", 6, () => Step(many), () => Step(few));
-        table.Allocation("such a step while nobody comes or goes", () => many.Step(0));
+        table.Allocation("such a step while nobody comes or goes", () => many.Update(0));
     }
 
     private static void Step(SampleMap map)
     {
         for (var i = 0; i < Steps; i++)
         {
-            map.Step(1f / 30);
+            map.Update(1f / 30);
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class SampleMapBenchmark : IBenchmark
             var place = new Vector3(i % row - (row / 2), 0, i / row - (row / 2)) * Gap;
             var ship = new MapShip(i + 1, 2001, 4, static _ => { }) { Place = place };
             map.Add(ship);
-            ship.GoTo(place + new Vector3(100, 0, 0));
+            ship.SetTarget(place + new Vector3(100, 0, 0));
         }
 
         return map;

@@ -53,7 +53,7 @@ public sealed class SessionBenchmark : IBenchmark
             {
                 var one = client.Connect(door.LocalAddress!);
                 var answer = (G2C_LoginGate)await one.Call(
-                    new C2G_LoginGate { GateId = gate.Id, Key = gate.Keys.Make(player) });
+                    new C2G_LoginGate { GateId = gate.Id, Key = gate.Keys.CreateKey(player) });
                 one.Dispose();
                 if (answer.PlayerId != player)
                 {

@@ -43,7 +43,7 @@ internal sealed record GameOptions
 
     public bool IsHeadless { get; private set; }
 
-    public bool Measures { get; private set; }
+    public bool MeasuresStartup { get; private set; }
 
     /// <summary>True to open the arena instead of the login.</summary>
     public bool Arena { get; private set; }
@@ -52,8 +52,8 @@ internal sealed record GameOptions
     /// True for a normal game that may share servers with other players' games. With any special option the game needs its
     /// own servers.
     /// </summary>
-    public bool IsUsual => Server is null && Scenario is null && Battle is null && Replay is null && Map is null
-        && Tour is null && DeveloperMode is null && !Develops;
+    public bool IsNormalGame => Server is null && Scenario is null && Battle is null && ReplayBytes is null && Map is null
+        && TourFolder is null && DeveloperMode is null && !HasDeveloperTools;
 
     /// <summary>
     /// Language of the game's texts, a constant of <see cref="PlayerLanguage"/>. Defaults to the system's language.
@@ -68,7 +68,7 @@ internal sealed record GameOptions
 
     public double? Seconds { get; private set; }
 
-    public string? Screenshot { get; private set; }
+    public string? ScreenshotPath { get; private set; }
 
     public string? Server { get; private set; }
 
@@ -81,89 +81,89 @@ internal sealed record GameOptions
     public int? Seed { get; private set; }
 
     /// <summary>File in which the automatically played battle is saved.</summary>
-    public string? Record { get; private set; }
+    public string? ReplayOutputPath { get; private set; }
 
-    /// <summary>Replay to show instead of the login, in the format of <see cref="RecordFile"/>.</summary>
-    public byte[]? Replay { get; private set; }
+    /// <summary>Replay to show instead of the login, in the format of <see cref="ReplayFile"/>.</summary>
+    public byte[]? ReplayBytes { get; private set; }
 
     /// <summary>Name or id of the map to open instead of the login.</summary>
     public string? Map { get; private set; }
 
     /// <summary>Folder for the screenshots of the automatic playthrough.</summary>
-    public string? Tour { get; private set; }
+    public string? TourFolder { get; private set; }
 
     /// <summary>Developer mode to start instead of the game.</summary>
     public IDeveloperMode? DeveloperMode { get; private set; }
 
     /// <summary>True to add keyboard shortcuts and debug views for developers.</summary>
-    public bool Develops { get; private set; }
+    public bool HasDeveloperTools { get; private set; }
 
     /// <summary>True to print the list of options and exit.</summary>
-    public bool AsksForHelp { get; private set; }
+    public bool ShowsHelp { get; private set; }
 
     /// <summary>Number of given options that replace the login; only one is allowed.</summary>
-    private int Beginnings => new[] { Battle is not null, Replay is not null, Map is not null, Tour is not null, Arena }
-        .Count(static isAsked => isAsked);
+    private int StartOptionCount => new[] { Battle is not null, ReplayBytes is not null, Map is not null, TourFolder is not null, Arena }
+        .Count(static isSet => isSet);
 
     /// <summary>Error message if options contradict each other, otherwise null.</summary>
-    private string? Conflict => this switch
+    private string? ConflictMessage => this switch
     {
         { Seed: not null, Battle: null } => "--seed requires --battle.",
-        { Record: not null, Seed: null } => "--record requires --battle and --seed.",
-        { Beginnings: > 1 } => "--battle, --replay, --map, --tour and --arena can't be combined.",
-        { Server: not null } when Battle is not null || Replay is not null || Scenario is not null =>
+        { ReplayOutputPath: not null, Seed: null } => "--record requires --battle and --seed.",
+        { StartOptionCount: > 1 } => "--battle, --replay, --map, --tour and --arena can't be combined.",
+        { Server: not null } when Battle is not null || ReplayBytes is not null || Scenario is not null =>
             "--battle, --replay and --try can't be combined with --server: they require the local servers.",
-        { IsHeadless: true, Screenshot: not null } when Seed is not null || Replay is not null =>
+        { IsHeadless: true, ScreenshotPath: not null } when Seed is not null || ReplayBytes is not null =>
             "--screenshot can't be combined with --headless here: the battle is simulated without drawing it.",
-        { Develops: true, Server: not null } => "--develop can't be combined with --server: it requires the local servers.",
-        { DeveloperMode: not null } when Arena || !(this with { DeveloperMode = null, Develops = false }).IsUsual =>
+        { HasDeveloperTools: true, Server: not null } => "--develop can't be combined with --server: it requires the local servers.",
+        { DeveloperMode: not null } when Arena || !(this with { DeveloperMode = null, HasDeveloperTools = false }).IsNormalGame =>
             "--skills and --sample can't be combined with options for battles, maps, login or servers.",
         _ => null,
     };
 
     /// <exception cref="UsageException">An option is unknown, has an invalid value or contradicts another one.</exception>
-    public static GameOptions Read(string[] words)
+    public static GameOptions Parse(string[] arguments)
     {
         var options = new GameOptions();
-        var left = new Queue<string>(words);
-        while (left.TryDequeue(out var word))
+        var remainingArguments = new Queue<string>(arguments);
+        while (remainingArguments.TryDequeue(out var argument))
         {
             // Reject an option as a value: "--record --headless" would otherwise create a file called "--headless".
-            if (!options.TakeSwitch(word)
-                && !(left.TryDequeue(out var value) && value != "" && !value.StartsWith("--") && options.TakeValue(word, value)))
+            if (!options.TryApplySwitch(argument)
+                && !(remainingArguments.TryDequeue(out var value) && value != "" && !value.StartsWith("--") && options.TryApplyValue(argument, value)))
             {
-                throw new UsageException($"{word}: unknown option, or missing or invalid value. --help lists all options.");
+                throw new UsageException($"{argument}: unknown option, or missing or invalid value. --help lists all options.");
             }
         }
 
-        options.Seconds ??= options.Screenshot is null ? null : 2;
-        return options.Conflict is { } conflict ? throw new UsageException(conflict) : options;
+        options.Seconds ??= options.ScreenshotPath is null ? null : 2;
+        return options.ConflictMessage is { } errorMessage ? throw new UsageException(errorMessage) : options;
     }
 
     /// <summary>Returns these options with a replay instead of the battle.</summary>
-    public GameOptions Showing(byte[] record) => this with { Battle = null, Seed = null, Replay = record };
+    public GameOptions WithReplay(byte[] replay) => this with { Battle = null, Seed = null, ReplayBytes = replay };
 
-    private bool TakeSwitch(string word)
+    private bool TryApplySwitch(string argument)
     {
-        ShowsSplash &= word != "--no-splash";
-        IsHeadless |= word == "--headless";
-        Measures |= word == "--measure";
-        Arena |= word == "--arena";
-        AsksForHelp |= word == "--help";
-        return word is "--no-splash" or "--headless" or "--measure" or "--arena" or "--help"
-            || (DeveloperModes.AreAvailable && TakeDeveloperMode(word));
+        ShowsSplash &= argument != "--no-splash";
+        IsHeadless |= argument == "--headless";
+        MeasuresStartup |= argument == "--measure";
+        Arena |= argument == "--arena";
+        ShowsHelp |= argument == "--help";
+        return argument is "--no-splash" or "--headless" or "--measure" or "--arena" or "--help"
+            || (DeveloperModes.AreAvailable && TryApplyDeveloperMode(argument));
     }
 
-    private bool TakeDeveloperMode(string word)
+    private bool TryApplyDeveloperMode(string argument)
     {
-        Develops |= word == "--develop";
-        DeveloperMode ??= word == "--skills" ? new SkillTestMode() : null;
-        return word == "--develop" || (word == "--skills" && DeveloperMode is SkillTestMode);
+        HasDeveloperTools |= argument == "--develop";
+        DeveloperMode ??= argument == "--skills" ? new SkillTestMode() : null;
+        return argument == "--develop" || (argument == "--skills" && DeveloperMode is SkillTestMode);
     }
 
-    private bool TakeValue(string word, string value)
+    private bool TryApplyValue(string option, string value)
     {
-        switch (word)
+        switch (option)
         {
             case "--seconds" when double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds)
                 && double.IsFinite(seconds) && seconds >= 0:
@@ -176,17 +176,17 @@ internal sealed record GameOptions
                 Language = language;
                 return true;
             case "--screenshot":
-                Screenshot = FindRoom(value);
+                ScreenshotPath = CheckOutputPath(value);
                 return true;
             case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var server) && server.Scheme is "http" or "https":
                 Server = value;
                 return true;
             case "--tour":
-                Tour = value;
+                TourFolder = value;
                 return true;
-            case "--battle" when int.TryParse(value, out var battle):
-                Battle = SeededBattle.HasBattle(battle) ? battle
-                    : throw new UsageException($"--battle {battle}: unknown id. The ids are in content/tables/Battle.json.");
+            case "--battle" when int.TryParse(value, out var battleId):
+                Battle = SeededBattle.HasBattle(battleId) ? battleId
+                    : throw new UsageException($"--battle {battleId}: unknown id. The ids are in content/tables/Battle.json.");
                 return true;
             case "--map":
                 Map = LobbyNavigation.HasMap(value) ? value
@@ -196,10 +196,10 @@ internal sealed record GameOptions
                 Seed = seed;
                 return true;
             case "--record":
-                Record = FindRoom(value);
+                ReplayOutputPath = CheckOutputPath(value);
                 return true;
             case "--replay":
-                Replay = ReadRecord(value);
+                ReplayBytes = ReadReplay(value);
                 return true;
             case "--try":
                 Scenario = StartScenario.Find(value);
@@ -215,7 +215,7 @@ internal sealed record GameOptions
     /// <summary>
     /// Validates the path of an output file. Done before the battle starts, rather than failing when the file is saved.
     /// </summary>
-    private static string FindRoom(string file)
+    private static string CheckOutputPath(string file)
     {
         var folder = Path.GetDirectoryName(Path.Combine(Environment.CurrentDirectory, file));
         return !Directory.Exists(folder) ? throw new UsageException($"The folder of {file} doesn't exist.")
@@ -223,14 +223,14 @@ internal sealed record GameOptions
             : throw new UsageException($"\"{file}\" is not a valid file name.");
     }
 
-    private static byte[] ReadRecord(string file)
+    private static byte[] ReadReplay(string file)
     {
         try
         {
             var bytes = File.ReadAllBytes(file);
-            var battle = RecordFile.Read(bytes).enterData.battleId;
-            return SeededBattle.HasBattle(battle) ? bytes
-                : throw new InvalidDataException($"unknown battle id {battle}");
+            var battleId = ReplayFile.Read(bytes).enterData.battleId;
+            return SeededBattle.HasBattle(battleId) ? bytes
+                : throw new InvalidDataException($"unknown battle id {battleId}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
         {

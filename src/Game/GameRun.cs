@@ -6,60 +6,60 @@ using vorpack;
 namespace FleetClient.Game;
 
 /// <summary>Runs the game once, with or without a window: sets up folders, local servers and engine.</summary>
-/// <param name="package">Folder with the game's built-in content.</param>
-internal sealed class GameRun(GameOptions options, string package) : IDisposable
+/// <param name="packageFolder">Folder with the game's built-in content.</param>
+internal sealed class GameRun(GameOptions options, string packageFolder) : IDisposable
 {
-    public const string Product = "FleetClient";
+    public const string ProductName = "FleetClient";
 
     /// <summary>Cache folder for the headless battles that decide fights on the server.</summary>
     private const string FightsFolder = "fights";
 
-    private readonly string name = options.Language == PlayerLanguage.English ? "Deep Space Fleet" : "深空舰队";
+    private readonly string gameTitle = options.Language == PlayerLanguage.English ? "Deep Space Fleet" : "深空舰队";
     private DesktopWindow? window;
-    private readonly ArenaFight? fight = options is { Arena: true, IsHeadless: true } ? new ArenaFight() : null;
+    private readonly ArenaFight? arenaFight = options is { Arena: true, IsHeadless: true } ? new ArenaFight() : null;
     private AutoPlaythrough? playthrough;
-    private ScenarioFolder? installed;
-    private LocalServices? local;
+    private ScenarioFolder? scenarioFolder;
+    private LocalServices? localServices;
     private EngineHost? engine;
-    private ServerTakeover? takeover;
-    private PlayerFolder? player;
-    private EndSignals? signals;
+    private ServerTakeover? serverTakeover;
+    private PlayerFolder? playerFolder;
+    private ShutdownSignals? shutdownSignals;
 
     /// <summary>Folder in which other games find the servers of this one. Null if they aren't shared.</summary>
-    private string? home;
+    private string? sharedFolder;
 
     /// <summary>
     /// Lock for the shared folders. Released when this game has closed, so that a game started meanwhile waits. Otherwise it
     /// would run as a guest on servers that can't save anything.
     /// </summary>
-    private Lazy<IDisposable?>? lastTurn;
+    private Lazy<IDisposable?>? exitLock;
 
     /// <summary>Runs the game until it ends. Returns false if an automatic playthrough or arena fight has failed.</summary>
     /// <exception cref="NoDisplayException">The display can't show the game's graphics.</exception>
     public bool Play()
     {
-        var game = Open();
-        game.RunRealTime(options.Seconds);
-        if (options.Screenshot is { } file)
+        var host = Open();
+        host.RunRealTime(options.Seconds);
+        if (options.ScreenshotPath is { } screenshotPath)
         {
             // Save at the end of the frame, when the image is complete but not yet shown.
-            game.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(file));
-            game.RunFrames(1);
+            host.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(screenshotPath));
+            host.RunFrames(1);
         }
 
-        return playthrough is not { HasSucceeded: false } && fight is not { HasEnded: false };
+        return playthrough is not { HasSucceeded: false } && arenaFight is not { HasEnded: false };
     }
 
     public void Dispose()
     {
-        signals?.Dispose();
-        using var turn = lastTurn?.Value;
+        shutdownSignals?.Dispose();
+        using var folderLock = exitLock?.Value;
         engine?.Dispose();
         options.DeveloperMode?.Dispose();
-        local?.Dispose();
-        takeover?.Dispose();
-        player?.Dispose();
-        installed?.Dispose();
+        localServices?.Dispose();
+        serverTakeover?.Dispose();
+        playerFolder?.Dispose();
+        scenarioFolder?.Dispose();
     }
 
     /// <summary>
@@ -68,30 +68,30 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     /// </summary>
     private EngineHost Open()
     {
-        EngineHost game;
-        window = options.IsHeadless ? null : new DesktopWindow(name, options.Size.Width, options.Size.Height);
+        EngineHost host;
+        window = options.IsHeadless ? null : new DesktopWindow(gameTitle, options.Size.Width, options.Size.Height);
         if (window is not null)
         {
             StartupMemory.ReserveManagedHeap(); // no garbage collection before the title screen
         }
 
-        var preparing = Task.Factory.StartNew(Prepare, TaskCreationOptions.LongRunning);
+        var prepareTask = Task.Factory.StartNew(Prepare, TaskCreationOptions.LongRunning);
         try
         {
             window?.Open();
         }
         finally
         {
-            engine = game = preparing.GetAwaiter().GetResult();
-            game.MainThread.UseCurrentThread();
+            engine = host = prepareTask.GetAwaiter().GetResult();
+            host.MainThread.UseCurrentThread();
         }
 
         if (window is not null && options.DeveloperMode is null)
         {
-            JitWarmup.Begin(game.Services.Folders.Cache);
+            JitWarmup.Begin(host.Services.Folders.Cache);
         }
 
-        return game;
+        return host;
     }
 
     /// <summary>Sets up everything before the first scene.</summary>
@@ -100,11 +100,11 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     private EngineHost PrepareDeveloperMode(IDeveloperMode mode)
     {
         // Developer modes that run at the same time have separate settings.
-        var rooms = Folders.Below(Path.Combine(Folders.CreateForProduct(Product, package).Cache, "rooms"));
-        player = new PlayerFolder(rooms with { Package = package });
-        OpenLog(player.Folders);
-        var host = Start(player.Folders, mode.Scene, ApplyLanguage);
-        mode.Begin(host, rooms.Persistent);
+        var modeFolders = Folders.Below(Path.Combine(Folders.CreateForProduct(ProductName, packageFolder).Cache, "rooms"));
+        playerFolder = new PlayerFolder(modeFolders with { Package = packageFolder });
+        OpenLog(playerFolder.Folders);
+        var host = Start(playerFolder.Folders, mode.Scene, ApplyLanguage);
+        mode.Begin(host, modeFolders.Persistent);
         host.Start();
         return host;
     }
@@ -120,57 +120,57 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
 
     private EngineHost PrepareGame()
     {
-        playthrough = options.Tour is { } pictures ? new AutoPlaythrough(pictures) : null;
-        var straight = QuickStart.IsAsked(options) ? new QuickStart(options) : null;
-        var folders = Folders.CreateForProduct(Product, package);
-        player = straight?.LockFolder(folders);
-        folders = playthrough?.GiveFolders(folders) ?? straight?.GiveFolders(player?.Folders ?? folders) ?? folders;
+        playthrough = options.TourFolder is { } screenshotFolder ? new AutoPlaythrough(screenshotFolder) : null;
+        var quickStart = QuickStart.IsRequested(options) ? new QuickStart(options) : null;
+        var folders = Folders.CreateForProduct(ProductName, packageFolder);
+        playerFolder = quickStart?.LockFolder(folders);
+        folders = playthrough?.GetFolders(folders) ?? quickStart?.GetFolders(playerFolder?.Folders ?? folders) ?? folders;
 
         // Other games of the same user join the servers of the first one, as a different player.
-        home = options.IsUsual ? folders.Persistent : null;
-        var players = Path.Combine(folders.Persistent, "server", "players.txt");
-        var closing = home is null ? null : LocalServices.FindShared(home); // the new servers reuse its ports
-        var turn = home is null ? null : LocalServices.WaitForTurn(home);
-        var shared = home is null ? null : LocalServices.FindShared(home);
-        if (home is not null)
+        sharedFolder = options.IsNormalGame ? folders.Persistent : null;
+        var accountsFile = Path.Combine(folders.Persistent, "server", "players.txt");
+        var closingServers = sharedFolder is null ? null : LocalServices.FindShared(sharedFolder); // the new servers reuse its ports
+        var folderLock = sharedFolder is null ? null : LocalServices.AcquireFolderLock(sharedFolder);
+        var sharedServers = sharedFolder is null ? null : LocalServices.FindShared(sharedFolder);
+        if (sharedFolder is not null)
         {
-            player = new PlayerFolder(folders, isFirst: shared is null);
-            folders = player.Folders;
+            playerFolder = new PlayerFolder(folders, isFirst: sharedServers is null);
+            folders = playerFolder.Folders;
         }
 
         if (options.Scenario is { IsFirstStart: true } scenario)
         {
-            installed = new ScenarioFolder(folders, scenario);
-            folders = SmallPackage.Install(package, installed.Path);
+            scenarioFolder = new ScenarioFolder(folders, scenario);
+            folders = MinimalPackage.Install(packageFolder, scenarioFolder.Path);
         }
 
         OpenLog(folders); // before the servers start, because they log unreadable accounts
         MainLoader.Preload(folders.Package);
-        if (options.Server is null && shared is null)
+        if (options.Server is null && sharedServers is null)
         {
-            local = OpenServers(folders, players, former: closing);
-            options.Scenario?.Prepare(local);
-            straight?.Prepare(local);
-            if (home is not null)
+            localServices = OpenServers(folders, accountsFile, previousServers: closingServers);
+            options.Scenario?.Prepare(localServices);
+            quickStart?.Prepare(localServices);
+            if (sharedFolder is not null)
             {
-                local.Share(home);
+                localServices.Share(sharedFolder);
             }
         }
-        else if (shared is not null)
+        else if (sharedServers is not null)
         {
-            shared.RecordBattles();
-            takeover = new ServerTakeover(
-                home!, shared, former => OpenServers(folders, players, former), () => engine?.MainThread.Post(ReconnectNow));
+            sharedServers.ReportBattles();
+            serverTakeover = new ServerTakeover(
+                sharedFolder!, sharedServers, previousServers => OpenServers(folders, accountsFile, previousServers), () => engine?.MainThread.Post(ReconnectNow));
         }
 
-        turn?.Dispose();
-        MainLoader.Launch = CreateLaunchSettings(local?.Launch ?? shared?.Launch, isQuickStart: straight is not null);
+        folderLock?.Dispose();
+        MainLoader.Launch = CreateLaunchSettings(localServices?.Launch ?? sharedServers?.Launch, isQuickStart: quickStart is not null);
         var host = Start(folders, Scenes.FirstScene);
         playthrough?.Begin(host);
-        straight?.Begin(host);
-        if (fight is not null)
+        quickStart?.Begin(host);
+        if (arenaFight is not null)
         {
-            host.AddSystem(FramePhase.EndOfFrame, fight.Step);
+            host.AddSystem(FramePhase.EndOfFrame, arenaFight.Update);
         }
 
         host.Start();
@@ -178,26 +178,26 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     }
 
     /// <summary>Starts the login proxy, login site, content server and game server on this computer.</summary>
-    /// <param name="players">File with the accounts.</param>
-    /// <param name="former">Servers of a closing game, whose ports the new ones reuse.</param>
-    private LocalServices OpenServers(Folders folders, string players, SharedServers? former)
+    /// <param name="accountsFile">File with the accounts.</param>
+    /// <param name="previousServers">Servers of a closing game, whose ports the new ones reuse.</param>
+    private LocalServices OpenServers(Folders folders, string accountsFile, SharedServers? previousServers)
     {
-        var fights = Path.Combine(folders.Cache, FightsFolder);
-        if (player is not null && Directory.Exists(fights))
+        var fightsFolder = Path.Combine(folders.Cache, FightsFolder);
+        if (playerFolder is not null && Directory.Exists(fightsFolder))
         {
-            Directory.Delete(fights, recursive: true); // left over if the last game was killed
+            Directory.Delete(fightsFolder, recursive: true); // left over if the last game was killed
         }
 
-        var servers = new LocalServices(Path.Combine(package, "..", "server"), players, former);
-        servers.Game.Cache = fights;
+        var servers = new LocalServices(Path.Combine(packageFolder, "..", "server"), accountsFile, previousServers);
+        servers.Game.Cache = fightsFolder;
         servers.Web.Proxy.Language = options.Language;
-        servers.RecordBattles();
+        servers.ReportBattles();
         return servers;
     }
 
-    /// <param name="ofServers">Settings from the local servers. Null to use those of the command line.</param>
-    private LaunchSettings CreateLaunchSettings(LaunchSettings? ofServers, bool isQuickStart) =>
-        (ofServers ?? new LaunchSettings
+    /// <param name="serverSettings">Settings from the local servers. Null to use those of the command line.</param>
+    private LaunchSettings CreateLaunchSettings(LaunchSettings? serverSettings, bool isQuickStart) =>
+        (serverSettings ?? new LaunchSettings
         {
             ProxyUrl = options.Server,
             LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
@@ -222,7 +222,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     /// <summary>Opens the log file. In a normal game, the console only shows warnings and errors.</summary>
     private void OpenLog(Folders folders)
     {
-        EngineLog.ConsoleLevel = options is { IsUsual: true, IsHeadless: false } ? LogLevel.Warning : LogLevel.Info;
+        EngineLog.ConsoleLevel = options is { IsNormalGame: true, IsHeadless: false } ? LogLevel.Warning : LogLevel.Info;
         EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
     }
 
@@ -230,24 +230,24 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     private EngineHost Start(Folders folders, string scene, params Action[] hooks)
     {
         var services = window is null
-            ? new EngineServices { Folders = folders, ProductName = name }
-            : DesktopServices.Create(folders, name, window);
-        services = playthrough?.GiveHands(services) ?? services;
+            ? new EngineServices { Folders = folders, ProductName = gameTitle }
+            : DesktopServices.Create(folders, gameTitle, window);
+        services = playthrough?.ReplaceInput(services) ?? services;
         var host = new EngineHost(
             services with { FirstScene = scene, StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start, .. hooks] });
-        lastTurn = new Lazy<IDisposable?>(() => home is null ? null : LocalServices.WaitForTurn(home));
-        signals = new EndSignals(() => _ = lastTurn.Value);
+        exitLock = new Lazy<IDisposable?>(() => sharedFolder is null ? null : LocalServices.AcquireFolderLock(sharedFolder));
+        shutdownSignals = new ShutdownSignals(() => _ = exitLock.Value);
         if (window is not null)
         {
-            host.AddSystem(FramePhase.Destruction, new TitleRest().Step);
+            host.AddSystem(FramePhase.Destruction, new StartupMemoryTrimmer().Update);
         }
 
-        if (options.Measures)
+        if (options.MeasuresStartup)
         {
-            host.AddSystem(FramePhase.Destruction, StartMeasure.Step);
+            host.AddSystem(FramePhase.Destruction, StartupMeasurement.Update);
         }
 
-        if (options.Develops)
+        if (options.HasDeveloperTools)
         {
             DeveloperAids.Begin(host);
         }

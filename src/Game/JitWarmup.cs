@@ -10,7 +10,7 @@ internal static class JitWarmup
 {
     private const string Name = "compiled";
 
-    private static (string Path, byte[] Bytes)? known;
+    private static (string Path, byte[] Bytes)? previousProfile;
 
     /// <summary>Starts the background compilation. Call after the window was opened, as it would delay that.</summary>
     /// <param name="folder">Folder for the profile. It can be deleted safely.</param>
@@ -19,7 +19,7 @@ internal static class JitWarmup
         var path = Path.Combine(folder, Name);
         try
         {
-            known = File.Exists(path) ? (path, File.ReadAllBytes(path)) : null;
+            previousProfile = File.Exists(path) ? (path, File.ReadAllBytes(path)) : null;
             ProfileOptimization.SetProfileRoot(folder);
             ProfileOptimization.StartProfile(Name);
 
@@ -36,11 +36,11 @@ internal static class JitWarmup
     /// Restores the profile file that <see cref="Begin"/> has deleted. It is valid, because the program has started with
     /// it. Needed if the player quits before a new one is complete.
     /// </summary>
-    public static void Keep()
+    public static void RestoreProfile()
     {
-        if (known is var (path, bytes))
+        if (previousProfile is var (path, bytes))
         {
-            known = null;
+            previousProfile = null;
             Task.Run(() => PersistentFileManager.TryWriteFile(path, bytes));
         }
     }

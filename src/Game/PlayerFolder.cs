@@ -8,41 +8,41 @@ namespace FleetClient.Game;
 /// </summary>
 internal sealed class PlayerFolder : IDisposable
 {
-    private const int MostGuests = 64;
+    private const int MaxGuests = 64;
 
     /// <summary>Milliseconds to wait for a killed game to release its folder.</summary>
-    private const int LongestEnd = 2000;
+    private const int MaxReleaseTime = 2000;
 
-    private readonly FileStream? mark;
+    private readonly FileStream? lockFile;
 
     /// <summary>Locks the first free folder.</summary>
-    /// <param name="usual">Folders of the first game.</param>
+    /// <param name="defaultFolders">Folders of the first game.</param>
     /// <param name="isFirst">
     /// True if no other game is running. A lock then belongs to a game that is closing, so wait for it.
     /// </param>
-    public PlayerFolder(Folders usual, bool isFirst = false)
+    public PlayerFolder(Folders defaultFolders, bool isFirst = false)
     {
-        Folders = usual;
-        var start = Environment.TickCount64;
-        while ((mark = Take(Folders)) is null && isFirst && Environment.TickCount64 - start < LongestEnd)
+        Folders = defaultFolders;
+        var startTime = Environment.TickCount64;
+        while ((lockFile = Take(Folders)) is null && isFirst && Environment.TickCount64 - startTime < MaxReleaseTime)
         {
             Thread.Sleep(10);
         }
 
-        for (var guest = 1; mark is null && guest <= MostGuests; guest++)
+        for (var guestNumber = 1; lockFile is null && guestNumber <= MaxGuests; guestNumber++)
         {
-            mark = Take(Folders);
-            if (mark is null)
+            lockFile = Take(Folders);
+            if (lockFile is null)
             {
-                var name = guest == 1 ? "guest" : $"guest{guest}";
-                Folders = Folders.Below(Path.Combine(usual.Persistent, name)) with { Package = usual.Package };
+                var folderName = guestNumber == 1 ? "guest" : $"guest{guestNumber}";
+                Folders = Folders.Below(Path.Combine(defaultFolders.Persistent, folderName)) with { Package = defaultFolders.Package };
             }
         }
     }
 
     public Folders Folders { get; }
 
-    public void Dispose() => mark?.Dispose();
+    public void Dispose() => lockFile?.Dispose();
 
     /// <summary>
     /// Locks a folder with an open file, which the system releases even after a crash. Null if it is already locked.

@@ -6,38 +6,38 @@ using FleetEngine.Desktop;
 ParentConsole.Attach();
 try
 {
-    var options = GameOptions.Read(args);
-    if (options.AsksForHelp)
+    var options = GameOptions.Parse(args);
+    if (options.ShowsHelp)
     {
         Console.WriteLine(GameOptions.Usage);
         return 0;
     }
 
-    var package = Folders.FindPackage();
-    if (!File.Exists(Path.Combine(package, ApplicationAssets.PackageFile)))
+    var packageFolder = Folders.FindPackage();
+    if (!File.Exists(Path.Combine(packageFolder, ApplicationAssets.PackageFile)))
     {
-        return Fail(3, $"No game content found in {package}. Build it: dotnet run --project tools/ContentBuilder");
+        return Fail(3, $"No game content found in {packageFolder}. Build it: dotnet run --project tools/ContentBuilder");
     }
 
-    if (options.IsHeadless && options.Replay is { } recording)
+    if (options.IsHeadless && options.ReplayBytes is { } replayBytes)
     {
-        using var trial = OpenTrial(package);
-        Console.WriteLine(trial.Replay(RecordFile.Read(recording)));
+        using var simulation = CreateSimulation(packageFolder);
+        Console.WriteLine(simulation.Replay(ReplayFile.Read(replayBytes)));
         return 0;
     }
 
-    if (options is { Battle: { } battle, Seed: { } seed })
+    if (options is { Battle: { } battleId, Seed: { } seed })
     {
-        byte[] record = [];
-        using (var trial = OpenTrial(package))
+        byte[] replay = [];
+        using (var simulation = CreateSimulation(packageFolder))
         {
-            Console.WriteLine(options is { IsHeadless: true, Record: null } ? trial.Fight(battle, seed)
-                : trial.Fight(battle, seed, fought => record = RecordFile.Write(fought)));
+            Console.WriteLine(options is { IsHeadless: true, ReplayOutputPath: null } ? simulation.Fight(battleId, seed)
+                : simulation.Fight(battleId, seed, battleLog => replay = ReplayFile.Write(battleLog)));
         }
 
-        if (options.Record is { } file)
+        if (options.ReplayOutputPath is { } replayPath)
         {
-            File.WriteAllBytes(file, record);
+            File.WriteAllBytes(replayPath, replay);
         }
 
         if (options.IsHeadless)
@@ -46,15 +46,15 @@ try
         }
 
         // The battle was calculated in advance and is shown as a replay, so that the frame rate can't change its result.
-        options = options.Showing(record);
+        options = options.WithReplay(replay);
     }
 
-    using var run = new GameRun(options, package);
-    return run.Play() ? 0 : 1;
+    using var gameRun = new GameRun(options, packageFolder);
+    return gameRun.Play() ? 0 : 1;
 }
-catch (UsageException mistake)
+catch (UsageException error)
 {
-    return Fail(2, mistake.Message);
+    return Fail(2, error.Message);
 }
 catch (NoDisplayException error)
 {
@@ -65,12 +65,12 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
     return Fail(3, $"A file can't be read or written: {error.Message}");
 }
 
-static SeededBattle OpenTrial(string package) =>
-    new(package, Path.Combine(Folders.CreateForProduct(GameRun.Product, package).Cache, "seeded"));
+static SeededBattle CreateSimulation(string packageFolder) =>
+    new(packageFolder, Path.Combine(Folders.CreateForProduct(GameRun.ProductName, packageFolder).Cache, "seeded"));
 
-static int Fail(int code, string message)
+static int Fail(int exitCode, string message)
 {
     Console.Error.WriteLine(message);
     ParentConsole.ShowFatalError(message);
-    return code;
+    return exitCode;
 }

@@ -5,7 +5,7 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal static class Features
 {
-    public static IEnumerable<T> Make<T>() => typeof(Features).Assembly.GetTypes()
+    public static IEnumerable<T> CreateAll<T>() => typeof(Features).Assembly.GetTypes()
         .Where(static type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(T)))
         .Select(static type => (T)Activator.CreateInstance(type, nonPublic: true)!);
 }

@@ -9,14 +9,14 @@ internal static class LocalPort
     /// <summary>
     /// Listens on a port that clients already know. Uses any free port if the number is 0 or the port is in use.
     /// </summary>
-    public static Socket Listen(int wanted)
+    public static Socket Listen(int preferredPort)
     {
         var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         try
         {
-            listener.Bind(new IPEndPoint(IPAddress.Loopback, wanted));
+            listener.Bind(new IPEndPoint(IPAddress.Loopback, preferredPort));
         }
-        catch (SocketException taken) when (wanted != 0 && taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
+        catch (SocketException error) when (preferredPort != 0 && error.SocketErrorCode == SocketError.AddressAlreadyInUse)
         {
             listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         }
@@ -35,9 +35,9 @@ internal static class LocalPort
     /// Finds a port for a listener that can't choose one itself. Returns the wanted one if it is free, otherwise one outside the
     /// range from which systems assign ports: another program could get one of those before the listener opens it.
     /// </summary>
-    public static int Find(int wanted = 0)
+    public static int FindFreePort(int preferredPort = 0)
     {
-        var port = wanted;
+        var port = preferredPort;
         while (port == 0 || !IsFree(port))
         {
             port = Random.Shared.Next(20_000, 30_000);
@@ -54,8 +54,8 @@ internal static class LocalPort
             probe.Bind(new IPEndPoint(IPAddress.Loopback, port));
             return true;
         }
-        catch (SocketException taken) when (
-            taken.SocketErrorCode is SocketError.AddressAlreadyInUse or SocketError.AccessDenied)
+        catch (SocketException error) when (
+            error.SocketErrorCode is SocketError.AddressAlreadyInUse or SocketError.AccessDenied)
         {
             return false;
         }

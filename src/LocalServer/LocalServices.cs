@@ -14,39 +14,39 @@ public sealed class LocalServices : IDisposable
 
     /// <param name="contentFolder">Folder "server" of the built content.</param>
     /// <param name="playersFile">File for accounts and player data. Null keeps them in memory only.</param>
-    /// <param name="former">
+    /// <param name="previousServers">
     /// Servers of a game that has ended. The new ones reuse their ports and key, so that its clients can reconnect.
     /// </param>
-    public LocalServices(string contentFolder, string? playersFile = null, SharedServers? former = null)
+    public LocalServices(string contentFolder, string? playersFile = null, SharedServers? previousServers = null)
     {
         store = new Store(playersFile);
-        Game = new GameServer(former?.GamePort ?? 0, store);
-        Web = new LocalWeb(former is null ? 0 : new Uri(former.ProxyUrl).Port);
-        Game.Matches.Package = Game.FleetFights.Package = Path.Combine(contentFolder, "..", "app");
+        Game = new GameServer(previousServers?.GamePort ?? 0, store);
+        Web = new LocalWeb(previousServers is null ? 0 : new Uri(previousServers.ProxyUrl).Port);
+        Game.Matches.PackageFolder = Game.FleetFights.PackageFolder = Path.Combine(contentFolder, "..", "app");
         Web.Logins.Game = Game;
         if (store.IsLocked)
         {
             // Keep players out: they would start without their saved progress, and lose anything new.
-            Web.Logins.HoldNotice = PlayerLanguage.CombineLanguages(
+            Web.Logins.BlockingNotice = PlayerLanguage.CombineLanguages(
                 $"存放进度的文件无法打开。\n请关闭其他游戏，或检查您的读写权限，然后重新启动：\n{playersFile}",
                 "The file with your progress can't be opened.\n"
                 + $"Close other games, or check your rights to it, then start again:\n{playersFile}");
         }
 
-        Web.FleetFights = Game.FleetFights.Records;
+        Web.FleetFightReplays = Game.FleetFights.Replays;
         Game.FleetFights.ReplayUrl = Web.Address + LocalWeb.FleetFightPath;
         if (Path.GetDirectoryName(playersFile) is { } folder)
         {
             Web.Replays.Folder = Path.Combine(folder, "replays");
-            Web.FleetFights.Folder = Path.Combine(folder, "fleet-fights");
+            Web.FleetFightReplays.Folder = Path.Combine(folder, "fleet-fights");
         }
 
         Game.Replays = Web.Replays;
         Web.Content.Folder = contentFolder;
-        Web.HearOfBattle = Game.Matches.HearOfBattle = Hear;
+        Web.OnBattleEnded = Game.Matches.OnBattleEnded = OnBattleEnded;
 
         // Client and server are in the same process, so a random key is enough.
-        Web.Proxy.Key = former?.LoginKey ?? RandomNumberGenerator.GetHexString(KeyLength);
+        Web.Proxy.Key = previousServers?.LoginKey ?? RandomNumberGenerator.GetHexString(KeyLength);
         Launch = new LaunchSettings { ProxyUrl = Web.ProxyAddress, LoginKey = Web.Proxy.Key };
     }
 
@@ -61,7 +61,7 @@ public sealed class LocalServices : IDisposable
     /// Waits until no other game is between <see cref="FindShared"/> and <see cref="Share"/>. Otherwise, games started
     /// together would each open their own servers, of which only one can save progress.
     /// </summary>
-    public static IDisposable? WaitForTurn(string folder) => ServerDiscoveryFile.WaitForTurn(folder);
+    public static IDisposable? AcquireFolderLock(string folder) => ServerDiscoveryFile.AcquireFolderLock(folder);
 
     /// <summary>Returns the servers of another running game on this machine, or null if there are none.</summary>
     /// <param name="folder">Folder that was passed to <see cref="Share"/>.</param>
@@ -75,11 +75,11 @@ public sealed class LocalServices : IDisposable
     /// Reports each battle of this process to the server, which sends the player a report and saves the replay unless the
     /// player has disabled that. Also reports stars earned in event battles.
     /// </summary>
-    public void RecordBattles() => BattleNews.GoTo(Hear);
+    public void ReportBattles() => BattleNews.ReportTo(OnBattleEnded);
 
     public void Dispose()
     {
-        (BattleRecorder.Keeper, BattleRecorder.Scorer) = (null, null);
+        (BattleRecorder.OnRecorded, BattleRecorder.OnScored) = (null, null);
         Game.Dispose();
 
         // Close the store last: the next game that opens it expects the web server to be stopped.
@@ -88,22 +88,22 @@ public sealed class LocalServices : IDisposable
         Web.Dispose();
     }
 
-    private void Hear(BattleNews news)
+    private void OnBattleEnded(BattleNews report)
     {
-        if (news.Score is { } score)
+        if (report.Score is { } score)
         {
-            Game.Do(() => Game.Players.Find(news.Player)?.Push(ProtoIdDefine.EVENT_UPDATE_SCORE, score));
+            Game.RunUnderLock(() => Game.Players.Find(report.Player)?.Push(ProtoIdDefine.EVENT_UPDATE_SCORE, score));
         }
 
-        if (news.Battle is { } battle)
+        if (report.Battle is { } battleLog)
         {
-            (battle.logId, battle.roleId) = (GameServer.NewNumber(), news.Player);
-            if (news.IsKept)
+            (battleLog.logId, battleLog.roleId) = (GameServer.CreateUniqueId(), report.Player);
+            if (report.IsKept)
             {
-                Web.Replays.Keep(battle.logId, RecordFile.Write(battle));
+                Web.Replays.Keep(battleLog.logId, ReplayFile.Write(battleLog));
             }
 
-            Game.Do(() => Mails.Report(Game, battle, news.IsKept));
+            Game.RunUnderLock(() => Mails.SendBattleReport(Game, battleLog, report.IsKept));
         }
     }
 }

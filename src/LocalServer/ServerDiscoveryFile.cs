@@ -11,7 +11,7 @@ namespace FleetClient.LocalServer;
 internal sealed class ServerDiscoveryFile : IDisposable
 {
     private const string Name = "door";
-    private const int LongestWait = 5000;
+    private const int MaxWaitMilliseconds = 5000;
 
     private readonly string path;
 
@@ -22,11 +22,11 @@ internal sealed class ServerDiscoveryFile : IDisposable
     /// null after a timeout.
     /// </summary>
     /// <exception cref="OperationCanceledException"/>
-    public static IDisposable? WaitForTurn(string folder, CancellationToken end = default)
+    public static IDisposable? AcquireFolderLock(string folder, CancellationToken cancellation = default)
     {
-        for (var start = Environment.TickCount64; Environment.TickCount64 - start < LongestWait; Thread.Sleep(10))
+        for (var startTime = Environment.TickCount64; Environment.TickCount64 - startTime < MaxWaitMilliseconds; Thread.Sleep(10))
         {
-            end.ThrowIfCancellationRequested();
+            cancellation.ThrowIfCancellationRequested();
             try
             {
                 return new FileStream(
@@ -51,8 +51,8 @@ internal sealed class ServerDiscoveryFile : IDisposable
         var path = Path.Combine(folder, Name);
         try
         {
-            using var note = new StreamWriter(PrivateFile.Create(path), Encoding.UTF8);
-            note.Write($"{servers.ProxyUrl}\n{servers.LoginKey}\n{servers.GamePort}");
+            using var writer = new StreamWriter(PrivateFile.Create(path), Encoding.UTF8);
+            writer.Write($"{servers.ProxyUrl}\n{servers.LoginKey}\n{servers.GamePort}");
             return new ServerDiscoveryFile(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -67,13 +67,13 @@ internal sealed class ServerDiscoveryFile : IDisposable
         try
         {
             // Share the file fully, so that the other game can still replace or delete it.
-            using var note = new StreamReader(new FileStream(
+            using var reader = new StreamReader(new FileStream(
                 Path.Combine(folder, Name), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
-            if (note.ReadToEnd().Split('\n') is [var address, var key, var port]
-                && Uri.TryCreate(address, UriKind.Absolute, out var proxy) && proxy.IsLoopback)
+            if (reader.ReadToEnd().Split('\n') is [var address, var key, var port]
+                && Uri.TryCreate(address, UriKind.Absolute, out var proxyUri) && proxyUri.IsLoopback)
             {
                 // Connect to check that the game is still running: after a crash, its file is left over.
-                using var probe = new TcpClient(proxy.Host, proxy.Port);
+                using var probe = new TcpClient(proxyUri.Host, proxyUri.Port);
                 return new SharedServers(address, key, int.Parse(port, CultureInfo.InvariantCulture));
             }
         }

@@ -9,44 +9,44 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public sealed class ServerTakeover : IDisposable
 {
-    private readonly CancellationTokenSource end = new();
-    private readonly Task work;
-    private LocalServices? local;
+    private readonly CancellationTokenSource cancellation = new();
+    private readonly Task task;
+    private LocalServices? localServices;
 
     /// <param name="folder">Folder that was passed to <see cref="LocalServices.Share"/>.</param>
     /// <param name="servers">Servers of the other game.</param>
     /// <param name="open">Opens new servers with the key and ports of the previous ones.</param>
     /// <param name="moved">Called when this or another game has opened new servers, on any thread.</param>
     public ServerTakeover(string folder, SharedServers servers, Func<SharedServers, LocalServices> open, Action moved) =>
-        work = Task.Run(() => Run(folder, servers, open, moved));
+        task = Task.Run(() => Run(folder, servers, open, moved));
 
     public void Dispose()
     {
-        end.Cancel();
-        work.Wait();
-        local?.Dispose();
-        end.Dispose();
+        cancellation.Cancel();
+        task.Wait();
+        localServices?.Dispose();
+        cancellation.Dispose();
     }
 
-    private async Task Run(string folder, SharedServers known, Func<SharedServers, LocalServices> open, Action moved)
+    private async Task Run(string folder, SharedServers servers, Func<SharedServers, LocalServices> openServers, Action onServersMoved)
     {
         try
         {
-            while (local is null)
+            while (localServices is null)
             {
-                await WaitForEnd(new Uri(known.ProxyUrl));
-                using var turn = ServerDiscoveryFile.WaitForTurn(folder, end.Token); // may hold the lock when this game closes
-                if (ServerDiscoveryFile.Find(folder) is { } next)
+                await WaitUntilClosed(new Uri(servers.ProxyUrl));
+                using var folderLock = ServerDiscoveryFile.AcquireFolderLock(folder, cancellation.Token); // may hold the lock when this game closes
+                if (ServerDiscoveryFile.Find(folder) is { } newServers)
                 {
-                    known = next;
+                    servers = newServers;
                 }
                 else
                 {
-                    local = open(known);
-                    local.Share(folder);
+                    localServices = openServers(servers);
+                    localServices.Share(folder);
                 }
 
-                moved();
+                onServersMoved();
             }
         }
         catch (OperationCanceledException)
@@ -60,13 +60,13 @@ public sealed class ServerTakeover : IDisposable
     }
 
     /// <summary>Waits for the end of a server: keeps an idle connection open until it is closed.</summary>
-    private async Task WaitForEnd(Uri server)
+    private async Task WaitUntilClosed(Uri serverUri)
     {
         try
         {
-            using var line = new TcpClient();
-            await line.ConnectAsync(server.Host, server.Port, end.Token);
-            await line.Client.ReceiveAsync(new byte[1], end.Token);
+            using var connection = new TcpClient();
+            await connection.ConnectAsync(serverUri.Host, serverUri.Port, cancellation.Token);
+            await connection.Client.ReceiveAsync(new byte[1], cancellation.Token);
         }
         catch (Exception error) when (error is IOException or SocketException)
         {

@@ -7,11 +7,11 @@ public sealed record SharedServers(string ProxyUrl, string LoginKey, int GamePor
     public LaunchSettings Launch => new() { ProxyUrl = ProxyUrl, LoginKey = LoginKey };
 
     /// <summary>
-    /// Reports the battles of this game to the other game's servers, like <see cref="LocalServices.RecordBattles"/>.
+    /// Reports the battles of this game to the other game's servers, like <see cref="LocalServices.ReportBattles"/>.
     /// </summary>
-    public void RecordBattles() => BattleNews.GoTo(news => _ = HttpClientHelper.PostAsync(
+    public void ReportBattles() => BattleNews.ReportTo(report => _ = HttpClientHelper.PostAsync(
         new Uri(new Uri(ProxyUrl), LocalWeb.BattlePath).ToString(),
-        LoginRequestHttpDataFormat.Create(0, news, LoginKey).ToString()));
+        LoginRequestHttpDataFormat.Create(0, report, LoginKey).ToString()));
 
     public override string ToString() => ProxyUrl;
 }

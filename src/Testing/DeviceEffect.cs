@@ -4,8 +4,8 @@ namespace FleetClient.Testing;
 
 /// <summary>An effect of devices on ships, other than damage.</summary>
 /// <param name="Word">Word for the effect in English descriptions.</param>
-/// <param name="Look">Returns the current strength of the effect on a ship, given the ship that has used the device.</param>
-internal sealed record DeviceEffect(string Word, Func<Spaceship, Spaceship, float> Look)
+/// <param name="Measure">Returns the current strength of the effect on a ship, given the ship that has used the device.</param>
+internal sealed record DeviceEffect(string Word, Func<Spaceship, Spaceship, float> Measure)
 {
     public static IReadOnlyList<DeviceEffect> All { get; } =
     [

@@ -12,14 +12,14 @@ public sealed class Duel : IDisposable
     /// <summary>Length of a frame in seconds.</summary>
     private const double Frame = 0.1;
 
-    private const double LongestDuel = 1800;
+    private const double MaxDuelSeconds = 1800;
 
-    private static readonly string[] parts = ["bow", "stern", "port", "starboard"];
+    private static readonly string[] sideNames = ["bow", "stern", "port", "starboard"];
 
-    private readonly FiringRange range;
+    private readonly FiringRange firingRange;
     private readonly TextWriter output;
     private readonly Action<double> runFrame;
-    private readonly Dictionary<BaseDevice, long> nextUses = [];
+    private readonly Dictionary<BaseDevice, long> nextUseTimes = [];
 
     /// <param name="shipIds">Table row ids of the two ships.</param>
     /// <param name="runFrame">Runs an engine frame with the given length in seconds.</param>
@@ -27,40 +27,40 @@ public sealed class Duel : IDisposable
     public Duel((int Left, int Right) shipIds, int seed, long roleId, TextWriter output, Action<double> runFrame)
     {
         (this.output, this.runFrame) = (output, runFrame);
-        range = new FiringRange(FightBuilder.BuildDuel(shipIds.Left, shipIds.Right, roleId), seed);
-        if (range.Ships.Count != 2)
+        firingRange = new FiringRange(FightBuilder.BuildDuel(shipIds.Left, shipIds.Right, roleId), seed);
+        if (firingRange.Ships.Count != 2)
         {
-            range.Dispose();
+            firingRange.Dispose();
             throw new InvalidOperationException($"Unknown ship: {shipIds.Left} or {shipIds.Right}.");
         }
 
         JudgeEvents.OperationsHandled.Listen(Fire);
         JudgeEvents.TargetHit.Listen(Write);
         JudgeEvents.DamagedByBuff.Listen(Write);
-        foreach (var ship in range.Ships)
+        foreach (var ship in firingRange.Ships)
         {
-            Arm(ship);
+            ActivateWeapons(ship);
         }
     }
 
     /// <summary>Returns the winner, or null if neither ship was destroyed.</summary>
     public string? Run()
     {
-        while (range.Ships.All(IsAlive) && BattleTimeManager.Instance.CurrentTimeF < LongestDuel)
+        while (firingRange.Ships.All(IsAlive) && BattleTimeManager.Instance.CurrentTimeF < MaxDuelSeconds)
         {
             runFrame(Frame);
             FiringRange.Update();
-            foreach (var (device, time) in nextUses)
+            foreach (var (device, nextUseTime) in nextUseTimes)
             {
-                if (time <= BattleTimeManager.Instance.CurrentTime && range.Ships.All(IsAlive))
+                if (nextUseTime <= BattleTimeManager.Instance.CurrentTime && firingRange.Ships.All(IsAlive))
                 {
-                    nextUses[device] = BattleTimeManager.Instance.CurrentTime + Milliseconds(device.GetCoolDown());
-                    Cast(device);
+                    nextUseTimes[device] = BattleTimeManager.Instance.CurrentTime + ToMilliseconds(device.GetCoolDown());
+                    FireWeapon(device);
                 }
             }
         }
 
-        var winner = range.Ships.All(IsAlive) ? null : range.Ships.FirstOrDefault(IsAlive);
+        var winner = firingRange.Ships.All(IsAlive) ? null : firingRange.Ships.FirstOrDefault(IsAlive);
         output.WriteLine(winner is null ? $"{Time} nobody wins"
             : $"{Time} {Name(winner)} wins with {winner.GetCurHp(SPHpTypeEnum.StructureHp)} of "
                 + $"{winner.GetMaxHp(SPHpTypeEnum.StructureHp)}");
@@ -72,21 +72,21 @@ public sealed class Duel : IDisposable
         JudgeEvents.OperationsHandled.Listen(Fire, isAdd: false);
         JudgeEvents.TargetHit.Listen(Write, isAdd: false);
         JudgeEvents.DamagedByBuff.Listen(Write, isAdd: false);
-        range.Dispose();
+        firingRange.Dispose();
     }
 
     private static string Time => $"{BattleTimeManager.Instance.CurrentTimeF,6:0.0} s ";
 
     private static bool IsAlive(Spaceship ship) => ship.GetCurHp(SPHpTypeEnum.StructureHp) > 0;
 
-    private static int Milliseconds(float seconds) => BattleMathf.SecondToMillisecond(seconds);
+    private static int ToMilliseconds(float seconds) => BattleMathf.SecondToMillisecond(seconds);
 
     private static string Name(Spaceship ship) => $"{ship.SpaceshipRData.m_shipName} ({ship.EntityId})";
 
     private static string NameOf(int entityId) => EntityManager.Instance.Get(entityId) switch
     {
         Spaceship ship => Name(ship),
-        ShieldComp { m_parentEI: var owner } => $"{NameOf(owner)}'s shield",
+        ShieldComp { m_parentEI: var ownerId } => $"{NameOf(ownerId)}'s shield",
         _ => $"{entityId}",
     };
 
@@ -95,14 +95,14 @@ public sealed class Duel : IDisposable
         AttributeTypeEnum.SP_StructureHp => $"hull -{item.damage} = {item.value}",
         AttributeTypeEnum.SP_ShieldHp => $"shield -{item.damage} = {item.value}",
         >= AttributeTypeEnum.SP_ArmorHpHead => $"armour -{item.damage}",
-        var part => $"{parts[part - AttributeTypeEnum.SP_StructureHpHead]} -{item.damage}",
+        var part => $"{sideNames[part - AttributeTypeEnum.SP_StructureHpHead]} -{item.damage}",
     };
 
     /// <summary>Activates the weapons that fire automatically.</summary>
-    private void Arm(Spaceship ship)
+    private void ActivateWeapons(Spaceship ship)
     {
-        foreach (var record in ship.SpaceshipRData.m_deviceRDatas.Where(static one =>
-            one is { m_mainType: DeviceMainTypeEnum.Weapon, m_deviceType: DeviceTypeEnum.Normal }))
+        foreach (var record in ship.SpaceshipRData.m_deviceRDatas.Where(static device =>
+            device is { m_mainType: DeviceMainTypeEnum.Weapon, m_deviceType: DeviceTypeEnum.Normal }))
         {
             if (EntityManager.Instance.Get(record.m_entityId) is not BaseDevice device)
             {
@@ -110,13 +110,13 @@ public sealed class Duel : IDisposable
                 EntityManager.Instance.Add(device);
             }
 
-            nextUses[device] = Milliseconds(device.GetPreCoolDown());
+            nextUseTimes[device] = ToMilliseconds(device.GetPreCoolDown());
         }
     }
 
-    private void Cast(BaseDevice device)
+    private void FireWeapon(BaseDevice device)
     {
-        var target = range.Ships.First(ship => ship.EntityId != device.m_parentEI);
+        var target = firingRange.Ships.First(ship => ship.EntityId != device.m_parentEI);
         LocalServerManager.Instance.C2SFightOperate(new C2SFightOperate
         {
             operate =
@@ -127,9 +127,9 @@ public sealed class Duel : IDisposable
     }
 
     /// <summary>Applies the hits of an attack. All its projectiles arrive at once.</summary>
-    private void Fire(S2CFightOperate answer)
+    private void Fire(S2CFightOperate reply)
     {
-        foreach (var result in answer.results)
+        foreach (var result in reply.results)
         {
             if (EntityManager.Instance.Get(result.mId) is not BaseDevice device
                 || EntityManager.Instance.Get(device.m_parentEI) is not Spaceship ship)
@@ -142,26 +142,26 @@ public sealed class Duel : IDisposable
             var side = (ShipPart)BattleMathf.RandomRange((int)ShipPart.SP_Forward, (int)ShipPart.SP_Right);
             foreach (var bullet in result.bullets)
             {
-                var id = bullet.@base!.entityId;
+                var bulletId = bullet.@base!.entityId;
                 LocalServerManager.Instance.C2SFightHitTarget(new C2SFightHitTarget
                 {
                     request =
                     {
                         new HitTargetRequest
                         {
-                            atkShipId = ship.EntityId, targetId = result.tId, skillId = id, hitPart = side,
+                            atkShipId = ship.EntityId, targetId = result.tId, skillId = bulletId, hitPart = side,
                             collisionType = CollisionType.CT_ShipPart, hitPos = PositionHelper.ToXYZPos(default),
                         },
                     },
                 });
-                SkillEntityManager.Instance.Remove(id, ship.EntityId, SkillTypeEnum.None);
+                SkillEntityManager.Instance.Remove(bulletId, ship.EntityId, SkillTypeEnum.None);
             }
         }
     }
 
-    private void Write(S2CFightHitTarget answer)
+    private void Write(S2CFightHitTarget reply)
     {
-        foreach (var hit in answer.result)
+        foreach (var hit in reply.result)
         {
             var weapon = SkillEntityManager.Instance.GetByEntityId(hit.skillId)?.m_baseDevice?.m_deviceRData.m_name;
             output.WriteLine($"{Time} {NameOf(hit.atkShipId)} > {NameOf(hit.targetId)}, {weapon}: " + hit.damageMsgType switch
@@ -173,11 +173,11 @@ public sealed class Duel : IDisposable
         }
     }
 
-    private void Write(S2CBuffDamage answer)
+    private void Write(S2CBuffDamage reply)
     {
-        foreach (var hurt in answer.buffDamage)
+        foreach (var damage in reply.buffDamage)
         {
-            output.WriteLine($"{Time} {NameOf(hurt.targetId)} burns: hull -{hurt.damage} = {hurt.attrValue}");
+            output.WriteLine($"{Time} {NameOf(damage.targetId)} burns: hull -{damage.damage} = {damage.attrValue}");
         }
     }
 }

@@ -13,10 +13,10 @@ public sealed class FiringRange : IDisposable
     /// <exception cref="InvalidOperationException">The tables don't contain the battle.</exception>
     public FiringRange(S2CFightEnter fight, int seed)
     {
-        var records = BattleRDataManager.Instance;
-        records.Destroy();
-        records.SetS2CFightEnter(fight);
-        if (!records.Init(fight.roomId))
+        var battleData = BattleRDataManager.Instance;
+        battleData.Destroy();
+        battleData.SetS2CFightEnter(fight);
+        if (!battleData.Init(fight.roomId))
         {
             throw new InvalidOperationException($"Unknown battle {fight.battleId}.");
         }
@@ -24,7 +24,7 @@ public sealed class FiringRange : IDisposable
         Orv.MathHelper.InitRandom(seed);
         TimerWraperPool.Instance.Init();
         JudgeManagers.Init(null);
-        Ships = [.. records.m_battleRData!.m_spRDataDic.Values.OrderBy(static ship => ship.m_entityId).Select(Add)];
+        Ships = [.. battleData.m_battleRData!.m_spRDataDic.Values.OrderBy(static ship => ship.m_entityId).Select(Add)];
     }
 
     /// <summary>Ships in the order of their entity ids.</summary>
@@ -38,7 +38,7 @@ public sealed class FiringRange : IDisposable
     }
 
     /// <summary>Creates an empty ship model.</summary>
-    public static SceneObject NewModel() => new SceneObject("model").AddComponent<SPDemolitionMC>().Owner;
+    public static SceneObject CreateModel() => new SceneObject("model").AddComponent<SPDemolitionMC>().Owner;
 
     public void Dispose()
     {
@@ -49,10 +49,10 @@ public sealed class FiringRange : IDisposable
     }
 
     /// <summary>Adds a ship to the judge's data. An empty object takes the place of its model.</summary>
-    private static Spaceship Add(SpaceshipRData record)
+    private static Spaceship Add(SpaceshipRData shipData)
     {
-        var ship = new Spaceship(record.m_entityId, record, NewModel());
-        SPManager.Instance.Add(ship, record.m_initPos, record.m_initDir);
+        var ship = new Spaceship(shipData.m_entityId, shipData, CreateModel());
+        SPManager.Instance.Add(ship, shipData.m_initPos, shipData.m_initDir);
         return ship;
     }
 }

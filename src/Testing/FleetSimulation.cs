@@ -17,11 +17,11 @@ public sealed class FleetSimulation
     public FleetSimulation(int missionId, int level, long accountId = 1)
     {
         player = new LocalServer.Player(accountId, new Store(null), null);
-        LocalServer.Fights.GiveShipsWonBefore(player, missionId);
+        LocalServer.Fights.GiveMissedAwards(player, missionId);
         var bag = player.Own<BagInfo>();
         bag.spaceship.ForEach(ship => ship.level = level);
         bag.device.ForEach(device => device.level = level);
-        ships = [.. bag.spaceship.Select((ship, place) => FleetShips.Describe(player, ship, place))];
+        ships = [.. bag.spaceship.Select((ship, index) => FleetShips.CreateMapShip(player, ship, index))];
         Strength = bag.spaceship.Sum(ship => FleetPower.Of(player, ship));
         for (var i = 0; i < ships.Count; i++)
         {
@@ -36,23 +36,23 @@ public sealed class FleetSimulation
     public int Strength { get; }
 
     /// <summary>Power of a guard. Null if the id isn't a guard.</summary>
-    public static int? StrengthOf(int guardId) => MapTables.Element(guardId) is { spaceships.Length: > 0 } row
-        ? MapBuilder.NewGuard(new MapState(), row, new DungeonPos()).power : null;
+    public static int? GetGuardPower(int guardId) => MapTables.Element(guardId) is { spaceships.Length: > 0 } row
+        ? MapBuilder.CreateGuard(new MapState(), row, new DungeonPos()).power : null;
 
     /// <summary>Fights against a guard until one side is destroyed. A draw is repeated up to five times.</summary>
     /// <returns>True if the fleet has won.</returns>
-    public bool Fight(SeededBattle world, int guardId, int seed)
+    public bool Fight(SeededBattle simulation, int guardId, int seed)
     {
-        var guard = MapBuilder.NewGuard(new MapState(), MapTables.Element(guardId)!, new DungeonPos());
+        var guard = MapBuilder.CreateGuard(new MapState(), MapTables.Element(guardId)!, new DungeonPos());
         for (var round = 0; round < Rounds && Flying(ships).Count > 0 && Flying(guard.ships).Count > 0; round++)
         {
-            List<DungeonShip> all = [.. Flying(ships), .. Flying(guard.ships)];
+            List<DungeonShip> allShips = [.. Flying(ships), .. Flying(guard.ships)];
             var fight = FightBuilder.BuildEncounter(player, Flying(ships), null, Flying(guard.ships));
             fight.seed = seed + round;
-            var shares = FleetFightWorker.Fight(world, fight);
-            for (var i = 0; i < all.Count; i++)
+            var hpFractions = FleetFightWorker.Fight(simulation, fight);
+            for (var i = 0; i < allShips.Count; i++)
             {
-                all[i].hp = (int)Math.Ceiling((double)all[i].maxHp * shares[i] / FleetFightWorker.FullHitPoints);
+                allShips[i].hp = (int)Math.Ceiling((double)allShips[i].maxHp * hpFractions[i] / FleetFightWorker.FullHitPoints);
             }
         }
 
@@ -61,11 +61,11 @@ public sealed class FleetSimulation
 
     /// <summary>Fights against the fleet of a player with another account id. Neither fleet keeps the damage.</summary>
     /// <returns>True if this fleet has won.</returns>
-    public bool Beats(FleetSimulation rival, SeededBattle world, int seed)
+    public bool Beats(FleetSimulation opponent, SeededBattle simulation, int seed)
     {
-        var fight = FightBuilder.BuildEncounter(player, ships, rival.player, rival.ships);
+        var fight = FightBuilder.BuildEncounter(player, ships, opponent.player, opponent.ships);
         fight.seed = seed;
-        return FleetFightWorker.Fight(world, fight).Skip(ships.Count).Sum() == 0;
+        return FleetFightWorker.Fight(simulation, fight).Skip(ships.Count).Sum() == 0;
     }
 
     private static List<DungeonShip> Flying(List<DungeonShip> ships) => ships.FindAll(static ship => ship.hp > 0);

@@ -27,7 +27,7 @@ public sealed class TestPlayer(GameServer server) : NullPorts
     /// <summary>Opens a battle channel. The player must be logged in.</summary>
     public void EnterBattle()
     {
-        server.Do(() => enterMessage = server.Players.Find(AccountId) is not { } player ? null : new S2CFightEnter
+        server.RunUnderLock(() => enterMessage = server.Players.Find(AccountId) is not { } player ? null : new S2CFightEnter
         {
             nettingMode = 1,
             kcpHost = server.Kcp.Host,
@@ -48,7 +48,7 @@ public sealed class TestPlayer(GameServer server) : NullPorts
     {
         Notice = "";
         isLoggingIn = true;
-        server.Do(() => token = server.Players.Expect(AccountId));
+        server.RunUnderLock(() => token = server.Players.CreateLoginToken(AccountId));
         Ports.Set(this);
         NetworkManager.Instance.Connect("127.0.0.1", Port, NetworkDefine.ConnectServerTypeEnum.GameServer);
     }
@@ -65,8 +65,8 @@ public sealed class TestPlayer(GameServer server) : NullPorts
 
     public override void ShowToast(string text) => Notice = text;
 
-    public override void OpenLoginQueue(LoginQueueInfo place) =>
-        Notice = $"{PlayerLanguage.CombineLanguages("排队", "In the queue")}: {place.loginQueueIdx}";
+    public override void OpenLoginQueue(LoginQueueInfo position) =>
+        Notice = $"{PlayerLanguage.CombineLanguages("排队", "In the queue")}: {position.loginQueueIdx}";
 
     public override void CloseLoginQueue() => Notice = "";
 

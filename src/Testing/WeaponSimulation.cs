@@ -19,20 +19,20 @@ public sealed class WeaponSimulation(SeededBattle battle)
         && targets.Contains((int)PB.EntityType.Orv_Spaceship));
 
     /// <summary>Fires the weapon and returns its damage per 100 units of computing power, which is its price.</summary>
-    public int Measure(Device weapon)
+    public int MeasureDamage(Device weapon)
     {
-        var fight = FightBuilder.BuildWeaponTrial(weapon.deviceId, RoleId);
+        var fight = FightBuilder.BuildWeaponTest(weapon.deviceId, RoleId);
         battle.Begin(fight, seed: 1);
         var (user, target) = (Find(fight.ship[0]), Find(fight.ship[1]));
-        var (whole, row) = (Left(target), FightTables.Device(weapon.deviceId)!);
+        var (startHp, deviceRow) = (Left(target), FightTables.Device(weapon.deviceId)!);
         user.SetIsAutoTriggerTacticalDevice(false);
         while (BattleTimeManager.Instance.CurrentTimeF < Time)
         {
             battle.RunFrames();
-            DeviceProof.Trigger(row, user, target);
+            DeviceTest.Trigger(deviceRow, user, target);
         }
 
-        var damage = whole - Left(target);
+        var damage = startHp - Left(target);
         SeededBattle.Leave();
         return damage * 100 / weapon.cpu;
     }

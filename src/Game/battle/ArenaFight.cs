@@ -11,32 +11,32 @@ namespace FleetClient.Game;
 /// </summary>
 internal sealed class ArenaFight
 {
-    private const int Fights = 2;
+    private const int FightCount = 2;
 
     /// <summary>Replay speed relative to the fight.</summary>
-    private const float WatchingSpeed = 4f;
+    private const float ReplaySpeed = 4f;
 
     /// <summary>
     /// Milliseconds to wait before quitting, because the opponent may still need the servers to download the replay.
     /// </summary>
-    private const int TimeForOpponent = 5_000;
+    private const int QuitDelay = 5_000;
 
-    private int ended;
-    private int second;
-    private bool isReady;
-    private bool isLeaving;
+    private int finishedFights;
+    private int lastSecond;
+    private bool isFightStarted;
+    private bool isReturningToLobby;
 
     /// <summary>System time in milliseconds at which to quit; null until the replay has ended.</summary>
     private long? quitTime;
 
     /// <summary>Id of the last battle report; 0 until it is received.</summary>
-    private long report;
+    private long reportId;
 
     /// <summary>True if all fights had a result and the replay was shown.</summary>
     public bool HasEnded { get; private set; }
 
     /// <summary>Advances the automatic fights and the replay. Call every frame.</summary>
-    public void Step()
+    public void Update()
     {
         var battle = BattleManager.Instance;
         if (App.IsQuitting)
@@ -51,21 +51,21 @@ internal sealed class ArenaFight
                 App.Quit();
             }
         }
-        else if (isLeaving)
+        else if (isReturningToLobby)
         {
-            GoOn();
+            Continue();
         }
-        else if (!isReady && battle.IsInState(BattleManagerStateIdEnum.Prepare))
+        else if (!isFightStarted && battle.IsInState(BattleManagerStateIdEnum.Prepare))
         {
-            (isReady, report) = (true, 0);
+            (isFightStarted, reportId) = (true, 0);
             NetworkManager.Instance.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, OnMail);
             ProcessorManager.Instance.PreparedEnd();
         }
-        else if (BattlefieldQuery.IsFighting && second != (second = BattleTimeManager.Instance.GetFightingCumulativeTimeInt()))
+        else if (BattlefieldQuery.IsFighting && lastSecond != (lastSecond = BattleTimeManager.Instance.GetFightingCumulativeTimeInt()))
         {
             if (BattleRDataManager.Instance.IsLOGMode)
             {
-                BattleTimeManager.Instance.SetTimeScale(WatchingSpeed);
+                BattleTimeManager.Instance.SetTimeScale(ReplaySpeed);
             }
             else
             {
@@ -80,43 +80,43 @@ internal sealed class ArenaFight
 
     private void End(S2CFightOver? result)
     {
-        Console.WriteLine(result is null ? "Arena fight: aborted, no result." : Describe(result));
+        Console.WriteLine(result is null ? "Arena fight: aborted, no result." : FormatResult(result));
         HasEnded = result is not null && BattleRDataManager.Instance.IsLOGMode;
         if (result is null || HasEnded)
         {
-            quitTime = Environment.TickCount64 + TimeForOpponent;
+            quitTime = Environment.TickCount64 + QuitDelay;
             return;
         }
 
-        (ended, isReady, isLeaving) = (ended + 1, false, true);
+        (finishedFights, isFightStarted, isReturningToLobby) = (finishedFights + 1, false, true);
         BattleLoadManager.Instance.EndBattle(-1);
     }
 
     /// <summary>Continues with the next fight or the replay once the lobby is open.</summary>
-    private void GoOn()
+    private void Continue()
     {
         if (BattleLoadManager.Instance.IsEnterBattle() || !CSharpCallLuaPort.Instance.IsCurScenePrepaired())
         {
             return;
         }
 
-        if (ended < Fights)
+        if (finishedFights < FightCount)
         {
-            isLeaving = false;
-            LobbyNavigation.LookForRival();
+            isReturningToLobby = false;
+            LobbyNavigation.OpenArenaSearch();
         }
-        else if (report != 0)
+        else if (reportId != 0)
         {
-            isLeaving = false;
-            BattleLoadManager.Instance.PlayFightLog(XmlSetting.Instance.FightLogSite.Replace("{0}", $"{report}"));
+            isReturningToLobby = false;
+            BattleLoadManager.Instance.PlayFightLog(XmlSetting.Instance.FightLogSite.Replace("{0}", $"{reportId}"));
         }
     }
 
-    private void OnMail(S2CPushMail push)
+    private void OnMail(S2CPushMail message)
     {
-        if (push.mail.Find(static mail => mail.type == MailType.BATTLE_LOG_MAIL) is { } mail)
+        if (message.mail.Find(static mail => mail.type == MailType.BATTLE_LOG_MAIL) is { } mail)
         {
-            report = mail.id;
+            reportId = mail.id;
             NetworkManager.Instance.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, OnMail, isAdd: false);
         }
     }
@@ -135,22 +135,22 @@ internal sealed class ArenaFight
         }
     }
 
-    private static string Describe(S2CFightOver result)
+    private static string FormatResult(S2CFightOver result)
     {
-        var records = BattleRDataManager.Instance;
-        var own = records.m_mainViewRoleId;
-        var winner = (BattleResultTypeEnum)result.winner switch
+        var battleData = BattleRDataManager.Instance;
+        var ownId = battleData.m_mainViewRoleId;
+        var winnerId = (BattleResultTypeEnum)result.winner switch
         {
-            BattleResultTypeEnum.Victory => own,
-            BattleResultTypeEnum.Failure => result.fightPlayer.Find(player => player.@base!.roleId != own)?.@base!.roleId,
+            BattleResultTypeEnum.Victory => ownId,
+            BattleResultTypeEnum.Failure => result.fightPlayer.Find(player => player.@base!.roleId != ownId)?.@base!.roleId,
             _ => null,
         };
-        var ships = new[] { records.m_ownSideCampId, records.m_enemyCampId }
-            .SelectMany(static side => SPManager.Instance.GetSPs(side) ?? [])
+        var ships = new[] { battleData.m_ownSideCampId, battleData.m_enemyCampId }
+            .SelectMany(static campId => SPManager.Instance.GetSPs(campId) ?? [])
             .Where(static ship => ship.GetCurHp(SPHpTypeEnum.StructureHp) > 0).OrderBy(static ship => ship.EntityId)
             .Select(static ship => $"{ship.EntityId}: {ship.GetCurHp(SPHpTypeEnum.StructureHp)}");
         return string.Create(CultureInfo.InvariantCulture,
-            $"Arena fight: {result.useTime} s, winner: {(winner is null ? "none" : $"player {winner}")}, ")
+            $"Arena fight: {result.useTime} s, winner: {(winnerId is null ? "none" : $"player {winnerId}")}, ")
             + $"hit points left by ship id: {string.Join(", ", ships)}";
     }
 }

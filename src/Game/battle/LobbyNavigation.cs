@@ -14,48 +14,48 @@ internal static class LobbyNavigation
     };
 
     /// <summary>True if a big map or dungeon with this name or id exists.</summary>
-    public static bool HasMap(string where) =>
-        BigMaps.ContainsKey(where) || (int.TryParse(where, out var id) && MapTables.Dungeon(id) is not null);
+    public static bool HasMap(string mapName) =>
+        BigMaps.ContainsKey(mapName) || (int.TryParse(mapName, out var id) && MapTables.Dungeon(id) is not null);
 
     /// <summary>Opens the arena and starts looking for an opponent.</summary>
-    public static void LookForRival() => UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, [true]);
+    public static void OpenArenaSearch() => UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, [true]);
 
-    public static void OpenMap(string where)
+    public static void OpenMap(string mapName)
     {
-        if (BigMaps.TryGetValue(where, out var place))
+        if (BigMaps.TryGetValue(mapName, out var panelId))
         {
-            UIManagerCS.Instance.OpenLua((int)place, []);
+            UIManagerCS.Instance.OpenLua((int)panelId, []);
         }
         else
         {
-            Explore(where);
+            Explore(mapName);
         }
     }
 
     /// <summary>Starts a run through a dungeon with a team of one player.</summary>
     private static void Explore(string dungeonId)
     {
-        Ask(ProtoIdDefine.TEAM_CREATE,
+        SendRequest(ProtoIdDefine.TEAM_CREATE,
             new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = { dungeonId } },
-            ProtoIdDefine.TEAM_CREATE, static (S2CTeamCreate _) => Begin());
+            ProtoIdDefine.TEAM_CREATE, static (S2CTeamCreate _) => BeginMatch());
 
-        static void Begin() => Ask(
+        static void BeginMatch() => SendRequest(
             ProtoIdDefine.TEAM_BEGIN_MATCH, new C2STeamBeginMatch(), ProtoIdDefine.DUNGEON_BEGIN_EXPLORER,
-            static (S2CBeginExplorer run) => NetworkManager.Instance.SendMessage(
-                ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter { dungeonId = run.dungeon!.id }));
+            static (S2CBeginExplorer reply) => NetworkManager.Instance.SendMessage(
+                ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter { dungeonId = reply.dungeon!.id }));
     }
 
     /// <summary>Sends a request and calls back with the first reply.</summary>
-    private static void Ask<TRequest, TAnswer>(int protoId, TRequest request, int answerId, Action<TAnswer> goOn)
+    private static void SendRequest<TRequest, TAnswer>(int protoId, TRequest request, int replyId, Action<TAnswer> onReply)
         where TAnswer : class
     {
-        NetworkManager.Instance.Listen<TAnswer>(answerId, Answer);
+        NetworkManager.Instance.Listen<TAnswer>(replyId, OnReply);
         NetworkManager.Instance.SendMessage(protoId, request);
 
-        void Answer(TAnswer message)
+        void OnReply(TAnswer message)
         {
-            NetworkManager.Instance.Listen<TAnswer>(answerId, Answer, isAdd: false);
-            goOn(message);
+            NetworkManager.Instance.Listen<TAnswer>(replyId, OnReply, isAdd: false);
+            onReply(message);
         }
     }
 }

@@ -11,48 +11,48 @@ internal sealed class QuickStart(GameOptions options)
 {
     private const string Account = "tester";
 
-    private string? address;
-    private bool isEntering;
+    private string? replayUrl;
+    private bool isEnteringLobby;
     private bool isDone;
 
-    public static bool IsAsked(GameOptions options) =>
-        options.Battle is not null || options.Replay is not null || options.Arena || options.Map is not null;
+    public static bool IsRequested(GameOptions options) =>
+        options.Battle is not null || options.ReplayBytes is not null || options.Arena || options.Map is not null;
 
     /// <summary>
     /// Locks a folder, so that battles and maps that are open at the same time don't share files. Null for the arena, which
     /// uses the normal folders.
     /// </summary>
-    public PlayerFolder? LockFolder(Folders usual) => options.Arena ? null
-        : new PlayerFolder(Folders.Below(Path.Combine(usual.Cache, "battles")) with { Package = usual.Package });
+    public PlayerFolder? LockFolder(Folders defaultFolders) => options.Arena ? null
+        : new PlayerFolder(Folders.Below(Path.Combine(defaultFolders.Cache, "battles")) with { Package = defaultFolders.Package });
 
     /// <summary>
     /// Returns empty folders for a new player, within the locked folder. The arena uses the normal folders.
     /// </summary>
-    public Folders GiveFolders(Folders usual)
+    public Folders GetFolders(Folders defaultFolders)
     {
         if (options.Arena)
         {
-            return usual;
+            return defaultFolders;
         }
 
-        var folder = Path.Combine(usual.Cache, "battle");
+        var folder = Path.Combine(defaultFolders.Cache, "battle");
         if (Directory.Exists(folder))
         {
             Directory.Delete(folder, recursive: true);
         }
 
-        return Folders.Below(folder) with { Package = usual.Package };
+        return Folders.Below(folder) with { Package = defaultFolders.Package };
     }
 
-    public void Prepare(LocalServices local)
+    public void Prepare(LocalServices localServices)
     {
-        local.Game.ResumedBattle = options.Battle;
-        local.Game.Matches.AwaitsPlayers = options.Arena;
-        if (options.Replay is { } recording)
+        localServices.Game.ResumedBattleId = options.Battle;
+        localServices.Game.Matches.AwaitsPlayers = options.Arena;
+        if (options.ReplayBytes is { } replayBytes)
         {
             // Provide the file at the same address as all replays.
-            local.Web.Replays.Keep(1, recording);
-            address = local.Web.Address + "/replay/1.log";
+            localServices.Web.Replays.Keep(1, replayBytes);
+            replayUrl = localServices.Web.Address + "/replay/1.log";
         }
     }
 
@@ -65,30 +65,30 @@ internal sealed class QuickStart(GameOptions options)
             PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, account);
         }
 
-        engine.AddSystem(FramePhase.EndOfFrame, Step);
+        engine.AddSystem(FramePhase.EndOfFrame, Update);
     }
 
-    private void Step()
+    private void Update()
     {
-        if (!isEntering && LoginManager.m_isLogined && LoginCtrl.Instance is { } login)
+        if (!isEnteringLobby && LoginManager.m_isLogined && LoginCtrl.Instance is { } loginController)
         {
-            isEntering = true;
-            login.EnterLobby();
+            isEnteringLobby = true;
+            loginController.EnterLobby();
         }
-        else if (isEntering && !isDone && CSharpCallLuaPort.Instance.IsCurScenePrepaired())
+        else if (isEnteringLobby && !isDone && CSharpCallLuaPort.Instance.IsCurScenePrepaired())
         {
             isDone = true;
-            if (address is not null)
+            if (replayUrl is not null)
             {
-                BattleLoadManager.Instance.PlayFightLog(address);
+                BattleLoadManager.Instance.PlayFightLog(replayUrl);
             }
             else if (options.Arena)
             {
-                LobbyNavigation.LookForRival();
+                LobbyNavigation.OpenArenaSearch();
             }
-            else if (options.Map is { } map)
+            else if (options.Map is { } mapName)
             {
-                LobbyNavigation.OpenMap(map);
+                LobbyNavigation.OpenMap(mapName);
             }
         }
     }

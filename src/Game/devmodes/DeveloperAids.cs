@@ -8,12 +8,12 @@ internal static class DeveloperAids
     /// <summary>Call when the engine is ready, before the first scene is loaded.</summary>
     public static void Begin(EngineHost engine)
     {
-        var isThere = false;
+        var areToolsAdded = false;
         engine.AddSystem(FramePhase.Input, () =>
         {
-            if (!isThere)
+            if (!areToolsAdded)
             {
-                isThere = true;
+                areToolsAdded = true;
                 DeveloperTools.Add();
             }
         });

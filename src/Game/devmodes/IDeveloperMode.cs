@@ -13,6 +13,6 @@ internal interface IDeveloperMode : IDisposable
 
     /// <summary>Called when the engine is ready, before the scene is loaded.</summary>
     /// <param name="engine">Its folders belong to this game only.</param>
-    /// <param name="shared">Folder that all developer modes running at the same time share.</param>
-    void Begin(EngineHost engine, string shared);
+    /// <param name="sharedFolder">Folder that all developer modes running at the same time share.</param>
+    void Begin(EngineHost engine, string sharedFolder);
 }

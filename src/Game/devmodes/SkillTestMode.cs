@@ -7,7 +7,7 @@ internal sealed class SkillTestMode : IDeveloperMode
 {
     public string Scene => "SkillTest";
 
-    public void Begin(EngineHost engine, string shared)
+    public void Begin(EngineHost engine, string sharedFolder)
     {
     }
 

@@ -9,26 +9,26 @@ namespace FleetClient.Game;
 /// </summary>
 internal sealed class AutoPlaythrough
 {
-    private readonly string folder;
+    private readonly string screenshotFolder;
     private readonly Visitor visitor = new();
-    private string? picture;
+    private string? screenshotPath;
 
     /// <summary>Prepares the folder: deletes the screenshots and player data of an earlier playthrough.</summary>
     /// <exception cref="UsageException">The folder contains files that aren't from a playthrough.</exception>
-    public AutoPlaythrough(string folder)
+    public AutoPlaythrough(string screenshotFolder)
     {
-        this.folder = Path.GetFullPath(folder);
-        if (Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any()
+        this.screenshotFolder = Path.GetFullPath(screenshotFolder);
+        if (Directory.Exists(screenshotFolder) && Directory.EnumerateFiles(screenshotFolder, "*", SearchOption.AllDirectories).Any()
             && !File.Exists(Path.Combine(PlayerFolder, "data", "log.txt")))
         {
             throw new UsageException(
-                $"--tour {folder}: the folder contains other files. Use a new folder or that of an earlier playthrough.");
+                $"--tour {screenshotFolder}: the folder contains other files. Use a new folder or that of an earlier playthrough.");
         }
 
-        Directory.CreateDirectory(folder);
-        foreach (var old in Directory.EnumerateFiles(this.folder, "??-*.png"))
+        Directory.CreateDirectory(screenshotFolder);
+        foreach (var file in Directory.EnumerateFiles(this.screenshotFolder, "??-*.png"))
         {
-            File.Delete(old);
+            File.Delete(file);
         }
 
         if (Directory.Exists(PlayerFolder))
@@ -39,69 +39,69 @@ internal sealed class AutoPlaythrough
 
     public bool HasSucceeded { get; private set; }
 
-    private string PlayerFolder => Path.Combine(folder, "player");
+    private string PlayerFolder => Path.Combine(screenshotFolder, "player");
 
     /// <summary>Returns the folders for a new player.</summary>
-    public Folders GiveFolders(Folders usual) =>
-        Folders.Below(PlayerFolder) with { Package = usual.Package };
+    public Folders GetFolders(Folders defaultFolders) =>
+        Folders.Below(PlayerFolder) with { Package = defaultFolders.Package };
 
-    public EngineServices GiveHands(EngineServices services) => services with { Input = visitor.Input };
+    public EngineServices ReplaceInput(EngineServices services) => services with { Input = visitor.Input };
 
     public void Begin(EngineHost engine)
     {
-        engine.AddSystem(FramePhase.EndOfFrame, SavePicture);
-        _ = Travel();
+        engine.AddSystem(FramePhase.EndOfFrame, SaveScreenshot);
+        _ = PlayAllSteps();
     }
 
-    private async Task Travel()
+    private async Task PlayAllSteps()
     {
-        var number = 0;
-        foreach (var station in PlaythroughRoute.Stations)
+        var stepNumber = 0;
+        foreach (var playthroughStep in PlaythroughRoute.Steps)
         {
-            number++;
-            var name = string.Create(CultureInfo.InvariantCulture, $"{number:00}-{station.Name}");
+            stepNumber++;
+            var stepName = string.Create(CultureInfo.InvariantCulture, $"{stepNumber:00}-{playthroughStep.Name}");
             try
             {
-                foreach (var step in station.Steps)
+                foreach (var action in playthroughStep.Actions)
                 {
-                    await step(visitor);
+                    await action(visitor);
                 }
 
-                if (ScreenQuery.FindChinese() is { } text)
+                if (ScreenQuery.FindChinese() is { } chineseText)
                 {
-                    throw new StuckException($"Chinese text in the English game: \"{text}\"");
+                    throw new StuckException($"Chinese text in the English game: \"{chineseText}\"");
                 }
             }
             catch (Exception failure)
             {
                 var reason = failure is StuckException ? failure.Message : $"{failure}";
-                Console.Error.WriteLine($"The playthrough can't reach station {name}: {reason}");
-                await Photograph($"{name}-stuck");
+                Console.Error.WriteLine($"The playthrough can't reach station {stepName}: {reason}");
+                await TakeScreenshot($"{stepName}-stuck");
                 App.Quit();
                 return;
             }
 
-            await Photograph(name);
+            await TakeScreenshot(stepName);
         }
 
-        Console.WriteLine($"The playthrough visited {number} stations in {Clock.RealNow:0} s. Screenshots: {folder}");
+        Console.WriteLine($"The playthrough visited {stepNumber} stations in {Clock.RealNow:0} s. Screenshots: {screenshotFolder}");
         HasSucceeded = true;
         App.Quit();
     }
 
-    private async Task Photograph(string name)
+    private async Task TakeScreenshot(string name)
     {
-        picture = Path.Combine(folder, $"{name}.png");
+        screenshotPath = Path.Combine(screenshotFolder, $"{name}.png");
         await Wait.NextFrame();
     }
 
     /// <summary>Saves the screenshot at the end of the frame, when the image is complete but not yet shown.</summary>
-    private void SavePicture()
+    private void SaveScreenshot()
     {
-        if (picture is not null)
+        if (screenshotPath is not null)
         {
-            Graphics.ReadScreen().Save(picture);
-            picture = null;
+            Graphics.ReadScreen().Save(screenshotPath);
+            screenshotPath = null;
         }
     }
 }

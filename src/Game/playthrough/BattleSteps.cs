@@ -10,66 +10,66 @@ namespace FleetClient.Game;
 internal static class BattleSteps
 {
     /// <summary>Seconds between two decisions of the simulated player.</summary>
-    private const float Glance = 0.6f;
+    private const float DecisionInterval = 0.6f;
 
     /// <summary>Distance to an enemy, in world units, at which devices are used.</summary>
     private const float Reach = 330f;
 
     /// <summary>Number of attempts per mission, as the simple tactics used here lose more often than not.</summary>
-    private const int MostTries = 10;
+    private const int MaxAttempts = 10;
 
-    private static readonly DeviceSubTypeEnum[] shelters =
+    private static readonly DeviceSubTypeEnum[] defensiveDevices =
         [DeviceSubTypeEnum.ForceField, DeviceSubTypeEnum.EMP, DeviceSubTypeEnum.TacticalTorpedo];
 
     private static Vector2 Middle => new(App.ScreenWidth / 2f, App.ScreenHeight / 2f);
 
-    private static Vector2? OwnShip =>
-        BattlefieldQuery.Own.Select(BattlefieldQuery.Find).FirstOrDefault(static place => place is not null);
+    private static Vector2? OwnShipPosition =>
+        BattlefieldQuery.Own.Select(BattlefieldQuery.FindTapPosition).FirstOrDefault(static position => position is not null);
 
-    private static Vector2? Enemy =>
-        BattlefieldQuery.Enemies.Select(BattlefieldQuery.Find).FirstOrDefault(static place => place is not null);
+    private static Vector2? EnemyPosition =>
+        BattlefieldQuery.Enemies.Select(BattlefieldQuery.FindTapPosition).FirstOrDefault(static position => position is not null);
 
     /// <summary>Waits for the camera flight at the start of a battle.</summary>
-    public static Task SeeOpening(Visitor visitor) => Visitor.Until("the opening camera flight", static () =>
+    public static Task WaitForOpening(Visitor visitor) => Visitor.WaitUntil("the opening camera flight", static () =>
         BattleCameraManager.Instance.IsExcuteCPBCS() && !FadeInAndOutPanel.IsFading());
 
     /// <summary>Waits for the preview battle of a device and watches it.</summary>
-    public static async Task SeeShow(Visitor visitor)
+    public static async Task WatchDevicePreview(Visitor visitor)
     {
-        await Visitor.Until("the preview battle of a device", static () => BattlefieldQuery.IsFighting);
+        await Visitor.WaitUntil("the preview battle of a device", static () => BattlefieldQuery.IsFighting);
         await Visitor.Rest(3f);
     }
 
     /// <summary>Waits for the test flight of a ship and selects the ship.</summary>
-    public static async Task SeeTrial(Visitor visitor)
+    public static async Task WatchTestFlight(Visitor visitor)
     {
-        await Visitor.Until("the test flight of a ship", static () => BattlefieldQuery.IsFighting);
-        await SelectOne(visitor);
+        await Visitor.WaitUntil("the test flight of a ship", static () => BattlefieldQuery.IsFighting);
+        await SelectShip(visitor);
         await Visitor.Rest(5f);
     }
 
     /// <summary>Closes a panel by tapping beside it.</summary>
-    public static Task TapBeside(Visitor visitor) => visitor.Tap(new Vector2(24f, Middle.Y));
+    public static Task TapBesidePanel(Visitor visitor) => visitor.Tap(new Vector2(24f, Middle.Y));
 
     public static Task SkipOpening(Visitor visitor) => visitor.Tap(Middle);
 
-    public static async Task SelectOne(Visitor visitor)
+    public static async Task SelectShip(Visitor visitor)
     {
-        if (await Find("an own ship", static () => OwnShip) is { } ship)
+        if (await WaitForPosition("an own ship", static () => OwnShipPosition) is { } ship)
         {
             await visitor.Tap(ship);
-            await Visitor.Rest(Glance);
+            await Visitor.Rest(DecisionInterval);
         }
     }
 
     /// <summary>Drags the selected ship to another position before the fight.</summary>
-    public static async Task DrawUp(Visitor visitor)
+    public static async Task PlaceShip(Visitor visitor)
     {
-        if (await Find("the handle of a ship", static () => ScreenQuery.Find("BattlePanel/BtnMove", toTouch: true)) is { } handle
+        if (await WaitForPosition("the handle of a ship", static () => ScreenQuery.Find("BattlePanel/BtnMove", mustBeTouchable: true)) is { } handle
             && SPSelectManager.Instance.GetSingleSelectedSP() is { } ship)
         {
             await visitor.Hold(handle);
-            await visitor.Slide(BattlefieldQuery.PointOf(ship.Position + ship.Forward * 60f));
+            await visitor.Slide(BattlefieldQuery.ScreenPositionOf(ship.Position + ship.Forward * 60f));
             await visitor.Lift();
         }
     }
@@ -77,61 +77,61 @@ internal static class BattleSteps
     /// <summary>Starts the fight, after closing the lesson that may be shown first. This also clears the selection.</summary>
     public static async Task Begin(Visitor visitor)
     {
-        static Vector2? FindStart() => ScreenQuery.Find("BattlePanel/BtnBegin", toTouch: true);
+        static Vector2? FindStartButton() => ScreenQuery.Find("BattlePanel/BtnBegin", mustBeTouchable: true);
 
-        var start = await Find("the start button", FindStart);
-        if (LessonToRead is { } lesson)
+        var startButton = await WaitForPosition("the start button", FindStartButton);
+        if (TutorialCloseButton is { } closeButton)
         {
-            await visitor.Tap(lesson);
-            await Visitor.Rest(Glance);
-            start = await Find("the start button", FindStart);
+            await visitor.Tap(closeButton);
+            await Visitor.Rest(DecisionInterval);
+            startButton = await WaitForPosition("the start button", FindStartButton);
         }
 
-        if (start is { } button)
+        if (startButton is { } button)
         {
             await visitor.Tap(button);
         }
 
-        await Visitor.Until("the fight", static () => BattlefieldQuery.IsFighting && !SPSelectManager.Instance.HasSelected());
+        await Visitor.WaitUntil("the fight", static () => BattlefieldQuery.IsFighting && !SPSelectManager.Instance.HasSelected());
     }
 
     /// <summary>Selects all ships by dragging over their entries.</summary>
     public static async Task SelectAll(Visitor visitor)
     {
-        if (await Find("an own ship's entry", static () => EntryOf(BattlefieldQuery.Own.FirstOrDefault())) is { } first
-            && EntryOf(BattlefieldQuery.Own.LastOrDefault()) is { } last)
+        if (await WaitForPosition("an own ship's entry", static () => EntryPositionOf(BattlefieldQuery.Own.FirstOrDefault())) is { } firstEntry
+            && EntryPositionOf(BattlefieldQuery.Own.LastOrDefault()) is { } lastEntry)
         {
-            await visitor.Hold(first);
-            await visitor.Slide(last);
+            await visitor.Hold(firstEntry);
+            await visitor.Slide(lastEntry);
             await visitor.Lift();
         }
     }
 
     public static async Task Move(Visitor visitor)
     {
-        if (await Find("free space in front of a ship", static () => BattlefieldQuery.Own
-            .Select(static ship => BattlefieldQuery.Find(ship.Position + ship.Forward * 150f))
-            .FirstOrDefault(static place => place is not null)) is { } place)
+        if (await WaitForPosition("free space in front of a ship", static () => BattlefieldQuery.Own
+            .Select(static ship => BattlefieldQuery.FindTapPosition(ship.Position + ship.Forward * 150f))
+            .FirstOrDefault(static position => position is not null)) is { } position)
         {
-            await visitor.Tap(place);
+            await visitor.Tap(position);
         }
     }
 
     public static async Task Attack(Visitor visitor)
     {
-        if (await Find("an enemy", static () => Enemy) is { } enemy)
+        if (await WaitForPosition("an enemy", static () => EnemyPosition) is { } enemy)
         {
             await visitor.Tap(enemy);
         }
     }
 
     /// <summary>Holds the button of a device and drags it to an enemy.</summary>
-    public static Func<Visitor, Task> Aim(DeviceSubTypeEnum kind) => async visitor =>
+    public static Func<Visitor, Task> AimDevice(DeviceSubTypeEnum deviceType) => async visitor =>
     {
-        if (await Find("a device to be ready", () => ReadyDevices.FirstOrDefault(one => one.Kind == kind).Button) is { } button)
+        if (await WaitForPosition("a device to be ready", () => ReadyDevices.FirstOrDefault(device => device.Kind == deviceType).Button) is { } button)
         {
             await visitor.Hold(button);
-            await visitor.Slide(Enemy ?? Middle);
+            await visitor.Slide(EnemyPosition ?? Middle);
         }
     };
 
@@ -147,10 +147,10 @@ internal static class BattleSteps
     }
 
     /// <summary>Starts a mission from its panel on the map, and begins the fight.</summary>
-    public static async Task SetOut(Visitor visitor)
+    public static async Task StartExpedition(Visitor visitor)
     {
         await visitor.Press("MapStarInfoPanel/btnFight");
-        await SeeOpening(visitor);
+        await WaitForOpening(visitor);
         await SkipOpening(visitor);
         await Begin(visitor);
     }
@@ -158,22 +158,22 @@ internal static class BattleSteps
     /// <summary>
     /// Drags the object that the tutorial points at, such as a device button or a ship, to the tutorial's target.
     /// </summary>
-    public static Func<Visitor, Task> Draw(string thing) => async visitor =>
+    public static Func<Visitor, Task> Draw(string path) => async visitor =>
     {
-        await visitor.See(thing);
-        await visitor.Hold(ScreenQuery.Find(thing, toTouch: false)!.Value);
-        await visitor.Slide(ScreenQuery.Find("GuidePanel/Goal", toTouch: false) ?? Middle);
+        await visitor.WaitUntilVisible(path);
+        await visitor.Hold(ScreenQuery.Find(path, mustBeTouchable: false)!.Value);
+        await visitor.Slide(ScreenQuery.Find("GuidePanel/Goal", mustBeTouchable: false) ?? Middle);
         await visitor.Lift();
     };
 
     /// <summary>
     /// Fights until the battle ends: attacks the remaining enemies and uses devices when one is near. Closes tutorials.
     /// </summary>
-    public static Task FightToTheEnd(Visitor visitor) => Hurry(async () =>
+    public static Task FightUntilEnd(Visitor visitor) => RunFast(async () =>
     {
         while (BattlefieldQuery.IsFighting)
         {
-            await PassLesson(visitor);
+            await CloseTutorial(visitor);
             if (SPSelectManager.Instance.GetSelectedSPs().Count < BattlefieldQuery.Own.Count())
             {
                 await SelectAll(visitor);
@@ -182,70 +182,70 @@ internal static class BattleSteps
             {
                 await UseDevices(visitor);
             }
-            else if (Enemy is { } enemy)
+            else if (EnemyPosition is { } enemy)
             {
                 await visitor.Tap(enemy);
             }
 
-            await Visitor.Rest(Glance);
+            await Visitor.Rest(DecisionInterval);
         }
     });
 
     /// <summary>Fights until the battle is won; restarts the mission after each defeat.</summary>
-    public static async Task Win(Visitor visitor)
+    public static async Task WinMission(Visitor visitor)
     {
-        for (var tries = 1; ; tries++)
+        for (var attempt = 1; ; attempt++)
         {
-            await FightToTheEnd(visitor);
-            await visitor.See("SettlementPanel/btnBack");
-            if (ScreenQuery.Find("SettlementPanel/Victory", toTouch: false) is not null)
+            await FightUntilEnd(visitor);
+            await visitor.WaitUntilVisible("SettlementPanel/btnBack");
+            if (ScreenQuery.Find("SettlementPanel/Victory", mustBeTouchable: false) is not null)
             {
                 return;
             }
 
-            if (tries == MostTries)
+            if (attempt == MaxAttempts)
             {
-                throw new StuckException($"The mission was lost {tries} times.");
+                throw new StuckException($"The mission was lost {attempt} times.");
             }
 
             await visitor.Press("SettlementPanel/btnBack");
-            await SetOut(visitor);
+            await StartExpedition(visitor);
         }
     }
 
     /// <summary>Lets the ships fly to their destination. Only uses devices that don't change their course.</summary>
-    public static Task FlyOn(Visitor visitor) => Hurry(async () =>
+    public static Task FlyUntilEnd(Visitor visitor) => RunFast(async () =>
     {
         while (BattlefieldQuery.IsFighting)
         {
-            foreach (var (kind, button) in ReadyDevices.ToList())
+            foreach (var (deviceType, button) in ReadyDevices.ToList())
             {
-                if (kind == DeviceSubTypeEnum.Thruster || IsEnemyNear && shelters.Contains(kind))
+                if (deviceType == DeviceSubTypeEnum.Thruster || IsEnemyNear && defensiveDevices.Contains(deviceType))
                 {
                     await visitor.Tap(button!.Value);
                 }
             }
 
-            await Visitor.Rest(Glance);
+            await Visitor.Rest(DecisionInterval);
         }
     });
 
     /// <summary>Upgrades each ship of the fleet once.</summary>
-    public static async Task RaiseFleet(Visitor visitor)
+    public static async Task UpgradeFleet(Visitor visitor)
     {
-        for (var place = 1; place <= 4; place++)
+        for (var index = 1; index <= 4; index++)
         {
-            await visitor.Press($"DockPanel/Place{place}");
+            await visitor.Press($"DockPanel/Place{index}");
             await visitor.Press("DockPanel/btnRaise");
-            await Visitor.Rest(Glance);
+            await Visitor.Rest(DecisionInterval);
         }
     }
 
     /// <summary>Watches the fight for some seconds and closes the tutorial that may appear.</summary>
-    public static async Task SeeFight(Visitor visitor)
+    public static async Task WatchFight(Visitor visitor)
     {
         await Visitor.Rest(6f);
-        await PassLesson(visitor);
+        await CloseTutorial(visitor);
         await Visitor.Rest(3f);
     }
 
@@ -256,19 +256,19 @@ internal static class BattleSteps
         .SelectMany(static ship => ship.GetTacticalDevices() ?? [])
         .Where(static device => device.IsAvailable(isShowMsg: false))
         .Select(static device => device.m_deviceRData.m_subType).Distinct()
-        .Select(static kind => (kind, ScreenQuery.Find($"OCMSkill_{(int)kind}/BtnSkill", toTouch: true)))
+        .Select(static deviceType => (deviceType, ScreenQuery.Find($"OCMSkill_{(int)deviceType}/BtnSkill", mustBeTouchable: true)))
         .Where(static device => device.Item2 is not null);
 
     /// <summary>Position of the button that closes an open tutorial; null if none is open.</summary>
-    private static Vector2? LessonToRead => ScreenQuery.Find("TeachPanel/btnGo", toTouch: true);
+    private static Vector2? TutorialCloseButton => ScreenQuery.Find("TeachPanel/btnGo", mustBeTouchable: true);
 
     private static bool IsEnemyNear => BattlefieldQuery.Enemies.Any(static enemy =>
         BattlefieldQuery.Own.Any(ship => Vector3.Distance(ship.Position, enemy.Position) < Reach));
 
     /// <summary>Runs a fight at four times the speed and draws only every 12th frame.</summary>
-    private static async Task Hurry(Func<Task> fight)
+    private static async Task RunFast(Func<Task> fight)
     {
-        var rate = App.TargetFrameRate;
+        var frameRate = App.TargetFrameRate;
         (Clock.Scale, ScreenOptions.DrawInterval, App.TargetFrameRate) = (4f, 12, 120);
         try
         {
@@ -276,30 +276,30 @@ internal static class BattleSteps
         }
         finally
         {
-            (Clock.Scale, ScreenOptions.DrawInterval, App.TargetFrameRate) = (1f, 1, rate);
+            (Clock.Scale, ScreenOptions.DrawInterval, App.TargetFrameRate) = (1f, 1, frameRate);
         }
     }
 
-    private static async Task PassLesson(Visitor visitor)
+    private static async Task CloseTutorial(Visitor visitor)
     {
-        if ((ScreenQuery.Find("GuidePanel/btnSkip", toTouch: true) ?? LessonToRead) is { } button)
+        if ((ScreenQuery.Find("GuidePanel/btnSkip", mustBeTouchable: true) ?? TutorialCloseButton) is { } button)
         {
             await visitor.Tap(button);
         }
     }
 
-    private static Vector2? EntryOf(Spaceship? ship) =>
-        ship is null ? null : ScreenQuery.Find($"SPShotcutItem_SPEI({ship.EntityId})/BtnSPShotcut", toTouch: true);
+    private static Vector2? EntryPositionOf(Spaceship? ship) =>
+        ship is null ? null : ScreenQuery.Find($"SPShotcutItem_SPEI({ship.EntityId})/BtnSPShotcut", mustBeTouchable: true);
 
     /// <summary>
     /// Waits for a position. Returns null if the fight starts or ends meanwhile, or if a tutorial opens, which pauses the
     /// fight and covers the screen.
     /// </summary>
-    private static async Task<Vector2?> Find(string what, Func<Vector2?> look)
+    private static async Task<Vector2?> WaitForPosition(string target, Func<Vector2?> findPosition)
     {
-        var (isFighting, place) = (BattlefieldQuery.IsFighting, default(Vector2?));
-        await Visitor.Until(what, () =>
-            (place = look()) is not null || BattlefieldQuery.IsFighting != isFighting || LessonToRead is not null);
-        return place;
+        var (isFighting, position) = (BattlefieldQuery.IsFighting, default(Vector2?));
+        await Visitor.WaitUntil(target, () =>
+            (position = findPosition()) is not null || BattlefieldQuery.IsFighting != isFighting || TutorialCloseButton is not null);
+        return position;
     }
 }

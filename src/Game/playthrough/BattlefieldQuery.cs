@@ -13,21 +13,21 @@ internal static class BattlefieldQuery
 
     public static bool IsFighting => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
 
-    public static Vector2? Find(Spaceship ship) => Find(ship.Position);
+    public static Vector2? FindTapPosition(Spaceship ship) => FindTapPosition(ship.Position);
 
-    public static Vector2? Find(Vector3 place)
+    public static Vector2? FindTapPosition(Vector3 position)
     {
-        var screen = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
-        return PointOf(place) is var point && screen.Contains(point) && Fingers.GetUiHits(point).Count == 0 ? point : null;
+        var screenRect = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
+        return ScreenPositionOf(position) is var screenPosition && screenRect.Contains(screenPosition) && Fingers.GetUiHits(screenPosition).Count == 0 ? screenPosition : null;
     }
 
     /// <summary>Screen position of a world position, even if UI covers it. (-1, -1) if it is behind the camera.</summary>
-    public static Vector2 PointOf(Vector3 place)
+    public static Vector2 ScreenPositionOf(Vector3 position)
     {
-        var point = BattleCameraManager.Instance.WorldToScreenPoint(place);
+        var point = BattleCameraManager.Instance.WorldToScreenPoint(position);
         return point.Z > 0f ? new Vector2(point.X, point.Y) : new Vector2(-1f);
     }
 
-    private static IEnumerable<Spaceship> ShipsOf(int side) =>
-        (SPManager.Instance.GetSPs(side) ?? []).Where(static ship => ship.IsExist() && ship.IsCanShowSPShotcuts());
+    private static IEnumerable<Spaceship> ShipsOf(int campId) =>
+        (SPManager.Instance.GetSPs(campId) ?? []).Where(static ship => ship.IsExist() && ship.IsCanShowSPShotcuts());
 }

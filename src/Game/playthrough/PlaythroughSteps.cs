@@ -7,7 +7,7 @@ namespace FleetClient.Game;
 internal static class PlaythroughSteps
 {
     /// <summary>Waits until an element is visible, has stopped moving and isn't covered.</summary>
-    public static Func<Visitor, Task> See(string name) => visitor => visitor.See(name);
+    public static Func<Visitor, Task> WaitFor(string name) => visitor => visitor.WaitUntilVisible(name);
 
     public static Func<Visitor, Task> Press(string name) => visitor => visitor.Press(name);
 
@@ -17,14 +17,14 @@ internal static class PlaythroughSteps
     public static Func<Visitor, Task> Watch(float seconds) => _ => Visitor.Rest(seconds);
 
     /// <summary>Skips a video: tapping it twice shows the close button for a moment.</summary>
-    public static async Task SkipFilm(Visitor visitor)
+    public static async Task SkipVideo(Visitor visitor)
     {
-        const string WayOut = "VideoPanel/ButtonClose";
-        while (ScreenQuery.Find(WayOut, toTouch: true) is null)
+        const string CloseButton = "VideoPanel/ButtonClose";
+        while (ScreenQuery.Find(CloseButton, mustBeTouchable: true) is null)
         {
             await visitor.Press("VideoPanel/Button");
         }
 
-        await visitor.Press(WayOut);
+        await visitor.Press(CloseButton);
     }
 }

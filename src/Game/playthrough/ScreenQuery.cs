@@ -6,25 +6,25 @@ namespace FleetClient.Game;
 /// <summary>Finds UI elements that are visible and can be tapped.</summary>
 internal static class ScreenQuery
 {
-    private const float LeastAlpha = 0.95f;
-    private const int MostTexts = 20;
+    private const float MinAlpha = 0.95f;
+    private const int MaxTexts = 20;
 
-    private static readonly List<UiRect> all = [];
+    private static readonly List<UiRect> rects = [];
 
     /// <summary>
-    /// Returns the centre of a visible element in pixels, or null if there is none. With <paramref name="toTouch"/>, it must
+    /// Returns the centre of a visible element in pixels, or null if there is none. With <paramref name="mustBeTouchable"/>, it must
     /// not be covered.
     /// </summary>
-    public static Vector2? Find(string name, bool toTouch)
+    public static Vector2? Find(string name, bool mustBeTouchable)
     {
-        all.Clear();
-        SceneObject.FindComponents(all);
-        var names = name.Split('/');
-        foreach (var rect in all)
+        rects.Clear();
+        SceneObject.FindComponents(rects);
+        var pathParts = name.Split('/');
+        foreach (var rect in rects)
         {
-            if (IsNamed(rect.Transform, names) && PlaceOf(rect, toTouch) is { } place)
+            if (HasPath(rect.Transform, pathParts) && PositionOf(rect, mustBeTouchable) is { } position)
             {
-                return place;
+                return position;
             }
         }
 
@@ -32,17 +32,17 @@ internal static class ScreenQuery
     }
 
     /// <summary>Returns the visible texts, for error messages.</summary>
-    public static string Read() => string.Join(" | ", Texts().Take(MostTexts));
+    public static string ReadTexts() => string.Join(" | ", FindVisibleTexts().Take(MaxTexts));
 
     /// <summary>Returns a visible Chinese text if the game runs in English. Null if there is none.</summary>
     public static string? FindChinese() =>
-        PlayerLanguage.IsEnglish ? Texts().FirstOrDefault(static text => text.Any(Sentences.IsChinese)) : null;
+        PlayerLanguage.IsEnglish ? FindVisibleTexts().FirstOrDefault(static text => text.Any(Sentences.IsChinese)) : null;
 
-    private static IEnumerable<string> Texts()
+    private static IEnumerable<string> FindVisibleTexts()
     {
         var labels = new List<Label>();
         SceneObject.FindComponents(labels);
-        return labels.Where(static label => PlaceOf(label.UiRect, toTouch: false) is not null)
+        return labels.Where(static label => PositionOf(label.UiRect, mustBeTouchable: false) is not null)
             .Select(static label => label.Text).Where(static text => !string.IsNullOrWhiteSpace(text));
     }
 
@@ -50,57 +50,57 @@ internal static class ScreenQuery
     /// Checks the element's own name (last) and those of its parents, which must appear in this order but needn't be direct
     /// parents.
     /// </summary>
-    private static bool IsNamed(Transform thing, ReadOnlySpan<string> names)
+    private static bool HasPath(Transform transform, ReadOnlySpan<string> pathParts)
     {
-        if (thing.Name != names[^1])
+        if (transform.Name != pathParts[^1])
         {
             return false;
         }
 
-        names = names[..^1];
-        for (var place = thing.Parent; place is not null && names.Length > 0; place = place.Parent)
+        pathParts = pathParts[..^1];
+        for (var parent = transform.Parent; parent is not null && pathParts.Length > 0; parent = parent.Parent)
         {
-            names = place.Name == names[^1] ? names[..^1] : names;
+            pathParts = parent.Name == pathParts[^1] ? pathParts[..^1] : pathParts;
         }
 
-        return names.Length == 0;
+        return pathParts.Length == 0;
     }
 
-    private static Vector2? PlaceOf(UiRect rect, bool toTouch)
+    private static Vector2? PositionOf(UiRect rect, bool mustBeTouchable)
     {
         if (!IsDrawn(rect.Transform, out var camera))
         {
             return null;
         }
 
-        var place = rect.ToScreen(rect.Rect.Center, camera);
-        var screen = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
-        if (!screen.Contains(place) || CanvasGroup.AlphaOf(rect.Owner) < LeastAlpha)
+        var position = rect.ToScreen(rect.Rect.Center, camera);
+        var screenRect = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
+        if (!screenRect.Contains(position) || CanvasGroup.AlphaOf(rect.Owner) < MinAlpha)
         {
             return null;
         }
 
-        var front = Fingers.GetUiHits(place).FirstOrDefault()?.Transform;
-        var isFree = toTouch
-            ? front is not null && IsWithin(front, rect.Transform)
-            : front is null || PanelOf(front) == PanelOf(rect.Transform);
-        return isFree ? place : null;
+        var frontElement = Fingers.GetUiHits(position).FirstOrDefault()?.Transform;
+        var isUncovered = mustBeTouchable
+            ? frontElement is not null && IsWithin(frontElement, rect.Transform)
+            : frontElement is null || PanelOf(frontElement) == PanelOf(rect.Transform);
+        return isUncovered ? position : null;
     }
 
     /// <summary>
     /// False for hidden panels: they are active and have a size, but are on a layer that their camera doesn't draw.
     /// </summary>
-    private static bool IsDrawn(Transform thing, out Camera? camera)
+    private static bool IsDrawn(Transform transform, out Camera? camera)
     {
         camera = null;
         var hasCanvas = false;
-        for (var place = thing; place is not null; place = place.Parent)
+        for (var current = transform; current is not null; current = current.Parent)
         {
-            if (place.Owner.GetComponent<Canvas>() is { } canvas)
+            if (current.Owner.GetComponent<Canvas>() is { } canvas)
             {
                 (camera, hasCanvas) = (canvas.Camera, true);
                 if (!canvas.IsActiveAndEnabled
-                    || camera is { } eye && (!eye.IsActiveAndEnabled || (eye.CullingMask & 1 << place.Owner.Layer) == 0))
+                    || camera is { } activeCamera && (!activeCamera.IsActiveAndEnabled || (activeCamera.CullingMask & 1 << current.Owner.Layer) == 0))
                 {
                     return false;
                 }
@@ -111,22 +111,22 @@ internal static class ScreenQuery
     }
 
     /// <summary>Returns the element's topmost parent below the root canvas.</summary>
-    private static Transform PanelOf(Transform thing)
+    private static Transform PanelOf(Transform transform)
     {
-        var panel = thing;
-        for (var place = thing; place.Parent is { } parent; place = parent)
+        var panel = transform;
+        for (var current = transform; current.Parent is { } parent; current = parent)
         {
-            panel = parent.Owner.GetComponent<Canvas>() is { IsRoot: true } ? place : panel;
+            panel = parent.Owner.GetComponent<Canvas>() is { IsRoot: true } ? current : panel;
         }
 
         return panel;
     }
 
-    private static bool IsWithin(Transform thing, Transform place)
+    private static bool IsWithin(Transform transform, Transform ancestor)
     {
-        for (Transform? above = thing; above is not null; above = above.Parent)
+        for (Transform? current = transform; current is not null; current = current.Parent)
         {
-            if (above == place)
+            if (current == ancestor)
             {
                 return true;
             }

@@ -9,91 +9,91 @@ namespace FleetClient.Game;
 /// </summary>
 internal sealed class Visitor
 {
-    private const float Patience = 45f;
-    private const float LongestFrame = 0.1f;
+    private const float Timeout = 45f;
+    private const float MaxFrameSeconds = 0.1f;
 
     /// <summary>Seconds that an element must not move before it counts as visible.</summary>
-    private const float StillSeconds = 0.2f;
+    private const float MinStillSeconds = 0.2f;
     private const float PressSeconds = 0.08f;
     private const float HoldSeconds = 0.25f;
     private const float SlideSeconds = 0.4f;
 
-    private readonly HeadlessInput hands = new();
-    private Vector2 finger;
+    private readonly HeadlessInput input = new();
+    private Vector2 fingerPosition;
 
-    public IInputSource Input => hands;
+    public IInputSource Input => input;
 
-    public Task See(string name) => WaitFor(name, toTouch: false);
+    public Task WaitUntilVisible(string name) => WaitFor(name, mustBeTouchable: false);
 
-    public async Task Press(string name) => await Tap(await WaitFor(name, toTouch: true));
+    public async Task Press(string name) => await Tap(await WaitFor(name, mustBeTouchable: true));
 
     public async Task Write(string name, string text)
     {
         await Press(name);
-        hands.TypeText(text);
+        input.TypeText(text);
         await Rest(PressSeconds);
-        hands.Press(Key.Enter);
+        input.Press(Key.Enter);
         await Rest(PressSeconds);
-        hands.Release(Key.Enter);
+        input.Release(Key.Enter);
     }
 
-    public async Task Tap(Vector2 place)
+    public async Task Tap(Vector2 position)
     {
-        Point(place);
+        MovePointer(position);
         await Rest(PressSeconds);
         await Lift();
     }
 
     /// <summary>Puts the finger down and keeps it there.</summary>
-    public async Task Hold(Vector2 place)
+    public async Task Hold(Vector2 position)
     {
-        Point(place);
+        MovePointer(position);
         await Rest(HoldSeconds);
     }
 
     /// <summary>Moves the finger while it is down.</summary>
-    public async Task Slide(Vector2 to)
+    public async Task Slide(Vector2 target)
     {
-        var from = finger;
-        for (var moved = 0f; moved < SlideSeconds; moved += MathF.Min(Clock.UnscaledDelta, LongestFrame))
+        var from = fingerPosition;
+        for (var elapsed = 0f; elapsed < SlideSeconds; elapsed += MathF.Min(Clock.UnscaledDelta, MaxFrameSeconds))
         {
-            Point(Vector2.Lerp(from, to, moved / SlideSeconds));
+            MovePointer(Vector2.Lerp(from, target, elapsed / SlideSeconds));
             await Wait.NextFrame();
         }
 
-        Point(to);
+        MovePointer(target);
         await Rest(PressSeconds);
     }
 
     /// <summary>Moves two fingers apart, from the middle of the screen to this distance in pixels.</summary>
-    public async Task Spread(float reach)
+    public async Task Spread(float distance)
     {
-        var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2f;
-        for (var share = 0.3f; share < 1f; share += MathF.Min(Clock.UnscaledDelta, LongestFrame) / SlideSeconds)
+        var center = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2f;
+        for (var fraction = 0.3f; fraction < 1f; fraction += MathF.Min(Clock.UnscaledDelta, MaxFrameSeconds) / SlideSeconds)
         {
-            hands.Touch(0, middle.X - reach * share, middle.Y);
-            hands.Touch(1, middle.X + reach * share, middle.Y);
+            input.Touch(0, center.X - distance * fraction, center.Y);
+            input.Touch(1, center.X + distance * fraction, center.Y);
             await Wait.NextFrame();
         }
 
-        hands.Lift(1);
+        input.Lift(1);
         await Lift();
     }
 
     public async Task Lift()
     {
-        hands.Lift(0);
+        input.Lift(0);
         await Rest(PressSeconds);
     }
 
-    /// <param name="what">Name of the expected thing, for the error message "Timeout while waiting for ...".</param>
-    public static async Task Until(string what, Func<bool> isThere)
+    /// <param name="description">Name of the expected thing, for the error message "Timeout while waiting for ...".</param>
+    public static async Task WaitUntil(string description, Func<bool> condition)
     {
-        for (var waited = 0f; !isThere(); waited += MathF.Min(Clock.UnscaledDelta, LongestFrame))
+        for (var elapsed = 0f; !condition(); elapsed += MathF.Min(Clock.UnscaledDelta, MaxFrameSeconds))
         {
-            if (waited > Patience)
+            if (elapsed > Timeout)
             {
-                throw new StuckException($"Timeout while waiting for {what}. Text on the screen: {ScreenQuery.Read()}");
+                throw new StuckException($"Timeout while waiting for {description}. Text on the screen: {ScreenQuery.ReadTexts()}");
             }
 
             await Wait.NextFrame();
@@ -102,28 +102,28 @@ internal sealed class Visitor
 
     public static async Task Rest(float seconds)
     {
-        for (var rested = 0f; rested < seconds; rested += Clock.UnscaledDelta)
+        for (var elapsed = 0f; elapsed < seconds; elapsed += Clock.UnscaledDelta)
         {
             await Wait.NextFrame();
         }
     }
 
-    private static async Task<Vector2> WaitFor(string name, bool toTouch)
+    private static async Task<Vector2> WaitFor(string name, bool mustBeTouchable)
     {
-        var (still, last) = (0f, default(Vector2?));
-        await Until($"\"{name}\" to be {(toTouch ? "pressed" : "seen")}", () =>
+        var (stillSeconds, lastPosition) = (0f, default(Vector2?));
+        await WaitUntil($"\"{name}\" to be {(mustBeTouchable ? "pressed" : "seen")}", () =>
         {
-            var place = ScreenQuery.Find(name, toTouch);
-            still = place is not null && place == last ? still + Clock.UnscaledDelta : 0f;
-            last = place;
-            return still > StillSeconds;
+            var position = ScreenQuery.Find(name, mustBeTouchable);
+            stillSeconds = position is not null && position == lastPosition ? stillSeconds + Clock.UnscaledDelta : 0f;
+            lastPosition = position;
+            return stillSeconds > MinStillSeconds;
         });
-        return last!.Value;
+        return lastPosition!.Value;
     }
 
-    private void Point(Vector2 place)
+    private void MovePointer(Vector2 position)
     {
-        finger = place;
-        hands.Touch(0, place.X, place.Y);
+        fingerPosition = position;
+        input.Touch(0, position.X, position.Y);
     }
 }

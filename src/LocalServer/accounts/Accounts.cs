@@ -6,9 +6,9 @@ internal sealed class Accounts(Store store)
     private const string Names = "account/";
 
     /// <summary>Lower ids are reserved for players created by tests and tools.</summary>
-    private const long FirstId = 100_001;
+    private const long FirstAccountId = 100_001;
 
-    private readonly Lock gate = new();
+    private readonly Lock accountsLock = new();
 
     /// <summary>Last assigned id; 0 until the first new account is created.</summary>
     private long lastId;
@@ -20,7 +20,7 @@ internal sealed class Accounts(Store store)
     public long? Enter(string name, string password)
     {
         var account = store.Read<Account>(Names + name) ?? FindOrAdd(name, Password.From(password));
-        return account.Password?.Is(password) == true ? account.Id : null;
+        return account.Password?.Matches(password) == true ? account.Id : null;
     }
 
     /// <summary>Returns the id of an account that was authenticated by the publisher's platform.</summary>
@@ -31,14 +31,14 @@ internal sealed class Accounts(Store store)
     /// </summary>
     private Account FindOrAdd(string name, Password? password)
     {
-        lock (gate)
+        lock (accountsLock)
         {
-            if (store.Read<Account>(Names + name) is { } known)
+            if (store.Read<Account>(Names + name) is { } existing)
             {
-                return known;
+                return existing;
             }
 
-            var account = new Account(FindFreeId(), password);
+            var account = new Account(AllocateId(), password);
             store.Write(Names + name, account);
             return account;
         }
@@ -48,12 +48,12 @@ internal sealed class Accounts(Store store)
     /// Returns an id above all existing ones, including those of accounts that were lost in a damaged file but still have
     /// player data.
     /// </summary>
-    private long FindFreeId()
+    private long AllocateId()
     {
         if (lastId == 0)
         {
-            var accounts = store.Find(Names).Select(name => store.Read<Account>(name)!.Id);
-            lastId = accounts.Concat(PlayerStorage.FindOwners(store)).Append(FirstId - 1).Max();
+            var accountIds = store.Find(Names).Select(name => store.Read<Account>(name)!.Id);
+            lastId = accountIds.Concat(PlayerStorage.FindAccountIds(store)).Append(FirstAccountId - 1).Max();
         }
 
         return ++lastId;

@@ -10,16 +10,16 @@ internal sealed record Password(string Salt, string Hash, int Rounds)
     private const int SaltLength = 16;
     private const int HashLength = 32;
 
-    public static Password From(string text)
+    public static Password From(string plainText)
     {
         var salt = RandomNumberGenerator.GetBytes(SaltLength);
         return new Password(
-            Convert.ToBase64String(salt), Convert.ToBase64String(Compute(text, salt, CurrentRounds)), CurrentRounds);
+            Convert.ToBase64String(salt), Convert.ToBase64String(ComputeHash(plainText, salt, CurrentRounds)), CurrentRounds);
     }
 
-    public bool Is(string text) => CryptographicOperations.FixedTimeEquals(
-        Compute(text, Convert.FromBase64String(Salt), Rounds), Convert.FromBase64String(Hash));
+    public bool Matches(string plainText) => CryptographicOperations.FixedTimeEquals(
+        ComputeHash(plainText, Convert.FromBase64String(Salt), Rounds), Convert.FromBase64String(Hash));
 
-    private static byte[] Compute(string text, byte[] salt, int rounds) =>
-        Rfc2898DeriveBytes.Pbkdf2(text, salt, rounds, HashAlgorithmName.SHA512, HashLength);
+    private static byte[] ComputeHash(string plainText, byte[] salt, int rounds) =>
+        Rfc2898DeriveBytes.Pbkdf2(plainText, salt, rounds, HashAlgorithmName.SHA512, HashLength);
 }

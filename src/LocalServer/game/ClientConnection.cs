@@ -9,19 +9,19 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public sealed class ClientConnection
 {
-    private const int LengthField = 4;
-    private const int FirstContentByte = LengthField + NetworkDefine.MSG_BODY_FRONT_LENGTH;
+    private const int LengthFieldSize = 4;
+    private const int ContentOffset = LengthFieldSize + NetworkDefine.MSG_BODY_FRONT_LENGTH;
 
     private readonly GameServer server;
     private readonly Socket socket;
-    private readonly Channel<(byte[]? Frame, long QueuedAt)> outgoing =
+    private readonly Channel<(byte[]? Frame, long QueuedAt)> outgoingFrames =
         Channel.CreateUnbounded<(byte[]?, long)>(new UnboundedChannelOptions { SingleReader = true });
 
     internal ClientConnection(GameServer server, Socket socket)
     {
         (this.server, this.socket) = (server, socket);
         _ = Task.Run(Read);
-        _ = Task.Run(Write);
+        _ = Task.Run(SendQueuedFrames);
     }
 
     /// <summary>The logged-in player; null before the login.</summary>
@@ -46,29 +46,29 @@ public sealed class ClientConnection
     }
 
     /// <summary>Queues a complete frame, including its length prefix.</summary>
-    public void Send(byte[] frame) => outgoing.Writer.TryWrite((frame, Environment.TickCount64));
+    public void Send(byte[] frame) => outgoingFrames.Writer.TryWrite((frame, Environment.TickCount64));
 
     /// <summary>Closes the connection after all queued frames are sent.</summary>
-    public void Close() => outgoing.Writer.TryWrite((null, Environment.TickCount64));
+    public void Close() => outgoingFrames.Writer.TryWrite((null, Environment.TickCount64));
 
     /// <summary>Closes the connection at once, like a network failure.</summary>
-    internal void Cut()
+    internal void Abort()
     {
-        outgoing.Writer.TryComplete();
+        outgoingFrames.Writer.TryComplete();
         socket.Dispose();
     }
 
     private async Task Read()
     {
-        var stream = new FrameStream();
+        var frameStream = new FrameStream();
         try
         {
-            while (await socket.ReceiveAsync(stream.Space) is > 0 and var count && !stream.IsBroken)
+            while (await socket.ReceiveAsync(frameStream.Space) is > 0 and var byteCount && !frameStream.IsBroken)
             {
-                stream.Advance(count);
-                while (stream.TryTake(out var bytes))
+                frameStream.Advance(byteCount);
+                while (frameStream.TryTake(out var frameBytes))
                 {
-                    server.Handle(this, bytes);
+                    server.Handle(this, frameBytes);
                 }
             }
         }
@@ -78,14 +78,14 @@ public sealed class ClientConnection
         }
 
         server.Leave(this);
-        Cut();
+        Abort();
     }
 
-    private async Task Write()
+    private async Task SendQueuedFrames()
     {
         try
         {
-            await foreach (var (frame, queuedAt) in outgoing.Reader.ReadAllAsync())
+            await foreach (var (frame, queuedAt) in outgoingFrames.Reader.ReadAllAsync())
             {
                 if (frame is null)
                 {
@@ -106,36 +106,36 @@ public sealed class ClientConnection
     private async Task Send(byte[] frame, long queuedAt)
     {
         var faults = server.Faults;
-        var wait = queuedAt + (long)faults.Delay.TotalMilliseconds - Environment.TickCount64;
-        if (wait > 0)
+        var remainingDelay = queuedAt + (long)faults.Delay.TotalMilliseconds - Environment.TickCount64;
+        if (remainingDelay > 0)
         {
-            await Task.Delay((int)wait);
+            await Task.Delay((int)remainingDelay);
         }
 
-        var fate = faults.IsSilent ? FrameFate.Ignored
-            : NetworkFaults.Happens(faults.Loss) ? FrameFate.Lost
-            : NetworkFaults.Happens(faults.Damage) ? FrameFate.Damaged
-            : FrameFate.Passed;
-        server.Show(isFromClient: false, isKcp: false, frame.AsSpan(LengthField), fate);
-        if (fate is FrameFate.Passed or FrameFate.Damaged)
+        var status = faults.IsSilent ? FrameStatus.Ignored
+            : NetworkFaults.RollChance(faults.Loss) ? FrameStatus.Lost
+            : NetworkFaults.RollChance(faults.Damage) ? FrameStatus.Damaged
+            : FrameStatus.Passed;
+        server.Show(isFromClient: false, isKcp: false, frame.AsSpan(LengthFieldSize), status);
+        if (status is FrameStatus.Passed or FrameStatus.Damaged)
         {
-            await SendPieces(
-                fate == FrameFate.Damaged ? NetworkFaults.Damaged(frame, FirstContentByte) : frame,
-                faults.IsSplit ? 3 : 1);
+            await SendInParts(
+                status == FrameStatus.Damaged ? NetworkFaults.CreateDamagedCopy(frame, ContentOffset) : frame,
+                faults.SplitsFrames ? 3 : 1);
         }
     }
 
-    private async Task SendPieces(byte[] frame, int pieces)
+    private async Task SendInParts(byte[] frame, int partCount)
     {
-        const int Pause = 20;
-        for (var i = 0; i < pieces; i++)
+        const int PauseMilliseconds = 20;
+        for (var i = 0; i < partCount; i++)
         {
             if (i > 0)
             {
-                await Task.Delay(Pause);
+                await Task.Delay(PauseMilliseconds);
             }
 
-            await socket.SendAsync(frame.AsMemory((frame.Length * i / pieces)..(frame.Length * (i + 1) / pieces)));
+            await socket.SendAsync(frame.AsMemory((frame.Length * i / partCount)..(frame.Length * (i + 1) / partCount)));
         }
     }
 }

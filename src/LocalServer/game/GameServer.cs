@@ -7,27 +7,27 @@ namespace FleetClient.LocalServer;
 
 /// <summary>
 /// Game server for the local machine: accepts connections on the loopback address and passes messages to the features.
-/// Handles one message at a time under a lock. Code outside the features must use <see cref="Do"/> to access players.
+/// Handles one message at a time under a lock. Code outside the features must use <see cref="RunUnderLock"/> to access players.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
     private const int Second = 1000;
 
     /// <summary>Store key of the server clock, which is saved once a minute.</summary>
-    private const string KeptTime = "time";
+    private const string TimeKey = "time";
 
     private static readonly ServerClock clock = new(TimeProvider.System);
-    private static long lastNumber;
+    private static long lastId;
 
-    private readonly Lock gate = new();
-    private readonly Lock watching = new();
+    private readonly Lock serverLock = new();
+    private readonly Lock observerLock = new();
     private readonly RequestHandlers handlers = new();
     private readonly HashSet<ClientConnection> connections = [];
-    private readonly List<Action<Player, S2CLogin>> loginParts = [];
-    private readonly System.Threading.Timer seconds;
+    private readonly List<Action<Player, S2CLogin>> loginHandlers = [];
+    private readonly System.Threading.Timer tickTimer;
     private List<IGameFeature>? features;
     private Socket? listener;
-    private long lastKept;
+    private long lastSaveTime;
 
     /// <param name="port">Port to listen on; 0 picks a free one.</param>
     /// <param name="store">Saves accounts and player data. Null keeps them in memory only.</param>
@@ -36,20 +36,20 @@ public sealed class GameServer : IDisposable
         Port = port;
         Store = store ??= new Store();
         (Accounts, Players) = (new Accounts(store), new Players(store));
-        clock.GoOnFrom(store.Read<long[]>(KeptTime));
+        clock.RestoreState(store.Read<long[]>(TimeKey));
         Kcp = new KcpServer(this);
         Matches = new Matches(this);
         FleetFights = new FleetFights(this);
         Dungeons = new DungeonRuns(this);
         IsOpen = true;
-        seconds = new System.Threading.Timer(_ => Tick(Now), null, Second, Second);
+        tickTimer = new System.Threading.Timer(_ => Tick(Now), null, Second, Second);
     }
 
     /// <summary>
     /// Raised for every message received or sent, one at a time, on the thread that handles it. Handlers must not wait for the
     /// server.
     /// </summary>
-    public event Action<SeenFrame>? Seen;
+    public event Action<ObservedFrame>? FrameObserved;
 
     /// <summary>Raised under the server lock after a connection has ended.</summary>
     public event Action<ClientConnection>? Left;
@@ -63,15 +63,15 @@ public sealed class GameServer : IDisposable
     /// <summary>
     /// Raised when a feature has answered a player's request and not refused it. The number is the protocol id.
     /// </summary>
-    public event Action<Player, int>? Answered;
+    public event Action<Player, int>? RequestHandled;
 
     /// <summary>Play time allowed to minors.</summary>
-    public TimeSpan MinorsTime { get; set; } = TimeSpan.FromHours(1);
+    public TimeSpan MinorPlayTime { get; set; } = TimeSpan.FromHours(1);
 
     /// <summary>
     /// Id of a battle that every player resumes at login, unless another one is in progress. Null for none.
     /// </summary>
-    public int? ResumedBattle { get; set; }
+    public int? ResumedBattleId { get; set; }
 
     /// <summary>
     /// Folder for temporary files of the headless battles that decide fights. Null uses the system's temporary folder.
@@ -112,14 +112,14 @@ public sealed class GameServer : IDisposable
     public static long Date => ToDate(Now);
 
     /// <summary>Converts a server time to a <see cref="Date"/>.</summary>
-    public static long ToDate(long time) => clock.ToDate(time);
+    public static long ToDate(long serverTime) => clock.ToDate(serverTime);
 
     /// <summary>Unique, increasing id: the server time, or the previous id plus 1 if that is higher.</summary>
-    public static long NewNumber()
+    public static long CreateUniqueId()
     {
         lock (clock)
         {
-            return lastNumber = Math.Max(Now, lastNumber + 1);
+            return lastId = Math.Max(Now, lastId + 1);
         }
     }
 
@@ -149,43 +149,43 @@ public sealed class GameServer : IDisposable
     /// Registers the handler of a player's request. Returning null sends no reply; throw a <see cref="RequestRejectedException"/>
     /// to reject the request.
     /// </summary>
-    public void Answer<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> answer) where TReply : class =>
-        handlers.Add(protoId, answer);
+    public void HandleRequest<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> handler) where TReply : class =>
+        handlers.Add(protoId, handler);
 
     /// <summary>Registers the handler of a player's message that has no reply.</summary>
-    public void Hear<TMessage>(int protoId, Action<Player, TMessage> hear) =>
+    public void Handle<TMessage>(int protoId, Action<Player, TMessage> handler) =>
         handlers.Add<TMessage, object>(protoId, (player, message) =>
         {
-            hear(player, message);
+            handler(player, message);
             return null;
         });
 
     /// <summary>Registers the handler of a request that every client may send, even before the login.</summary>
-    public void AnswerGuests<TRequest, TReply>(int protoId, Func<ClientConnection, TRequest, TReply?> answer)
-        where TReply : class => handlers.AddForGuests(protoId, answer);
+    public void HandleAnonymousRequest<TRequest, TReply>(int protoId, Func<ClientConnection, TRequest, TReply?> handler)
+        where TReply : class => handlers.AddForEveryone(protoId, handler);
 
     /// <summary>Registers a callback that fills in a feature's part of the login reply.</summary>
-    public void AtLogin(Action<Player, S2CLogin> fill) => loginParts.Add(fill);
+    public void AddLoginHandler(Action<Player, S2CLogin> addData) => loginHandlers.Add(addData);
 
     /// <summary>Creates the login reply: everything the client needs at the start of a session.</summary>
     public S2CLogin Describe(Player player)
     {
-        var login = new S2CLogin { token = player.Token, serverTime = Now };
-        loginParts.ForEach(fill => fill(player, login));
-        return login;
+        var loginReply = new S2CLogin { token = player.Token, serverTime = Now };
+        loginHandlers.ForEach(addData => addData(player, loginReply));
+        return loginReply;
     }
 
     /// <summary>
     /// Runs everything that is due at a server time. A timer calls this once a second; tests call it
     /// directly instead of waiting.
     /// </summary>
-    public void Tick(long now) => Do(() =>
+    public void Tick(long now) => RunUnderLock(() =>
     {
-        foreach (var feature in Ticked?.GetInvocationList().Cast<Action<long>>() ?? [])
+        foreach (var tickHandler in Ticked?.GetInvocationList().Cast<Action<long>>() ?? [])
         {
             try
             {
-                feature(now);
+                tickHandler(now);
             }
             catch (Exception error)
             {
@@ -195,16 +195,16 @@ public sealed class GameServer : IDisposable
             }
         }
 
-        if (Now - lastKept >= 60 * Second)
+        if (Now - lastSaveTime >= 60 * Second)
         {
-            KeepTime();
+            SaveClock();
         }
     });
 
     /// <summary>Runs an action under the server lock, so that no message is handled meanwhile.</summary>
-    public void Do(Action action)
+    public void RunUnderLock(Action action)
     {
-        lock (gate)
+        lock (serverLock)
         {
             action();
         }
@@ -219,27 +219,27 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Drops all connections without notice, like a network failure.</summary>
-    public void DropConnections() => Do(() =>
+    public void DropConnections() => RunUnderLock(() =>
     {
         foreach (var connection in connections)
         {
-            connection.Cut();
+            connection.Abort();
         }
     });
 
     public void Dispose()
     {
-        seconds.Dispose();
+        tickTimer.Dispose();
 
         // The client of this game has only just disconnected, and must count as having left its fight.
-        Do(() => connections.Where(static connection => connection.IsClosedByClient).ToList()
-            .ForEach(static connection => connection.Player?.Attach(null)));
-        Do(Matches.NoteWhoHasLeft);
-        Do(() => Arena.NoteWhoStays(Players.All));
+        RunUnderLock(() => connections.Where(static connection => connection.IsClosedByClient).ToList()
+            .ForEach(static connection => connection.Player?.SetConnection(null)));
+        RunUnderLock(Matches.RecordLeavingHost);
+        RunUnderLock(() => Arena.SaveConnectedPlayers(Players.All));
         IsOpen = false;
-        Do(Dungeons.SaveAll);
-        Do(() => Closing?.Invoke());
-        Do(KeepTime);
+        RunUnderLock(Dungeons.SaveAll);
+        RunUnderLock(() => Closing?.Invoke());
+        RunUnderLock(SaveClock);
         Kcp.Dispose();
         Matches.Dispose();
         FleetFights.Dispose();
@@ -248,87 +248,87 @@ public sealed class GameServer : IDisposable
     /// <summary>Handles one frame of a client, given without its length prefix.</summary>
     internal void Handle(ClientConnection connection, ReadOnlySpan<byte> bytes)
     {
-        var isHeard = Frame.TryRead(bytes, out var frame) && frame.HasValidChecksum && !Faults.IsSilent;
-        lock (gate)
+        var isAccepted = Frame.TryRead(bytes, out var frame) && frame.HasValidChecksum && !Faults.IsSilent;
+        lock (serverLock)
         {
-            Show(isFromClient: true, isKcp: false, bytes, isHeard ? FrameFate.Passed : FrameFate.Ignored);
-            if (!isHeard)
+            Show(isFromClient: true, isKcp: false, bytes, isAccepted ? FrameStatus.Passed : FrameStatus.Ignored);
+            if (!isAccepted)
             {
                 return;
             }
 
-            if (connection.Player?.FindReply(frame.MsgId) is { } known)
+            if (connection.Player?.FindReply(frame.MsgId) is { } savedReply)
             {
-                connection.Send(known);
+                connection.Send(savedReply);
                 return;
             }
 
-            var isGuest = connection.Player is null;
-            var found = handlers.Find(connection, connection.Player, frame.ProtoId, frame.Body);
-            if (connection.Player is { } player && found?.ProtoId == frame.ProtoId)
+            var wasLoggedOut = connection.Player is null;
+            var result = handlers.HandleMessage(connection, connection.Player, frame.ProtoId, frame.Body);
+            if (connection.Player is { } player && result?.ProtoId == frame.ProtoId)
             {
-                Answered?.Invoke(player, frame.ProtoId);
+                RequestHandled?.Invoke(player, frame.ProtoId);
             }
 
             // Save before replying. A login isn't refused if saving fails, because it changes nothing that would be missed.
-            if (connection.Player?.Save() == false && !isGuest)
+            if (connection.Player?.Save() == false && !wasLoggedOut)
             {
-                found = RequestHandlers.Refuse(frame.ProtoId, RequestRejectedException.NotStored);
+                result = RequestHandlers.CreateErrorReply(frame.ProtoId, RequestRejectedException.SaveFailed);
             }
 
-            if (found is { } reply)
+            if (result is { } reply)
             {
-                var answer = Frame.CreateForTcp(frame.MsgId, reply.ProtoId, reply.Body);
-                connection.Player?.KeepReply(frame.MsgId, answer);
-                connection.Send(answer);
+                var replyFrame = Frame.CreateForTcp(frame.MsgId, reply.ProtoId, reply.Body);
+                connection.Player?.SaveReply(frame.MsgId, replyFrame);
+                connection.Send(replyFrame);
             }
         }
     }
 
     /// <summary>Handles a message that came over the battle channel (KCP).</summary>
     internal (int ProtoId, byte[] Body)? Find(Player player, in Frame frame) =>
-        handlers.Find(null, player, frame.ProtoId, frame.Body);
+        handlers.HandleMessage(null, player, frame.ProtoId, frame.Body);
 
-    internal void Show(bool isFromClient, bool isKcp, ReadOnlySpan<byte> bytes, FrameFate fate)
+    internal void Show(bool isFromClient, bool isKcp, ReadOnlySpan<byte> bytes, FrameStatus status)
     {
-        if (Seen is { } watcher && Frame.TryRead(bytes, out var frame))
+        if (FrameObserved is { } frameObserver && Frame.TryRead(bytes, out var frame))
         {
-            lock (watching)
+            lock (observerLock)
             {
-                watcher(new SeenFrame(isFromClient, isKcp, frame.MsgId, frame.ProtoId, bytes.Length, fate));
+                frameObserver(new ObservedFrame(isFromClient, isKcp, frame.MsgId, frame.ProtoId, bytes.Length, status));
             }
         }
     }
 
-    internal void Leave(ClientConnection connection) => Do(() =>
+    internal void Leave(ClientConnection connection) => RunUnderLock(() =>
     {
         connections.Remove(connection);
         if (connection.Player is { } player)
         {
-            player.Attach(null);
+            player.SetConnection(null);
         }
 
         Left?.Invoke(connection);
     });
 
     /// <summary>Creates the features when the first client connects, because the game is busy enough at startup.</summary>
-    internal void JoinFeatures()
+    internal void CreateFeatures()
     {
         if (features is null)
         {
-            features = [.. Features.Make<IGameFeature>()];
-            features.ForEach(feature => feature.Join(this));
+            features = [.. Features.CreateAll<IGameFeature>()];
+            features.ForEach(feature => feature.RegisterHandlers(this));
         }
     }
 
-    private void KeepTime()
+    private void SaveClock()
     {
-        lastKept = Now;
+        lastSaveTime = Now;
         try
         {
-            Store.Write(KeptTime, clock.Keep());
+            Store.Write(TimeKey, clock.Keep());
         }
-        catch (NotStoredException)
+        catch (SaveFailedException)
         {
             // Ignored, because players are told when their own data can't be saved.
         }
@@ -341,17 +341,17 @@ public sealed class GameServer : IDisposable
         _ = Accept(listener);
     }
 
-    private async Task Accept(Socket door)
+    private async Task Accept(Socket listeningSocket)
     {
-        while (listener == door)
+        while (listener == listeningSocket)
         {
             try
             {
-                var socket = await door.AcceptAsync().ConfigureAwait(false);
+                var socket = await listeningSocket.AcceptAsync().ConfigureAwait(false);
                 socket.NoDelay = true;
-                Do(() =>
+                RunUnderLock(() =>
                 {
-                    JoinFeatures();
+                    CreateFeatures();
                     connections.Add(new ClientConnection(this, socket));
                 });
             }

@@ -9,5 +9,5 @@ public interface IGameFeature
     /// <summary>
     /// Registers the feature's message handlers and events. Called once, before the first message is handled.
     /// </summary>
-    void Join(GameServer server);
+    void RegisterHandlers(GameServer server);
 }

@@ -18,19 +18,19 @@ public sealed class KcpServer : IDisposable
     /// Milliseconds without a datagram until a session is closed. Longer than the client's own timeout; otherwise the client
     /// would keep using a session that the server has dropped.
     /// </summary>
-    private const int LongestSilence = 12_000;
+    private const int SessionTimeout = 12_000;
 
     /// <summary>Milliseconds without a datagram after which nobody waits for a client that hangs.</summary>
-    private const int LongestHang = 4_000;
+    private const int HangTimeout = 4_000;
 
     /// <summary>Longest time in milliseconds that counts between two flushes, so that standby doesn't close sessions.</summary>
-    private const int LongestPause = 1_000;
+    private const int MaxFlushInterval = 1_000;
 
     private readonly GameServer server;
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     private readonly Dictionary<uint, Channel> channels = [];
-    private readonly System.Threading.Timer flush;
-    private uint flushedAt;
+    private readonly System.Threading.Timer flushTimer;
+    private uint lastFlushTime;
 
     /// <param name="server">Handles the messages.</param>
     /// <param name="port">Port to listen on; 0 picks a free one.</param>
@@ -48,7 +48,7 @@ public sealed class KcpServer : IDisposable
             throw;
         }
 
-        flush = new System.Threading.Timer(_ => server.Do(Flush));
+        flushTimer = new System.Threading.Timer(_ => server.RunUnderLock(Flush));
         _ = Task.Run(Read);
     }
 
@@ -61,34 +61,34 @@ public sealed class KcpServer : IDisposable
     /// <summary>Reserves a channel for a player and returns its conversation id.</summary>
     public int Open(Player player)
     {
-        var number = RandomNumberGenerator.GetInt32(1, int.MaxValue);
-        Open(player, (uint)number);
-        return number;
+        var conversationId = RandomNumberGenerator.GetInt32(1, int.MaxValue);
+        Open(player, (uint)conversationId);
+        return conversationId;
     }
 
     /// <summary>Reserves a channel with a conversation id that the client already knows.</summary>
-    internal void Open(Player player, uint number)
+    internal void Open(Player player, uint conversationId)
     {
-        channels[number] = new Channel(player);
-        flush.Change(FlushMilliseconds, FlushMilliseconds);
+        channels[conversationId] = new Channel(player);
+        flushTimer.Change(FlushMilliseconds, FlushMilliseconds);
     }
 
-    public void Close(int number) => channels.Remove((uint)number);
+    public void Close(int conversationId) => channels.Remove((uint)conversationId);
 
     /// <summary>True if the client has received all messages or hangs, or if the channel isn't open.</summary>
-    internal bool IsIdle(int number) =>
-        channels.GetValueOrDefault((uint)number) is not { Session.IsIdle: false, Silence: < LongestHang };
+    internal bool IsIdle(int conversationId) =>
+        channels.GetValueOrDefault((uint)conversationId) is not { Session.IsIdle: false, Silence: < HangTimeout };
 
     /// <summary>Sends a message that isn't a reply. It is dropped if the channel isn't open yet.</summary>
-    public void Push<T>(int number, int protoId, T message) =>
-        TryPush(number, protoId, ProtobufNetUtil.Serialize(message));
+    public void Push<T>(int conversationId, int protoId, T message) =>
+        TryPush(conversationId, protoId, ProtobufNetUtil.Serialize(message));
 
     /// <summary>
     /// Sends an encoded message. Returns false if the channel isn't open or the message is too long for it.
     /// </summary>
-    internal bool TryPush(int number, int protoId, byte[] body)
+    internal bool TryPush(int conversationId, int protoId, byte[] body)
     {
-        if (channels.GetValueOrDefault((uint)number) is not { Session: { } session })
+        if (channels.GetValueOrDefault((uint)conversationId) is not { Session: { } session })
         {
             return false;
         }
@@ -98,19 +98,19 @@ public sealed class KcpServer : IDisposable
 
     public void Dispose()
     {
-        flush.Dispose();
+        flushTimer.Dispose();
         socket.Dispose();
     }
 
     private async Task Read()
     {
         var buffer = new byte[65_536];
-        var anybody = new IPEndPoint(IPAddress.Any, 0);
+        var anyAddress = new IPEndPoint(IPAddress.Any, 0);
         while (true)
         {
             try
             {
-                var datagram = await socket.ReceiveFromAsync(buffer, anybody);
+                var datagram = await socket.ReceiveFromAsync(buffer, anyAddress);
                 Receive(buffer.AsMemory(0, datagram.ReceivedBytes), (IPEndPoint)datagram.RemoteEndPoint);
             }
             catch (SocketException error) when (error.SocketErrorCode == SocketError.ConnectionReset)
@@ -126,44 +126,44 @@ public sealed class KcpServer : IDisposable
 
     private void Receive(ReadOnlyMemory<byte> datagram, IPEndPoint client)
     {
-        if (server.Faults.IsSilent || NetworkFaults.Happens(server.Faults.Loss) || datagram.Length < sizeof(uint))
+        if (server.Faults.IsSilent || NetworkFaults.RollChance(server.Faults.Loss) || datagram.Length < sizeof(uint))
         {
             return;
         }
 
-        var number = BitConverter.ToUInt32(datagram.Span);
-        server.Do(() =>
+        var conversationId = BitConverter.ToUInt32(datagram.Span);
+        server.RunUnderLock(() =>
         {
-            if (channels.GetValueOrDefault(number) is { } channel)
+            if (channels.GetValueOrDefault(conversationId) is { } channel)
             {
-                Handle(number, channel, datagram.Span, client);
+                Handle(conversationId, channel, datagram.Span, client);
             }
         });
     }
 
-    private void Handle(uint number, Channel channel, ReadOnlySpan<byte> datagram, IPEndPoint client)
+    private void Handle(uint conversationId, Channel channel, ReadOnlySpan<byte> datagram, IPEndPoint client)
     {
         if (channel.Session is null || !client.Equals(channel.Client))
         {
             channel.Client = client;
-            channel.Session = new KcpSession(number, bytes => Transmit(bytes, client));
+            channel.Session = new KcpSession(conversationId, bytes => SendWithFaults(bytes, client));
         }
 
         channel.Silence = 0;
         channel.Session.Receive(datagram, Now);
         while (channel.Session?.TryTake(out var message) == true)
         {
-            Answer(channel, message);
+            HandleMessage(channel, message);
         }
 
         channel.Session?.Flush(Now);
     }
 
-    private void Answer(Channel channel, ReadOnlySpan<byte> message)
+    private void HandleMessage(Channel channel, ReadOnlySpan<byte> message)
     {
-        var isHeard = Frame.TryRead(message, out var frame) && frame.HasValidChecksum;
-        server.Show(isFromClient: true, isKcp: true, message, isHeard ? FrameFate.Passed : FrameFate.Ignored);
-        if (!isHeard)
+        var isAccepted = Frame.TryRead(message, out var frame) && frame.HasValidChecksum;
+        server.Show(isFromClient: true, isKcp: true, message, isAccepted ? FrameStatus.Passed : FrameStatus.Ignored);
+        if (!isAccepted)
         {
             return;
         }
@@ -187,20 +187,20 @@ public sealed class KcpServer : IDisposable
             return false;
         }
 
-        var isDamaged = NetworkFaults.Happens(server.Faults.Damage);
-        server.Show(isFromClient: false, isKcp: true, message, isDamaged ? FrameFate.Damaged : FrameFate.Passed);
-        session.Send(isDamaged ? NetworkFaults.Damaged(message, from: 0) : message);
+        var isDamaged = NetworkFaults.RollChance(server.Faults.Damage);
+        server.Show(isFromClient: false, isKcp: true, message, isDamaged ? FrameStatus.Damaged : FrameStatus.Passed);
+        session.Send(isDamaged ? NetworkFaults.CreateDamagedCopy(message, firstIndex: 0) : message);
         return true;
     }
 
     private void Flush()
     {
-        var pause = Math.Min(Now - flushedAt, LongestPause);
-        flushedAt = Now;
+        var elapsed = Math.Min(Now - lastFlushTime, MaxFlushInterval);
+        lastFlushTime = Now;
         foreach (var channel in channels.Values)
         {
-            channel.Silence += pause;
-            if (channel.Silence > LongestSilence)
+            channel.Silence += elapsed;
+            if (channel.Silence > SessionTimeout)
             {
                 channel.Session = null;
             }
@@ -209,10 +209,10 @@ public sealed class KcpServer : IDisposable
         }
     }
 
-    private void Transmit(ReadOnlySpan<byte> bytes, IPEndPoint client)
+    private void SendWithFaults(ReadOnlySpan<byte> bytes, IPEndPoint client)
     {
         var faults = server.Faults;
-        if (faults.IsSilent || NetworkFaults.Happens(faults.Loss))
+        if (faults.IsSilent || NetworkFaults.RollChance(faults.Loss))
         {
             return;
         }

@@ -13,7 +13,7 @@ public sealed class NetworkFaults
     public bool IsSilent { get; set; }
 
     /// <summary>True to send each frame in three parts with pauses, to test how clients reassemble it.</summary>
-    public bool IsSplit { get; set; }
+    public bool SplitsFrames { get; set; }
 
     /// <summary>Fraction of messages that arrive with one corrupted byte, from 0 to 1.</summary>
     public double Damage { get; set; }
@@ -21,16 +21,16 @@ public sealed class NetworkFaults
     /// <summary>Fraction of messages that are lost, from 0 to 1.</summary>
     public double Loss { get; set; }
 
-    internal static bool Happens(double share) => share > 0 && Random.Shared.NextDouble() < share;
+    internal static bool RollChance(double probability) => probability > 0 && Random.Shared.NextDouble() < probability;
 
     /// <summary>
-    /// Returns a copy with one corrupted byte. Bytes before <paramref name="from"/> stay intact, because an error there
+    /// Returns a copy with one corrupted byte. Bytes before <paramref name="firstIndex"/> stay intact, because an error there
     /// would break more than this message.
     /// </summary>
-    internal static byte[] Damaged(ReadOnlySpan<byte> message, int from)
+    internal static byte[] CreateDamagedCopy(ReadOnlySpan<byte> message, int firstIndex)
     {
         var copy = message.ToArray();
-        copy[Random.Shared.Next(from, copy.Length)] ^= 0x55;
+        copy[Random.Shared.Next(firstIndex, copy.Length)] ^= 0x55;
         return copy;
     }
 }

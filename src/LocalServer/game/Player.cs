@@ -5,19 +5,19 @@ namespace FleetClient.LocalServer;
 /// <summary>Session of a logged-in player. Survives a lost connection, so that the client can reconnect.</summary>
 public sealed class Player
 {
-    private const int MostReplies = 256;
+    private const int MaxSavedReplies = 256;
 
     /// <summary>
     /// Milliseconds until an unacknowledged push is sent again. Clients collect their acknowledgements for one second.
     /// </summary>
-    private const int ReceiptTime = 4_000;
+    private const int AckTimeout = 4_000;
 
     private readonly Dictionary<int, byte[]> replies = [];
     private readonly Queue<int> replyOrder = new();
-    private readonly List<SentPush> unconfirmed = [];
-    private readonly List<Action> onceKept = [];
-    private readonly Dictionary<Type, object> parts = [];
-    private int lastPush;
+    private readonly List<SentPush> unconfirmedPushes = [];
+    private readonly List<Action> afterSaveActions = [];
+    private readonly Dictionary<Type, object> sessionData = [];
+    private int lastPushId;
 
     private readonly PlayerStorage storage;
     private readonly bool isResumed;
@@ -33,7 +33,7 @@ public sealed class Player
     public long AccountId { get; }
 
     /// <summary>Server time at which the session began, in milliseconds.</summary>
-    public long Since { get; } = GameServer.Now;
+    public long StartTime { get; } = GameServer.Now;
 
     /// <summary>Secret that identifies the player at a reconnect.</summary>
     public string Token { get; }
@@ -47,7 +47,7 @@ public sealed class Player
     internal bool IsUnknownToClient => isResumed && replies.Count < 2;
 
     /// <summary>Server time at which the connection was lost, in milliseconds.</summary>
-    internal long LeftAt { get; private set; }
+    internal long DisconnectTime { get; private set; }
 
     /// <summary>
     /// Saved data of the player, by class. New players get the defaults in content/server/NewPlayer.json, listed by class
@@ -58,12 +58,12 @@ public sealed class Player
     /// <summary>Data of one feature for this session, created on first use and never saved.</summary>
     public T Get<T>() where T : class, new()
     {
-        if (!parts.TryGetValue(typeof(T), out var part))
+        if (!sessionData.TryGetValue(typeof(T), out var data))
         {
-            parts[typeof(T)] = part = new T();
+            sessionData[typeof(T)] = data = new T();
         }
 
-        return (T)part;
+        return (T)data;
     }
 
     /// <summary>Sends a message that isn't a reply, and repeats it until the client acknowledges it.</summary>
@@ -73,52 +73,52 @@ public sealed class Player
     /// Like <see cref="Push"/>, for changes to saved data: sends the message after the data is saved, or
     /// never if saving fails.
     /// </summary>
-    public void PushOwn<T>(int protoId, T message)
+    public void PushAfterSave<T>(int protoId, T message)
     {
         var body = ProtobufNetUtil.Serialize(message);
-        OnceKept(() => PushBytes(protoId, body));
+        RunAfterSave(() => PushBytes(protoId, body));
     }
 
     /// <summary>Runs an action after the player's data is saved. Drops the action if saving fails.</summary>
-    internal void OnceKept(Action action) => onceKept.Add(action);
+    internal void RunAfterSave(Action action) => afterSaveActions.Add(action);
 
     internal void PushBytes(int protoId, byte[] body)
     {
-        var frame = Frame.CreateForTcp(--lastPush, protoId, body);
-        unconfirmed.Add(new SentPush(lastPush, frame) { Time = GameServer.Now });
+        var frame = Frame.CreateForTcp(--lastPushId, protoId, body);
+        unconfirmedPushes.Add(new SentPush(lastPushId, frame) { Time = GameServer.Now });
         Connection?.Send(frame);
     }
 
     /// <inheritdoc cref="PlayerStorage.Save"/>
     internal bool Save()
     {
-        var isKept = storage.Save();
-        List<Action> due = isKept ? [.. onceKept] : [];
-        onceKept.Clear();
-        due.ForEach(static action => action());
-        return isKept;
+        var isSaved = storage.Save();
+        List<Action> callbacks = isSaved ? [.. afterSaveActions] : [];
+        afterSaveActions.Clear();
+        callbacks.ForEach(static action => action());
+        return isSaved;
     }
 
     /// <summary>
     /// Saves the player's data now, before the caller deletes its record of what the player was owed. Throws a
     /// <see cref="RequestRejectedException"/> if saving fails.
     /// </summary>
-    internal void SaveFirst()
+    internal void SaveOrThrow()
     {
         if (!Save())
         {
-            throw RequestRejectedException.NotStored;
+            throw RequestRejectedException.SaveFailed;
         }
     }
 
-    internal void Confirm(List<int> pushes) => unconfirmed.RemoveAll(push => pushes.Contains(push.Number));
+    internal void Confirm(List<int> pushIds) => unconfirmedPushes.RemoveAll(push => pushIds.Contains(push.Id));
 
     /// <summary>Repeats pushes that the client hasn't acknowledged, because they were lost or arrived damaged.</summary>
     internal void RepeatPushes(long now)
     {
-        foreach (var push in unconfirmed)
+        foreach (var push in unconfirmedPushes)
         {
-            if (now - push.Time > ReceiptTime)
+            if (now - push.Time > AckTimeout)
             {
                 push.Time = now;
                 Connection?.Send(push.Frame);
@@ -127,9 +127,9 @@ public sealed class Player
     }
 
     /// <summary>Repeats all unacknowledged pushes within a second. Call if the client has ignored them.</summary>
-    internal void RepeatPushesSoon() => unconfirmed.ForEach(static push => push.Time = 0);
+    internal void RepeatPushesSoon() => unconfirmedPushes.ForEach(static push => push.Time = 0);
 
-    internal void Attach(ClientConnection? connection)
+    internal void SetConnection(ClientConnection? connection)
     {
         if (Connection is not null && Connection != connection)
         {
@@ -137,11 +137,11 @@ public sealed class Player
         }
 
         Connection = connection;
-        LeftAt = GameServer.Now;
+        DisconnectTime = GameServer.Now;
         if (connection is not null)
         {
             connection.Player = this;
-            unconfirmed.ForEach(push => connection.Send(push.Frame));
+            unconfirmedPushes.ForEach(push => connection.Send(push.Frame));
         }
     }
 
@@ -151,17 +151,17 @@ public sealed class Player
     /// </summary>
     internal byte[]? FindReply(int msgId) => replies.GetValueOrDefault(msgId);
 
-    internal void KeepReply(int msgId, byte[] frame)
+    internal void SaveReply(int msgId, byte[] frame)
     {
         replies[msgId] = frame;
         replyOrder.Enqueue(msgId);
-        if (replyOrder.Count > MostReplies)
+        if (replyOrder.Count > MaxSavedReplies)
         {
             replies.Remove(replyOrder.Dequeue());
         }
     }
 
-    private sealed record SentPush(int Number, byte[] Frame)
+    private sealed record SentPush(int Id, byte[] Frame)
     {
         /// <summary>
         /// Server time at which the push was last sent, in milliseconds. Decides when it is repeated.

@@ -11,16 +11,16 @@ internal sealed class PlayerStorage(Store store, long accountId)
 
     private static readonly ConcurrentDictionary<string, Type> types = [];
 
-    private readonly Dictionary<string, (object Part, string? Written)> parts = [];
+    private readonly Dictionary<string, (object Part, string? Written)> savedObjects = [];
 
     /// <summary>Account ids of all players with saved data.</summary>
-    public static IEnumerable<long> FindOwners(Store store) => store.Find(Names).Select(OwnerOf);
+    public static IEnumerable<long> FindAccountIds(Store store) => store.Find(Names).Select(AccountIdOf);
 
     /// <summary>Account ids of all players with saved data of this type.</summary>
-    public static IEnumerable<long> FindOwnersOf<T>(Store store) =>
-        store.Find(Names).Where(static name => name.EndsWith($"/{typeof(T).Name}")).Select(OwnerOf);
+    public static IEnumerable<long> FindAccountIdsWith<T>(Store store) =>
+        store.Find(Names).Where(static name => name.EndsWith($"/{typeof(T).Name}")).Select(AccountIdOf);
 
-    private static long OwnerOf(string name) =>
+    private static long AccountIdOf(string name) =>
         long.TryParse(name.Split('/')[1], CultureInfo.InvariantCulture, out var id) ? id : 0;
 
     /// <summary>The saved object, or the default for new players.</summary>
@@ -28,20 +28,20 @@ internal sealed class PlayerStorage(Store store, long accountId)
         where T : class, new()
     {
         var name = $"{Names}{accountId}/{typeof(T).Name}";
-        var owner = types.GetOrAdd(typeof(T).Name, typeof(T));
-        if (owner != typeof(T))
+        var registeredType = types.GetOrAdd(typeof(T).Name, typeof(T));
+        if (registeredType != typeof(T))
         {
-            throw new InvalidOperationException($"{typeof(T)} and {owner} would be saved under the same name.");
+            throw new InvalidOperationException($"{typeof(T)} and {registeredType} would be saved under the same name.");
         }
 
-        if (!parts.TryGetValue(name, out var known))
+        if (!savedObjects.TryGetValue(name, out var entry))
         {
-            var stored = store.Read<T>(name);
-            known = stored is null ? (ServerContent.MakeNew<T>(), null) : (stored, StoredJson.Write(stored));
-            parts[name] = known;
+            var savedValue = store.Read<T>(name);
+            entry = savedValue is null ? (ServerContent.CreateNewPlayerData<T>(), null) : (savedValue, StoredJson.Write(savedValue));
+            savedObjects[name] = entry;
         }
 
-        return (T)known.Part;
+        return (T)entry.Part;
     }
 
     /// <summary>
@@ -51,10 +51,10 @@ internal sealed class PlayerStorage(Store store, long accountId)
     public bool Save()
     {
         var changes = new Dictionary<string, string>();
-        foreach (var (name, (part, written)) in parts)
+        foreach (var (name, (value, savedJson)) in savedObjects)
         {
-            var json = StoredJson.Write(part);
-            if (json != written)
+            var json = StoredJson.Write(value);
+            if (json != savedJson)
             {
                 changes[name] = json;
             }
@@ -69,16 +69,16 @@ internal sealed class PlayerStorage(Store store, long accountId)
         {
             store.Write(changes);
         }
-        catch (NotStoredException error)
+        catch (SaveFailedException error)
         {
             EngineLog.Error($"The progress of account {accountId} can't be saved: {error.Message}");
-            changes.Keys.ToList().ForEach(name => parts.Remove(name));
+            changes.Keys.ToList().ForEach(name => savedObjects.Remove(name));
             return false;
         }
 
         foreach (var (name, json) in changes)
         {
-            parts[name] = (parts[name].Part, json);
+            savedObjects[name] = (savedObjects[name].Part, json);
         }
 
         return true;

@@ -5,10 +5,10 @@ namespace FleetClient.LocalServer;
 /// <summary>Player sessions, and the tokens with which accounts may log in.</summary>
 public sealed class Players(Store store)
 {
-    private readonly Dictionary<long, (string Token, string Name)> tickets = [];
+    private readonly Dictionary<long, (string Token, string Name)> loginTickets = [];
     private readonly Dictionary<long, Player> players = [];
     private int capacity = int.MaxValue;
-    private int ahead;
+    private int playersAhead;
 
     internal event Action? CapacityChanged;
 
@@ -26,12 +26,12 @@ public sealed class Players(Store store)
     /// <summary>
     /// Simulated number of players at the front of the login queue. With a single real player, there would never be a queue.
     /// </summary>
-    public int Ahead
+    public int PlayersAhead
     {
-        get => ahead;
+        get => playersAhead;
         set
         {
-            ahead = Math.Max(0, value);
+            playersAhead = Math.Max(0, value);
             CapacityChanged?.Invoke();
         }
     }
@@ -40,27 +40,27 @@ public sealed class Players(Store store)
     public IReadOnlyCollection<Player> All => players.Values;
 
     /// <summary>Whether a player can log in now without queueing.</summary>
-    public bool HasRoom => ahead == 0 && Connected < capacity;
+    public bool HasFreeSlot => playersAhead == 0 && ConnectedCount < capacity;
 
-    public int Connected => players.Values.Count(static player => player.Connection is not null);
+    public int ConnectedCount => players.Values.Count(static player => player.Connection is not null);
 
     /// <summary>Creates a token with which the account can log in. It replaces the previous one.</summary>
     /// <param name="name">Player name chosen at the login; empty for none.</param>
-    public string Expect(long accountId, string name = "")
+    public string CreateLoginToken(long accountId, string name = "")
     {
         var token = RandomNumberGenerator.GetHexString(32);
-        tickets[accountId] = (token, name);
-        var player = Visit(accountId);
+        loginTickets[accountId] = (token, name);
+        var player = GetOrLoad(accountId);
         player.Own<KeptSession>().TicketHash = Hash(token);
         player.Save();
         return token;
     }
 
-    public bool IsExpected(long accountId, string? token) => tickets.TryGetValue(accountId, out var ticket)
-        ? IsSame(ticket.Token, token) : IsSame(Visit(accountId).Own<KeptSession>().TicketHash, Hash(token));
+    public bool IsLoginTokenValid(long accountId, string? token) => loginTickets.TryGetValue(accountId, out var ticket)
+        ? AreSecretsEqual(ticket.Token, token) : AreSecretsEqual(GetOrLoad(accountId).Own<KeptSession>().TicketHash, Hash(token));
 
-    /// <summary>Player name given to <see cref="Expect"/>; empty for none.</summary>
-    internal string NameOf(long accountId) => tickets.GetValueOrDefault(accountId).Name ?? "";
+    /// <summary>Player name given to <see cref="CreateLoginToken"/>; empty for none.</summary>
+    internal string NameOf(long accountId) => loginTickets.GetValueOrDefault(accountId).Name ?? "";
 
     public Player? Find(long accountId) => players.GetValueOrDefault(accountId);
 
@@ -68,28 +68,28 @@ public sealed class Players(Store store)
     /// The account's session or, if it isn't logged in, a temporary one to access its saved data. After changing the data,
     /// call <see cref="Player.Save"/> at once: nothing else saves a temporary session.
     /// </summary>
-    internal Player Visit(long accountId) => Find(accountId) ?? new Player(accountId, store, null);
+    internal Player GetOrLoad(long accountId) => Find(accountId) ?? new Player(accountId, store, null);
 
     /// <summary>All players with saved data of this type, logged in or not.</summary>
-    internal IEnumerable<Player> FindOwnersOf<T>() =>
-        PlayerStorage.FindOwnersOf<T>(store).Union(players.Keys).Select(Visit);
+    internal IEnumerable<Player> FindPlayersWith<T>() =>
+        PlayerStorage.FindAccountIdsWith<T>(store).Union(players.Keys).Select(GetOrLoad);
 
     /// <summary>Drops all sessions, as a server restart does. Tokens remain valid.</summary>
-    public void Forget()
+    public void EndAllSessions()
     {
         foreach (var player in players.Values)
         {
-            player.Attach(null);
+            player.SetConnection(null);
         }
 
         players.Clear();
     }
 
     /// <summary>Whether the token belongs to the account's current or last session.</summary>
-    internal bool HasToken(long accountId, string? token) => Find(accountId) is { } player
-        ? IsSame(player.Token, token) : IsSame(Visit(accountId).Own<KeptSession>().TokenHash, Hash(token));
+    internal bool IsSessionTokenValid(long accountId, string? token) => Find(accountId) is { } player
+        ? AreSecretsEqual(player.Token, token) : AreSecretsEqual(GetOrLoad(accountId).Own<KeptSession>().TokenHash, Hash(token));
 
-    internal bool IsKnown(long accountId) => Visit(accountId).Own<KeptSession>().TokenHash.Length > 0;
+    internal bool HasSavedSession(long accountId) => GetOrLoad(accountId).Own<KeptSession>().TokenHash.Length > 0;
 
     /// <summary>Starts a session on a connection. It replaces the account's previous session.</summary>
     internal Player Begin(long accountId, ClientConnection connection, string? token = null)
@@ -98,7 +98,7 @@ public sealed class Players(Store store)
         var player = new Player(accountId, store, token);
         players[accountId] = player;
         player.Own<KeptSession>().TokenHash = Hash(player.Token);
-        player.Attach(connection);
+        player.SetConnection(connection);
         return player;
     }
 
@@ -106,7 +106,7 @@ public sealed class Players(Store store)
     {
         player.Own<KeptSession>().TokenHash = "";
         player.Save();
-        player.Attach(null);
+        player.SetConnection(null);
         players.Remove(player.AccountId);
     }
 
@@ -114,9 +114,9 @@ public sealed class Players(Store store)
     /// Ends sessions that were disconnected before the given server time. Players who return later start a new session
     /// with their old token.
     /// </summary>
-    internal void ForgetAway(long before)
+    internal void EndDisconnected(long cutoffTime)
     {
-        foreach (var player in players.Values.Where(player => player.Connection is null && player.LeftAt < before).ToList())
+        foreach (var player in players.Values.Where(player => player.Connection is null && player.DisconnectTime < cutoffTime).ToList())
         {
             player.Save();
             players.Remove(player.AccountId);
@@ -127,15 +127,15 @@ public sealed class Players(Store store)
         Convert.ToHexString(SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(token ?? "")));
 
     /// <summary>Compares secrets in constant time, to prevent timing attacks.</summary>
-    private static bool IsSame(string secret, string? offered) => CryptographicOperations.FixedTimeEquals(
-        System.Text.Encoding.UTF8.GetBytes(secret), System.Text.Encoding.UTF8.GetBytes(offered ?? ""));
+    private static bool AreSecretsEqual(string secret, string? candidate) => CryptographicOperations.FixedTimeEquals(
+        System.Text.Encoding.UTF8.GetBytes(secret), System.Text.Encoding.UTF8.GetBytes(candidate ?? ""));
 
     /// <summary>Lets a player reconnect or log in after a server restart. Only the hashes of the tokens are saved.</summary>
     private sealed class KeptSession
     {
         public string TokenHash = "";
 
-        /// <summary>Hash of the token from <see cref="Expect"/>.</summary>
+        /// <summary>Hash of the token from <see cref="CreateLoginToken"/>.</summary>
         public string TicketHash = "";
     }
 }

@@ -6,60 +6,60 @@ namespace FleetClient.LocalServer;
 /// <summary>Message handlers of the features, by protocol id.</summary>
 internal sealed class RequestHandlers
 {
-    private readonly Dictionary<int, Answerer> answerers = [];
+    private readonly Dictionary<int, RequestHandler> handlers = [];
 
     /// <summary>Returns the encoded reply, or null for no reply.</summary>
-    private delegate byte[]? Answerer(ClientConnection? connection, Player? player, ReadOnlySpan<byte> body);
+    private delegate byte[]? RequestHandler(ClientConnection? connection, Player? player, ReadOnlySpan<byte> body);
 
     /// <summary>Adds a handler for all clients, logged in or not.</summary>
-    public void AddForGuests<TRequest, TReply>(int protoId, Func<ClientConnection, TRequest, TReply?> answer)
-        where TReply : class => answerers.Add(protoId, (connection, _, body) =>
-            connection is null ? null : Encode(answer(connection, ProtobufNetUtil.Decode<TRequest>(body))));
+    public void AddForEveryone<TRequest, TReply>(int protoId, Func<ClientConnection, TRequest, TReply?> handler)
+        where TReply : class => handlers.Add(protoId, (connection, _, body) =>
+            connection is null ? null : Encode(handler(connection, ProtobufNetUtil.Decode<TRequest>(body))));
 
     /// <summary>
     /// Adds a handler for logged-in players. Requests before the login get no reply and can be repeated afterwards.
     /// </summary>
-    public void Add<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> answer)
-        where TReply : class => answerers.Add(protoId, (_, player, body) =>
-            player is null ? null : Encode(answer(player, ProtobufNetUtil.Decode<TRequest>(body))));
+    public void Add<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> handler)
+        where TReply : class => handlers.Add(protoId, (_, player, body) =>
+            player is null ? null : Encode(handler(player, ProtobufNetUtil.Decode<TRequest>(body))));
 
     /// <summary>
     /// Handles a message. Returns the reply with its protocol id, or null for no reply. If no feature handles the message, a
     /// logged-in player gets an error.
     /// </summary>
-    public (int ProtoId, byte[] Body)? Find(ClientConnection? connection, Player? player, int protoId, ReadOnlySpan<byte> body)
+    public (int ProtoId, byte[] Body)? HandleMessage(ClientConnection? connection, Player? player, int protoId, ReadOnlySpan<byte> body)
     {
-        if (!answerers.TryGetValue(protoId, out var answerer))
+        if (!handlers.TryGetValue(protoId, out var handler))
         {
-            return player is null ? null : Refuse(protoId, ResultType.ERR_LEVEL_LOG, "The local server can't do this.");
+            return player is null ? null : CreateErrorReply(protoId, ResultType.ERR_LEVEL_LOG, "The local server can't do this.");
         }
 
         try
         {
-            return answerer(connection, player, body) is { } reply ? (protoId, reply) : null;
+            return handler(connection, player, body) is { } reply ? (protoId, reply) : null;
         }
         catch (RequestRejectedException rejection)
         {
-            return Refuse(protoId, rejection);
+            return CreateErrorReply(protoId, rejection);
         }
         catch (Exception error) when (ProtobufNetUtil.IsMalformed(error, typeof(S2CResult)))
         {
-            return Refuse(protoId, ResultType.ERR_LEVEL_LOG, "The request can't be read.");
+            return CreateErrorReply(protoId, ResultType.ERR_LEVEL_LOG, "The request can't be read.");
         }
         catch (Exception error)
         {
             EngineLog.Exception(error, $"Local server, {MessageCatalogue.NameOf(protoId)}");
-            return Refuse(protoId, ResultType.ERR_LEVEL_LOG, "The local server has failed.");
+            return CreateErrorReply(protoId, ResultType.ERR_LEVEL_LOG, "The local server has failed.");
         }
     }
 
     private static byte[]? Encode<T>(T? reply) where T : class =>
         reply is null ? null : ProtobufNetUtil.Serialize(reply);
 
-    public static (int ProtoId, byte[] Body) Refuse(int protoId, RequestRejectedException rejection) =>
-        Refuse(protoId, rejection.Type, rejection.Message);
+    public static (int ProtoId, byte[] Body) CreateErrorReply(int protoId, RequestRejectedException rejection) =>
+        CreateErrorReply(protoId, rejection.Type, rejection.Message);
 
-    private static (int ProtoId, byte[] Body) Refuse(int protoId, ResultType type, string message) => (
+    private static (int ProtoId, byte[] Body) CreateErrorReply(int protoId, ResultType type, string message) => (
         ProtoIdDefine.COMMON_RESULT,
         ProtobufNetUtil.Serialize(new S2CResult { cmd = protoId, type = type, message = message }));
 }

@@ -8,5 +8,5 @@ public sealed class RequestRejectedException(string message, ResultType type = R
     public ResultType Type { get; } = type;
 
     /// <summary>For changes that couldn't be saved and were therefore undone.</summary>
-    public static RequestRejectedException NotStored => new("进度无法保存，请检查磁盘空间。");
+    public static RequestRejectedException SaveFailed => new("进度无法保存，请检查磁盘空间。");
 }

@@ -10,20 +10,20 @@ public sealed class ServerClock(TimeProvider machine)
     /// <summary>Upper limit in milliseconds, because messages store seconds in 32 bits.</summary>
     private const long End = int.MaxValue * 1000L;
 
-    private readonly Lock gate = new();
-    private long last;
-    private long ahead;
+    private readonly Lock clockLock = new();
+    private long lastTime;
+    private long offset;
 
     /// <summary>Current time in milliseconds.</summary>
     public long Now
     {
         get
         {
-            lock (gate)
+            lock (clockLock)
             {
-                var now = machine.GetUtcNow().ToUnixTimeMilliseconds();
-                ahead = now >= last ? 0 : Math.Max(ahead, last - now);
-                return last = now + ahead;
+                var systemTime = machine.GetUtcNow().ToUnixTimeMilliseconds();
+                offset = systemTime >= lastTime ? 0 : Math.Max(offset, lastTime - systemTime);
+                return lastTime = systemTime + offset;
             }
         }
     }
@@ -31,13 +31,13 @@ public sealed class ServerClock(TimeProvider machine)
     /// <summary>Converts a time of this clock to system time.</summary>
     public long ToDate(long time)
     {
-        lock (gate)
+        lock (clockLock)
         {
-            return time - ahead;
+            return time - offset;
         }
     }
 
-    /// <summary>State to save, for <see cref="GoOnFrom"/>.</summary>
+    /// <summary>State to save, for <see cref="RestoreState"/>.</summary>
     public long[] Keep()
     {
         var now = Now;
@@ -48,13 +48,13 @@ public sealed class ServerClock(TimeProvider machine)
     /// Continues from the saved state of another clock. Ignores a time beyond <see cref="End"/>, saved when the system clock
     /// was wrong by decades.
     /// </summary>
-    public void GoOnFrom(long[]? kept)
+    public void RestoreState(long[]? savedState)
     {
-        lock (gate)
+        lock (clockLock)
         {
-            if (kept is [var time and < End, var before] && time > last)
+            if (savedState is [var savedTime and < End, var savedOffset] && savedTime > lastTime)
             {
-                (last, ahead) = (time, before);
+                (lastTime, offset) = (savedTime, savedOffset);
             }
         }
     }

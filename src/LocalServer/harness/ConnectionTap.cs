@@ -16,7 +16,7 @@ public sealed class ConnectionTap : IDisposable
     }
 
     /// <summary>Raised for received bytes, on the thread that forwards them. The handler may keep the array.</summary>
-    public event Action<byte[]>? Came;
+    public event Action<byte[]>? DataReceived;
 
     public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
 
@@ -29,7 +29,7 @@ public sealed class ConnectionTap : IDisposable
             while (true)
             {
                 var client = await listener.AcceptAsync();
-                _ = Task.Run(() => Join(client));
+                _ = Task.Run(() => ConnectToServer(client));
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
@@ -38,7 +38,7 @@ public sealed class ConnectionTap : IDisposable
         }
     }
 
-    private async Task Join(Socket client)
+    private async Task ConnectToServer(Socket client)
     {
         using var server = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         using (client)
@@ -47,7 +47,7 @@ public sealed class ConnectionTap : IDisposable
             {
                 (client.NoDelay, server.NoDelay) = (true, true);
                 await server.ConnectAsync(IPAddress.Loopback, serverPort);
-                await Task.WhenAny(Pass(client, server, null), Pass(server, client, Came));
+                await Task.WhenAny(Forward(client, server, null), Forward(server, client, DataReceived));
             }
             catch (SocketException)
             {
@@ -56,15 +56,15 @@ public sealed class ConnectionTap : IDisposable
         }
     }
 
-    private static async Task Pass(Socket from, Socket to, Action<byte[]>? show)
+    private static async Task Forward(Socket from, Socket to, Action<byte[]>? onReceived)
     {
         var buffer = new byte[64 * 1024];
         try
         {
-            while (await from.ReceiveAsync(buffer) is > 0 and var count)
+            while (await from.ReceiveAsync(buffer) is > 0 and var byteCount)
             {
-                show?.Invoke(buffer[..count]);
-                await to.SendAsync(buffer.AsMemory(0, count));
+                onReceived?.Invoke(buffer[..byteCount]);
+                await to.SendAsync(buffer.AsMemory(0, byteCount));
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)

@@ -21,13 +21,13 @@ public sealed class HarnessServers : IDisposable
         try
         {
             kcp = new KcpServer(Game, kcpPort);
-            Game.Do(() =>
+            Game.RunUnderLock(() =>
             {
-                Game.JoinFeatures();
-                kcp.Open(Game.Players.Visit(1), KcpConversation);
+                Game.CreateFeatures();
+                kcp.Open(Game.Players.GetOrLoad(1), KcpConversation);
             });
         }
-        catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
+        catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressAlreadyInUse)
         {
             // Another harness on this machine uses the port; its server answers in the same way.
         }

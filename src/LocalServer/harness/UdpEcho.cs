@@ -6,34 +6,34 @@ namespace FleetClient.LocalServer;
 /// <summary>UDP server that returns each message to its sender. Replies have no length field, unlike requests.</summary>
 public sealed class UdpEcho : IDisposable
 {
-    private const int LengthField = 4;
-    private const int RequestFront = 9;
+    private const int LengthFieldSize = 4;
+    private const int RequestHeaderSize = 9;
 
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
 
     public UdpEcho()
     {
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        Task.Run(Serve);
+        Task.Run(EchoRequests);
     }
 
     public int Port => ((IPEndPoint)socket.LocalEndPoint!).Port;
 
     public void Dispose() => socket.Dispose();
 
-    private async Task Serve()
+    private async Task EchoRequests()
     {
         var buffer = new byte[65_536];
-        var anybody = new IPEndPoint(IPAddress.Any, 0);
+        var anyAddress = new IPEndPoint(IPAddress.Any, 0);
         while (true)
         {
             try
             {
-                var datagram = await socket.ReceiveFromAsync(buffer, anybody);
-                if (datagram.ReceivedBytes >= RequestFront)
+                var datagram = await socket.ReceiveFromAsync(buffer, anyAddress);
+                if (datagram.ReceivedBytes >= RequestHeaderSize)
                 {
                     await socket.SendToAsync(
-                        buffer.AsMemory(LengthField..datagram.ReceivedBytes), datagram.RemoteEndPoint);
+                        buffer.AsMemory(LengthFieldSize..datagram.ReceivedBytes), datagram.RemoteEndPoint);
                 }
             }
             catch (SocketException error) when (error.SocketErrorCode == SocketError.ConnectionReset)

@@ -16,24 +16,24 @@ public sealed class BattleNews
     [JsonIgnore]
     public LogData? Battle { get; init; }
 
-    /// <summary>The finished battle in the format of <see cref="RecordFile"/>, to send it to another process.</summary>
+    /// <summary>The finished battle in the format of <see cref="ReplayFile"/>, to send it to another process.</summary>
     public byte[] File
     {
-        get => Battle is null ? [] : RecordFile.Write(Battle);
-        init => Battle = value.Length == 0 ? null : RecordFile.Read(value);
+        get => Battle is null ? [] : ReplayFile.Write(Battle);
+        init => Battle = value.Length == 0 ? null : ReplayFile.Read(value);
     }
 
     /// <summary>True to save the replay.</summary>
     public bool IsKept { get; init; }
 
     /// <summary>Reports all battles of this process to a server. The callback runs on any thread.</summary>
-    public static void GoTo(Action<BattleNews> server)
+    public static void ReportTo(Action<BattleNews> onReport)
     {
-        BattleRecorder.Scorer = (player, score) => Task.Run(() => server(new BattleNews { Player = player, Score = score }));
-        BattleRecorder.Keeper = record =>
+        BattleRecorder.OnScored = (player, score) => Task.Run(() => onReport(new BattleNews { Player = player, Score = score }));
+        BattleRecorder.OnRecorded = battleLog =>
         {
-            var isKept = FleetClient.Player.Instance.GetSettingString(nameof(ESettingType.Transcribe)) != "0";
-            Task.Run(() => server(new BattleNews { Player = record.roleId, Battle = record, IsKept = isKept }));
+            var isReplaySaved = FleetClient.Player.Instance.GetSettingString(nameof(ESettingType.Transcribe)) != "0";
+            Task.Run(() => onReport(new BattleNews { Player = battleLog.roleId, Battle = battleLog, IsKept = isReplaySaved }));
         };
     }
 }

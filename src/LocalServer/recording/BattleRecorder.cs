@@ -11,10 +11,10 @@ namespace FleetClient.LocalServer;
 public static class BattleRecorder
 {
     /// <summary>Receives each finished battle. Nothing is recorded while this is null.</summary>
-    public static Action<LogData>? Keeper { get; set; }
+    public static Action<LogData>? OnRecorded { get; set; }
 
     /// <summary>Called with the role id when a player earns a star in an event battle.</summary>
-    public static Action<long, S2CEventUpdateScore>? Scorer { get; set; }
+    public static Action<long, S2CEventUpdateScore>? OnScored { get; set; }
 
     /// <summary>
     /// Finishes the recording of the current battle with a result. For battles without a server that sends one.
@@ -31,7 +31,7 @@ internal sealed class CreateZoneScene_Record : AEvent<CreateZoneScene>
 {
     protected override void Run(CreateZoneScene a)
     {
-        if (BattleRecorder.Keeper is not null && !a.isSkillTest && !Orv.Game.IsReplayMode
+        if (BattleRecorder.OnRecorded is not null && !a.isSkillTest && !Orv.Game.IsReplayMode
             && BattleRDataManager.Instance.m_battleRData?.m_battleNetType != BattleNetTypeEnum.OnLine
             && !BattleRDataManager.Instance.IsInBattleType(FightType.Test))
         {

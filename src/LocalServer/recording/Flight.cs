@@ -13,11 +13,11 @@ internal sealed class Flight(Unit unit, int number)
     /// <summary>Steps per segment, as replays expect.</summary>
     private const int Length = 5;
 
-    private LogFrame? since;
-    private Vector3 from;
-    private Vector3 last;
-    private Vector3 forward;
-    private int steps;
+    private LogFrame? firstFrame;
+    private Vector3 segmentStart;
+    private Vector3 lastPosition;
+    private Vector3 segmentDirection;
+    private int stepCount;
 
     public Unit Unit => unit;
 
@@ -25,13 +25,13 @@ internal sealed class Flight(Unit unit, int number)
     public int Number => number;
 
     /// <summary>Last frame in which the unit existed.</summary>
-    public int Seen { get; set; }
+    public int LastFrame { get; set; }
 
     /// <summary>Records the next logic step.</summary>
-    public void Step(LogFrame frame)
+    public void Update(LogFrame frame)
     {
-        last = unit.position;
-        if (since is null || ++steps == Length)
+        lastPosition = unit.position;
+        if (firstFrame is null || ++stepCount == Length)
         {
             End();
             Begin(frame);
@@ -39,32 +39,32 @@ internal sealed class Flight(Unit unit, int number)
     }
 
     /// <summary>Records the exact current position, for an event at that position.</summary>
-    public void Pin(LogFrame frame)
+    public void RecordPosition(LogFrame frame)
     {
-        last = unit.position;
+        lastPosition = unit.position;
         End();
         Begin(frame);
-        Write(frame, last, last);
+        Write(frame, lastPosition, lastPosition);
     }
 
     /// <summary>Writes the current segment. If it ended early, replays extrapolate the movement.</summary>
     public void End()
     {
-        if (since is not null && steps > 0)
+        if (firstFrame is not null && stepCount > 0)
         {
-            Write(since, from, from + (last - from) * Length / steps);
+            Write(firstFrame, segmentStart, segmentStart + (lastPosition - segmentStart) * Length / stepCount);
         }
 
-        since = null;
+        firstFrame = null;
     }
 
-    private void Begin(LogFrame frame) => (since, from, forward, steps) = (frame, last, unit.Forward, 0);
+    private void Begin(LogFrame frame) => (firstFrame, segmentStart, segmentDirection, stepCount) = (frame, lastPosition, unit.Forward, 0);
 
     private void Write(LogFrame frame, Vector3 start, Vector3 end) => LogWriter.Add(frame, LogActionType.AT_Move, new MoveData
     {
         entityId = number,
         from = PositionHelper.ToXYZPos(start),
         to = PositionHelper.ToXYZPos(end),
-        dir = LogWriter.ToDirection(forward),
+        dir = LogWriter.ToDirection(segmentDirection),
     });
 }

@@ -3,50 +3,50 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>Records the decisions of the local judge, and the targets of ships.</summary>
-internal sealed class JudgeEventRecorder(LogWriter log, Flights flights, Casts casts)
+internal sealed class JudgeEventRecorder(LogWriter log, FlightRecorder flights, CastRecorder casts)
 {
     /// <summary>End time of effects without a time limit.</summary>
     private const long Endless = -1;
 
     /// <summary>Ids of ships that are aiming their main gun, for the warning that opponents see.</summary>
-    private readonly HashSet<int> aiming = [];
+    private readonly HashSet<int> aimingShips = [];
 
     public void Listen(bool isAdd)
     {
-        JudgeEvents.EntitiesShown.Listen(OnShown, isAdd);
+        JudgeEvents.EntitiesShown.Listen(OnEntitiesShown, isAdd);
         JudgeEvents.OperationsHandled.Listen(OnOperated, isAdd);
-        JudgeEvents.TargetHit.Listen(OnHit, isAdd);
+        JudgeEvents.TargetHit.Listen(OnTargetHit, isAdd);
         JudgeEvents.ShipsCollided.Listen(OnShipsCollided, isAdd);
         JudgeEvents.ElementCollided.Listen(OnElementCollided, isAdd);
-        JudgeEvents.EntitiesUpdated.Listen(OnUpdated, isAdd);
-        JudgeEvents.DamagedByBuff.Listen(OnHurtByBuff, isAdd);
+        JudgeEvents.EntitiesUpdated.Listen(OnEntitiesUpdated, isAdd);
+        JudgeEvents.DamagedByBuff.Listen(OnDamagedByBuff, isAdd);
         BattleEvents.TargetChanged.Listen(OnTargetChanged, isAdd);
         BattleEvents.ShipStateChanged.Listen(OnShipStateChanged, isAdd);
     }
 
     /// <summary>Ends the aiming warning of main guns whose line is hidden again. No event reports that.</summary>
-    public void Step()
+    public void Update()
     {
-        foreach (var entityId in aiming)
+        foreach (var entityId in aimingShips)
         {
             if (EntityManager.Instance.Get(entityId) is not Spaceship { IsSTHLineShown: true })
             {
-                aiming.Remove(entityId);
-                TellAim(entityId, isAiming: false);
+                aimingShips.Remove(entityId);
+                RecordAiming(entityId, isAiming: false);
             }
         }
     }
 
-    private void OnShown(S2CFightShowEntities answer) => log.Add(
+    private void OnEntitiesShown(S2CFightShowEntities reply) => log.Add(
         LogActionType.AT_ShowEntity,
-        new ShowEntityData { entityId = [.. answer.entityVisibility.Select(static entity => entity.entityId)] });
+        new ShowEntityData { entityId = [.. reply.entityVisibility.Select(static entity => entity.entityId)] });
 
-    private void OnOperated(S2CFightOperate answer) => answer.results.ForEach(casts.Use);
+    private void OnOperated(S2CFightOperate reply) => reply.results.ForEach(casts.Use);
 
     /// <summary>Records hits. Replaces the ids of projectiles by those used in the replay.</summary>
-    private void OnHit(S2CFightHitTarget answer)
+    private void OnTargetHit(S2CFightHitTarget reply)
     {
-        foreach (var hit in answer.result)
+        foreach (var hit in reply.result)
         {
             var (attackerId, skillId) = (hit.atkShipId, hit.skillId);
             (hit.atkShipId, hit.skillId) = (ShipOf(attackerId), flights.Place(skillId));
@@ -59,21 +59,21 @@ internal sealed class JudgeEventRecorder(LogWriter log, Flights flights, Casts c
     private static int ShipOf(int attackerId) =>
         EntityManager.Instance.Get(attackerId) is Drone { m_ownerSP: { } ship } ? ship.EntityId : attackerId;
 
-    private void OnShipsCollided(S2CFightShipCollide answer)
+    private void OnShipsCollided(S2CFightShipCollide reply)
     {
-        foreach (var collision in answer.result)
+        foreach (var collision in reply.result)
         {
-            AddLosses(collision.iShipId, collision.pShipId, collision.pDamage, collision.pIsDead);
+            RecordCollisionDamage(collision.iShipId, collision.pShipId, collision.pDamage, collision.pIsDead);
         }
     }
 
-    private void OnElementCollided(S2CFightElementCollide answer)
+    private void OnElementCollided(S2CFightElementCollide reply)
     {
-        foreach (var collision in answer.result)
+        foreach (var collision in reply.result)
         {
             if (collision.pCollisionType != CollisionType.CT_Element)
             {
-                AddLosses(collision.iEntityId, collision.pEntityId, collision.pDamage, collision.pIsDead);
+                RecordCollisionDamage(collision.iEntityId, collision.pEntityId, collision.pDamage, collision.pIsDead);
                 continue;
             }
 
@@ -88,8 +88,8 @@ internal sealed class JudgeEventRecorder(LogWriter log, Flights flights, Casts c
                         collisionType = CollisionType.CT_Element,
                         hitPos = new XYZPos(),
                         isDead = collision.pIsDead,
-                        hitItem = [.. collision.pDamage.Select(static loss =>
-                            new SkillHitItem { id = loss.id, value = loss.value, damage = loss.damage })],
+                        hitItem = [.. collision.pDamage.Select(static damage =>
+                            new SkillHitItem { id = damage.id, value = damage.value, damage = damage.damage })],
                     },
                 },
             });
@@ -97,18 +97,18 @@ internal sealed class JudgeEventRecorder(LogWriter log, Flights flights, Casts c
     }
 
     /// <summary>Collisions are recorded as damage without a buff id, by which replays recognise them.</summary>
-    private void AddLosses(int attackerId, int targetId, List<CollideDamage> losses, bool isDead) => log.Add(
+    private void RecordCollisionDamage(int attackerId, int targetId, List<CollideDamage> damages, bool isDead) => log.Add(
         LogActionType.AT_BuffDamage,
         new BuffDamageData
         {
-            buffDamage = [.. losses.Select(loss => new BuffDamage
+            buffDamage = [.. damages.Select(damage => new BuffDamage
             {
                 attackerId = ShipOf(attackerId),
                 targetId = targetId,
-                isDead = isDead && loss.id == (int)AttributeTypeEnum.SP_StructureHp,
-                attrId = loss.id,
-                attrValue = loss.value,
-                damage = loss.damage,
+                isDead = isDead && damage.id == (int)AttributeTypeEnum.SP_StructureHp,
+                attrId = damage.id,
+                attrValue = damage.value,
+                damage = damage.damage,
             })],
         });
 
@@ -116,35 +116,35 @@ internal sealed class JudgeEventRecorder(LogWriter log, Flights flights, Casts c
     /// Records the buffs of ships and converts their end to replay time. Replay time starts with the fight. It also runs
     /// slower than the battle clock, which rounds each frame up to a full millisecond.
     /// </summary>
-    private void OnUpdated(S2CFightUpdateEntities answer)
+    private void OnEntitiesUpdated(S2CFightUpdateEntities reply)
     {
         var clock = BattleTimeManager.Instance;
-        var start = BattleStaticMethod.TimeOf(log.Frame.index);
-        var pace = clock.m_deltaTimeL > 0 ? clock.m_deltaTime * 1000 / clock.m_deltaTimeL : 1;
-        foreach (var entity in answer.entityData)
+        var replayTime = BattleStaticMethod.TimeOf(log.Frame.index);
+        var timeScale = clock.m_deltaTimeL > 0 ? clock.m_deltaTime * 1000 / clock.m_deltaTimeL : 1;
+        foreach (var entity in reply.entityData)
         {
-            var ends = entity.buffs.ConvertAll(static effect => effect.expires);
+            var expiryTimes = entity.buffs.ConvertAll(static effect => effect.expires);
             foreach (var effect in entity.buffs.Where(static effect => effect.expires != Endless))
             {
-                effect.expires = start + (long)((effect.expires - clock.CurrentTime) * pace);
+                effect.expires = replayTime + (long)((effect.expires - clock.CurrentTime) * timeScale);
             }
 
             log.Add(LogActionType.AT_UpdateEntity, new UpdateEntityData { entityData = entity });
-            for (var i = 0; i < ends.Count; i++)
+            for (var i = 0; i < expiryTimes.Count; i++)
             {
-                entity.buffs[i].expires = ends[i];
+                entity.buffs[i].expires = expiryTimes[i];
             }
         }
     }
 
-    private void OnHurtByBuff(S2CBuffDamage answer)
+    private void OnDamagedByBuff(S2CBuffDamage reply)
     {
-        foreach (var hurt in answer.buffDamage)
+        foreach (var damage in reply.buffDamage)
         {
-            var attackerId = hurt.attackerId;
-            hurt.attackerId = ShipOf(attackerId);
-            log.Add(LogActionType.AT_BuffDamage, new BuffDamageData { buffDamage = { hurt } });
-            hurt.attackerId = attackerId;
+            var attackerId = damage.attackerId;
+            damage.attackerId = ShipOf(attackerId);
+            log.Add(LogActionType.AT_BuffDamage, new BuffDamageData { buffDamage = { damage } });
+            damage.attackerId = attackerId;
         }
     }
 
@@ -154,13 +154,13 @@ internal sealed class JudgeEventRecorder(LogWriter log, Flights flights, Casts c
     private void OnShipStateChanged(int entityId)
     {
         if (EntityManager.Instance.Get(entityId) is Spaceship ship
-            && ship.IsInState(SpaceshipStateIdEnum.FightMainArtillery) && aiming.Add(entityId))
+            && ship.IsInState(SpaceshipStateIdEnum.FightMainArtillery) && aimingShips.Add(entityId))
         {
-            TellAim(entityId, isAiming: true);
+            RecordAiming(entityId, isAiming: true);
         }
     }
 
-    private void TellAim(int entityId, bool isAiming) => log.Add(LogActionType.AI_MainArtilleryAim, new MainArtilleryAimData
+    private void RecordAiming(int entityId, bool isAiming) => log.Add(LogActionType.AI_MainArtilleryAim, new MainArtilleryAimData
     {
         aimInfo = { new MainArtilleryAimInfo { entityId = entityId, state = isAiming } },
     });

@@ -7,23 +7,23 @@ namespace FleetClient.LocalServer.Recording;
 internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
     private readonly LogWriter log = new();
-    private readonly Flights flights;
-    private readonly ShipMoves moves;
-    private readonly Casts casts;
+    private readonly FlightRecorder flights;
+    private readonly ShipMoveRecorder shipMoves;
+    private readonly CastRecorder casts;
     private readonly JudgeEventRecorder judgeEvents;
     private readonly Stars stars = new();
-    private S2CFightEnter? beginning;
+    private S2CFightEnter? startMessage;
 
     public RecorderComponent()
     {
-        (flights, moves, casts) = (new Flights(log), new ShipMoves(log), new Casts(log));
+        (flights, shipMoves, casts) = (new FlightRecorder(log), new ShipMoveRecorder(log), new CastRecorder(log));
         judgeEvents = new JudgeEventRecorder(log, flights, casts);
     }
 
     /// <summary>Recorder of the current battle; null if it isn't recorded.</summary>
     public static RecorderComponent? Running => Orv.Game.BattleScene?.GetComponent<RecorderComponent>();
 
-    public Casts Casts => casts;
+    public CastRecorder Casts => casts;
 
     public void Listen(bool isAdd)
     {
@@ -38,32 +38,32 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
         }
     }
 
-    public void Step()
+    public void Update()
     {
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
-            beginning ??= Begin();
-            flights.Step();
-            moves.Step();
-            casts.Step();
-            judgeEvents.Step();
-            stars.Step();
+            startMessage ??= Begin();
+            flights.Update();
+            shipMoves.Update();
+            casts.Update();
+            judgeEvents.Update();
+            stars.Update();
             log.NextFrame();
         }
     }
 
     /// <summary>Records the ignition of a missile's engine.</summary>
-    public void Ignite(Unit bullet) =>
-        log.Add(LogActionType.AT_Ignition, new IgnitionData { bulletId = { flights.NumberOf(bullet) } });
+    public void RecordIgnition(Unit bullet) =>
+        log.Add(LogActionType.AT_Ignition, new IgnitionData { bulletId = { flights.GetReplayId(bullet) } });
 
     /// <summary>Finishes the recording and passes it on. Only the first call has an effect.</summary>
     public void Finish(byte[] result)
     {
-        if (beginning is { } message)
+        if (startMessage is { } message)
         {
-            beginning = null;
+            startMessage = null;
             flights.Close();
-            var record = new LogData
+            var battleLog = new LogData
             {
                 logId = message.roomId,
                 roleId = BattleRDataManager.Instance.m_mainViewRoleId,
@@ -72,8 +72,8 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
             };
 
             // Keep the last frame even if it is empty: its index is the length of the battle.
-            record.frame.AddRange(log.Frames.Where(frame => frame.action.Count > 0 || frame == log.Frame));
-            BattleRecorder.Keeper?.Invoke(record);
+            battleLog.frame.AddRange(log.Frames.Where(frame => frame.action.Count > 0 || frame == log.Frame));
+            BattleRecorder.OnRecorded?.Invoke(battleLog);
         }
     }
 
@@ -86,7 +86,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
         {
             entityId = [.. ElementManager.Instance.GetAllElement().Select(static element => element.EntityId)],
         });
-        return Beginning.Describe();
+        return ReplayStart.CreateStartMessage();
     }
 
     private void OnFightOver(NetMsg message) => Finish(message.m_msgBodyBytes);
@@ -99,7 +99,7 @@ internal sealed class RecorderComponentAwakeSystem : AwakeSystem<RecorderCompone
 
 internal sealed class RecorderComponentFixedUpdateSystem : FixedUpdateSystem<RecorderComponent>
 {
-    protected override void FixedUpdate(RecorderComponent self) => self.Step();
+    protected override void FixedUpdate(RecorderComponent self) => self.Update();
 }
 
 internal sealed class RecorderComponentDestroySystem : DestroySystem<RecorderComponent>

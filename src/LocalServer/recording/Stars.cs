@@ -8,30 +8,30 @@ namespace FleetClient.LocalServer.Recording;
 /// </summary>
 internal sealed class Stars
 {
-    private const int Most = 5;
+    private const int MaxStars = 5;
 
-    private int told = 1;
+    private int recordedStars = 1;
 
-    /// <param name="left">Remaining fraction of the hull.</param>
-    public static int Count(float left) => Math.Min(1 + (int)((1f - left) * Most), Most);
+    /// <param name="hullFraction">Remaining fraction of the hull.</param>
+    public static int Count(float hullFraction) => Math.Min(1 + (int)((1f - hullFraction) * MaxStars), MaxStars);
 
-    public void Step()
+    public void Update()
     {
-        var records = BattleRDataManager.Instance;
-        if (records.m_battleRData is not { m_enterEventID: > 0 and var eventId }
-            || SPManager.Instance.GetRivalrySPs(records.m_ownSideCampId)
+        var battleData = BattleRDataManager.Instance;
+        if (battleData.m_battleRData is not { m_enterEventID: > 0 and var eventId }
+            || SPManager.Instance.GetRivalrySPs(battleData.m_ownSideCampId)
                 ?.Find(static ship => ship.SpaceshipRData.m_isBoos) is not { } boss
-            || Count(boss.GetHpPercent(SPHpTypeEnum.StructureHp)) is var star && star <= told)
+            || Count(boss.GetHpPercent(SPHpTypeEnum.StructureHp)) is var starCount && starCount <= recordedStars)
         {
             return;
         }
 
-        told = star;
-        BattleRecorder.Scorer?.Invoke(records.m_mainViewRoleId, new S2CEventUpdateScore
+        recordedStars = starCount;
+        BattleRecorder.OnScored?.Invoke(battleData.m_mainViewRoleId, new S2CEventUpdateScore
         {
             eventId = eventId,
             score = boss.GetMaxHp(SPHpTypeEnum.StructureHp) - boss.GetCurHp(SPHpTypeEnum.StructureHp),
-            star = star,
+            star = starCount,
         });
     }
 }

@@ -11,24 +11,24 @@ namespace FleetClient.LocalServer;
 internal sealed class IsolatedLoadContext() : AssemblyLoadContext(nameof(IsolatedLoadContext))
 {
     /// <summary>Milliseconds to wait at exit until a context has deleted its files.</summary>
-    public const int LongestEnd = 1000;
+    public const int MaxUnloadTime = 1000;
 
     private static readonly string folder = Path.GetDirectoryName(typeof(IsolatedLoadContext).Assembly.Location)!;
 
     /// <summary>Returns a static method of one of our types as it exists in this context.</summary>
-    public T Find<T>(Type type, string method)
+    public T FindMethod<T>(Type type, string method)
         where T : Delegate => LoadFromAssemblyPath(type.Assembly.Location).GetType(type.FullName!, throwOnError: true)!
             .GetMethod(method, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.CreateDelegate<T>();
 
     /// <summary>Called inside the context: forwards its log lines, and whether they are errors.</summary>
-    public static void Log(Action<bool, string> log)
+    public static void ForwardLog(Action<bool, string> onLogLine)
     {
         EngineLog.WritesToConsole = false;
-        EngineLog.MessageWritten += (level, line) => log(level == LogLevel.Error, line);
+        EngineLog.MessageWritten += (level, line) => onLogLine(level == LogLevel.Error, line);
     }
 
     /// <summary>Returns a callback that writes log lines of another context to this one's log.</summary>
-    public static Action<bool, string> LogFor(string name) => (isError, line) =>
+    public static Action<bool, string> CreateLogForwarder(string name) => (isError, line) =>
     {
         if (isError)
         {

@@ -8,14 +8,14 @@ internal sealed class Outbox(Action<long, int, byte[]> send)
     /// <param name="roleId">Role that doesn't receive the message; 0 to send it to all.</param>
     public void Add<T>(long roleId, int protoId, T message)
     {
-        var known = messages.FindIndex(one => one.RoleId == roleId && one.ProtoId == protoId);
-        if (known < 0)
+        var index = messages.FindIndex(message => message.RoleId == roleId && message.ProtoId == protoId);
+        if (index < 0)
         {
-            known = messages.Count;
+            index = messages.Count;
             messages.Add((roleId, protoId, new MemoryStream()));
         }
 
-        messages[known].Body.Write(ProtobufNetUtil.Serialize(message));
+        messages[index].Body.Write(ProtobufNetUtil.Serialize(message));
     }
 
     /// <summary>Adds a message to all players that isn't merged, because it has no lists.</summary>

@@ -9,19 +9,19 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class Referee : IDisposable
 {
-    private readonly Letter ask;
+    private readonly Letter send;
 
     /// <param name="package">Application folder with the content, such as out/content/app.</param>
     /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
-    /// <param name="answer">Receives the messages for the players, on the referee's thread.</param>
-    public Referee(string package, string? cache, Letter answer) =>
-        ask = new IsolatedLoadContext().Find<Func<string, string?, Letter, Action<bool, string>, Letter>>(
-            typeof(RefereeWorker), nameof(RefereeWorker.Open))(
-                package, cache, answer, IsolatedLoadContext.LogFor(nameof(Referee)));
+    /// <param name="onMessage">Receives the messages for the players, on the referee's thread.</param>
+    public Referee(string package, string? cache, Letter onMessage) =>
+        send = new IsolatedLoadContext().FindMethod<Func<string, string?, Letter, Action<bool, string>, Letter>>(
+            typeof(RefereeWorker), nameof(RefereeWorker.StartWorker))(
+                package, cache, onMessage, IsolatedLoadContext.CreateLogForwarder(nameof(Referee)));
 
     /// <summary>Sends a request. The battle's start message starts the simulation and FIGHT_FINISHED ends it.</summary>
-    public void Ask<T>(long roleId, int protoId, T message) =>
-        ask(roleId, protoId, ProtobufNetUtil.Serialize(message));
+    public void Send<T>(long roleId, int protoId, T message) =>
+        send(roleId, protoId, ProtobufNetUtil.Serialize(message));
 
-    public void Dispose() => ask(0, RefereeWorker.Closing, []);
+    public void Dispose() => send(0, RefereeWorker.StopMessage, []);
 }

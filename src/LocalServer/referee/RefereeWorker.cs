@@ -12,41 +12,41 @@ namespace FleetClient.LocalServer;
 internal sealed class RefereeWorker
 {
     /// <summary>Message type that stops the thread.</summary>
-    public const int Closing = 0;
+    public const int StopMessage = 0;
 
     /// <summary>Message type that contains the replay. Sent right before the result.</summary>
-    public const int Record = -1;
+    public const int ReplayMessage = -1;
 
     private const int FrameMilliseconds = 33;
 
     /// <summary>
     /// Number of frames whose messages are sent together, because clients only accept a limited number per second.
     /// </summary>
-    private const int FramesInALetter = 3;
+    private const int FramesPerMessage = 3;
 
     /// <summary>Longest delay in milliseconds that is caught up. Longer ones are skipped.</summary>
-    private const int LongestDelay = 1000;
+    private const int MaxDelay = 1000;
 
-    private readonly BlockingCollection<(long RoleId, int ProtoId, byte[] Body)> letters = [];
+    private readonly BlockingCollection<(long RoleId, int ProtoId, byte[] Body)> messages = [];
     private readonly Outbox outbox;
 
-    private RefereeWorker(Letter answer) => outbox = new Outbox(answer);
+    private RefereeWorker(Letter onMessage) => outbox = new Outbox(onMessage);
 
     /// <summary>Starts the thread and returns the method that sends messages to it.</summary>
     /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
-    /// <param name="log">Receives the log lines of this load context, and whether they are errors.</param>
-    public static Letter Open(string package, string? cache, Letter answer, Action<bool, string> log)
+    /// <param name="onLogLine">Receives the log lines of this load context, and whether they are errors.</param>
+    public static Letter StartWorker(string package, string? cache, Letter onMessage, Action<bool, string> onLogLine)
     {
-        IsolatedLoadContext.Log(log);
-        var worker = new RefereeWorker(answer);
+        IsolatedLoadContext.ForwardLog(onLogLine);
+        var worker = new RefereeWorker(onMessage);
         var thread = new Thread(() => worker.Run(package, cache)) { IsBackground = true, Name = nameof(Referee) };
         thread.Start();
         return (roleId, protoId, body) =>
         {
-            worker.letters.Add((roleId, protoId, body));
-            if (protoId == Closing)
+            worker.messages.Add((roleId, protoId, body));
+            if (protoId == StopMessage)
             {
-                thread.Join(IsolatedLoadContext.LongestEnd);
+                thread.Join(IsolatedLoadContext.MaxUnloadTime);
             }
         };
     }
@@ -55,12 +55,12 @@ internal sealed class RefereeWorker
     {
         try
         {
-            using var world = new SeededBattle(package, cache);
-            while (letters.Take() is { ProtoId: not Closing } letter)
+            using var simulation = new SeededBattle(package, cache);
+            while (messages.Take() is { ProtoId: not StopMessage } message)
             {
-                if (letter.ProtoId == ProtoIdDefine.FIGHT_ENTER)
+                if (message.ProtoId == ProtoIdDefine.FIGHT_ENTER)
                 {
-                    var battle = new RefereedBattle(world, ProtobufNetUtil.Decode<S2CFightEnter>(letter.Body), outbox);
+                    var battle = new RefereedBattle(simulation, ProtobufNetUtil.Decode<S2CFightEnter>(message.Body), outbox);
                     Fight(battle);
                     battle.End();
                 }
@@ -78,36 +78,36 @@ internal sealed class RefereeWorker
     private void Fight(RefereedBattle battle)
     {
         var clock = Stopwatch.StartNew();
-        var next = 0L;
+        var nextFrameTime = 0L;
         for (var frame = 1; ; frame++)
         {
-            next = Math.Max(next + FrameMilliseconds, clock.ElapsedMilliseconds - LongestDelay);
-            while (letters.TryTake(out var letter, (int)Math.Max(0, next - clock.ElapsedMilliseconds)))
+            nextFrameTime = Math.Max(nextFrameTime + FrameMilliseconds, clock.ElapsedMilliseconds - MaxDelay);
+            while (messages.TryTake(out var message, (int)Math.Max(0, nextFrameTime - clock.ElapsedMilliseconds)))
             {
-                if (letter.ProtoId == Closing)
+                if (message.ProtoId == StopMessage)
                 {
-                    letters.Add(letter); // belongs to the next battle
+                    messages.Add(message); // belongs to the next battle
                     return;
                 }
 
-                if (letter.ProtoId == ProtoIdDefine.FIGHT_FINISHED)
+                if (message.ProtoId == ProtoIdDefine.FIGHT_FINISHED)
                 {
                     return;
                 }
 
                 try
                 {
-                    battle.Take(letter.RoleId, letter.ProtoId, letter.Body);
+                    battle.Take(message.RoleId, message.ProtoId, message.Body);
                 }
                 catch (Exception error)
                 {
                     // Ignore invalid messages of a player, so that they can't end the battle.
-                    EngineLog.Exception(error, $"{nameof(Referee)}, {MessageCatalogue.NameOf(letter.ProtoId)}");
+                    EngineLog.Exception(error, $"{nameof(Referee)}, {MessageCatalogue.NameOf(message.ProtoId)}");
                 }
             }
 
             battle.RunFrame();
-            if (frame % FramesInALetter == 0)
+            if (frame % FramesPerMessage == 0)
             {
                 outbox.Send();
             }

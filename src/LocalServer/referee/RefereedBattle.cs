@@ -10,47 +10,47 @@ namespace FleetClient.LocalServer;
 internal sealed class RefereedBattle
 {
     /// <summary>Frames between two messages with the state of all ships, which returning players need.</summary>
-    private const int FramesOfAState = 30;
+    private const int FramesPerState = 30;
 
     /// <summary>Frames that a ship needs to slow down and leave the battle.</summary>
-    private const int FramesOfARetreat = 210;
+    private const int RetreatFrames = 210;
 
-    private readonly SeededBattle world;
+    private readonly SeededBattle simulation;
     private readonly Outbox outbox;
     private readonly Shots shots = new();
     private readonly Requests requests;
-    private readonly List<Action> deafen = [];
+    private readonly List<Action> unsubscribeActions = [];
     private int frame;
-    private C2SFightOver? verdict;
-    private int verdictFrame;
+    private C2SFightOver? result;
+    private int resultFrame;
 
-    public RefereedBattle(SeededBattle world, S2CFightEnter fight, Outbox outbox)
+    public RefereedBattle(SeededBattle simulation, S2CFightEnter fight, Outbox outbox)
     {
-        (this.world, this.outbox, requests) = (world, outbox, new Requests(outbox));
+        (this.simulation, this.outbox, requests) = (simulation, outbox, new Requests(outbox));
         (fight.nettingMode, fight.reenter) = ((int)FightNetting.FNM_StandAlone, false);
 
         // Subscribe before the battle's own listeners, which modify some messages.
-        Pass(JudgeEvents.OperationsHandled, ProtoIdDefine.FIGHT_OPERATE);
-        Pass(JudgeEvents.TargetHit, ProtoIdDefine.FIGHT_HIT_TARGET);
-        Pass(JudgeEvents.ShipsCollided, ProtoIdDefine.FIGHT_SHIP_COLLIDE);
-        Pass(JudgeEvents.ElementCollided, ProtoIdDefine.FIGHT_ELEMENT_COLLIDE);
-        Pass(JudgeEvents.EntitiesUpdated, ProtoIdDefine.FIGHT_UPDATE_ENTITIES);
-        Pass(JudgeEvents.DevicesUpdated, ProtoIdDefine.FIGHT_UPDATE_DEVICES);
-        Pass(JudgeEvents.ShieldOpened, ProtoIdDefine.FIGHT_TURN_ON_SHIELD);
-        Pass(JudgeEvents.DamagedByBuff, ProtoIdDefine.FIGHT_BUFF_DAMAGE);
-        Pass(JudgeEvents.TargetsLocked, ProtoIdDefine.FIGHT_LOCK_TARGET);
-        Pass(JudgeEvents.DronesLaunched, ProtoIdDefine.FIGHT_DRONE_FLY);
-        Pass(JudgeEvents.EntitiesShown, ProtoIdDefine.FIGHT_SHOW_ENTITIES);
-        Pass(JudgeEvents.MissionsUpdated, ProtoIdDefine.FIGHT_UPDATE_MISSIONS);
-        Hear(JudgeEvents.OperationsHandled, shots.Add);
-        FightMoments.Told += PassMoment;
-        deafen.Add(() => FightMoments.Told -= PassMoment);
+        Forward(JudgeEvents.OperationsHandled, ProtoIdDefine.FIGHT_OPERATE);
+        Forward(JudgeEvents.TargetHit, ProtoIdDefine.FIGHT_HIT_TARGET);
+        Forward(JudgeEvents.ShipsCollided, ProtoIdDefine.FIGHT_SHIP_COLLIDE);
+        Forward(JudgeEvents.ElementCollided, ProtoIdDefine.FIGHT_ELEMENT_COLLIDE);
+        Forward(JudgeEvents.EntitiesUpdated, ProtoIdDefine.FIGHT_UPDATE_ENTITIES);
+        Forward(JudgeEvents.DevicesUpdated, ProtoIdDefine.FIGHT_UPDATE_DEVICES);
+        Forward(JudgeEvents.ShieldOpened, ProtoIdDefine.FIGHT_TURN_ON_SHIELD);
+        Forward(JudgeEvents.DamagedByBuff, ProtoIdDefine.FIGHT_BUFF_DAMAGE);
+        Forward(JudgeEvents.TargetsLocked, ProtoIdDefine.FIGHT_LOCK_TARGET);
+        Forward(JudgeEvents.DronesLaunched, ProtoIdDefine.FIGHT_DRONE_FLY);
+        Forward(JudgeEvents.EntitiesShown, ProtoIdDefine.FIGHT_SHOW_ENTITIES);
+        Forward(JudgeEvents.MissionsUpdated, ProtoIdDefine.FIGHT_UPDATE_MISSIONS);
+        Listen(JudgeEvents.OperationsHandled, shots.Add);
+        TraitEffects.Triggered += ForwardEffect;
+        unsubscribeActions.Add(() => TraitEffects.Triggered -= ForwardEffect);
         LocalServerManager.Instance.FindEndedShotDevice = shots.Find;
         BattlePlayerManager.Instance.IsReferee = true;
-        BattleRecorder.Keeper = record => outbox.Add(0, RefereeWorker.Record, record);
-        BattleTables.SetRole(fight.leaderId);
+        BattleRecorder.OnRecorded = replay => outbox.Add(0, RefereeWorker.ReplayMessage, replay);
+        BattleTables.SetRoleId(fight.leaderId);
         outbox.Add(0, ProtoIdDefine.FIGHT_START, new S2CFightStart());
-        world.Begin(fight, fight.seed);
+        simulation.Begin(fight, fight.seed);
     }
 
     /// <summary>Handles a player's request. Ignores parts that concern ships of other players.</summary>
@@ -58,36 +58,36 @@ internal sealed class RefereedBattle
 
     public void RunFrame()
     {
-        world.RunFrames();
-        if (verdict is null)
+        simulation.RunFrames();
+        if (result is null)
         {
-            HoldJammedShips();
+            StopJammedRetreats();
         }
 
-        if (++frame % FramesOfAState == 0)
+        if (++frame % FramesPerState == 0)
         {
-            outbox.Add(0, ProtoIdDefine.FIGHT_SYNC, DescribeShips());
+            outbox.Add(0, ProtoIdDefine.FIGHT_SYNC, CreateShipStates());
         }
 
-        if (verdict is null && (BattleRDataManager.Instance.BattleResultType != BattleResultTypeEnum.None
+        if (result is null && (BattleRDataManager.Instance.BattleResultType != BattleResultTypeEnum.None
             || BattleTimeManager.Instance.IsOverFightingTime()))
         {
-            Decide();
+            DecideResult();
         }
 
-        if (verdict is not null && frame == verdictFrame)
+        if (result is not null && frame == resultFrame)
         {
             BattleRecorder.Finish(new S2CFightOver()); // each player gets a separate result later
-            outbox.Add(0, ProtoIdDefine.FIGHT_OVER, verdict);
+            outbox.Add(0, ProtoIdDefine.FIGHT_OVER, result);
             outbox.Send(); // otherwise later damage, which the replay lacks, would be merged into earlier messages
         }
     }
 
     public void End()
     {
-        deafen.ForEach(static end => end());
+        unsubscribeActions.ForEach(static unsubscribe => unsubscribe());
         LocalServerManager.Instance.FindEndedShotDevice = null;
-        BattleRecorder.Keeper = null;
+        BattleRecorder.OnRecorded = null;
         SeededBattle.Leave();
         BattlePlayerManager.Instance.IsReferee = false;
         outbox.Clear();
@@ -96,14 +96,14 @@ internal sealed class RefereedBattle
     private static IEnumerable<Spaceship> Ships => BattleRDataManager.Instance.m_battleRData!.m_spRDataDic.Keys
         .Select(static id => EntityManager.Instance.Get(id)).OfType<Spaceship>();
 
-    private static S2CFightUpdateEntities DescribeShips() => new()
+    private static S2CFightUpdateEntities CreateShipStates() => new()
     {
         entityData =
         [
             .. Ships.Select(static ship => new EntityData
             {
                 entityId = ship.EntityId,
-                attrs = DescribePoints(ship),
+                attrs = GetShipAttributes(ship),
                 buffs = [.. LocalServerManager.Instance.GetShip(ship.EntityId)?.GetBuffs() ?? []],
                 pos = PositionHelper.ToXYZPos(ship.Position),
                 dir = PositionHelper.ToXYZPos(ship.RootTran?.Forward ?? default),
@@ -112,33 +112,33 @@ internal sealed class RefereedBattle
     };
 
     /// <summary>Attributes of a ship. One that has left the battle has no hit points, like a destroyed one.</summary>
-    private static List<PB.Attribute> DescribePoints(Spaceship ship)
+    private static List<PB.Attribute> GetShipAttributes(Spaceship ship)
     {
-        const int HitPoints = (int)AttributeTypeEnum.SP_StructureHp;
+        const int HitPointsId = (int)AttributeTypeEnum.SP_StructureHp;
         var attributes = LocalServerManager.Instance.GetShip(ship.EntityId)?.GetCurAttributes() ?? [];
         return ship.IsExist() ? attributes
-            : [.. attributes.Where(static one => one.id != HitPoints), new PB.Attribute { id = HitPoints }];
+            : [.. attributes.Where(static attribute => attribute.id != HitPointsId), new PB.Attribute { id = HitPointsId }];
     }
 
     /// <summary>Decides the result. If the time is up, it is a draw and both fleets leave.</summary>
-    private void Decide()
+    private void DecideResult()
     {
-        var records = BattleRDataManager.Instance;
-        (verdict, verdictFrame) = (FightReport.Create(), frame);
-        verdict.endCameraTargetEI = records.BattleOverCameraTargetSPEI;
+        var battleData = BattleRDataManager.Instance;
+        (result, resultFrame) = (FightReport.Create(), frame);
+        result.endCameraTargetEI = battleData.BattleOverCameraTargetSPEI;
         if (!Ships.Any(static ship => ship.IsExist()))
         {
             // Both sides have lost their last ships at once. The judge would report a victory, because it checks the first
             // side first.
-            verdict.winner = (int)BattleResultTypeEnum.Dogfall;
+            result.winner = (int)BattleResultTypeEnum.Dogfall;
             return;
         }
 
         // Against NPCs a timeout counts as a defeat, but between players it is a draw.
-        if (records.BMType == BMTypeEnum.TimeEnd || verdict.winner < 0)
+        if (battleData.BMType == BMTypeEnum.TimeEnd || result.winner < 0)
         {
-            verdict.winner = (int)BattleResultTypeEnum.Dogfall;
-            verdictFrame += FramesOfARetreat;
+            result.winner = (int)BattleResultTypeEnum.Dogfall;
+            resultFrame += RetreatFrames;
             outbox.Add(0, ProtoIdDefine.FIGHT_FORCE_RETREAT, new S2CForceRetreat
             {
                 entityIds = [.. Ships.Where(static ship => ship.IsExist()).Select(static ship => ship.EntityId)],
@@ -147,28 +147,28 @@ internal sealed class RefereedBattle
     }
 
     /// <summary>Stops the retreat of ships whose jump drive is jammed.</summary>
-    private void HoldJammedShips()
+    private void StopJammedRetreats()
     {
-        var held = Ships.Where(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating)
+        var jammedShips = Ships.Where(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating)
             && ship.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) == 1).ToList();
-        if (held.Count > 0)
+        if (jammedShips.Count > 0)
         {
-            held.ForEach(static ship => ship.InterruptRetreat());
+            jammedShips.ForEach(static ship => ship.InterruptRetreat());
             outbox.Add(0, ProtoIdDefine.FIGHT_INTERRUPT_RETREAT, new S2CInterruptRetreat
             {
-                entityIds = held.ConvertAll(static ship => ship.EntityId),
+                entityIds = jammedShips.ConvertAll(static ship => ship.EntityId),
             });
         }
     }
 
-    private void PassMoment(S2CTriggerCharacter moment) =>
-        outbox.Add(0, ProtoIdDefine.FIGHT_TRIGGER_CHARACTER, moment);
+    private void ForwardEffect(S2CTriggerCharacter effect) =>
+        outbox.Add(0, ProtoIdDefine.FIGHT_TRIGGER_CHARACTER, effect);
 
-    private void Pass<T>(EventId<T> id, int protoId) => Hear(id, answer => outbox.Add(0, protoId, answer));
+    private void Forward<T>(EventId<T> id, int protoId) => Listen(id, reply => outbox.Add(0, protoId, reply));
 
-    private void Hear<T>(EventId<T> id, Action<T> listener)
+    private void Listen<T>(EventId<T> id, Action<T> listener)
     {
         id.Listen(listener);
-        deafen.Add(() => id.Listen(listener, isAdd: false));
+        unsubscribeActions.Add(() => id.Listen(listener, isAdd: false));
     }
 }

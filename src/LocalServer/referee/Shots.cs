@@ -12,9 +12,9 @@ internal sealed class Shots
 
     public BaseDevice? Find(int shotId) => weapons.GetValueOrDefault(shotId);
 
-    public void Add(S2CFightOperate answer)
+    public void Add(S2CFightOperate reply)
     {
-        foreach (var cast in answer.results)
+        foreach (var cast in reply.results)
         {
             if (EntityManager.Instance.Get(cast.mId) is BaseDevice weapon)
             {

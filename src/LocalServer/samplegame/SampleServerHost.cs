@@ -8,36 +8,36 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public sealed class SampleServerHost : System.IDisposable
 {
-    private readonly Action end;
+    private readonly Action stop;
 
-    private SampleServerHost(Action end) => this.end = end;
+    private SampleServerHost(Action end) => this.stop = end;
 
     /// <summary>Starts the servers. Null if they already run, in this or another process.</summary>
     public static SampleServerHost? Open(string accountsFile)
     {
-        var begin =
-            new IsolatedLoadContext().Find<Func<string, Action<bool, string>, Action?>>(typeof(SampleServerHost), nameof(Begin));
-        return begin(accountsFile, IsolatedLoadContext.LogFor(nameof(SampleServers))) is { } end
-            ? new SampleServerHost(end) : null;
+        var start =
+            new IsolatedLoadContext().FindMethod<Func<string, Action<bool, string>, Action?>>(typeof(SampleServerHost), nameof(Begin));
+        return start(accountsFile, IsolatedLoadContext.CreateLogForwarder(nameof(SampleServers))) is { } stop
+            ? new SampleServerHost(stop) : null;
     }
 
-    public void Dispose() => end();
+    public void Dispose() => stop();
 
     /// <summary>
     /// Called inside the load context. Returns a function that stops the servers, as soon as clients can connect.
     /// </summary>
-    private static Action? Begin(string accountsFile, Action<bool, string> log)
+    private static Action? Begin(string accountsFile, Action<bool, string> onLogLine)
     {
-        IsolatedLoadContext.Log(log);
-        var hasBegun = new TaskCompletionSource<bool>();
-        var isOver = false;
+        IsolatedLoadContext.ForwardLog(onLogLine);
+        var startResult = new TaskCompletionSource<bool>();
+        var isStopped = false;
         var thread = new Thread(Run) { IsBackground = true, Name = nameof(SampleServers) };
         thread.Start();
-        return hasBegun.Task.GetAwaiter().GetResult() ? End : null;
+        return startResult.Task.GetAwaiter().GetResult() ? End : null;
 
         void End()
         {
-            Volatile.Write(ref isOver, true);
+            Volatile.Write(ref isStopped, true);
             thread.Join();
         }
 
@@ -47,19 +47,19 @@ public sealed class SampleServerHost : System.IDisposable
             try
             {
                 using var servers = new SampleServers(accountsFile: accountsFile);
-                hasBegun.SetResult(true);
-                while (!Volatile.Read(ref isOver))
+                startResult.SetResult(true);
+                while (!Volatile.Read(ref isStopped))
                 {
-                    process.Step();
+                    process.RunNextFrame();
                 }
             }
-            catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
+            catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressAlreadyInUse)
             {
-                hasBegun.SetResult(false);
+                startResult.SetResult(false);
             }
             catch (Exception error)
             {
-                hasBegun.TrySetException(error);
+                startResult.TrySetException(error);
             }
         }
     }

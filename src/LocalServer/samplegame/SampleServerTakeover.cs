@@ -10,38 +10,38 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public sealed class SampleServerTakeover : IDisposable
 {
-    private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.2);
+    private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(0.2);
 
-    private readonly CancellationTokenSource end = new();
-    private readonly Task work;
-    private SampleServerHost? servers;
+    private readonly CancellationTokenSource cancellation = new();
+    private readonly Task task;
+    private SampleServerHost? serverHost;
 
     /// <param name="accountsFile">Account file that all games share.</param>
     /// <param name="moved">Called when the servers were restarted, on any thread.</param>
-    public SampleServerTakeover(string accountsFile, Action moved) => work = Task.Run(() => Run(accountsFile, moved));
+    public SampleServerTakeover(string accountsFile, Action moved) => task = Task.Run(() => Run(accountsFile, moved));
 
     public void Dispose()
     {
-        end.Cancel();
-        work.Wait();
-        servers?.Dispose();
-        end.Dispose();
+        cancellation.Cancel();
+        task.Wait();
+        serverHost?.Dispose();
+        cancellation.Dispose();
     }
 
-    private async Task Run(string accountsFile, Action moved)
+    private async Task Run(string accountsFile, Action onServersRestarted)
     {
         try
         {
-            while (servers is null)
+            while (serverHost is null)
             {
                 // The login server closes idle connections, so check whether it still accepts new ones.
-                while (await IsThere())
+                while (await IsServerRunning())
                 {
-                    await Task.Delay(pause, end.Token);
+                    await Task.Delay(checkInterval, cancellation.Token);
                 }
 
-                servers = SampleServerHost.Open(accountsFile);
-                moved();
+                serverHost = SampleServerHost.Open(accountsFile);
+                onServersRestarted();
             }
         }
         catch (OperationCanceledException)
@@ -57,13 +57,13 @@ public sealed class SampleServerTakeover : IDisposable
     /// <summary>
     /// Returns false at once if the servers are closed. Otherwise returns true when the test connection ends.
     /// </summary>
-    private async Task<bool> IsThere()
+    private async Task<bool> IsServerRunning()
     {
         try
         {
-            using var line = new TcpClient();
-            await line.ConnectAsync(IPAddress.Loopback, SampleServers.LoginPort, end.Token);
-            await line.Client.ReceiveAsync(new byte[1], end.Token);
+            using var connection = new TcpClient();
+            await connection.ConnectAsync(IPAddress.Loopback, SampleServers.LoginPort, cancellation.Token);
+            await connection.Client.ReceiveAsync(new byte[1], cancellation.Token);
             return true;
         }
         catch (SocketException)

@@ -15,7 +15,7 @@ public sealed class SampleServers : System.IDisposable
     /// <summary>Default WebSocket port of the login server.</summary>
     public const int WebLoginPort = 10003;
 
-    private readonly Store accounts;
+    private readonly Store accountStore;
     private readonly Scene login;
     private readonly Scene gate;
     private readonly Scene map;
@@ -26,25 +26,25 @@ public sealed class SampleServers : System.IDisposable
     public SampleServers(int port = LoginPort, int webPort = WebLoginPort, string? accountsFile = null)
     {
         SessionNetwork.AddTo(Game.Scene);
-        var (loginLine, loginAddress) = Listen(port);
-        accounts = new Store(accountsFile);
+        var (loginService, loginAddress) = CreateTcpService(port);
+        accountStore = new Store(accountsFile);
         (login, gate, map) = (Add(SceneType.Realm), Add(SceneType.Gate), Add(SceneType.Map));
 
         var multiplexed = new MultiplexedService(ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, 0));
         map.AddComponent<SessionHost, AService, int>(
             multiplexed, SessionStreamDispatcherType.SessionStreamDispatcherServerInner);
-        foreach (var one in map.AddComponent<MapServer>().Maps)
+        foreach (var sampleMap in map.AddComponent<MapServer>().Maps)
         {
-            one.SightChanged += (ship, other, isNear) => SightChanged?.Invoke(ship.Id, other.Id, isNear);
+            sampleMap.VisibilityChanged += (ship, other, isNear) => VisibilityChanged?.Invoke(ship.Id, other.Id, isNear);
         }
 
         var gateServer = gate.AddComponent<Gate, IPEndPoint>(multiplexed.Address);
-        var loginServer = login.AddComponent<LoginServer, Accounts, Gate>(new Accounts(accounts), gateServer);
-        LoginAddress = Open((loginLine, loginAddress), Listen(0));
-        WebLoginAddress = Open(ListenToWeb(webPort), ListenToWeb(0));
+        var loginServer = login.AddComponent<LoginServer, Accounts, Gate>(new Accounts(accountStore), gateServer);
+        LoginAddress = StartListening((loginService, loginAddress), CreateTcpService(0));
+        WebLoginAddress = StartListening(CreateWebService(webPort), CreateWebService(0));
 
         // Clients use the same transport protocol for the login server and the gate server.
-        string Open((AService Service, string Address) forLogin, (AService Service, string Address) forGate)
+        string StartListening((AService Service, string Address) forLogin, (AService Service, string Address) forGate)
         {
             gateServer.Listen(forGate.Service);
             loginServer.Listen(forLogin.Service, forGate.Address);
@@ -56,7 +56,7 @@ public sealed class SampleServers : System.IDisposable
     /// Raised when a ship becomes visible to a player (true) or invisible (false). The arguments are the player's id and the
     /// ship's id.
     /// </summary>
-    public event Action<long, long, bool>? SightChanged;
+    public event Action<long, long, bool>? VisibilityChanged;
 
     public string LoginAddress { get; }
 
@@ -67,25 +67,25 @@ public sealed class SampleServers : System.IDisposable
         // Close the account file before the login server's port is free: the next host opens the same file.
         gate.Dispose();
         map.Dispose();
-        accounts.Dispose();
+        accountStore.Dispose();
         login.Dispose();
     }
 
     private static Scene Add(SceneType type) => EntitySceneFactory.CreateScene(0, type, type.ToString(), Game.Scene);
 
-    private static (AService Service, string Address) Listen(int port)
+    private static (AService Service, string Address) CreateTcpService(int port)
     {
         var service = new TService(
             ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, port), ServiceType.Outer);
         return (service, service.LocalAddress!.ToString());
     }
 
-    private static (AService Service, string Address) ListenToWeb(int port)
+    private static (AService Service, string Address) CreateWebService(int port)
     {
-        port = LocalPort.Find(port);
+        port = LocalPort.FindFreePort(port);
 
         // Only accept requests for these host names.
-        string[] names = [$"http://{IPAddress.Loopback}:{port}/", $"http://localhost:{port}/"];
-        return (new WService(ThreadSynchronizationContext.Instance, names), $"ws://{IPAddress.Loopback}:{port}/");
+        string[] urls = [$"http://{IPAddress.Loopback}:{port}/", $"http://localhost:{port}/"];
+        return (new WService(ThreadSynchronizationContext.Instance, urls), $"ws://{IPAddress.Loopback}:{port}/");
     }
 }

@@ -12,7 +12,7 @@ public sealed class WorldProcess : System.IDisposable
     private static readonly TimeSpan stepTime = TimeSpan.FromSeconds(1) / 30;
 
     private readonly Stopwatch clock = Stopwatch.StartNew();
-    private TimeSpan next;
+    private TimeSpan nextFrameTime;
 
     /// <summary>Makes the calling thread the main thread.</summary>
     public WorldProcess()
@@ -25,15 +25,15 @@ public sealed class WorldProcess : System.IDisposable
     }
 
     /// <summary>Waits for the next frame's time and runs it.</summary>
-    public void Step()
+    public void RunNextFrame()
     {
-        if (next - clock.Elapsed is { Ticks: > 0 } early)
+        if (nextFrameTime - clock.Elapsed is { Ticks: > 0 } waitTime)
         {
-            Thread.Sleep(early);
+            Thread.Sleep(waitTime);
         }
 
         // After a pause of the machine, skip the missed frames.
-        next = (next < clock.Elapsed - stepTime ? clock.Elapsed : next) + stepTime;
+        nextFrameTime = (nextFrameTime < clock.Elapsed - stepTime ? clock.Elapsed : nextFrameTime) + stepTime;
         Frame();
     }
 

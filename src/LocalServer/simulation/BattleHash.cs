@@ -26,8 +26,8 @@ internal sealed class BattleHash
 
     public void Take()
     {
-        var records = BattleRDataManager.Instance;
-        foreach (var campId in (ReadOnlySpan<int>)[records.m_ownSideCampId, records.m_enemyCampId])
+        var battleData = BattleRDataManager.Instance;
+        foreach (var campId in (ReadOnlySpan<int>)[battleData.m_ownSideCampId, battleData.m_enemyCampId])
         {
             foreach (var ship in SPManager.Instance.GetSPs(campId) ?? [])
             {
@@ -39,12 +39,12 @@ internal sealed class BattleHash
         }
     }
 
-    private void Add(Vector3 place)
+    private void Add(Vector3 position)
     {
-        Add(BitConverter.SingleToInt32Bits(place.X));
-        Add(BitConverter.SingleToInt32Bits(place.Y));
-        Add(BitConverter.SingleToInt32Bits(place.Z));
+        Add(BitConverter.SingleToInt32Bits(position.X));
+        Add(BitConverter.SingleToInt32Bits(position.Y));
+        Add(BitConverter.SingleToInt32Bits(position.Z));
     }
 
-    private void Add(int number) => Value = (Value ^ (uint)number) * Prime;
+    private void Add(int value) => Value = (Value ^ (uint)value) * Prime;
 }

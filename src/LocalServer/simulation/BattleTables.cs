@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 
 /// <summary>
 /// Loads all tables that battles need from the built content, without starting the lobby. The engine must be created with
-/// <see cref="ServicesFor"/>.
+/// <see cref="CreateServices"/>.
 /// </summary>
 public static class BattleTables
 {
@@ -15,23 +15,23 @@ public static class BattleTables
     /// </summary>
     public static string Language { get; set; } = "";
 
-    /// <param name="package">Application folder with the content, such as out/content/app.</param>
-    public static EngineServices ServicesFor(Folders folders, string package) => new()
+    /// <param name="packageFolder">Application folder with the content, such as out/content/app.</param>
+    public static EngineServices CreateServices(Folders folders, string packageFolder) => new()
     {
-        Folders = folders with { Package = package },
+        Folders = folders with { Package = packageFolder },
         FirstScene = null,
         StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start, static () => Versions.Language = Language],
     };
 
     /// <summary>Loads the tables. Call <see cref="Close"/> before the engine is disposed.</summary>
     /// <param name="roleId">Role id of the player.</param>
-    /// <param name="until">Runs frames until a condition is true.</param>
-    public static void Open(long roleId, Action<Func<bool>> until)
+    /// <param name="waitUntil">Runs frames until a condition is true.</param>
+    public static void Open(long roleId, Action<Func<bool>> waitUntil)
     {
         // Clear texts that were cached before the tables were loaded.
         LanguageManager.Instance.Destroy();
         ResManager.Instance.Init();
-        until(static () => ResManager.Instance.IsInit);
+        waitUntil(static () => ResManager.Instance.IsInit);
         Orv.Game.EventSystem.Add(typeof(Orv.Game).Assembly);
         Read(roleId);
     }
@@ -39,13 +39,13 @@ public static class BattleTables
     /// <summary>
     /// Like <see cref="Open"/>, but also starts the framework for the battle world. The caller must update and stop it.
     /// </summary>
-    public static void OpenWithWorld(long roleId, Action<Func<bool>> until)
+    public static void OpenWithWorld(long roleId, Action<Func<bool>> waitUntil)
     {
         LanguageManager.Instance.Destroy();
         ResManager.Instance.Init();
-        until(static () => ResManager.Instance.IsInit);
+        waitUntil(static () => ResManager.Instance.IsInit);
         FrameworkLoop.Start();
-        until(static () => Orv.Game.Scene.GetComponent<ZoneSceneManagerComponent>() is not null);
+        waitUntil(static () => Orv.Game.Scene.GetComponent<ZoneSceneManagerComponent>() is not null);
         Read(roleId);
     }
 
@@ -69,11 +69,11 @@ public static class BattleTables
 
         UIEventComponentSystem.CreateEmptyRoot();
         LuaManager.Instance.Init(isForClearUselessRes: true);
-        SetRole(roleId);
+        SetRoleId(roleId);
         CSharpCallLuaPort.Instance.Init();
     }
 
     /// <summary>Sets the player from whose view the next battle is shown.</summary>
-    public static void SetRole(long roleId) =>
+    public static void SetRoleId(long roleId) =>
         LuaManager.Instance.GetFromGlobal<ScriptTable>(nameof(CSharpCallLuaPort))!.Set("roleId", roleId);
 }

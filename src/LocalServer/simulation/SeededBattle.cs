@@ -15,7 +15,7 @@ public sealed partial class SeededBattle : System.IDisposable
     private const double Frame = 1.0 / 30;
 
     /// <summary>Time limit in seconds of battle time, after which the battle is a draw.</summary>
-    private const float LongestBattle = 3600;
+    private const float MaxBattleSeconds = 3600;
 
     /// <summary>
     /// Battles start at a frame number divisible by this, because some code runs every 7th or 16th frame. Otherwise results
@@ -24,21 +24,21 @@ public sealed partial class SeededBattle : System.IDisposable
     private const int Rhythm = 16 * 7;
 
     /// <summary>Timeout for loading. Loading never ends if the disk is full.</summary>
-    private static readonly TimeSpan longestWait = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan maxLoadingTime = TimeSpan.FromMinutes(1);
 
     private readonly DirectoryInfo folder;
-    private readonly SteppedTime time = new();
+    private readonly SteppedTime simulatedTime = new();
     private readonly EngineHost engine;
 
     /// <param name="package">Application folder with the content, such as out/content/app.</param>
-    /// <param name="cache">Folder for temporary files. Null uses the system's temporary folder.</param>
+    /// <param name="cacheFolder">Folder for temporary files. Null uses the system's temporary folder.</param>
     /// <exception cref="IOException">The temporary files can't be created.</exception>
-    public SeededBattle(string package, string? cache = null)
+    public SeededBattle(string package, string? cacheFolder = null)
     {
-        folder = cache is null ? Directory.CreateTempSubdirectory("fleet-battle-")
-            : Directory.CreateDirectory(Path.Combine(cache, $"{Guid.NewGuid():N}"));
-        TimeInfo.Source = time;
-        engine = new EngineHost(BattleTables.ServicesFor(Folders.Below(folder.FullName), package));
+        folder = cacheFolder is null ? Directory.CreateTempSubdirectory("fleet-battle-")
+            : Directory.CreateDirectory(Path.Combine(cacheFolder, $"{Guid.NewGuid():N}"));
+        TimeInfo.Source = simulatedTime;
+        engine = new EngineHost(BattleTables.CreateServices(Folders.Below(folder.FullName), package));
         engine.AddSystem(FramePhase.Update, Update);
         EventManager.Instance.Init();
         TimerWraperPool.Instance.Init();
@@ -68,11 +68,11 @@ public sealed partial class SeededBattle : System.IDisposable
     {
         using var store = new Store(null);
         var player = new Player(RoleId, store, null);
-        Fights.GiveShipsWonBefore(player, battleId);
+        Fights.GiveMissedAwards(player, battleId);
         var ships = player.Own<BagInfo>().spaceship;
         ships.ForEach(ship => ship.level = level);
         Fleets.Find(player, 0).pos =
-            [.. ships.Select(static (ship, place) => new FleetPos { id = place + 1, spaceshipId = ship.id })];
+            [.. ships.Select(static (ship, index) => new FleetPos { id = index + 1, spaceshipId = ship.id })];
         Begin(FightBuilder.Build(player, new C2SFightEnter { battleId = battleId }), seed);
     }
 
@@ -80,7 +80,7 @@ public sealed partial class SeededBattle : System.IDisposable
     public void Begin(S2CFightEnter fight, int seed)
     {
         Until(static () => Clock.Frame % Rhythm == 0);
-        time.Restart();
+        simulatedTime.Restart();
         Clock.RestartPhysics();
         engine.Preferences.DeleteAll(); // ships save their tactical settings
         MathHelper.InitRandom(seed);
@@ -96,15 +96,15 @@ public sealed partial class SeededBattle : System.IDisposable
     public void RunToEnd(Action? afterFrame = null)
     {
         var isDecided = false;
-        void Decide() => isDecided = true;
-        BattleEvents.BattleDecided.Listen(Decide);
-        while (!isDecided && BattleTimeManager.Instance.CurrentTimeF < LongestBattle)
+        void OnDecided() => isDecided = true;
+        BattleEvents.BattleDecided.Listen(OnDecided);
+        while (!isDecided && BattleTimeManager.Instance.CurrentTimeF < MaxBattleSeconds)
         {
             RunFrames();
             afterFrame?.Invoke();
         }
 
-        BattleEvents.BattleDecided.Listen(Decide, isAdd: false);
+        BattleEvents.BattleDecided.Listen(OnDecided, isAdd: false);
     }
 
     public void RunFrames(int count = 1) => engine.RunFrames(count, Frame);
@@ -119,19 +119,19 @@ public sealed partial class SeededBattle : System.IDisposable
         var hash = new BattleHash();
         RunToEnd(hash.Update + afterFrame);
         hash.Take();
-        var line = string.Create(CultureInfo.InvariantCulture,
+        var summary = string.Create(CultureInfo.InvariantCulture,
             $"battle {battleId}, seed {seed}: {BattleRDataManager.Instance.BattleResultType} after "
             + $"{BattleTimeManager.Instance.GetFightingCumulativeTime():0.0} s, hash {hash.Value:x16}");
-        (ShipsLeft, AsteroidsLeft) = (DescribeShips(), DescribeAsteroids());
+        (FinalShips, FinalAsteroids) = (GetShipStates(), GetAsteroidStates());
         var report = FightReport.Create();
         var fight = BattleRDataManager.Instance.GetS2CFightEnter()!;
         BattleRecorder.Finish(new S2CFightOver
         {
             winner = report.winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
-            shipEndData = Fights.Describe(fight, report.shipEndData), fightPlayer = fight.player,
+            shipEndData = Fights.CreateShipResults(fight, report.shipEndData), fightPlayer = fight.player,
         });
         Leave();
-        return line;
+        return summary;
     }
 
     public void Dispose()
@@ -150,25 +150,25 @@ public sealed partial class SeededBattle : System.IDisposable
 
     private static void Enter(S2CFightEnter fight)
     {
-        var records = BattleRDataManager.Instance;
-        if (!records.Init(fight.roomId))
+        var battleData = BattleRDataManager.Instance;
+        if (!battleData.Init(fight.roomId))
         {
             throw new InvalidOperationException($"Unknown battle {fight.battleId}.");
         }
 
         MonoBridge.Instance.CreateZoneScene(fight);
-        var battle = BattleManager.Instance;
-        battle.Init();
+        var battleManager = BattleManager.Instance;
+        battleManager.Init();
         BattleCameraManager.Instance.SetCameraEnabled(false); // nothing is displayed
-        foreach (var ship in SPManager.Instance.GetSPs(records.m_ownSideCampId) ?? [])
+        foreach (var ship in SPManager.Instance.GetSPs(battleData.m_ownSideCampId) ?? [])
         {
             ship.SetIsAutoTriggerTacticalDevice(true);
         }
 
         // Skip the loading screen and the positioning of ships.
-        battle.ChangeState(BattleManagerStateIdEnum.LoadComplete, true);
-        battle.ChangeState(BattleManagerStateIdEnum.OpeningEnd, true);
-        if (battle.IsInState(BattleManagerStateIdEnum.Prepare))
+        battleManager.ChangeState(BattleManagerStateIdEnum.LoadComplete, true);
+        battleManager.ChangeState(BattleManagerStateIdEnum.OpeningEnd, true);
+        if (battleManager.IsInState(BattleManagerStateIdEnum.Prepare))
         {
             ProcessorManager.Instance.PreparedEnd();
         }
@@ -184,12 +184,12 @@ public sealed partial class SeededBattle : System.IDisposable
     /// <summary>Waits for a condition, such as the end of loading, without advancing the game time.</summary>
     private void Until(Func<bool> condition)
     {
-        var hasCome = SpinWait.SpinUntil(() =>
+        var isMet = SpinWait.SpinUntil(() =>
         {
             engine.RunFrames(1, 0);
             return condition();
-        }, longestWait);
-        if (!hasCome)
+        }, maxLoadingTime);
+        if (!isMet)
         {
             throw new IOException($"The battle tables can't be loaded into {folder.FullName}.");
         }
@@ -197,7 +197,7 @@ public sealed partial class SeededBattle : System.IDisposable
 
     private void Update()
     {
-        time.Step(Clock.Delta);
+        simulatedTime.Advance(Clock.Delta);
         FrameworkLoop.Update();
         FrameOptimizeManager.Instance.Update();
         EventManager.Instance.Update();

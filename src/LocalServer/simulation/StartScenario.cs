@@ -14,33 +14,33 @@ public sealed record StartScenario(string Name, string What, Action<LocalService
 
     public static IReadOnlyList<StartScenario> All { get; } =
     [
-        new("update", "downloads all content, slowly", static local => local.Web.Content.BytesPerSecond = SlowConnection, true),
+        new("update", "downloads all content, slowly", static services => services.Web.Content.BytesPerSecond = SlowConnection, true),
         new("mobile", "first start over a mobile network", static _ => UseMobileNetwork(), true),
-        new("broken-download", "content downloads are damaged", static local => BreakDownloads(local.Web.Content), true),
-        new("no-versions", "the content server has no version files", static local => local.Web.Content.IsMissing = true),
-        new("no-proxy", "the login proxy can't be reached", static local => Point(local, "http://127.0.0.1:9/")),
-        new("failing-proxy", "the login proxy replies with HTTP status 500", static local => local.Web.Proxy.Status = 500),
-        new("silent-proxy", "the login proxy never replies", static local => Delay(local.Web.Proxy, Timeout.InfiniteTimeSpan)),
-        new("late-proxy", "the login proxy replies after 16 s", static local => Delay(local.Web.Proxy, TimeSpan.FromSeconds(16))),
-        new("wrong-key", "the login proxy rejects the signature", static local => local.Web.Proxy.Key = "another"),
-        new("nonsense", "the login proxy replies with invalid JSON", static local => local.Web.Proxy.Nonsense = "<html></html>"),
-        new("old-application", "the game is outdated and must be updated", static local => Require(local.Web.Proxy, "1.10.0")),
-        new("odd-version", "the required version number is invalid", static local => Require(local.Web.Proxy, "1.0")),
-        new("no-content", "the login proxy names no content server", static local => local.Web.Proxy.ContentAddress = ""),
+        new("broken-download", "content downloads are damaged", static services => BreakDownloads(services.Web.Content), true),
+        new("no-versions", "the content server has no version files", static services => services.Web.Content.IsMissing = true),
+        new("no-proxy", "the login proxy can't be reached", static services => Point(services, "http://127.0.0.1:9/")),
+        new("failing-proxy", "the login proxy replies with HTTP status 500", static services => services.Web.Proxy.Status = 500),
+        new("silent-proxy", "the login proxy never replies", static services => Delay(services.Web.Proxy, Timeout.InfiniteTimeSpan)),
+        new("late-proxy", "the login proxy replies after 16 s", static services => Delay(services.Web.Proxy, TimeSpan.FromSeconds(16))),
+        new("wrong-key", "the login proxy rejects the signature", static services => services.Web.Proxy.Key = "another"),
+        new("nonsense", "the login proxy replies with invalid JSON", static services => services.Web.Proxy.InvalidReply = "<html></html>"),
+        new("old-application", "the game is outdated and must be updated", static services => RequireVersion(services.Web.Proxy, "1.10.0")),
+        new("odd-version", "the required version number is invalid", static services => RequireVersion(services.Web.Proxy, "1.0")),
+        new("no-content", "the login proxy names no content server", static services => services.Web.Proxy.ContentAddress = ""),
         .. LoginScenarios.All,
     ];
 
     public static StartScenario? Find(string name) => All.FirstOrDefault(scenario => scenario.Name == name);
 
-    private static void Point(LocalServices local, string address) =>
-        local.Launch = local.Launch with { ProxyUrl = address };
+    private static void Point(LocalServices services, string address) =>
+        services.Launch = services.Launch with { ProxyUrl = address };
 
-    private static void Delay(LoginProxySettings proxy, TimeSpan time) => proxy.Waits = () => Task.Delay(time);
+    private static void Delay(LoginProxySettings proxy, TimeSpan delay) => proxy.ReplyDelay = () => Task.Delay(delay);
 
     private static void UseMobileNetwork() => Device.ReachabilityOverride = Reachability.Mobile;
 
-    private static void Require(LoginProxySettings proxy, string version) =>
-        (proxy.ForcesNewest, proxy.AppVersion) = (true, version);
+    private static void RequireVersion(LoginProxySettings proxy, string version) =>
+        (proxy.ForcesUpdate, proxy.AppVersion) = (true, version);
 
     private static void BreakDownloads(ContentServerSettings content)
     {

@@ -8,7 +8,7 @@ internal sealed class SteppedTime : TimeProvider
     /// <summary>Advances to the next midnight. Never goes back, because generated ids contain the time in seconds.</summary>
     public void Restart() => now = new DateTimeOffset(now.Date, TimeSpan.Zero).AddDays(1);
 
-    public void Step(double seconds) => now = now.AddSeconds(seconds);
+    public void Advance(double seconds) => now = now.AddSeconds(seconds);
 
     public override DateTimeOffset GetUtcNow() => now;
 }

@@ -5,8 +5,8 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal static class ServerContent
 {
-    private static readonly Lazy<Dictionary<string, string>> newPlayer = new(static () =>
-        StoredJson.Members(Load("NewPlayer")).ToDictionary(static part => part.Name, static part => part.Json));
+    private static readonly Lazy<Dictionary<string, string>> newPlayerJson = new(static () =>
+        StoredJson.ReadMembers(Load("NewPlayer")).ToDictionary(static member => member.Name, static member => member.Json));
 
     /// <param name="name">File name without extension.</param>
     public static T Read<T>(string name) => StoredJson.Read<T>(System.Text.Encoding.UTF8.GetString(Load(name)))!;
@@ -14,9 +14,9 @@ internal static class ServerContent
     /// <summary>
     /// Creates the default data of a new player. Uses the member of NewPlayer.json with the name of the class.
     /// </summary>
-    public static T MakeNew<T>()
+    public static T CreateNewPlayerData<T>()
         where T : class, new() =>
-        newPlayer.Value.TryGetValue(typeof(T).Name, out var json) ? StoredJson.Read<T>(json)! : new T();
+        newPlayerJson.Value.TryGetValue(typeof(T).Name, out var json) ? StoredJson.Read<T>(json)! : new T();
 
     private static byte[] Load(string name)
     {

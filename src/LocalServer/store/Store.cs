@@ -13,14 +13,14 @@ namespace FleetClient.LocalServer;
 public sealed class Store : IDisposable
 {
     /// <summary>File size in bytes below which the store never compacts its file.</summary>
-    private const int SmallFile = 256 * 1024;
+    private const int MinCompactedSize = 256 * 1024;
 
     /// <summary>Compacts the file when it is this many times larger than its current data.</summary>
     private const int Growth = 4;
 
     private const int ChecksumLength = 9; // including the space after it
 
-    private readonly Lock gate = new();
+    private readonly Lock storeLock = new();
     private readonly Dictionary<string, string> values = [];
 
     /// <summary>Path of the store's file. Null if the data is kept in memory only.</summary>
@@ -32,14 +32,14 @@ public sealed class Store : IDisposable
     private FileStream? file;
 
     /// <summary>True if the last line of the file is incomplete.</summary>
-    private bool isCut;
+    private bool isLastLineIncomplete;
 
     /// <summary>File size above which the file is compacted.</summary>
-    private long longest;
-    private Task tidying = Task.CompletedTask;
+    private long maxFileSize;
+    private Task compactionTask = Task.CompletedTask;
 
     /// <summary>Lines written since the current compaction started. They are appended to the compacted file.</summary>
-    private readonly List<byte[]> later = [];
+    private readonly List<byte[]> linesDuringCompaction = [];
 
     /// <param name="path">Path of the file. Null keeps the data in memory only.</param>
     public Store(string? path = null)
@@ -54,11 +54,11 @@ public sealed class Store : IDisposable
     public bool IsLocked { get; private set; }
 
     /// <summary>Returns all names with a prefix.</summary>
-    public IReadOnlyList<string> Find(string beginning)
+    public IReadOnlyList<string> Find(string prefix)
     {
-        lock (gate)
+        lock (storeLock)
         {
-            return [.. values.Keys.Where(name => name.StartsWith(beginning, StringComparison.Ordinal))];
+            return [.. values.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal))];
         }
     }
 
@@ -66,21 +66,21 @@ public sealed class Store : IDisposable
     public T? Read<T>(string name)
         where T : class
     {
-        lock (gate)
+        lock (storeLock)
         {
             return values.TryGetValue(name, out var json) ? StoredJson.Read<T>(json) : null;
         }
     }
 
     /// <summary>Saves a value. The value is on disk when this method returns.</summary>
-    /// <exception cref="NotStoredException"/>
+    /// <exception cref="SaveFailedException"/>
     public void Write(string name, object value) => Write([new(name, StoredJson.Write(value))]);
 
     /// <summary>Saves several values, given as JSON, in one transaction.</summary>
-    /// <exception cref="NotStoredException"/>
+    /// <exception cref="SaveFailedException"/>
     public void Write(IReadOnlyCollection<KeyValuePair<string, string>> changes)
     {
-        lock (gate)
+        lock (storeLock)
         {
             if (path is not null)
             {
@@ -92,18 +92,18 @@ public sealed class Store : IDisposable
                 values[name] = json;
             }
 
-            TidyInTime();
+            CompactIfNeeded();
         }
     }
 
     public void Dispose()
     {
-        lock (gate)
+        lock (storeLock)
         {
             path = null; // prevents further writing
         }
 
-        Task.WaitAny(tidying);
+        Task.WaitAny(compactionTask);
         file?.Dispose();
         file = null;
     }
@@ -113,11 +113,11 @@ public sealed class Store : IDisposable
     {
         try
         {
-            file ??= Reopen(path);
+            file ??= OpenForAppending(path);
             var length = file.Length;
             try
             {
-                file.Write(isCut ? [(byte)'\n', .. line] : line);
+                file.Write(isLastLineIncomplete ? [(byte)'\n', .. line] : line);
             }
             catch (IOException)
             {
@@ -127,13 +127,13 @@ public sealed class Store : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new NotStoredException(error);
+            throw new SaveFailedException(error);
         }
 
-        isCut = false;
-        if (!tidying.IsCompleted)
+        isLastLineIncomplete = false;
+        if (!compactionTask.IsCompleted)
         {
-            later.Add(line);
+            linesDuringCompaction.Add(line);
         }
     }
 
@@ -144,7 +144,7 @@ public sealed class Store : IDisposable
         return [.. Encoding.ASCII.GetBytes($"{Crc32.ComputeChecksum(text):x8} "), .. text, (byte)'\n'];
     }
 
-    private static FileStream Reopen(string path)
+    private static FileStream OpenForAppending(string path)
     {
         var file = PrivateFile.Open(path);
         file.Seek(0, SeekOrigin.End);
@@ -167,35 +167,35 @@ public sealed class Store : IDisposable
 
         this.path = path;
         ReadLines(file);
-        longest = Math.Max(SmallFile, Growth * values.Sum(static value => (long)value.Key.Length + value.Value.Length));
-        TidyInTime();
+        maxFileSize = Math.Max(MinCompactedSize, Growth * values.Sum(static value => (long)value.Key.Length + value.Value.Length));
+        CompactIfNeeded();
     }
 
     /// <summary>Reads all complete lines in blocks, because the file may be very large.</summary>
     private void ReadLines(FileStream file)
     {
-        var buffer = new byte[SmallFile];
-        var count = 0;
-        while (file.Position < file.Length && file.Read(buffer, count, buffer.Length - count) is > 0 and var read)
+        var buffer = new byte[MinCompactedSize];
+        var byteCount = 0;
+        while (file.Position < file.Length && file.Read(buffer, byteCount, buffer.Length - byteCount) is > 0 and var readCount)
         {
-            count += read;
-            var begin = 0;
-            while (Array.IndexOf(buffer, (byte)'\n', begin, count - begin) is >= 0 and var end)
+            byteCount += readCount;
+            var lineStart = 0;
+            while (Array.IndexOf(buffer, (byte)'\n', lineStart, byteCount - lineStart) is >= 0 and var lineEnd)
             {
-                ReadLine(buffer.AsMemory(begin..end));
-                begin = end + 1;
+                ReadLine(buffer.AsMemory(lineStart..lineEnd));
+                lineStart = lineEnd + 1;
             }
 
-            count -= begin;
-            Array.Copy(buffer, begin, buffer, 0, count);
-            if (count == buffer.Length)
+            byteCount -= lineStart;
+            Array.Copy(buffer, lineStart, buffer, 0, byteCount);
+            if (byteCount == buffer.Length)
             {
-                Array.Resize(ref buffer, 2 * count);
+                Array.Resize(ref buffer, 2 * byteCount);
             }
         }
 
-        isCut = count > 0;
-        ReadLine(buffer.AsMemory(0, count));
+        isLastLineIncomplete = byteCount > 0;
+        ReadLine(buffer.AsMemory(0, byteCount));
     }
 
     /// <summary>Reads a line. Skips it if it is damaged.</summary>
@@ -205,20 +205,20 @@ public sealed class Store : IDisposable
             && uint.TryParse(line.Span[..(ChecksumLength - 1)], NumberStyles.AllowHexSpecifier, null, out var checksum)
             && checksum == Crc32.ComputeChecksum(line.Span[ChecksumLength..]))
         {
-            foreach (var (name, json) in StoredJson.Members(line[ChecksumLength..]))
+            foreach (var (name, json) in StoredJson.ReadMembers(line[ChecksumLength..]))
             {
                 values[name] = json;
             }
         }
     }
 
-    private void TidyInTime()
+    private void CompactIfNeeded()
     {
-        if (path is { } old && file!.Length > longest && tidying.IsCompleted)
+        if (path is { } currentPath && file!.Length > maxFileSize && compactionTask.IsCompleted)
         {
-            later.Clear();
-            var all = values.ToArray();
-            tidying = Task.Run(() => Tidy(old, all));
+            linesDuringCompaction.Clear();
+            var entries = values.ToArray();
+            compactionTask = Task.Run(() => Compact(currentPath, entries));
         }
     }
 
@@ -226,54 +226,54 @@ public sealed class Store : IDisposable
     /// Compacts the file in the background. The old file stays in use until the new one is complete, or for good if the disk
     /// is full.
     /// </summary>
-    private void Tidy(string path, KeyValuePair<string, string>[] all)
+    private void Compact(string path, KeyValuePair<string, string>[] entries)
     {
-        var tidied = path + ".new";
-        FileStream? target = null;
+        var compactedPath = path + ".new";
+        FileStream? compactedFile = null;
         try
         {
-            File.Delete(tidied);
-            target = PrivateFile.Open(tidied);
-            Array.ForEach(all, value => target.Write(Line([value])));
-            target.Flush(flushToDisk: true);
-            var length = target.Length;
-            lock (gate)
+            File.Delete(compactedPath);
+            compactedFile = PrivateFile.Open(compactedPath);
+            Array.ForEach(entries, value => compactedFile.Write(Line([value])));
+            compactedFile.Flush(flushToDisk: true);
+            var length = compactedFile.Length;
+            lock (storeLock)
             {
-                later.ForEach(line => target.Write(line));
-                Replace(path, tidied, target);
-                longest = Math.Max(SmallFile, Growth * length);
+                linesDuringCompaction.ForEach(line => compactedFile.Write(line));
+                Replace(path, compactedPath, compactedFile);
+                maxFileSize = Math.Max(MinCompactedSize, Growth * length);
             }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            target?.Dispose();
-            lock (gate)
+            compactedFile?.Dispose();
+            lock (storeLock)
             {
-                longest *= 2; // try again later
+                maxFileSize *= 2; // try again later
             }
 
-            File.Delete(tidied); // frees the space on a full disk
+            File.Delete(compactedPath); // frees the space on a full disk
         }
     }
 
     /// <summary>
     /// Replaces the file by the compacted one. The file must stay locked meanwhile, so that another game can't open it.
     /// </summary>
-    private void Replace(string path, string tidied, FileStream target)
+    private void Replace(string path, string compactedPath, FileStream compactedFile)
     {
         if (!OperatingSystem.IsWindows())
         {
-            File.Move(tidied, path, overwrite: true);
+            File.Move(compactedPath, path, overwrite: true);
             file?.Dispose();
-            file = target;
+            file = compactedFile;
             return;
         }
 
         // On Windows, open files can't be renamed.
-        target.Dispose();
+        compactedFile.Dispose();
         file?.Dispose();
         file = null;
-        File.Move(tidied, path, overwrite: true);
-        file = Reopen(path);
+        File.Move(compactedPath, path, overwrite: true);
+        file = OpenForAppending(path);
     }
 }

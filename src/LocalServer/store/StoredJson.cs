@@ -18,7 +18,7 @@ internal static class StoredJson
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
         Converters = { new TextConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutEmptyLists } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { OmitEmptyLists } },
     };
 
     public static string Write(object value) => JsonSerializer.Serialize(value, value.GetType(), options);
@@ -26,7 +26,7 @@ internal static class StoredJson
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
 
     /// <summary>Returns the members of an object with their JSON.</summary>
-    public static IEnumerable<(string Name, string Json)> Members(ReadOnlyMemory<byte> json)
+    public static IEnumerable<(string Name, string Json)> ReadMembers(ReadOnlyMemory<byte> json)
     {
         using var document = JsonDocument.Parse(
             json, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
@@ -44,16 +44,16 @@ internal static class StoredJson
                 return reader.GetString();
             }
 
-            using var both = JsonDocument.ParseValue(ref reader);
+            using var translations = JsonDocument.ParseValue(ref reader);
             return PlayerLanguage.CombineLanguages(
-                both.RootElement.GetProperty("zh").GetString()!, both.RootElement.GetProperty("en").GetString()!);
+                translations.RootElement.GetProperty("zh").GetString()!, translations.RootElement.GetProperty("en").GetString()!);
         }
 
         public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) =>
             writer.WriteStringValue(value);
     }
 
-    private static void LeaveOutEmptyLists(JsonTypeInfo type)
+    private static void OmitEmptyLists(JsonTypeInfo type)
     {
         foreach (var member in type.Properties.Where(static member => member.PropertyType.IsGenericType))
         {

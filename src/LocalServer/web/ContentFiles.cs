@@ -7,27 +7,27 @@ namespace FleetClient.LocalServer;
 /// <summary>Content server: sends versions, manifests and bundles of the built content. Supports range requests.</summary>
 internal static class ContentFiles
 {
-    private static readonly ContentServerSettings faultless = new();
+    private static readonly ContentServerSettings noFaults = new();
 
     /// <param name="name">Path that starts with the content area and the platform.</param>
-    public static Task Send(WebCall call, string name, ContentServerSettings settings) =>
+    public static Task Send(HttpCall call, string name, ContentServerSettings settings) =>
         name.Split('/', 3) is [_, PathManager.DesktopPlatform, var file]
             ? SendFile(call, file, settings)
-            : call.Answer(HttpStatusCode.NotFound, "");
+            : call.Reply(HttpStatusCode.NotFound, "");
 
-    private static async Task SendFile(WebCall call, string file, ContentServerSettings settings)
+    private static async Task SendFile(HttpCall call, string file, ContentServerSettings settings)
     {
-        settings.Note(file, call.Part.Start);
+        settings.RaiseRequested(file, call.RequestedRange.Start);
         var path = settings.Folder.Length > 0 ? ContentName.Below(Path.GetFullPath(settings.Folder), file) : null;
-        var faults = settings.Hits(file) ? settings : faultless;
+        var faults = settings.Hits(file) ? settings : noFaults;
         if (path is null || !File.Exists(path) || faults.IsMissing)
         {
-            await call.Answer(HttpStatusCode.NotFound, "<html>There is no such file here.</html>");
+            await call.Reply(HttpStatusCode.NotFound, "<html>There is no such file here.</html>");
             return;
         }
 
         await using var content = Open(path, faults);
-        var (start, last) = faults.IgnoresRanges ? (0, null) : call.Part;
+        var (start, last) = faults.IgnoresRanges ? (0, null) : call.RequestedRange;
         if (start > 0 && start >= content.Length)
         {
             await call.Begin(HttpStatusCode.RequestedRangeNotSatisfiable, 0, $"*/{content.Length}");
@@ -43,8 +43,8 @@ internal static class ContentFiles
             isPart ? $"{start}-{end}/{content.Length}" : null,
             File.GetLastWriteTimeUtc(path));
         content.Position = start;
-        length = call.AsksForHead ? 0 : faults.BreaksAfter > 0 ? Math.Min(length, faults.BreaksAfter) : length;
-        await SendPieces(call, content, length, faults);
+        length = call.IsHeadRequest ? 0 : faults.DisconnectAfterBytes > 0 ? Math.Min(length, faults.DisconnectAfterBytes) : length;
+        await SendInChunks(call, content, length, faults);
     }
 
     private static Stream Open(string path, ContentServerSettings faults)
@@ -64,14 +64,14 @@ internal static class ContentFiles
         return new MemoryStream(content);
     }
 
-    private static async Task SendPieces(WebCall call, Stream content, long length, ContentServerSettings faults)
+    private static async Task SendInChunks(HttpCall call, Stream content, long length, ContentServerSettings faults)
     {
         // Ten blocks per second, for a steady transfer rate.
-        var piece = new byte[faults.BytesPerSecond > 0 ? Math.Max(faults.BytesPerSecond / 10, 1) : 64 * 1024];
-        while (await content.ReadAsync(piece.AsMemory(0, (int)Math.Min(piece.Length, length))) is > 0 and var count)
+        var buffer = new byte[faults.BytesPerSecond > 0 ? Math.Max(faults.BytesPerSecond / 10, 1) : 64 * 1024];
+        while (await content.ReadAsync(buffer.AsMemory(0, (int)Math.Min(buffer.Length, length))) is > 0 and var byteCount)
         {
-            await call.Send(piece.AsMemory(0, count));
-            length -= count;
+            await call.Send(buffer.AsMemory(0, byteCount));
+            length -= byteCount;
             if (faults.BytesPerSecond > 0)
             {
                 await Task.Delay(100, call.End);

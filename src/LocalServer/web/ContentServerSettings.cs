@@ -10,7 +10,7 @@ public sealed class ContentServerSettings
     public string Folder { get; set; } = "";
 
     /// <summary>Raised for each request with the file and the offset of the first requested byte.</summary>
-    public event Action<string, long>? Asked;
+    public event Action<string, long>? Requested;
 
     /// <summary>Selects the files to which the simulated faults apply.</summary>
     public Predicate<string> Hits { get; set; } = static _ => true;
@@ -25,7 +25,7 @@ public sealed class ContentServerSettings
     public bool IsDamaged { get; set; }
 
     /// <summary>Closes the connection after this many bytes of a reply; 0 for never.</summary>
-    public long BreaksAfter { get; set; }
+    public long DisconnectAfterBytes { get; set; }
 
     /// <summary>
     /// Number of bytes to add to the file, or to cut off if negative. The reply states the changed length.
@@ -38,5 +38,5 @@ public sealed class ContentServerSettings
     /// <summary>True to omit the Content-Length header, so that clients don't know the size of the download.</summary>
     public bool HidesLength { get; set; }
 
-    internal void Note(string file, long start) => Asked?.Invoke(file, start);
+    internal void RaiseRequested(string file, long offset) => Requested?.Invoke(file, offset);
 }

@@ -9,28 +9,28 @@ namespace FleetClient.LocalServer;
 /// Server side of an HTTP connection. Handles one request after the other. Only supports the parts of HTTP/1.1 that our
 /// clients use.
 /// </summary>
-/// <param name="end">Closes the connection when cancelled.</param>
-internal sealed class HttpConnection(Socket socket, Func<WebCall, Task> answer, CancellationToken end)
+/// <param name="cancellation">Closes the connection when cancelled.</param>
+internal sealed class HttpConnection(Socket socket, Func<HttpCall, Task> handler, CancellationToken cancellation)
 {
-    private const int LongestHead = 1024 * 1024;
+    private const int MaxHeaderSize = 1024 * 1024;
 
     /// <summary>Maximum size of a request body. Larger than any replay.</summary>
-    private const int LongestBody = 32 * LongestHead;
+    private const int MaxBodySize = 32 * MaxHeaderSize;
 
     private readonly NetworkStream client = new(socket, ownsSocket: true);
-    private byte[] received = new byte[4096];
-    private int count;
+    private byte[] buffer = new byte[4096];
+    private int receivedCount;
 
     private static ReadOnlySpan<byte> EmptyLine => "\r\n\r\n"u8;
 
-    public async Task Serve()
+    public async Task ProcessRequests()
     {
         socket.NoDelay = true;
         await using (client)
         {
             try
             {
-                while (await Receive() is { } call && await Answer(call))
+                while (await ReceiveRequest() is { } call && await HandleRequest(call))
                 {
                     // Continue with the next request.
                 }
@@ -38,82 +38,82 @@ internal sealed class HttpConnection(Socket socket, Func<WebCall, Task> answer, 
             catch (InvalidDataException)
             {
                 await client.WriteAsync(
-                    "HTTP/1.1 400 Bad Request\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8.ToArray(), end);
+                    "HTTP/1.1 400 Bad Request\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"u8.ToArray(), cancellation);
             }
-            catch (Exception error) when (IsLost(error))
+            catch (Exception error) when (IsConnectionLoss(error))
             {
                 // True if the client has disconnected or the server is closing.
             }
         }
     }
 
-    private static bool IsLost(Exception error) => error is IOException or OperationCanceledException;
+    private static bool IsConnectionLoss(Exception error) => error is IOException or OperationCanceledException;
 
     /// <summary>Handles a request. Returns false if the connection must be closed afterwards.</summary>
-    private async Task<bool> Answer(WebCall call)
+    private async Task<bool> HandleRequest(HttpCall call)
     {
         try
         {
-            await answer(call);
+            await handler(call);
         }
-        catch (Exception error) when (!IsLost(error))
+        catch (Exception error) when (!IsConnectionLoss(error))
         {
             EngineLog.Exception(error, $"Local server, {call.Path}");
-            if (!call.HasAnswer)
+            if (!call.HasReply)
             {
-                await call.Answer(HttpStatusCode.InternalServerError, "The local server has failed.");
+                await call.Reply(HttpStatusCode.InternalServerError, "The local server has failed.");
             }
         }
 
-        return call.LeavesOpen;
+        return call.KeepsConnectionOpen;
     }
 
     /// <summary>Reads the next request. Null if the client has closed the connection.</summary>
     /// <exception cref="InvalidDataException">The request is invalid or too long.</exception>
-    private async Task<WebCall?> Receive()
+    private async Task<HttpCall?> ReceiveRequest()
     {
-        int length;
-        while ((length = received.AsSpan(0, count).IndexOf(EmptyLine)) < 0)
+        int requestLength;
+        while ((requestLength = buffer.AsSpan(0, receivedCount).IndexOf(EmptyLine)) < 0)
         {
-            if (!await ReceiveMore(LongestHead))
+            if (!await ReceiveMore(MaxHeaderSize))
             {
                 return null;
             }
         }
 
-        var call = new WebCall(Encoding.Latin1.GetString(received, 0, length), client, end);
-        length += EmptyLine.Length;
-        while (count - length < call.BodyLength)
+        var call = new HttpCall(Encoding.Latin1.GetString(buffer, 0, requestLength), client, cancellation);
+        requestLength += EmptyLine.Length;
+        while (receivedCount - requestLength < call.BodyLength)
         {
-            if (!await ReceiveMore(LongestBody))
+            if (!await ReceiveMore(MaxBodySize))
             {
                 return null;
             }
         }
 
-        call.Body = Encoding.UTF8.GetString(received, length, (int)call.BodyLength);
-        length += (int)call.BodyLength;
+        call.Body = Encoding.UTF8.GetString(buffer, requestLength, (int)call.BodyLength);
+        requestLength += (int)call.BodyLength;
 
         // Keep the bytes of the next request that were already received.
-        count -= length;
-        received.AsSpan(length, count).CopyTo(received);
+        receivedCount -= requestLength;
+        buffer.AsSpan(requestLength, receivedCount).CopyTo(buffer);
         return call;
     }
 
-    private async Task<bool> ReceiveMore(int longest)
+    private async Task<bool> ReceiveMore(int maxLength)
     {
-        if (count == received.Length)
+        if (receivedCount == buffer.Length)
         {
-            if (count >= longest)
+            if (receivedCount >= maxLength)
             {
                 throw new InvalidDataException("The request is too long.");
             }
 
-            Array.Resize(ref received, 2 * count);
+            Array.Resize(ref buffer, 2 * receivedCount);
         }
 
-        var more = await client.ReadAsync(received.AsMemory(count), end);
-        count += more;
-        return more > 0;
+        var readCount = await client.ReadAsync(buffer.AsMemory(receivedCount), cancellation);
+        receivedCount += readCount;
+        return readCount > 0;
     }
 }

@@ -16,7 +16,7 @@ public sealed class LocalWeb : IDisposable
     internal const string FleetFightPath = "/fleet-fight/";
 
     private readonly Socket listener;
-    private readonly CancellationTokenSource end = new();
+    private readonly CancellationTokenSource cancellation = new();
 
     /// <param name="port">Port to use; 0 for any free one.</param>
     public LocalWeb(int port = 0)
@@ -41,26 +41,26 @@ public sealed class LocalWeb : IDisposable
     public ReplayStore Replays { get; } = new();
 
     /// <summary>Replays of fights between fleets on maps. Stored separately, because there are many more of them.</summary>
-    public ReplayStore FleetFights { get; set; } = new();
+    public ReplayStore FleetFightReplays { get; set; } = new();
 
     /// <summary>Receives battle reports from other games on this machine.</summary>
-    internal Action<BattleNews>? HearOfBattle { get; set; }
+    internal Action<BattleNews>? OnBattleEnded { get; set; }
 
     /// <summary>Closes all connections at once.</summary>
     public void Dispose()
     {
-        end.Cancel();
+        cancellation.Cancel();
         listener.Dispose();
     }
 
     private async Task Accept()
     {
-        while (!end.IsCancellationRequested)
+        while (!cancellation.IsCancellationRequested)
         {
             try
             {
-                var connection = new HttpConnection(await listener.AcceptAsync(end.Token), Answer, end.Token);
-                _ = Task.Run(connection.Serve);
+                var connection = new HttpConnection(await listener.AcceptAsync(cancellation.Token), HandleRequest, cancellation.Token);
+                _ = Task.Run(connection.ProcessRequests);
             }
             catch (Exception error)
                 when (error is SocketException or ObjectDisposedException or OperationCanceledException)
@@ -71,25 +71,25 @@ public sealed class LocalWeb : IDisposable
         }
     }
 
-    private Task Answer(WebCall call) => (call.Method, call.Path) switch
+    private Task HandleRequest(HttpCall call) => (call.Method, call.Path) switch
     {
-        ("POST", ProxyPath) => LoginProxy.Answer(call, this),
-        ("POST", LoginPath) => LoginSite.Answer(call, this),
-        ("POST", BattlePath) => SignedRequests.Answer(call, Proxy, HearBattle),
+        ("POST", ProxyPath) => LoginProxy.HandleRequest(call, this),
+        ("POST", LoginPath) => LoginSite.HandleRequest(call, this),
+        ("POST", BattlePath) => SignedRequests.HandleRequest(call, Proxy, ReceiveBattleReport),
         ("GET" or "HEAD", var path) when path.StartsWith(ContentPath, StringComparison.Ordinal) =>
             ContentFiles.Send(call, path[ContentPath.Length..], Content),
         ("GET", var path) when path.StartsWith(ReplayPath, StringComparison.Ordinal) =>
             ReplayFiles.Send(call, path[ReplayPath.Length..], Replays),
         ("GET", var path) when path.StartsWith(FleetFightPath, StringComparison.Ordinal) =>
-            ReplayFiles.Send(call, path[FleetFightPath.Length..], FleetFights),
-        _ => call.Answer(HttpStatusCode.NotFound, ""),
+            ReplayFiles.Send(call, path[FleetFightPath.Length..], FleetFightReplays),
+        _ => call.Reply(HttpStatusCode.NotFound, ""),
     };
 
-    private LoginResponseHttpDataFormat<object> HearBattle(LoginRequestHttpDataFormat request)
+    private LoginResponseHttpDataFormat<object> ReceiveBattleReport(LoginRequestHttpDataFormat request)
     {
-        if (Orv.JsonHelper.FromJson<BattleNews>(request.data) is { } news)
+        if (Orv.JsonHelper.FromJson<BattleNews>(request.data) is { } report)
         {
-            HearOfBattle?.Invoke(news);
+            OnBattleEnded?.Invoke(report);
         }
 
         return new LoginResponseHttpDataFormat<object>();

@@ -5,10 +5,10 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal static class LoginProxy
 {
-    public static Task Answer(WebCall call, LocalWeb web) => SignedRequests.Answer(call, web.Proxy, request => new(
-        0, request.cmd == LoginProxyId.Notice ? web.Proxy.Notices : DescribeServers(web.Proxy, request, web.Address)));
+    public static Task HandleRequest(HttpCall call, LocalWeb web) => SignedRequests.HandleRequest(call, web.Proxy, request => new(
+        0, request.cmd == LoginProxyId.Notice ? web.Proxy.Notices : CreateServerList(web.Proxy, request, web.Address)));
 
-    private static S2CLoginProxyData DescribeServers(
+    private static S2CLoginProxyData CreateServerList(
         LoginProxySettings settings, LoginRequestHttpDataFormat request, string server)
     {
         var environment = Orv.JsonHelper.FromJson<C2SLoginProxyData>(request.data)?.env ?? "";
@@ -23,7 +23,7 @@ internal static class LoginProxy
                 properties = new()
                 {
                     ["language"] =
-                        $"{settings.Language}", ["auth.nosdk"] = "true", ["antiAddiction"] = settings.GuardsMinors ? "1" : "0",
+                        $"{settings.Language}", ["auth.nosdk"] = "true", ["antiAddiction"] = settings.LimitsMinors ? "1" : "0",
                 },
             })],
             environmentData = new LoginEnvironment
@@ -37,9 +37,9 @@ internal static class LoginProxy
             [
                 new ForceReplaceApkS2c
                 {
-                    forceReplace = settings.ForcesNewest,
+                    forceReplace = settings.ForcesUpdate,
                     appVersion = settings.AppVersion,
-                    url = settings.PackageAddress,
+                    url = settings.DownloadUrl,
                 },
             ],
         };

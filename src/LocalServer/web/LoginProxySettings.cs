@@ -10,19 +10,19 @@ public sealed class LoginProxySettings
     public string Key { get; set; } = "";
 
     /// <summary>Raised for each correctly signed request to the login proxy or a login site.</summary>
-    public event Action<LoginRequestHttpDataFormat>? Asked;
+    public event Action<LoginRequestHttpDataFormat>? Requested;
 
     /// <summary>Delays each reply until the returned task is completed.</summary>
-    public Func<Task> Waits { get; set; } = static () => Task.CompletedTask;
+    public Func<Task> ReplyDelay { get; set; } = static () => Task.CompletedTask;
 
     /// <summary>HTTP status of the replies. Set an error code to simulate a failing proxy.</summary>
     public int Status { get; set; } = 200;
 
     /// <summary>Invalid text to send instead of the reply; null for none.</summary>
-    public string? Nonsense { get; set; }
+    public string? InvalidReply { get; set; }
 
     /// <summary>Result code in the replies; any value except 0 is an error.</summary>
-    public int Code { get; set; }
+    public int ResultCode { get; set; }
 
     /// <summary>Address of the content server. Null for the one of this server, "" for none.</summary>
     public string? ContentAddress { get; set; }
@@ -31,10 +31,10 @@ public sealed class LoginProxySettings
     public string AppVersion { get; set; } = "1.0.0";
 
     /// <summary>True to reject older versions.</summary>
-    public bool ForcesNewest { get; set; }
+    public bool ForcesUpdate { get; set; }
 
     /// <summary>Download URL of the latest version.</summary>
-    public string PackageAddress { get; set; } = "https://example.com/fleet";
+    public string DownloadUrl { get; set; } = "https://example.com/fleet";
 
     /// <summary>Names of the server clusters, whose ids start at 1.</summary>
     public IReadOnlyList<string> Clusters { get; set; } = 
@@ -44,7 +44,7 @@ public sealed class LoginProxySettings
     public int Language { get; set; } = PlayerLanguage.Chinese;
 
     /// <summary>True to limit the play time of minors.</summary>
-    public bool GuardsMinors { get; set; }
+    public bool LimitsMinors { get; set; }
 
     /// <summary>Notices for players.</summary>
     public IReadOnlyList<ClusterNotice> Notices
@@ -53,5 +53,5 @@ public sealed class LoginProxySettings
         set;
     }
 
-    internal void Note(LoginRequestHttpDataFormat request) => Asked?.Invoke(request);
+    internal void RaiseRequested(LoginRequestHttpDataFormat request) => Requested?.Invoke(request);
 }

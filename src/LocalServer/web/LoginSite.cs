@@ -8,23 +8,23 @@ internal static class LoginSite
     private const int WrongPassword = 2;
 
     /// <summary>Value that clients treat as a rejection without a reason.</summary>
-    private const int Refused = 2;
-    private const int Accepted = 1;
+    private const int RejectedResult = 2;
+    private const int AcceptedResult = 1;
 
-    public static Task Answer(WebCall call, LocalWeb web) => SignedRequests.Answer(call, web.Proxy, request =>
+    public static Task HandleRequest(HttpCall call, LocalWeb web) => SignedRequests.HandleRequest(call, web.Proxy, request =>
     {
         try
         {
             return request.cmd switch
             {
-                LoginProxyId.LoginNoSDK => LogIn(web.Logins, Read<C2SAuth>(request)),
-                LoginProxyId.LoginBySDK => LogIn(web.Logins, Read<C2SSDKAuth>(request)),
+                LoginProxyId.LoginNoSDK => LogIn(web.Logins, ParseRequest<C2SAuth>(request)),
+                LoginProxyId.LoginBySDK => LogIn(web.Logins, ParseRequest<C2SSDKAuth>(request)),
                 _ => new(0, ""),
             };
         }
-        catch (NotStoredException)
+        catch (SaveFailedException)
         {
-            return HoldBack(RequestRejectedException.NotStored.Message);
+            return AcceptWithNotice(RequestRejectedException.SaveFailed.Message);
         }
     });
 
@@ -32,54 +32,54 @@ internal static class LoginSite
     /// Accepts the login but shows a notice instead of a game server. Used when a new account can't be saved because the
     /// disk is full: an error would look like a network problem.
     /// </summary>
-    private static LoginResponseHttpDataFormat<object> HoldBack(string notice) =>
-        new(0, new AuthResult { auth = Accepted, loginwaylay = true, loginWaylayNotice = notice });
+    private static LoginResponseHttpDataFormat<object> AcceptWithNotice(string notice) =>
+        new(0, new AuthResult { auth = AcceptedResult, loginwaylay = true, loginWaylayNotice = notice });
 
-    private static T Read<T>(LoginRequestHttpDataFormat request)
+    private static T ParseRequest<T>(LoginRequestHttpDataFormat request)
         where T : new() => Orv.JsonHelper.FromJson<T>(request.data) ?? new T();
 
     private static LoginResponseHttpDataFormat<object> LogIn(LoginSiteSettings settings, C2SAuth request) =>
-        LetIn(settings, request.accountName, request.accountName.Length > 0 && request.password.Length > 0
+        CreateAuthResult(settings, request.accountName, request.accountName.Length > 0 && request.password.Length > 0
             ? settings.Game?.Accounts.Enter(request.accountName, request.password)
             : null, request.accountName);
 
     /// <summary>Logs in a user of the publisher's platform, whose token must match.</summary>
-    private static LoginResponseHttpDataFormat<object> LogIn(LoginSiteSettings settings, C2SSDKAuth request) => LetIn(
+    private static LoginResponseHttpDataFormat<object> LogIn(LoginSiteSettings settings, C2SSDKAuth request) => CreateAuthResult(
         settings,
         request.userId,
         request.token.Length > 0 && settings.PlatformTokens.GetValueOrDefault(request.userId) == request.token
             ? settings.Game?.Accounts.Enter($"platform:{request.userId}")
             : null);
 
-    /// <param name="chosen">Name chosen by the player; "" if it is a generated one.</param>
-    private static LoginResponseHttpDataFormat<object> LetIn(
-        LoginSiteSettings settings, string name, long? accountId, string chosen = "")
+    /// <param name="chosenName">Name chosen by the player; "" if it is a generated one.</param>
+    private static LoginResponseHttpDataFormat<object> CreateAuthResult(
+        LoginSiteSettings settings, string name, long? accountId, string chosenName = "")
     {
-        var answer = new AuthResult { accountName = name };
-        if (settings.IsDoubting || accountId is not { } id || settings.Game is not { } game)
+        var result = new AuthResult { accountName = name };
+        if (settings.RejectsPasswords || accountId is not { } id || settings.Game is not { } game)
         {
-            return new(WrongPassword, answer);
+            return new(WrongPassword, result);
         }
 
-        answer.accountId = id;
-        answer.auth = settings.IsRefusing ? Refused : Accepted;
-        answer.accountBan = settings.IsBanning;
-        answer.loginwaylay = settings.HoldNotice.Length > 0;
-        answer.loginWaylayNotice = settings.HoldNotice;
-        if (!settings.IsRefusing && !settings.IsBanning && !answer.loginwaylay && !settings.HasNoServer)
+        result.accountId = id;
+        result.auth = settings.RejectsLogins ? RejectedResult : AcceptedResult;
+        result.accountBan = settings.BansAccounts;
+        result.loginwaylay = settings.BlockingNotice.Length > 0;
+        result.loginWaylayNotice = settings.BlockingNotice;
+        if (!settings.RejectsLogins && !settings.BansAccounts && !result.loginwaylay && !settings.OmitsServer)
         {
-            if (!settings.GivesNoToken)
+            if (!settings.OmitsToken)
             {
-                game.Do(() => answer.token = game.Players.Expect(id, chosen));
+                game.RunUnderLock(() => result.token = game.Players.CreateLoginToken(id, chosenName));
             }
 
-            answer.loginNodeId = 1;
-            answer.optimalApp = new AppInfo
+            result.loginNodeId = 1;
+            result.optimalApp = new AppInfo
             {
                 host = IPAddress.Loopback.ToString(), port = game.Port, serverTime = GameServer.Now,
             };
         }
 
-        return new(0, answer);
+        return new(0, result);
     }
 }

@@ -10,22 +10,22 @@ public sealed class LoginSiteSettings
     public GameServer? Game { get; set; }
 
     /// <summary>True to reject all accounts without a reason.</summary>
-    public bool IsRefusing { get; set; }
+    public bool RejectsLogins { get; set; }
 
     /// <summary>True to treat every password as wrong.</summary>
-    public bool IsDoubting { get; set; }
+    public bool RejectsPasswords { get; set; }
 
     /// <summary>True to treat all accounts as banned.</summary>
-    public bool IsBanning { get; set; }
+    public bool BansAccounts { get; set; }
 
     /// <summary>Notice that is shown instead of entering the game; "" to let players in.</summary>
-    public string HoldNotice { get; set; } = "";
+    public string BlockingNotice { get; set; } = "";
 
     /// <summary>True to accept players without giving them a login token, so that the game server rejects them.</summary>
-    public bool GivesNoToken { get; set; }
+    public bool OmitsToken { get; set; }
 
     /// <summary>True to accept players without assigning a game server.</summary>
-    public bool HasNoServer { get; set; }
+    public bool OmitsServer { get; set; }
 
     /// <summary>Tokens that the publisher's platform has issued, by user id.</summary>
     public Dictionary<string, string> PlatformTokens { get; } = [];

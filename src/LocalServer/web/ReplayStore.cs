@@ -20,9 +20,9 @@ public sealed class ReplayStore
     public void Keep(long id, byte[] file)
     {
         files[id] = file;
-        foreach (var old in files.Keys.Order().SkipLast(Places))
+        foreach (var oldId in files.Keys.Order().SkipLast(Places))
         {
-            files.TryRemove(old, out _);
+            files.TryRemove(oldId, out _);
         }
 
         if (Folder is not { } folder || !PersistentFileManager.TryWriteFile(PathOf(folder, id), file))
@@ -30,9 +30,9 @@ public sealed class ReplayStore
             return;
         }
 
-        foreach (var old in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Places))
+        foreach (var oldFile in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Places))
         {
-            File.Delete(old);
+            File.Delete(oldFile);
         }
     }
 

@@ -8,24 +8,24 @@ internal static class SignedRequests
     /// <summary>Result code for a request with a wrong signature.</summary>
     private const int WrongSignature = 1;
 
-    public static async Task Answer(
-        WebCall call, LoginProxySettings settings, Func<LoginRequestHttpDataFormat, LoginResponseHttpDataFormat<object>> answer)
+    public static async Task HandleRequest(
+        HttpCall call, LoginProxySettings settings, Func<LoginRequestHttpDataFormat, LoginResponseHttpDataFormat<object>> handler)
     {
-        var request = Read(call.Body);
-        await settings.Waits().WaitAsync(call.End);
+        var request = ParseRequest(call.Body);
+        await settings.ReplyDelay().WaitAsync(call.End);
         var response = request?.sign != MainLoader.CalcMD5(request?.data + settings.Key)
             ? new LoginResponseHttpDataFormat<object> { code = WrongSignature }
-            : answer(request!);
-        response.code = settings.Code == 0 ? response.code : settings.Code;
-        await call.Answer((HttpStatusCode)settings.Status, settings.Nonsense ?? Orv.JsonHelper.ToJson(response));
+            : handler(request!);
+        response.code = settings.ResultCode == 0 ? response.code : settings.ResultCode;
+        await call.Reply((HttpStatusCode)settings.Status, settings.InvalidReply ?? Orv.JsonHelper.ToJson(response));
         if (request is not null)
         {
-            settings.Note(request);
+            settings.RaiseRequested(request);
         }
     }
 
     /// <summary>Parses a request, which is sent either as form data or as plain JSON.</summary>
-    private static LoginRequestHttpDataFormat? Read(string body)
+    private static LoginRequestHttpDataFormat? ParseRequest(string body)
     {
         try
         {

@@ -16,7 +16,7 @@ internal sealed class BattleRig : IDisposable
 
     public BattleRig()
     {
-        Host = TestHost.Create(static folders => BattleTables.ServicesFor(folders, SampleContent.Package));
+        Host = TestHost.Create(static folders => BattleTables.CreateServices(folders, SampleContent.Package));
         Rig.Start(this, () =>
         {
             EventManager.Instance.Init();

@@ -73,7 +73,7 @@ public sealed class LoginProxyTests : IDisposable
     public void FailedPostStillReturnsAText()
     {
         using var web = new LocalWeb();
-        web.Proxy.Nonsense = "body";
+        web.Proxy.InvalidReply = "body";
         Assert.Equal("body", Finish(HttpClientHelper.PostAsync(web.ProxyAddress, "text")));
         Assert.Equal("body", Finish(Post(web.ProxyAddress)));
         web.Proxy.Status = 500;

@@ -102,7 +102,7 @@ public sealed class HarnessTests : IDisposable
     {
         using var servers = new HarnessServers(kcpPort: 0);
         var asked = new ConcurrentQueue<LoginRequestHttpDataFormat>();
-        servers.Web.Proxy.Asked += asked.Enqueue;
+        servers.Web.Proxy.Requested += asked.Enqueue;
         MainLoader.Launch = servers.Launch;
         var likes = new SceneObject("likes").AddComponent<KcpTest>();
         (likes.end, likes.LocalPort) = (new IPEndPoint(IPAddress.Loopback, servers.KcpPortInUse), 0);

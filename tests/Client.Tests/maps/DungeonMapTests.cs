@@ -116,15 +116,15 @@ public sealed class DungeonMapTests : IDisposable
         Press(PanelIdEnum.DungeonMain, "btnBack");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
         var server = lobby.Local.Game;
-        server.Seen += StopAtTheRequest;
+        server.FrameObserved += StopAtTheRequest;
         Choose(RubbleBelt);
         lobby.Until(() => server.Faults.IsSilent);
-        server.Seen -= StopAtTheRequest;
+        server.FrameObserved -= StopAtTheRequest;
         server.Faults.IsSilent = false;
         lobby.OpenServerAnew();
         lobby.Until(IsOpen);
 
-        void StopAtTheRequest(SeenFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER;
+        void StopAtTheRequest(ObservedFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER;
     }
 
     [Fact]
@@ -132,11 +132,11 @@ public sealed class DungeonMapTests : IDisposable
     {
         const PanelIdEnum Outcome = (PanelIdEnum)304;
         var (server, isPaid) = (lobby.Local.Game, false);
-        server.Seen += StopAtTheEnd;
+        server.FrameObserved += StopAtTheEnd;
         LobbyRig.Run("require('Model/Expedition').stop()");
         lobby.Until(static () => LobbyRig.IsShown(Outcome));
-        server.Seen -= StopAtTheEnd;
-        server.Seen += frame => isPaid |= frame is { IsFromClient: false, ProtoId: ProtoIdDefine.DUNGEON_SETTLE };
+        server.FrameObserved -= StopAtTheEnd;
+        server.FrameObserved += frame => isPaid |= frame is { IsFromClient: false, ProtoId: ProtoIdDefine.DUNGEON_SETTLE };
         server.Faults.IsSilent = false;
         lobby.OpenServerAnew();
         lobby.Until(() => isPaid);
@@ -146,7 +146,7 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Run(1f);
         Assert.False(LobbyRig.IsShown(Outcome));
 
-        void StopAtTheEnd(SeenFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER;
+        void StopAtTheEnd(ObservedFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER;
     }
 
     [Theory]
@@ -375,7 +375,7 @@ public sealed class DungeonMapTests : IDisposable
             Press(PanelIdEnum.DungeonMain, "btnBack");
             lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
             var server = lobby.Local.Game;
-            server.Do(() => server.Players.All.Single().Push(ProtoIdDefine.DUNGEON_ENTER, message));
+            server.RunUnderLock(() => server.Players.All.Single().Push(ProtoIdDefine.DUNGEON_ENTER, message));
             lobby.Until(() => lobby.TakeError("Dungeon Load"));
             lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
             Choose(RubbleBelt);
@@ -386,7 +386,7 @@ public sealed class DungeonMapTests : IDisposable
     private void Tell(MapUpdateType type, DungeonFleet fleet)
     {
         var server = lobby.Local.Game;
-        server.Do(() => server.Players.All.Single().Push(
+        server.RunUnderLock(() => server.Players.All.Single().Push(
             ProtoIdDefine.DUNGEON_UPDATE_FLEETS,
             new S2CDungeonUpdate { fleets = [new UpdateFleets { type = type, fleets = [fleet] }] }));
     }

@@ -19,7 +19,7 @@ public sealed class DownloadTests : System.IDisposable
     {
         framework = new TestFramework(typeof(DownloadTests), host);
         web.Content.Folder = Directory.CreateDirectory(Path.Combine(host.Folders.Cache, "server")).FullName;
-        web.Content.Asked += (_, start) => asked.Enqueue(start);
+        web.Content.Requested += (_, start) => asked.Enqueue(start);
     }
 
     private string Source => Path.Combine(web.Content.Folder, "a file");
@@ -60,10 +60,10 @@ public sealed class DownloadTests : System.IDisposable
         Serve(1_500_000, old);
         Assert.Null(Download());
         var bytes = Serve(2_500_000, old.AddDays(1));
-        web.Content.Asked += BreakSecondPart;
+        web.Content.Requested += BreakSecondPart;
         Assert.StartsWith("request data error: ", Download(maxCount: 1));
-        web.Content.Asked -= BreakSecondPart;
-        web.Content.BreaksAfter = 0;
+        web.Content.Requested -= BreakSecondPart;
+        web.Content.DisconnectAfterBytes = 0;
         Assert.Equal(bytes[..1_000_000], File.ReadAllBytes(Target));
 
         asked.Clear();
@@ -76,7 +76,7 @@ public sealed class DownloadTests : System.IDisposable
         Assert.Null(Download());
         Assert.Equal(bytes, File.ReadAllBytes(Target));
 
-        void BreakSecondPart(string file, long start) => web.Content.BreaksAfter = start == 1_000_000 ? 500_000 : 0;
+        void BreakSecondPart(string file, long start) => web.Content.DisconnectAfterBytes = start == 1_000_000 ? 500_000 : 0;
     }
 
     [Fact]
@@ -90,9 +90,9 @@ public sealed class DownloadTests : System.IDisposable
         web.Content.IgnoresRanges = false;
 
         bytes = Serve(2_500_000, old.AddDays(1));
-        web.Content.Asked += ChangeFile;
+        web.Content.Requested += ChangeFile;
         Assert.Contains("has changed", Download(maxCount: 1));
-        web.Content.Asked -= ChangeFile;
+        web.Content.Requested -= ChangeFile;
         bytes[0] ^= 1;
         File.WriteAllBytes(Source, bytes);
         File.SetLastWriteTimeUtc(Source, old.AddDays(1));

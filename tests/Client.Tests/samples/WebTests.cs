@@ -10,7 +10,7 @@ namespace FleetClient.Tests.Samples;
 public sealed class WebTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(WebTests));
-    private readonly int port = LocalPort.Find();
+    private readonly int port = LocalPort.FindFreePort();
     private readonly WService server;
     private readonly WService client = new(ThreadSynchronizationContext.Instance);
     private readonly List<(long Id, string Packet)> heard = [];

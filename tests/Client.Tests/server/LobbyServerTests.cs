@@ -92,7 +92,7 @@ public sealed class LobbyServerTests : IDisposable
     public void OldAccountGetsTheMissingGunOnce()
     {
         const int Railgun = 1002;
-        server.Do(() =>
+        server.RunUnderLock(() =>
         {
             var bag = server.Players.All.Single().Own<BagInfo>();
             var grid = bag.spaceship[2].layerGrid;
@@ -116,7 +116,7 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void OldAccountGetsNewRewardsOfItsVictories()
     {
-        server.Do(() => Own<S2CGalaxyUpdateMissions>().missionInfo =
+        server.RunUnderLock(() => Own<S2CGalaxyUpdateMissions>().missionInfo =
         [
             new() { missionId = 10003, state = 1 }, new() { missionId = 10004 },
             new() { missionId = 10008, state = 1 }, new() { missionId = 10009 },
@@ -134,9 +134,9 @@ public sealed class LobbyServerTests : IDisposable
         Leave();
         server.Dispose(); // a late request of this session would already give the prizes
         server = new GameServer(store: store);
-        server.Do(() =>
+        server.RunUnderLock(() =>
         {
-            var player = server.Players.Visit(7);
+            var player = server.Players.GetOrLoad(7);
             player.Own<RoleInfo>().level = 26;
             player.Own<ReprisalProgress>().Nodes = [new() { id = 14105, pass = true }, new() { id = 14204 }];
             player.Own<S2CGalaxyUpdateMissions>().missionInfo = [new() { missionId = 10009, state = 1 }];
@@ -219,9 +219,9 @@ public sealed class LobbyServerTests : IDisposable
     public void WonMissionCanBeRepeatedAgainstStrongerEnemies()
     {
         var challenge = new C2SFightEnter { fightType = FightType.UltraChallenge, battleId = 10001 };
-        server.Do(() => Own<RoleInfo>().level = 15);
+        server.RunUnderLock(() => Own<RoleInfo>().level = 15);
         Assert.NotNull(Refuse(ProtoIdDefine.FIGHT_ENTER, challenge)); // the mission isn't won yet
-        server.Do(() => Own<S2CGalaxyUpdateMissions>().missionInfo[0].state = 1);
+        server.RunUnderLock(() => Own<S2CGalaxyUpdateMissions>().missionInfo[0].state = 1);
         List<(int Level, int Paid)> fights = [];
         foreach (var winner in (int[])[2, 1, 1])
         {
@@ -239,7 +239,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.NotNull(Refuse(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
 
         // The strongest enemies can be fought again, for a third.
-        server.Do(() => (Own<RoleInfo>().level, Own<S2CGalaxyUpdateMissions>().missionInfo[0].view) = (100, 72));
+        server.RunUnderLock(() => (Own<RoleInfo>().level, Own<S2CGalaxyUpdateMissions>().missionInfo[0].view) = (100, 72));
         Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge);
         Assert.Equal(333, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
     }
@@ -255,7 +255,7 @@ public sealed class LobbyServerTests : IDisposable
 
         var paid = 0;
         var victory = new C2SFightOver { winner = 1 };
-        server.Seen += frame => paid += frame.ProtoId == ProtoIdDefine.CURRENCY_UPDATE_CURRENCIES ? 1 : 0;
+        server.FrameObserved += frame => paid += frame.ProtoId == ProtoIdDefine.CURRENCY_UPDATE_CURRENCIES ? 1 : 0;
         Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
         StoreTests.WithFullDisk(store, () =>
@@ -334,8 +334,8 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal((4010002, 20), (mail!.mail[0].appendixes[0].id, mail.mail[0].appendixes[0].num));
         foreach (var next in new[] { 1, int.MaxValue })
         {
-            server.Do(() => Own<S2CUpdateTasks>().metaData.ForEach(meta => meta.nextRefreshTime = next));
-            server.Do(() => Own<S2CUpdateTasks>().task.ForEach(static task => task.state = EntryState.Completed));
+            server.RunUnderLock(() => Own<S2CUpdateTasks>().metaData.ForEach(meta => meta.nextRefreshTime = next));
+            server.RunUnderLock(() => Own<S2CUpdateTasks>().task.ForEach(static task => task.state = EntryState.Completed));
             Leave();
             Enter();
             Assert.Equal(EntryState.Accepted, login.taskData!.task.Single(static task => task.taskId == 1).state);
@@ -361,7 +361,7 @@ public sealed class LobbyServerTests : IDisposable
     {
         server.Replays = new ReplayStore();
         server.Replays.Keep(1025, []); // replays of other players have replaced the older ones
-        server.Do(() => Own<S2CGetMailList>().mail.AddRange(Enumerable.Range(1001, 25).Select(static id =>
+        server.RunUnderLock(() => Own<S2CGetMailList>().mail.AddRange(Enumerable.Range(1001, 25).Select(static id =>
             new MailInfo { id = id, type = MailType.BATTLE_LOG_MAIL, content = "10001 1 60" })));
         for (var i = 0; i < 2; i++)
         {
@@ -374,7 +374,7 @@ public sealed class LobbyServerTests : IDisposable
             Enumerable.Range(1006, 20),
             login.mailList.mail.Where(static mail => mail.id > 1000).Select(static mail => (int)mail.id));
 
-        server.Do(() => Own<S2CGetMailList>().mail.ForEach(static mail => mail.status = 1));
+        server.RunUnderLock(() => Own<S2CGetMailList>().mail.ForEach(static mail => mail.status = 1));
         Assert.Equal("请先领取附件。", Refuse(ProtoIdDefine.MAIL_DELETE_MAIL, new C2SDeleteMail { id = 1 }));
         Ask<S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, new C2SDeleteAllMail());
         var left = Ask<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
@@ -420,11 +420,11 @@ public sealed class LobbyServerTests : IDisposable
         Assert.False(IsThere(static _ => true));
         friend.ComeBack(server.Port).Dispose(); // as if the reply was lost with the connection
         var firstPushes = 0;
-        server.Seen += frame => firstPushes += frame.MsgId == -1 ? 1 : 0;
+        server.FrameObserved += frame => firstPushes += frame.MsgId == -1 ? 1 : 0;
         using var anew = friend.ComeBack(server.Port);
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, anew.Return);
         server.Tick(GameServer.Now);
-        server.Do(() => Assert.Equal("Vega", server.Players.Find(11)!.Own<RoleInfo>().roleName));
+        server.RunUnderLock(() => Assert.Equal("Vega", server.Players.Find(11)!.Own<RoleInfo>().roleName));
 
         // The player hasn't left the battle that his client still shows.
         anew.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
@@ -435,7 +435,7 @@ public sealed class LobbyServerTests : IDisposable
         bool IsThere(Func<FleetClient.LocalServer.Player, bool> isSo)
         {
             var isThere = false;
-            server.Do(() => isThere = server.Players.Find(11) is { } player && isSo(player));
+            server.RunUnderLock(() => isThere = server.Players.Find(11) is { } player && isSo(player));
             return isThere;
         }
     }
@@ -445,11 +445,11 @@ public sealed class LobbyServerTests : IDisposable
     public void PlayerAtTheTitleScreenCanEnterAfterAServerRestart()
     {
         var token = "";
-        server.Do(() => token = server.Players.Expect(12));
+        server.RunUnderLock(() => token = server.Players.CreateLoginToken(12));
         using var next = new GameServer(store: store);
-        Assert.True(next.Players.IsExpected(12, token));
-        Assert.False(next.Players.IsExpected(12, ""));
-        Assert.False(next.Players.IsExpected(13, token));
+        Assert.True(next.Players.IsLoginTokenValid(12, token));
+        Assert.False(next.Players.IsLoginTokenValid(12, ""));
+        Assert.False(next.Players.IsLoginTokenValid(13, token));
     }
 
     [Fact]
@@ -475,9 +475,9 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void LoginQueueAdvancesWhenAPlayerLeaves()
     {
-        server.Do(() => server.Players.Capacity = 1);
+        server.RunUnderLock(() => server.Players.Capacity = 1);
         using var next = new Rival(server, 11);
-        server.Do(() => Assert.Null(server.Players.Find(11)));
+        server.RunUnderLock(() => Assert.Null(server.Players.Find(11)));
         Leave();
         Assert.NotEmpty(next.Wait<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN).token!);
     }
@@ -485,10 +485,10 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void AccountThatQueuesTwiceKeepsOneSession()
     {
-        server.Do(() => server.Players.Ahead = 1);
+        server.RunUnderLock(() => server.Players.PlayersAhead = 1);
         using var first = new Rival(server, 11);
         using var second = new Rival(server, 11);
-        server.Do(() => server.Players.Ahead = 0);
+        server.RunUnderLock(() => server.Players.PlayersAhead = 0);
         Assert.Equal(KickReason.ACCOUNT_CONFLICT, first.Wait<S2CKick>(ProtoIdDefine.LOGIN_KICK).reason);
         Assert.NotEmpty(second.Wait<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN).token!);
     }
@@ -718,7 +718,7 @@ public sealed class LobbyServerTests : IDisposable
 
     private void Enter()
     {
-        server.Do(() => rig.Neighbours.LoginToken = server.Players.Expect(7));
+        server.RunUnderLock(() => rig.Neighbours.LoginToken = server.Players.CreateLoginToken(7));
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
         rig.Until(() => rig.Client.m_haveLogin);

@@ -88,7 +88,7 @@ public sealed class LocalWebTests : IDisposable
     [InlineData(2, false, "200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\nfl")]
     public void HttpResponseWithoutLengthOrEndClosesTheConnection(int breaksAfter, bool hidesLength, string answer)
     {
-        (web.Content.BreaksAfter, web.Content.HidesLength) = (breaksAfter, hidesLength);
+        (web.Content.DisconnectAfterBytes, web.Content.HidesLength) = (breaksAfter, hidesLength);
         AskForFile("");
         Expect(answer);
         ExpectEnd();

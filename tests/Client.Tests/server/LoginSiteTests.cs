@@ -33,7 +33,7 @@ public sealed class LoginSiteTests : IDisposable
         Assert.NotEqual(first.data.accountId, other.data!.accountId);
         Assert.NotEqual(first.data.token, again.data.token);
         Assert.Equal(local.Game.Port, again.data.optimalApp!.port);
-        Assert.True(local.Game.Players.IsExpected(again.data.accountId, again.data.token));
+        Assert.True(local.Game.Players.IsLoginTokenValid(again.data.accountId, again.data.token));
 
         var wrong = LogIn("vega", "guess");
         Assert.Equal((true, "", null), (wrong.code != 0, wrong.data!.token, wrong.data.optimalApp));

@@ -22,7 +22,7 @@ public sealed class MatchTests : IDisposable
     public MatchTests()
     {
         server = new GameServer(store: store);
-        server.Matches.Package = package;
+        server.Matches.PackageFolder = package;
         (left, right) = (new Rival(server, 11), new Rival(server, 12));
     }
 
@@ -39,7 +39,7 @@ public sealed class MatchTests : IDisposable
     public void BothPlayersSeeTheSameFight()
     {
         var reports = new BlockingCollection<BattleNews>();
-        server.Matches.HearOfBattle = reports.Add;
+        server.Matches.OnBattleEnded = reports.Add;
         var fight = Meet();
         var (own, theirs) = (ShipsOf(fight, left), ShipsOf(fight, right));
         var place = new XYZPos { xyz = [-200_00, 0, 120_00] };
@@ -73,7 +73,7 @@ public sealed class MatchTests : IDisposable
     public void ResultFollowsTheLastHits()
     {
         var (ticks, isOver) = (0, false);
-        server.Seen += frame => isOver |= frame.ProtoId == ProtoIdDefine.FIGHT_OVER;
+        server.FrameObserved += frame => isOver |= frame.ProtoId == ProtoIdDefine.FIGHT_OVER;
         server.Ticked += _ => ticks++;
         var fight = Meet();
         using var socket = new UdpClient();
@@ -235,7 +235,7 @@ public sealed class MatchTests : IDisposable
             Assert.Contains("970", back.Wait<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL).mail.Single().content);
         }
 
-        server.Do(server.Players.Forget);
+        server.RunUnderLock(server.Players.EndAllSessions);
         Assert.Equal((1030L, 970L), (PointsOf(left), PointsOf(right)));
     }
 
@@ -268,7 +268,7 @@ public sealed class MatchTests : IDisposable
     public void JammedShipCannotRetreat()
     {
         const int JammingNet = 1205;
-        server.Do(() => server.Players.Find(left.AccountId)!.Own<BagInfo>().device.ForEach(static device =>
+        server.RunUnderLock(() => server.Players.Find(left.AccountId)!.Own<BagInfo>().device.ForEach(static device =>
             device.defineId = JammingNet));
         var fight = Meet();
         Start();

@@ -19,7 +19,7 @@ internal sealed class Rival : IDisposable
     public Rival(GameServer server, long accountId)
     {
         var token = "";
-        server.Do(() => token = server.Players.Expect(accountId));
+        server.RunUnderLock(() => token = server.Players.CreateLoginToken(accountId));
         Connect(server.Port);
         AccountId = accountId;
         Token = Ask<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, new C2SLogin { accountId = accountId, token = token }).token!;

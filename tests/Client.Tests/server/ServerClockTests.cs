@@ -30,7 +30,7 @@ public sealed class ServerClockTests
                 if (isRestarted)
                 {
                     clock = new ServerClock(machine);
-                    clock.GoOnFrom(kept);
+                    clock.RestoreState(kept);
                 }
 
                 Assert.Equal((what, expected[i]), (what, (int)((clock.Now - Start) / Hour)));
@@ -45,7 +45,7 @@ public sealed class ServerClockTests
     {
         var wrong = new ServerClock(new SetTime(1_000_000 * Hour));
         var clock = new ServerClock(new SetTime(Start));
-        clock.GoOnFrom(wrong.Keep());
+        clock.RestoreState(wrong.Keep());
         Assert.Equal(Start, clock.Now);
     }
 

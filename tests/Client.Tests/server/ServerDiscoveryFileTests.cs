@@ -18,7 +18,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         var folder = host.Folders.Persistent;
         var games = ParallelEnumerable.Range(0, 4).WithDegreeOfParallelism(4).Select(_ =>
         {
-            using var turn = LocalServices.WaitForTurn(folder);
+            using var turn = LocalServices.AcquireFolderLock(folder);
             var shared = LocalServices.FindShared(folder);
             var own = shared is null ? new LocalServices("", Path.Combine(folder, "players.txt")) : null;
             own?.Share(folder);
@@ -43,7 +43,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         using var player = new Rival(first.Game, 11);
         using (var third = new LocalServices("", players))
         {
-            Assert.Contains(players, third.Web.Logins.HoldNotice); // progress on these servers would not be saved
+            Assert.Contains(players, third.Web.Logins.BlockingNotice); // progress on these servers would not be saved
         }
 
         first.Dispose();
@@ -62,12 +62,12 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         var hasOpened = false;
-        using (LocalServices.WaitForTurn(folder))
+        using (LocalServices.AcquireFolderLock(folder))
         {
             using var second = new ServerTakeover(folder, new SharedServers($"http://{listener.LocalEndpoint}", "", 0), former =>
             {
                 hasOpened = true;
-                return new LocalServices("", former: former);
+                return new LocalServices("", previousServers: former);
             }, static () => { });
             listener.AcceptTcpClient().Dispose();
             Thread.Sleep(50); // it now waits for the lock

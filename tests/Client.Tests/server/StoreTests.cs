@@ -115,7 +115,7 @@ public sealed class StoreTests : IDisposable
                 Assert.Equal((ProtoIdDefine.ROLE_SIGNATURE, true), (refusal.cmd, refusal.message!.Length > 0));
             }
 
-            server.Do(() => Assert.NotEqual("first", server.Players.Find(11)!.Own<RoleInfo>().signature));
+            server.RunUnderLock(() => Assert.NotEqual("first", server.Players.Find(11)!.Own<RoleInfo>().signature));
             while (host.TakeError("account 11"))
             {
                 // one error for each attempt and one for the login

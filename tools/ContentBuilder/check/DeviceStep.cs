@@ -27,7 +27,7 @@ public sealed class DeviceStep : IContentStep
                 "all",
                 [
                     sources[1], .. sources, .. folders.Find("weapons", ".weapons"), typeof(EngineHost).Assembly.Location,
-                    typeof(Spaceship).Assembly.Location, typeof(DeviceProof).Assembly.Location,
+                    typeof(Spaceship).Assembly.Location, typeof(DeviceTest).Assembly.Location,
                 ],
                 result => Check(package, sources[1], result));
         }
@@ -39,15 +39,15 @@ public sealed class DeviceStep : IContentStep
         try
         {
             using var battle = new SeededBattle(package);
-            var (proof, lines) = (new DeviceProof(battle), File.ReadAllLines(table));
-            foreach (var id in DeviceProof.Devices)
+            var (proof, lines) = (new DeviceTest(battle), File.ReadAllLines(table));
+            foreach (var id in DeviceTest.Devices)
             {
-                if (proof.Use(id) is { IsAsSaid: false } deeds)
+                if (proof.Use(id) is { IsValid: false } deeds)
                 {
                     var line = Array.FindIndex(lines, line => line.Contains($"\"deviceId\": {id},")) + 1;
                     result.Report(new Mistake(
                         table, line,
-                        $"the description of {deeds.Name} is \"{deeds.Says}\", but its effect is: {deeds}"));
+                        $"the description of {deeds.Name} is \"{deeds.FullText}\", but its effect is: {deeds}"));
                 }
             }
         }

@@ -14,11 +14,11 @@ public sealed class ShowDevices : ICommand
     public void Run(string[] arguments, TextWriter output)
     {
         using var battle = new SeededBattle(BuiltContent.Package);
-        var proof = new DeviceProof(battle);
-        foreach (var id in DeviceProof.Devices.Where(id => arguments.Length == 0 || arguments.Contains($"{id}")))
+        var proof = new DeviceTest(battle);
+        foreach (var id in DeviceTest.Devices.Where(id => arguments.Length == 0 || arguments.Contains($"{id}")))
         {
             var deeds = proof.Use(id);
-            output.WriteLine($"{id} {deeds.Name}: {deeds}{(deeds.IsAsSaid ? "" : $", and not \"{deeds.Says}\"")}");
+            output.WriteLine($"{id} {deeds.Name}: {deeds}{(deeds.IsValid ? "" : $", and not \"{deeds.FullText}\"")}");
         }
     }
 }

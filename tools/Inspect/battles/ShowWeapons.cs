@@ -18,7 +18,7 @@ public sealed class ShowWeapons : ICommand
         var simulation = new WeaponSimulation(battle);
         foreach (var weapon in WeaponSimulation.Weapons)
         {
-            output.WriteLine($"{weapon.deviceId} {weapon.name}: {simulation.Measure(weapon)}");
+            output.WriteLine($"{weapon.deviceId} {weapon.name}: {simulation.MeasureDamage(weapon)}");
         }
     }
 }

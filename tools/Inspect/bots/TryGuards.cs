@@ -28,7 +28,7 @@ public sealed class TryGuards : ICommand
 
         var (guards, seeds) = (names.Split(',').Select(Number).ToList(), rest is [var text] ? Number(text) : 5);
         output.WriteLine(string.Join(", ", guards.Select(static guard =>
-            $"{guard}: strength {FleetSimulation.StrengthOf(guard) ?? throw new UsageException($"{guard} is not a guard.")}")));
+            $"{guard}: strength {FleetSimulation.GetGuardPower(guard) ?? throw new UsageException($"{guard} is not a guard.")}")));
         using var world = new SeededBattle(BuiltContent.Package);
         foreach (var (mission, level) in players)
         {

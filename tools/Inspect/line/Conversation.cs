@@ -16,10 +16,10 @@ internal sealed class Conversation : IDisposable
     {
         var folders = Folders.Below(folder);
         engine = new EngineHost(package is null
-            ? new EngineServices { Folders = folders, FirstScene = null } : BattleTables.ServicesFor(folders, package));
+            ? new EngineServices { Folders = folders, FirstScene = null } : BattleTables.CreateServices(folders, package));
         new WeekNetCategory { list = { new WeekNet { protoId = ProtoIdDefine.ROLE_RENAME } } }.EndInit();
         (XmlSetting.Instance.m_isStartGuide, XmlSetting.Instance.Language) = (false, PlayerLanguage.English);
-        new SceneObject("client").AddComponent<LoneClient>();
+        new SceneObject("client").AddComponent<NetworkOnlyClient>();
         Player = new TestPlayer(Server);
         engine.AddSystem(FramePhase.Update, Player.Update);
         Player.LogIn();

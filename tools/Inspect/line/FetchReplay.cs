@@ -16,7 +16,7 @@ public sealed class FetchReplay : ICommand
         using var talk = new Conversation();
         using (var web = new LocalWeb())
         {
-            web.Replays.Keep(1, RecordFile.Write(new LogData { logId = 1, enterData = new S2CFightEnter() }));
+            web.Replays.Keep(1, ReplayFile.Write(new LogData { logId = 1, enterData = new S2CFightEnter() }));
             Fetch(talk, $"{web.Address}/replay/1.log", output);
         }
 

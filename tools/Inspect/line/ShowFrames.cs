@@ -9,7 +9,7 @@ public sealed class ShowFrames : ICommand
     [
         ("no faults", static _ => { }),
         ("delayed", static faults => faults.Delay = TimeSpan.FromSeconds(1)),
-        ("frames split", static faults => faults.IsSplit = true),
+        ("frames split", static faults => faults.SplitsFrames = true),
         ("all frames damaged, then no faults", static faults => faults.Damage = 1),
         ("all frames lost, then no faults", static faults => faults.Loss = 1),
     ];
@@ -23,7 +23,7 @@ public sealed class ShowFrames : ICommand
     public void Run(string[] arguments, TextWriter output)
     {
         using var talk = new Conversation();
-        talk.Server.Seen += frame => output.WriteLine($"  {frame}");
+        talk.Server.FrameObserved += frame => output.WriteLine($"  {frame}");
         foreach (var (what, set) in lines)
         {
             output.WriteLine(what);
@@ -39,5 +39,5 @@ public sealed class ShowFrames : ICommand
     }
 
     private static void Reset(NetworkFaults faults) =>
-        (faults.Delay, faults.IsSplit, faults.Damage, faults.Loss) = (TimeSpan.Zero, false, 0, 0);
+        (faults.Delay, faults.SplitsFrames, faults.Damage, faults.Loss) = (TimeSpan.Zero, false, 0, 0);
 }

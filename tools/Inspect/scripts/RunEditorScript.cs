@@ -23,7 +23,7 @@ public sealed class RunEditorScript : ICommand
         }
 
         var folder = Directory.CreateTempSubdirectory("fleet-scripts-");
-        var engine = new EngineHost(BattleTables.ServicesFor(Folders.Below(folder.FullName), BuiltContent.Package));
+        var engine = new EngineHost(BattleTables.CreateServices(Folders.Below(folder.FullName), BuiltContent.Package));
         try
         {
             var start = Stopwatch.GetTimestamp();

@@ -21,11 +21,11 @@ public sealed class ServeWorld : ICommand
             using var servers = new SampleServers(accountsFile: arguments.FirstOrDefault());
             output.WriteLine(
                 $"Login server: {servers.LoginAddress} and {servers.WebLoginAddress}. Press any key to exit.");
-            servers.SightChanged += (player, other, isNear) => output.WriteLine(
+            servers.VisibilityChanged += (player, other, isNear) => output.WriteLine(
                 isNear ? $"Player {player} sees {other}." : $"Player {player} no longer sees {other}.");
             for (var key = Task.Run(WaitForKey); !key.IsCompleted;)
             {
-                process.Step();
+                process.RunNextFrame();
             }
         }
         catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)

@@ -43,7 +43,7 @@ public sealed class ShowWorldFrames : ICommand
             LogIn().Coroutine();
             while (!isOver)
             {
-                process.Step();
+                process.RunNextFrame();
             }
 
             client.Dispose();

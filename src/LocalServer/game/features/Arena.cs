@@ -9,34 +9,34 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed partial class Arena : IGameFeature
 {
-    private const int FirstScore = 1000;
-    private const int PointsOfLevel = 100;
-    private const int Stake = 30;
-    private const long SeasonTime = 28 * 86_400_000L;
+    private const int InitialScore = 1000;
+    private const int PointsPerLevel = 100;
+    private const int PointsPerFight = 30;
+    private const long SeasonLength = 28 * 86_400_000L;
     private const int SearchTime = 3_000;
 
     /// <summary>Number of places in the ranking. A player below them still gets their own entry.</summary>
-    private const int LongestRanking = 100;
+    private const int MaxRankingLength = 100;
 
     /// <summary>Milliseconds to search while other players are online or expected.</summary>
     private const int LongSearchTime = 60_000;
-    private const int AnswerTime = 2_000;
+    private const int EmoteReplyDelay = 2_000;
 
     private static readonly List<Rival> rivals = ServerContent.Read<List<Rival>>("Arena");
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        CountOldPoints(server);
-        server.AtLogin(static (player, login) => login.onlineArenaInfo = Describe(player));
-        server.Answer<C2SOnlineArenaInfo, S2COnlineArenaInfo>(
+        AssignOldPoints(server);
+        server.AddLoginHandler(static (player, login) => login.onlineArenaInfo = Describe(player));
+        server.HandleRequest<C2SOnlineArenaInfo, S2COnlineArenaInfo>(
             ProtoIdDefine.ONLINE_ARENA_INFO, static (player, _) =>
             {
                 player.Own<ArenaRecord>().Untold = null;
                 return Describe(player);
             });
-        server.Answer<C2SOnlineArenaRankList, S2COnlineArenaRankList>(
+        server.HandleRequest<C2SOnlineArenaRankList, S2COnlineArenaRankList>(
             ProtoIdDefine.ONLINE_ARENA_RANK_LIST, (player, _) => Rank(server, player));
-        server.Answer<C2SOnlineArenaMatch, S2COnlineArenaMatch>(
+        server.HandleRequest<C2SOnlineArenaMatch, S2COnlineArenaMatch>(
             ProtoIdDefine.ONLINE_ARENA_MATCH, (player, request) =>
             {
                 if (server.Matches.Find(player) is { IsOver: false })
@@ -45,26 +45,26 @@ internal sealed partial class Arena : IGameFeature
                 }
 
                 FightBuilder.FindShips(player, request.fleetId); // check now, or the opponent's request is refused later
-                var others = server.Matches.Package is null ? []
+                var connectedPlayers = server.Matches.PackageFolder is null ? []
                     : server.Players.All.Where(other => other != player && other.Connection is not null).ToList();
-                var time = others.Count > 0 || server.Matches.AwaitsPlayers ? LongSearchTime : SearchTime;
-                (player.Get<Search>().Until, player.Get<Search>().FleetId) = (GameServer.Now + time, request.fleetId);
-                if (others.Find(static other => other.Get<Search>().Until > 0) is { } rival)
+                var searchTime = connectedPlayers.Count > 0 || server.Matches.AwaitsPlayers ? LongSearchTime : SearchTime;
+                (player.Get<Search>().EndTime, player.Get<Search>().FleetId) = (GameServer.Now + searchTime, request.fleetId);
+                if (connectedPlayers.Find(static other => other.Get<Search>().EndTime > 0) is { } opponent)
                 {
-                    Meet(server, rival, player);
+                    StartMatch(server, opponent, player);
                 }
 
-                return new S2COnlineArenaMatch { time = time / 1000 };
+                return new S2COnlineArenaMatch { time = searchTime / 1000 };
             });
-        server.Answer<C2SOnlineArenaCancleMatch, S2COnlineArenaCancleMatch>(
+        server.HandleRequest<C2SOnlineArenaCancleMatch, S2COnlineArenaCancleMatch>(
             ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH, static (player, _) =>
             {
                 var search = player.Get<Search>();
-                var isInTime = search.Until != 0;
-                search.Until = 0;
-                return new S2COnlineArenaCancleMatch { result = isInTime };
+                var wasSearching = search.EndTime != 0;
+                search.EndTime = 0;
+                return new S2COnlineArenaCancleMatch { result = wasSearching };
             });
-        server.Answer<C2SOnlineArenaChat, S2COnlineArenaChat>(
+        server.HandleRequest<C2SOnlineArenaChat, S2COnlineArenaChat>(
             ProtoIdDefine.ONLINE_ARENA_CHAT, (player, request) =>
             {
                 if (server.Matches.Find(player) is { } match)
@@ -73,7 +73,7 @@ internal sealed partial class Arena : IGameFeature
                 }
                 else
                 {
-                    player.Get<Search>().Emote = (GameServer.Now + AnswerTime, request.content);
+                    player.Get<Search>().PendingEmote = (GameServer.Now + EmoteReplyDelay, request.content);
                 }
 
                 return new S2COnlineArenaChat { sendRoleId = Role.Describe(player).roleId, content = request.content };
@@ -91,56 +91,56 @@ internal sealed partial class Arena : IGameFeature
     /// <summary>
     /// The player's opponent in the arena. If none was searched for, picks the simulated player with the nearest score.
     /// </summary>
-    public static SimplePlayer DescribeRival(Player player)
+    public static SimplePlayer GetOpponentProfile(Player player)
     {
-        var rival = player.Get<Search>().Found ??= FindNearest(player);
-        return new SimplePlayer { roleName = rival.name, iconId = rival.iconId, arenaLevel = rival.score / PointsOfLevel };
+        var opponent = player.Get<Search>().Opponent ??= FindNearestRival(player);
+        return new SimplePlayer { roleName = opponent.name, iconId = opponent.iconId, arenaLevel = opponent.score / PointsPerLevel };
     }
 
     /// <summary>A simulated ally with about the player's score, and the enemy plan that lists the ally's ships.</summary>
-    public static (SimplePlayer Role, int Plan) FindComrade(Player player)
+    public static (SimplePlayer Role, int Plan) FindAlly(Player player)
     {
-        var one = FindNearest(player);
-        return (Describe(one), one.enemyPlanId);
+        var ally = FindNearestRival(player);
+        return (Describe(ally), ally.enemyPlanId);
     }
 
     /// <summary>Enemy plan with the ships of the player's simulated opponent, and their level. 0 without an opponent.</summary>
-    public static (int Plan, int Level) FleetOfRival(Player player) =>
-        player.Get<Search>().Found is { } rival ? (rival.enemyPlanId, rival.level) : default;
+    public static (int Plan, int Level) GetOpponentFleet(Player player) =>
+        player.Get<Search>().Opponent is { } opponent ? (opponent.enemyPlanId, opponent.level) : default;
 
     /// <summary>Updates the player's score after a fight in the arena.</summary>
-    public static OnlineArenaFightResult Settle(Player player, BattleResultTypeEnum result)
+    public static OnlineArenaFightResult UpdateScore(Player player, BattleResultTypeEnum result)
     {
-        player.Get<Search>().Found = null;
+        player.Get<Search>().Opponent = null;
         var record = player.Own<ArenaRecord>();
-        var change = result switch
+        var pointChange = result switch
         {
-            BattleResultTypeEnum.Victory => Stake,
+            BattleResultTypeEnum.Victory => PointsPerFight,
             BattleResultTypeEnum.Dogfall => 0,
-            _ => -Math.Min(Stake, record.Points),
+            _ => -Math.Min(PointsPerFight, record.Points),
         };
-        record.Points += change;
+        record.Points += pointChange;
         record.IsFighting = false;
         if (result == BattleResultTypeEnum.Victory)
         {
-            Fights.LearnAsFromNewest(player);
+            Fights.GiveNewestMissionExp(player);
             Tasks.Count(player, ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
         }
 
-        return Describe(player, result, change);
+        return Describe(player, result, pointChange);
     }
 
-    public static OnlineArenaFightResult Describe(Player player, BattleResultTypeEnum result, int change) => new()
+    public static OnlineArenaFightResult Describe(Player player, BattleResultTypeEnum result, int pointChange) => new()
     {
         vectory = result == BattleResultTypeEnum.Victory ? 1 : 0,
-        score = player.Own<ArenaRecord>().Points, upScore = change,
+        score = player.Own<ArenaRecord>().Points, upScore = pointChange,
     };
 
     /// <summary>The player's profile as an opponent sees it, including the arena level.</summary>
-    public static SimplePlayer DescribeFighter(Player player)
+    public static SimplePlayer GetFighterProfile(Player player)
     {
         var role = Role.Describe(player);
-        role.arenaLevel = player.Own<ArenaRecord>().Points / PointsOfLevel;
+        role.arenaLevel = player.Own<ArenaRecord>().Points / PointsPerLevel;
         return role;
     }
 
@@ -155,18 +155,18 @@ internal sealed partial class Arena : IGameFeature
             totalScore = record.Points, seasonStartTime = DateOf(record.Season), seasonEndTime = DateOf(record.Season + 1),
         };
 
-        static int DateOf(int season) => (int)(GameServer.ToDate(season * SeasonTime) / 1000);
+        static int DateOf(int season) => (int)(GameServer.ToDate(season * SeasonLength) / 1000);
     }
 
-    private static int SeasonAt(long now) => (int)(now / SeasonTime);
+    private static int SeasonAt(long now) => (int)(now / SeasonLength);
 
     /// <summary>
     /// Assigns points from before seasons existed to the current season. Otherwise players who never return would
     /// lead the ranking forever.
     /// </summary>
-    private static void CountOldPoints(GameServer server)
+    private static void AssignOldPoints(GameServer server)
     {
-        foreach (var player in server.Players.FindOwnersOf<ArenaRecord>())
+        foreach (var player in server.Players.FindPlayersWith<ArenaRecord>())
         {
             if (player.Own<ArenaRecord>() is { Season: 0 } record)
             {
@@ -187,11 +187,11 @@ internal sealed partial class Arena : IGameFeature
                 player, PlayerLanguage.CombineLanguages("竞技场", "The arena"),
                 PlayerLanguage.CombineLanguages("新赛季开始了", "A new season has begun"),
                 PlayerLanguage.CombineLanguages(
-                    $"您上赛季的最终积分为 {record.Points} 分。新赛季里，所有人都从 {FirstScore} 分重新开始。",
-                    $"Your last season ended with {record.Points} points. In the new one everybody begins at {FirstScore}."));
+                    $"您上赛季的最终积分为 {record.Points} 分。新赛季里，所有人都从 {InitialScore} 分重新开始。",
+                    $"Your last season ended with {record.Points} points. In the new one everybody begins at {InitialScore}."));
         }
 
-        if (record.Season != season && !player.Get<Search>().IsIn)
+        if (record.Season != season && !player.Get<Search>().IsClientReady)
         {
             // The player left a fight in an earlier season, whose points no longer count.
             (record.IsFighting, record.Untold) = (false, null);
@@ -203,67 +203,67 @@ internal sealed partial class Arena : IGameFeature
     /// <summary>The best players, both real and simulated, and the player's own entry.</summary>
     private static S2COnlineArenaRankList Rank(GameServer server, Player player)
     {
-        var season = SeasonAt(GameServer.Now); // some saved scores are still from an earlier season
-        var list = server.Players.FindOwnersOf<ArenaRecord>()
-            .Select(one => (Points: one.Own<ArenaRecord>().PointsIn(season), Who: (object)one))
-            .Concat(rivals.Select(static rival => (Points: rival.score, Who: (object)rival)))
+        var currentSeason = SeasonAt(GameServer.Now); // some saved scores are still from an earlier season
+        var ranking = server.Players.FindPlayersWith<ArenaRecord>()
+            .Select(rankedPlayer => (Points: rankedPlayer.Own<ArenaRecord>().PointsIn(currentSeason), Who: (object)rankedPlayer))
+            .Concat(rivals.Select(static opponent => (Points: opponent.score, Who: (object)opponent)))
             .OrderByDescending(static entry => entry.Points)
-            .Select(static (entry, place) => (Rank: place + 1, entry.Points, entry.Who))
-            .Where(entry => entry.Rank <= LongestRanking || entry.Who == player)
+            .Select(static (entry, index) => (Rank: index + 1, entry.Points, entry.Who))
+            .Where(entry => entry.Rank <= MaxRankingLength || entry.Who == player)
             .Select(static entry => new RankData
             {
                 rank = entry.Rank, score = entry.Points,
-                player = entry.Who is Player one ? Role.Describe(one) : Describe((Rival)entry.Who),
+                player = entry.Who is Player realPlayer ? Role.Describe(realPlayer) : Describe((Rival)entry.Who),
             }).ToList();
         return new S2COnlineArenaRankList
         {
-            rankData = list, myRankData = list.Find(entry => entry.player!.roleId == player.AccountId),
+            rankData = ranking, myRankData = ranking.Find(entry => entry.player!.roleId == player.AccountId),
         };
     }
 
-    private static SimplePlayer Describe(Rival rival) => new() { roleName = rival.name, iconId = rival.iconId };
+    private static SimplePlayer Describe(Rival opponent) => new() { roleName = opponent.name, iconId = opponent.iconId };
 
     private static void Tick(Player player, Search search, long now)
     {
-        if (search.Until > 0 && search.Until <= now)
+        if (search.EndTime > 0 && search.EndTime <= now)
         {
-            search.Until = 0;
-            Meet(player, search);
+            search.EndTime = 0;
+            MatchWithComputer(player, search);
         }
 
-        if (search.Emote is var (time, content) && time <= now)
+        if (search.PendingEmote is var (time, content) && time <= now)
         {
             // Simulated opponents send back the same emote.
-            search.Emote = null;
+            search.PendingEmote = null;
             player.Push(ProtoIdDefine.ONLINE_ARENA_CHAT, new S2COnlineArenaChat { content = content });
         }
     }
 
-    private static Rival FindNearest(Player player)
+    private static Rival FindNearestRival(Player player)
     {
         var points = player.Own<ArenaRecord>().Points;
-        return rivals.MinBy(rival => Math.Abs(rival.score - points))!;
+        return rivals.MinBy(opponent => Math.Abs(opponent.score - points))!;
     }
 
     /// <summary>Starts a match between two players who are both searching.</summary>
-    private static void Meet(GameServer server, Player first, Player second)
+    private static void StartMatch(GameServer server, Player first, Player second)
     {
         // Chance decides who starts on which side. Depending on the fleets, one side wins up to 60 % of the fights between
         // equal ones.
         Player[] players = [first, second];
         Random.Shared.Shuffle(players);
         var match = server.Matches.Add([.. players.Select(static player => (player, player.Get<Search>().FleetId))]);
-        Array.ForEach(players, match.Introduce);
+        Array.ForEach(players, match.SendOpponent);
     }
 
     /// <summary>Ends the player's search, and sends the opponent's profile and ships.</summary>
-    public static void Introduce(Player rival, Player player, IEnumerable<FightShip> ships)
+    public static void SendOpponent(Player opponent, Player player, IEnumerable<FightShip> ships)
     {
-        player.Get<Search>().Until = 0;
-        var role = Role.Describe(rival);
+        player.Get<Search>().EndTime = 0;
+        var role = Role.Describe(opponent);
         player.Push(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, new S2COnlineArenaMatchResult
         {
-            score = rival.Own<ArenaRecord>().Points, head = role.iconId, nickName = role.roleName ?? "", legion = "",
+            score = opponent.Own<ArenaRecord>().Points, head = role.iconId, nickName = role.roleName ?? "", legion = "",
             legionLogo = new LegionLogo(),
             shipIdLevels =
             [
@@ -273,16 +273,16 @@ internal sealed partial class Arena : IGameFeature
         });
     }
 
-    private static void Meet(Player player, Search search)
+    private static void MatchWithComputer(Player player, Search search)
     {
-        var rival = search.Found = FindNearest(player);
+        var opponent = search.Opponent = FindNearestRival(player);
         player.Push(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, new S2COnlineArenaMatchResult
         {
-            score = rival.score, head = rival.iconId, nickName = rival.name, legion = "", legionLogo = new LegionLogo(),
+            score = opponent.score, head = opponent.iconId, nickName = opponent.name, legion = "", legionLogo = new LegionLogo(),
             shipIdLevels =
             [
-                .. FightTables.Enemies.Where(enemy => enemy.enemyPlanId == rival.enemyPlanId).Select((enemy, i) =>
-                    new ShipIdLevel { pos = i + 1, id = enemy.spaceshipId, level = rival.level }),
+                .. FightTables.Enemies.Where(enemy => enemy.enemyPlanId == opponent.enemyPlanId).Select((enemy, i) =>
+                    new ShipIdLevel { pos = i + 1, id = enemy.spaceshipId, level = opponent.level }),
             ],
         });
     }
@@ -293,28 +293,28 @@ internal sealed partial class Arena : IGameFeature
     private sealed class Search
     {
         /// <summary>Server time at which the search ends; 0 while not searching.</summary>
-        public long Until;
+        public long EndTime;
         public int FleetId;
 
         /// <summary>
         /// True once the client has been ready in this session. At that moment, a fight that the player had left is settled.
         /// </summary>
-        public bool IsIn;
-        public Rival? Found;
+        public bool IsClientReady;
+        public Rival? Opponent;
 
         /// <summary>Emote that a simulated opponent will send back, and the server time for it.</summary>
-        public (long Time, string Content)? Emote;
+        public (long Time, string Content)? PendingEmote;
     }
 
     private sealed class ArenaRecord
     {
         [JsonIgnore(Condition = JsonIgnoreCondition.Never)] // otherwise 0 isn't saved, and is loaded as FirstScore
-        public int Points = FirstScore;
+        public int Points = InitialScore;
 
         /// <summary>Season in which the points were won; 0 in data from before seasons existed.</summary>
         public int Season;
 
-        public int PointsIn(int season) => Season == 0 || Season == season ? Points : FirstScore;
+        public int PointsIn(int season) => Season == 0 || Season == season ? Points : InitialScore;
 
         /// <summary>
         /// True while a fight with a simulated opponent is in progress, and after leaving one with a player whose result the

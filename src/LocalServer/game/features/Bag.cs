@@ -5,32 +5,32 @@ namespace FleetClient.LocalServer;
 /// <summary>The player's ships, devices, captains and currencies. All rewards are added here.</summary>
 internal sealed class Bag : IGameFeature
 {
-    public void Join(GameServer server) => server.AtLogin(static (player, login) =>
+    public void RegisterHandlers(GameServer server) => server.AddLoginHandler(static (player, login) =>
     {
         login.bagInfo = player.Own<BagInfo>();
         GiveMissingGun(login.bagInfo);
     });
 
     /// <summary>Adds rewards to the player's currencies, and sends the new amounts to the client.</summary>
-    public static void Give(Player player, List<AwardItem> awards)
+    public static void GiveCurrency(Player player, List<AwardItem> awards)
     {
-        var owned = player.Own<BagInfo>().currency;
-        var changed = new S2CUpdateCurrencies();
+        var ownedCurrencies = player.Own<BagInfo>().currency;
+        var update = new S2CUpdateCurrencies();
         foreach (var award in awards)
         {
-            var currency = owned.Find(known => known.defineId == award.id);
+            var currency = ownedCurrencies.Find(item => item.defineId == award.id);
             if (currency is null)
             {
-                owned.Add(currency = new Currency { defineId = award.id });
+                ownedCurrencies.Add(currency = new Currency { defineId = award.id });
             }
 
             currency.num = (int)Math.Clamp((long)currency.num + award.num, 0, int.MaxValue);
-            changed.currency.Add(currency);
+            update.currency.Add(currency);
         }
 
-        if (changed.currency.Count > 0)
+        if (update.currency.Count > 0)
         {
-            player.PushOwn(ProtoIdDefine.CURRENCY_UPDATE_CURRENCIES, changed);
+            player.PushAfterSave(ProtoIdDefine.CURRENCY_UPDATE_CURRENCIES, update);
         }
     }
 
@@ -40,17 +40,17 @@ internal sealed class Bag : IGameFeature
     /// </summary>
     public static void Take(Player player, int[][] price)
     {
-        var owned = player.Own<BagInfo>().currency;
-        if (Array.Exists(price, part => owned.Find(known => known.defineId == part[0])?.num is not { } num || num < part[1]))
+        var ownedCurrencies = player.Own<BagInfo>().currency;
+        if (Array.Exists(price, cost => ownedCurrencies.Find(currency => currency.defineId == cost[0])?.num is not { } amount || amount < cost[1]))
         {
             throw new RequestRejectedException("货币不足。");
         }
 
-        Give(player, [.. price.Select(static part => new AwardItem { id = part[0], num = -part[1] })]);
+        GiveCurrency(player, [.. price.Select(static cost => new AwardItem { id = cost[0], num = -cost[1] })]);
     }
 
     /// <summary>Adds a ship with new devices, unless the player already has a ship of this class.</summary>
-    public static void Give(Player player, ShipAward award)
+    public static void GiveShip(Player player, ShipAward award)
     {
         var bag = player.Own<BagInfo>();
         if (bag.spaceship.Exists(ship => ship.defineId == award.defineId))
@@ -58,7 +58,7 @@ internal sealed class Bag : IGameFeature
             return;
         }
 
-        var lastDevice = bag.device.Max(static device => device.id);
+        var lastDeviceId = bag.device.Max(static device => device.id);
         var ship = new PB.Spaceship
         {
             id = bag.spaceship.Max(static ship => ship.id) + 1, defineId = award.defineId, num = 1, level = 1,
@@ -67,29 +67,29 @@ internal sealed class Bag : IGameFeature
         var devices = new List<Device>();
         for (var i = 0; i < award.devices.Length; i++)
         {
-            var place = new LayerGrid { row = (i / award.columns) + 1, col = (i % award.columns) + 1 };
-            ship.layerGrid.Add(place);
+            var cell = new LayerGrid { row = (i / award.columns) + 1, col = (i % award.columns) + 1 };
+            ship.layerGrid.Add(cell);
             if (award.devices[i] != 0)
             {
-                place.deviceId = ++lastDevice;
+                cell.deviceId = ++lastDeviceId;
                 devices.Add(new Device
                 {
-                    id = lastDevice, defineId = award.devices[i], num = 1, level = 1, spaceshipId = ship.id, gridId = i + 1,
+                    id = lastDeviceId, defineId = award.devices[i], num = 1, level = 1, spaceshipId = ship.id, gridId = i + 1,
                 });
             }
         }
 
         bag.spaceship.Add(ship);
         bag.device.AddRange(devices);
-        player.PushOwn(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = devices });
-        player.PushOwn(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
+        player.PushAfterSave(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = devices });
+        player.PushAfterSave(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
     }
 
     /// <summary>
     /// Adds a device. It is fitted to the ship class that it is meant for if that ship has a free slot; otherwise it goes to
     /// storage.
     /// </summary>
-    public static void Give(Player player, DeviceAward award)
+    public static void GiveDevice(Player player, DeviceAward award)
     {
         var bag = player.Own<BagInfo>();
         var device = new Device
@@ -98,17 +98,17 @@ internal sealed class Bag : IGameFeature
         };
         bag.device.Add(device);
         var ship = bag.spaceship.Find(ship => ship.defineId == award.shipId);
-        var place = ship?.layerGrid.FindIndex(static grid => grid.deviceId == 0) ?? -1;
-        if (place >= 0)
+        var index = ship?.layerGrid.FindIndex(static grid => grid.deviceId == 0) ?? -1;
+        if (index >= 0)
         {
-            ship!.layerGrid[place].deviceId = device.id;
-            (device.spaceshipId, device.gridId) = (ship.id, place + 1);
+            ship!.layerGrid[index].deviceId = device.id;
+            (device.spaceshipId, device.gridId) = (ship.id, index + 1);
         }
 
-        player.PushOwn(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = { device } });
-        if (place >= 0)
+        player.PushAfterSave(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = { device } });
+        if (index >= 0)
         {
-            player.PushOwn(
+            player.PushAfterSave(
                 ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship! } });
         }
     }
@@ -120,7 +120,7 @@ internal sealed class Bag : IGameFeature
         if (!captains.Exists(captain => captain.id == captainId))
         {
             captains.Add(new Captain { id = captainId, num = 1, level = 1, star = 1 });
-            player.PushOwn(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new S2CUpdateCaptains { captain = { captains[^1] } });
+            player.PushAfterSave(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new S2CUpdateCaptains { captain = { captains[^1] } });
         }
     }
 
@@ -130,13 +130,13 @@ internal sealed class Bag : IGameFeature
     /// </summary>
     private static void GiveMissingGun(BagInfo bag)
     {
-        const int Halberd = 2011, Railgun = 1002, PlacesThen = 6;
-        if (bag.spaceship.Find(static ship => ship.defineId == Halberd) is { layerGrid.Count: PlacesThen } ship)
+        const int Halberd = 2011, Railgun = 1002, OldSlotCount = 6;
+        if (bag.spaceship.Find(static ship => ship.defineId == Halberd) is { layerGrid.Count: OldSlotCount } ship)
         {
             var gun = new Device
             {
                 id = bag.device.Max(static device => device.id) + 1, defineId = Railgun, num = 1, level = 1,
-                spaceshipId = ship.id, gridId = PlacesThen + 1,
+                spaceshipId = ship.id, gridId = OldSlotCount + 1,
             };
             bag.device.Add(gun);
             ship.layerGrid.Add(new LayerGrid { row = 1, col = 4, deviceId = gun.id });

@@ -5,13 +5,13 @@ namespace FleetClient.LocalServer;
 /// <summary>Assigns captains to seats on ships.</summary>
 internal sealed class Captains : IGameFeature
 {
-    public void Join(GameServer server) =>
-        server.Answer<C2SSetCaptain, S2CSetCaptain>(ProtoIdDefine.SPACESHIP_SET_CAPTAIN, Seat);
+    public void RegisterHandlers(GameServer server) =>
+        server.HandleRequest<C2SSetCaptain, S2CSetCaptain>(ProtoIdDefine.SPACESHIP_SET_CAPTAIN, AssignSeat);
 
     /// <summary>
     /// Assigns a captain to a seat on a ship. Captain 0 clears the seat. A captain who already has a seat is moved.
     /// </summary>
-    private static S2CSetCaptain Seat(Player player, C2SSetCaptain request)
+    private static S2CSetCaptain AssignSeat(Player player, C2SSetCaptain request)
     {
         var bag = player.Own<BagInfo>();
         var ship = Ships.Find(player, request.spaceshipId);
@@ -22,14 +22,14 @@ internal sealed class Captains : IGameFeature
             throw new RequestRejectedException("没有这位舰长。");
         }
 
-        var changed = bag.captain.FindAll(one =>
-            one == captain || (one.spaceshipId == ship.id && one.posId == seat.id));
-        foreach (var place in bag.spaceship.SelectMany(static one => one.captainPos))
+        var changedCaptains = bag.captain.FindAll(other =>
+            other == captain || (other.spaceshipId == ship.id && other.posId == seat.id));
+        foreach (var otherSeat in bag.spaceship.SelectMany(static other => other.captainPos))
         {
-            place.captainId = place.captainId == request.captainId ? 0 : place.captainId;
+            otherSeat.captainId = otherSeat.captainId == request.captainId ? 0 : otherSeat.captainId;
         }
 
-        changed.ForEach(static one => (one.spaceshipId, one.posId) = (0, 0));
+        changedCaptains.ForEach(static other => (other.spaceshipId, other.posId) = (0, 0));
         seat.captainId = request.captainId;
         if (captain is not null)
         {
@@ -37,8 +37,8 @@ internal sealed class Captains : IGameFeature
             Tasks.Count(player, ProtoIdDefine.SPACESHIP_SET_CAPTAIN);
         }
 
-        player.PushOwn(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new S2CUpdateCaptains { captain = changed });
-        player.PushOwn(
+        player.PushAfterSave(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new S2CUpdateCaptains { captain = changedCaptains });
+        player.PushAfterSave(
             ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = [.. bag.spaceship] });
         return new S2CSetCaptain { spaceshipId = ship.id, posId = seat.id, captainId = seat.captainId };
     }

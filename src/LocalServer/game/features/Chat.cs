@@ -5,46 +5,46 @@ namespace FleetClient.LocalServer;
 /// <summary>Delivers chat messages to all players or to one. The latest messages are kept in memory, not saved.</summary>
 internal sealed class Chat : IGameFeature
 {
-    private const int LongestText = 200;
-    private const int MostKept = 100;
+    private const int MaxTextLength = 200;
+    private const int MaxSavedMessages = 100;
 
-    private readonly List<ChatInfo> said = [];
+    private readonly List<ChatInfo> messages = [];
     private GameServer server = null!;
     private long lastId;
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
         this.server = server;
-        server.AtLogin((player, _) => player.Get<Heard>().LastId = lastId);
-        server.Ticked += _ => Tell(); // for players who were briefly disconnected
-        server.Answer<C2SSendMsg, S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, Send);
-        server.Answer<C2SGetList, S2CGetList>(ProtoIdDefine.CHAT_GET_LIST, (_, request) => new S2CGetList
+        server.AddLoginHandler((player, _) => player.Get<ReceivedMessages>().LastId = lastId);
+        server.Ticked += _ => SendNewMessages(); // for players who were briefly disconnected
+        server.HandleRequest<C2SSendMsg, S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, Send);
+        server.HandleRequest<C2SGetList, S2CGetList>(ProtoIdDefine.CHAT_GET_LIST, (_, request) => new S2CGetList
         {
             channelMessage =
             [
                 .. request.chatType.Where(static type => type != ChatType.PRIVY_CHAT).Select(type => new ChannelMessage
                 {
                     channel = new ChatChannel { chatType = type },
-                    chatInfo = said.FindAll(chat => chat.chatType == type),
+                    chatInfo = messages.FindAll(chat => chat.chatType == type),
                 }),
             ],
         });
-        server.Answer<C2SGetPrivies, S2CGetPrivies>(ProtoIdDefine.CHAT_GET_PRIVIES, (player, _) => new S2CGetPrivies
+        server.HandleRequest<C2SGetPrivies, S2CGetPrivies>(ProtoIdDefine.CHAT_GET_PRIVIES, (player, _) => new S2CGetPrivies
         {
             channel = new ChatChannel { chatType = ChatType.PRIVY_CHAT },
-            chat = said.FindAll(chat => chat.chatType == ChatType.PRIVY_CHAT && Concerns(chat, player)),
+            chat = messages.FindAll(chat => chat.chatType == ChatType.PRIVY_CHAT && IsVisibleTo(chat, player)),
         });
-        server.Answer<C2SPriviesRead, S2CPriviesRead>(ProtoIdDefine.CHAT_PRIVIES_READ, static (_, request) =>
+        server.HandleRequest<C2SPriviesRead, S2CPriviesRead>(ProtoIdDefine.CHAT_PRIVIES_READ, static (_, request) =>
             new S2CPriviesRead { roleId = request.roleId, time = (int)(GameServer.Date / 1000) });
     }
 
-    private static bool Concerns(ChatInfo chat, Player player) => chat.chatType != ChatType.PRIVY_CHAT
+    private static bool IsVisibleTo(ChatInfo chat, Player player) => chat.chatType != ChatType.PRIVY_CHAT
         || chat.receiverId == player.AccountId || chat.sender.roleId == player.AccountId;
 
     private S2CSendMsg Send(Player player, C2SSendMsg request)
     {
         var text = request.content?.ReplaceLineEndings(" ").Trim() ?? "";
-        if (text.Length is 0 or > LongestText)
+        if (text.Length is 0 or > MaxTextLength)
         {
             throw new RequestRejectedException("消息长度不合适。");
         }
@@ -59,9 +59,9 @@ internal sealed class Chat : IGameFeature
             time = GameServer.Date,
             visible = true,
         };
-        said.Add(chat);
-        said.RemoveRange(0, Math.Max(0, said.Count - MostKept));
-        Tell();
+        messages.Add(chat);
+        messages.RemoveRange(0, Math.Max(0, messages.Count - MaxSavedMessages));
+        SendNewMessages();
         return new S2CSendMsg
         {
             channel = new ChatChannel { chatType = request.chatType, lastSendTime = (int)(GameServer.Date / 1000) },
@@ -72,22 +72,22 @@ internal sealed class Chat : IGameFeature
     /// Sends connected players the messages they haven't received yet. Disconnected players get them later, so that no
     /// pushes pile up for them.
     /// </summary>
-    private void Tell()
+    private void SendNewMessages()
     {
-        foreach (var listener in server.Players.All.Where(static player => player.Connection is not null))
+        foreach (var recipient in server.Players.All.Where(static player => player.Connection is not null))
         {
-            var heard = listener.Get<Heard>();
-            var news = heard.LastId == lastId ? []
-                : said.FindAll(chat => chat.id > heard.LastId && Concerns(chat, listener));
-            heard.LastId = lastId;
-            if (news.Count > 0)
+            var receivedMessages = recipient.Get<ReceivedMessages>();
+            var newMessages = receivedMessages.LastId == lastId ? []
+                : messages.FindAll(chat => chat.id > receivedMessages.LastId && IsVisibleTo(chat, recipient));
+            receivedMessages.LastId = lastId;
+            if (newMessages.Count > 0)
             {
-                listener.Push(ProtoIdDefine.CHAT_PUSH_MSG, new S2CPushMsg { chat = news });
+                recipient.Push(ProtoIdDefine.CHAT_PUSH_MSG, new S2CPushMsg { chat = newMessages });
             }
         }
     }
 
-    private sealed class Heard
+    private sealed class ReceivedMessages
     {
         public long LastId;
     }

@@ -12,7 +12,7 @@ internal sealed class Fights : IGameFeature
     private const int Victory = 1;
 
     /// <summary>Divisor for the rewards of a mission that is won again.</summary>
-    private const int Again = 3;
+    private const int RepeatDivisor = 3;
 
     private static readonly List<MissionRow> missionRows = ServerContent.Read<List<MissionRow>>("Missions");
     private static readonly List<ChallengeRow> challenges = ServerContent.Read<List<ChallengeRow>>("Challenges");
@@ -21,11 +21,11 @@ internal sealed class Fights : IGameFeature
     public static IEnumerable<int> Order => missionRows.Select(static mission => mission.missionId);
 
     /// <summary>Battles in progress, by account id because they outlast sessions.</summary>
-    private readonly Dictionary<long, S2CFightEnter> underWay = [];
+    private readonly Dictionary<long, S2CFightEnter> currentFights = [];
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.AtLogin(static (player, login) =>
+        server.AddLoginHandler(static (player, login) =>
         {
             login.galaxyMission = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
 
@@ -33,20 +33,20 @@ internal sealed class Fights : IGameFeature
             foreach (var mission in missionRows.Where(row => login.galaxyMission.Exists(info =>
                 info.missionId == row.missionId && info.state == (int)GalaxyMissionState.GMS_Done)))
             {
-                OpenNext(login.galaxyMission, mission);
+                UnlockNextMission(login.galaxyMission, mission);
             }
         });
-        server.Answer<C2SFightEnter, S2CFightEnter>(
+        server.HandleRequest<C2SFightEnter, S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER,
             (player, request) => request.fightType switch
             {
-                FightType.DeviceShow => FightBuilder.BuildShow(player, request.deviceId),
-                FightType.Test => BeginTrial(player, request),
+                FightType.DeviceShow => FightBuilder.BuildDemonstration(player, request.deviceId),
+                FightType.Test => StartTestFlight(player, request),
                 FightType.Arena when server.Matches.Find(player) is { } match =>
                     match.Enter(player, server.Kcp.Host, server.Kcp.Port),
                 _ => Begin(player, request),
             });
-        server.Answer<C2SFightOver, S2CFightOver>(ProtoIdDefine.FIGHT_OVER, (player, result) =>
+        server.HandleRequest<C2SFightOver, S2CFightOver>(ProtoIdDefine.FIGHT_OVER, (player, result) =>
         {
             if (server.Matches.Find(player) is not { } match)
             {
@@ -56,36 +56,36 @@ internal sealed class Fights : IGameFeature
             match.GiveUp(player);
             return null;
         });
-        server.Answer<C2SInitialized, S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, (player, _) =>
+        server.HandleRequest<C2SInitialized, S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, (player, _) =>
         {
             if (server.Matches.Find(player) is { IsOver: false } match)
             {
-                match.Introduce(player);
+                match.SendOpponent(player);
                 return new S2CInitialized { fightReenterData = match.Enter(player, server.Kcp.Host, server.Kcp.Port) };
             }
 
-            if (Arena.SettleLeft(player))
+            if (Arena.SettleAbandonedFight(player))
             {
-                underWay.Remove(player.AccountId);
+                currentFights.Remove(player.AccountId);
             }
 
-            if (server.ResumedBattle is { } battleId && !underWay.ContainsKey(player.AccountId))
+            if (server.ResumedBattleId is { } battleId && !currentFights.ContainsKey(player.AccountId))
             {
-                underWay[player.AccountId] = FightBuilder.Build(player, new C2SFightEnter { battleId = battleId });
+                currentFights[player.AccountId] = FightBuilder.Build(player, new C2SFightEnter { battleId = battleId });
             }
 
-            return new S2CInitialized { fightReenterData = underWay.GetValueOrDefault(player.AccountId) };
+            return new S2CInitialized { fightReenterData = currentFights.GetValueOrDefault(player.AccountId) };
         });
     }
 
     private S2CFightEnter Begin(Player player, C2SFightEnter request)
     {
         var level = request.fightType == FightType.UltraChallenge ? FindChallenge(player, request.battleId).level : 0;
-        var fight = underWay[player.AccountId] = FightBuilder.Build(player, request, Math.Max(1, level));
+        var fight = currentFights[player.AccountId] = FightBuilder.Build(player, request, Math.Max(1, level));
         fight.eventLevel = level;
         if (fight.fightType == FightType.Arena)
         {
-            Arena.Note(player, isFighting: true);
+            Arena.SetFighting(player, isFighting: true);
         }
 
         return fight;
@@ -104,23 +104,23 @@ internal sealed class Fights : IGameFeature
     /// Starts a test flight. Its result comes like that of any battle, so the battle in progress is removed first:
     /// otherwise the result would count for it.
     /// </summary>
-    private S2CFightEnter BeginTrial(Player player, C2SFightEnter request)
+    private S2CFightEnter StartTestFlight(Player player, C2SFightEnter request)
     {
-        var trial = FightBuilder.BuildTestFlight(player, request);
-        underWay.Remove(player.AccountId);
-        return trial;
+        var testFlight = FightBuilder.BuildTestFlight(player, request);
+        currentFights.Remove(player.AccountId);
+        return testFlight;
     }
 
     private S2CFightOver End(Player player, C2SFightOver result)
     {
-        var fight = underWay.GetValueOrDefault(player.AccountId);
-        var over = new S2CFightOver
+        var fight = currentFights.GetValueOrDefault(player.AccountId);
+        var reply = new S2CFightOver
         {
             winner = result.winner,
             useTime = result.useTime,
             lastMissionType = result.lastMissionType,
             endCameraTargetEI = result.endCameraTargetEI,
-            shipEndData = fight is null ? result.shipEndData : Describe(fight, result.shipEndData),
+            shipEndData = fight is null ? result.shipEndData : CreateShipResults(fight, result.shipEndData),
             fightPlayer = fight?.player ?? [],
         };
         if (fight is not null)
@@ -130,121 +130,121 @@ internal sealed class Fights : IGameFeature
 
         if (fight is not null && result.winner == Victory)
         {
-            over.awardItem = Finish(player, fight.battleId, fight.eventLevel);
+            reply.awardItem = FinishMission(player, fight.battleId, fight.eventLevel);
             if (fight.fightType == FightType.Multiverse)
             {
-                LearnAsFromNewest(player);
+                GiveNewestMissionExp(player);
                 Tasks.Count(player, ProtoIdDefine.MULTIVERSE_FINISH_SETTLE);
             }
 
             if (fight.fightType is FightType.Multiverse or FightType.Arena)
             {
-                over.awardItem = PayAsFromNewest(player);
+                reply.awardItem = GiveNewestMissionAward(player);
             }
         }
 
         if (fight is { eventId: > 0 })
         {
-            over.star = CountStars(fight, over.shipEndData);
-            over.awardItem = PayStars(player, over.star);
+            reply.star = CountStars(fight, reply.shipEndData);
+            reply.awardItem = GiveStarAward(player, reply.star);
         }
 
         if (fight?.fightType == FightType.Arena)
         {
-            over.arenaData = Arena.Settle(player, (BattleResultTypeEnum)result.winner);
+            reply.arenaData = Arena.UpdateScore(player, (BattleResultTypeEnum)result.winner);
         }
 
-        player.OnceKept(() => underWay.Remove(player.AccountId)); // if saving fails, the client reports the result again
-        return over;
+        player.RunAfterSave(() => currentFights.Remove(player.AccountId)); // if saving fails, the client reports the result again
+        return reply;
     }
 
     /// <summary>Stars for the damage to the boss. A boss that is missing from the report was destroyed.</summary>
     private static int CountStars(S2CFightEnter fight, List<ShipEndData> ships)
     {
-        var boss = fight.ship.Find(static ship => ship.isBoos)?.@base?.entityId;
+        var bossId = fight.ship.Find(static ship => ship.isBoos)?.@base?.entityId;
         return Stars.Count(
-            ships.Find(ship => ship.entityId == boss) is { maxHp: > 0 } deeds ? (float)deeds.curHp / deeds.maxHp : 0f);
+            ships.Find(ship => ship.entityId == bossId) is { maxHp: > 0 } report ? (float)report.curHp / report.maxHp : 0f);
     }
 
     /// <summary>
     /// Pays for each star after the first, which is free. The amount is the one in the battle's description.
     /// </summary>
-    private static List<AwardItem> PayStars(Player player, int stars)
+    private static List<AwardItem> GiveStarAward(Player player, int stars)
     {
-        const int Alloy = 4010001;
-        const int PerStar = 100;
-        List<AwardItem> award = stars > 1 ? [new() { id = Alloy, num = (stars - 1) * PerStar }] : [];
-        Bag.Give(player, award);
+        const int AlloyId = 4010001;
+        const int AlloyPerStar = 100;
+        List<AwardItem> award = stars > 1 ? [new() { id = AlloyId, num = (stars - 1) * AlloyPerStar }] : [];
+        Bag.GiveCurrency(player, award);
         return award;
     }
 
     /// <summary>
     /// Results of all ships, with their owners. Adds players' destroyed ships, which the client's report no longer contains.
     /// </summary>
-    public static List<ShipEndData> Describe(S2CFightEnter fight, List<ShipEndData> known) =>
+    public static List<ShipEndData> CreateShipResults(S2CFightEnter fight, List<ShipEndData> reported) =>
     [
         .. from ship in fight.ship
-           let thing = ship.@base!
-           let deeds = known.Find(one => one.entityId == thing.entityId)
-           where deeds is not null || thing.ownerId != 0
-           select Complete(deeds ?? new ShipEndData { entityId = thing.entityId }, ship),
+           let fightObject = ship.@base!
+           let report = reported.Find(ship => ship.entityId == fightObject.entityId)
+           where report is not null || fightObject.ownerId != 0
+           select FillShipData(report ?? new ShipEndData { entityId = fightObject.entityId }, ship),
     ];
 
     /// <summary>The result of a fight between two players, from the point of view of one of them.</summary>
     /// <param name="result">From the first player's point of view.</param>
-    public static S2CFightOver SeeAs(long playerId, bool isFirst, S2CFightOver result)
+    public static S2CFightOver CreateResultFor(long playerId, bool isFirst, S2CFightOver result)
     {
         var winner = (BattleResultTypeEnum)result.winner switch
         {
             BattleResultTypeEnum.Victory when !isFirst => BattleResultTypeEnum.Failure,
             BattleResultTypeEnum.Failure when !isFirst => BattleResultTypeEnum.Victory,
-            var same => same,
+            var unchanged => unchanged,
         };
         return new S2CFightOver
         {
             winner = (int)winner, useTime = result.useTime,
             lastMissionType = winner != BattleResultTypeEnum.Victory && result.lastMissionType == (int)MissionType.MT_KillAll
-                ? (int)WhyLost(result.shipEndData, playerId) : result.lastMissionType,
+                ? (int)FindDefeatReason(result.shipEndData, playerId) : result.lastMissionType,
             endCameraTargetEI = result.endCameraTargetEI, shipEndData = result.shipEndData, fightPlayer = result.fightPlayer,
         };
     }
 
     /// <summary>Reason for a defeat, from the loser's point of view.</summary>
-    private static MissionType WhyLost(List<ShipEndData> ships, long playerId) =>
+    private static MissionType FindDefeatReason(List<ShipEndData> ships, long playerId) =>
         ships.Exists(ship => ship.ownerId == playerId && ship.curHp > 0) ? MissionType.MT_None : MissionType.MT_PlayerAllDead;
 
-    private static ShipEndData Complete(ShipEndData deeds, FightShip ship)
+    private static ShipEndData FillShipData(ShipEndData report, FightShip ship)
     {
-        (deeds.ownerId, deeds.uid, deeds.defineId) = (ship.@base!.ownerId, ship.uid, ship.@base.defineId);
-        (deeds.level, deeds.name, deeds.campId) = (ship.level, ship.name, ship.@base.campId);
-        return deeds;
+        (report.ownerId, report.uid, report.defineId) = (ship.@base!.ownerId, ship.uid, ship.@base.defineId);
+        (report.level, report.name, report.campId) = (ship.level, ship.name, ship.@base.campId);
+        return report;
     }
 
     /// <summary>Awards the experience of the newest open mission. For victories outside of missions.</summary>
-    public static void LearnAsFromNewest(Player player) => Growth.Learn(player, FindNewest(player)?.exp ?? 0);
+    public static void GiveNewestMissionExp(Player player) => Growth.AddExperience(player, FindNewestMission(player)?.exp ?? 0);
 
     /// <summary>
     /// Pays as much as for a repeated victory in the newest open mission. For victories outside of missions.
     /// </summary>
-    public static List<AwardItem> PayAsFromNewest(Player player)
+    public static List<AwardItem> GiveNewestMissionAward(Player player)
     {
-        var award = FindNewest(player)?.award.ConvertAll(static item => new AwardItem { id = item.id, num = item.num / Again });
-        Bag.Give(player, award ?? []);
+        var award = FindNewestMission(player)?.award.ConvertAll(static item => new AwardItem { id = item.id, num = item.num / RepeatDivisor });
+        Bag.GiveCurrency(player, award ?? []);
         return award ?? [];
     }
 
-    private static MissionRow? FindNewest(Player player)
+    private static MissionRow? FindNewestMission(Player player)
     {
-        var open = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
-        return missionRows.FindLast(row => open.Exists(info => info.missionId == row.missionId));
+        var missions = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
+        return missionRows.FindLast(row => missions.Exists(info => info.missionId == row.missionId));
     }
 
     /// <summary>Gives a player all ships and devices that the missions before this one award.</summary>
-    public static void GiveShipsWonBefore(Player player, int missionId)
+    public static void GiveMissedAwards(Player player, int missionId)
     {
         foreach (var mission in missionRows.TakeWhile(mission => mission.missionId != missionId))
         {
-            Prizes.GiveOfMission(player, mission.missionId);
+            Prizes.GiveMissionPrizes(player, mission.missionId);
         }
     }
 
@@ -253,44 +253,44 @@ internal sealed class Fights : IGameFeature
     /// stronger enemies is paid in full.
     /// </summary>
     /// <param name="level">Level of the stronger enemies; 0 for those of the mission.</param>
-    private static List<AwardItem> Finish(Player player, int missionId, int level)
+    private static List<AwardItem> FinishMission(Player player, int missionId, int level)
     {
-        const int Done = (int)GalaxyMissionState.GMS_Done;
+        const int DoneState = (int)GalaxyMissionState.GMS_Done;
         var missions = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
         if (missionRows.Find(row => row.missionId == missionId) is not { } mission)
         {
             return [];
         }
 
-        var known = missions.Find(info => info.missionId == missionId);
-        var isRepeated = level > 0 ? known?.view >= level : known?.state == Done;
+        var missionInfo = missions.Find(info => info.missionId == missionId);
+        var isRepeated = level > 0 ? missionInfo?.view >= level : missionInfo?.state == DoneState;
         var percent = challenges.Find(row => row.level == level)?.percent ?? 100;
-        int Share(int amount) => amount * percent / 100 / (isRepeated ? Again : 1);
-        var award = mission.award.ConvertAll(item => new AwardItem { id = item.id, num = Share(item.num) });
-        Bag.Give(player, award);
-        Growth.Learn(player, Share(mission.exp));
-        if (known is { state: not Done })
+        int ScaleReward(int amount) => amount * percent / 100 / (isRepeated ? RepeatDivisor : 1);
+        var award = mission.award.ConvertAll(item => new AwardItem { id = item.id, num = ScaleReward(item.num) });
+        Bag.GiveCurrency(player, award);
+        Growth.AddExperience(player, ScaleReward(mission.exp));
+        if (missionInfo is { state: not DoneState })
         {
-            known.state = Done;
-            var changed = new S2CGalaxyUpdateMissions { missionInfo = { known } };
-            if (OpenNext(missions, mission))
+            missionInfo.state = DoneState;
+            var update = new S2CGalaxyUpdateMissions { missionInfo = { missionInfo } };
+            if (UnlockNextMission(missions, mission))
             {
-                changed.missionInfo.Add(missions[^1]);
+                update.missionInfo.Add(missions[^1]);
             }
 
-            player.PushOwn(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, changed);
+            player.PushAfterSave(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, update);
         }
-        else if (known?.view < level)
+        else if (missionInfo?.view < level)
         {
-            known.view = level;
-            player.PushOwn(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, new S2CGalaxyUpdateMissions { missionInfo = { known } });
+            missionInfo.view = level;
+            player.PushAfterSave(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, new S2CGalaxyUpdateMissions { missionInfo = { missionInfo } });
         }
 
         return award;
     }
 
     /// <returns>False if there is no next mission, or if it is open already.</returns>
-    private static bool OpenNext(List<GalaxyMissionInfo> missions, MissionRow mission)
+    private static bool UnlockNextMission(List<GalaxyMissionInfo> missions, MissionRow mission)
     {
         var isNew = mission.next != 0 && !missions.Exists(info => info.missionId == mission.next);
         if (isNew)

@@ -5,26 +5,26 @@ namespace FleetClient.LocalServer;
 /// <summary>The ships of each fleet, and which fleet is in use.</summary>
 internal sealed class Fleets : IGameFeature
 {
-    private const int MostShips = 6;
+    private const int MaxShips = 6;
 
     /// <summary>Maximum sum of the ships' sizes, so that large ships don't replace all others.</summary>
-    private const int MaxSize = 12;
-    private const int LongestName = 12;
+    private const int MaxFleetSize = 12;
+    private const int MaxNameLength = 12;
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.AtLogin(static (player, login) => login.fleet = player.Own<S2CUpdateFleets>().fleet);
-        server.Answer<C2SSaveFleets, S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, Save);
-        server.Answer<C2SRenameFleet, S2CRenameFleet>(ProtoIdDefine.FLEET_RENAME_FLEET, (player, request) =>
+        server.AddLoginHandler(static (player, login) => login.fleet = player.Own<S2CUpdateFleets>().fleet);
+        server.HandleRequest<C2SSaveFleets, S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, Save);
+        server.HandleRequest<C2SRenameFleet, S2CRenameFleet>(ProtoIdDefine.FLEET_RENAME_FLEET, (player, request) =>
         {
-            if (string.IsNullOrWhiteSpace(request.name) || request.name.Length > LongestName)
+            if (string.IsNullOrWhiteSpace(request.name) || request.name.Length > MaxNameLength)
             {
                 throw new RequestRejectedException("名字不合适。");
             }
 
             return new S2CRenameFleet { id = request.id, name = Find(player, request.id).name = request.name };
         });
-        server.Answer<C2SFleetSetUsing, S2CFleetSetUsing>(ProtoIdDefine.FLEET_SET_USING, (player, request) =>
+        server.HandleRequest<C2SFleetSetUsing, S2CFleetSetUsing>(ProtoIdDefine.FLEET_SET_USING, (player, request) =>
         {
             var id = Find(player, request.id).id;
             player.Own<S2CUpdateFleets>().usedFleetId = player.Own<RoleInfo>().usedFleet = id;
@@ -44,25 +44,25 @@ internal sealed class Fleets : IGameFeature
     }
 
     private static int SizeOf(Player player, List<FleetPos> ships) =>
-        ships.Sum(place => FightTables.Ship(Ships.Find(player, place.spaceshipId).defineId)?.fleetCost ?? 0);
+        ships.Sum(slot => FightTables.Ship(Ships.Find(player, slot.spaceshipId).defineId)?.fleetCost ?? 0);
 
     private static S2CSaveFleets Save(Player player, C2SSaveFleets request)
     {
-        foreach (var wanted in request.fleet)
+        foreach (var fleet in request.fleet)
         {
-            var ships = wanted.pos.FindAll(static place => place.spaceshipId != 0);
-            if (ships.Count > MostShips || SizeOf(player, ships) > MaxSize
-                || ships.DistinctBy(static place => place.spaceshipId).Count() != ships.Count)
+            var ships = fleet.pos.FindAll(static slot => slot.spaceshipId != 0);
+            if (ships.Count > MaxShips || SizeOf(player, ships) > MaxFleetSize
+                || ships.DistinctBy(static slot => slot.spaceshipId).Count() != ships.Count)
             {
                 throw new RequestRejectedException("舰队编成不正确。");
             }
 
-            Find(player, wanted.id);
+            Find(player, fleet.id);
         }
 
         // Change fleets only after all checks, so that a refusal changes nothing.
-        request.fleet.ForEach(wanted => Find(player, wanted.id).pos = wanted.pos);
-        player.PushOwn(ProtoIdDefine.FLEET_UPDATE_FLEETS, player.Own<S2CUpdateFleets>());
+        request.fleet.ForEach(fleet => Find(player, fleet.id).pos = fleet.pos);
+        player.PushAfterSave(ProtoIdDefine.FLEET_UPDATE_FLEETS, player.Own<S2CUpdateFleets>());
         return new S2CSaveFleets();
     }
 }

@@ -6,57 +6,57 @@ namespace FleetClient.LocalServer;
 internal sealed class Growth : IGameFeature
 {
     /// <summary>Maximum number of levels that a ship or device can be ahead of its player.</summary>
-    private const int Lead = 2;
+    private const int MaxLevelLead = 2;
 
-    private static readonly Dictionary<int, int> experience =
+    private static readonly Dictionary<int, int> requiredExp =
         ServerContent.Read<List<PlayerLevelRow>>("PlayerLevel")
             .ToDictionary(static row => row.level, static row => row.levelUpExp);
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.Answer<C2SSpaceshipNextLevelAttrs, S2CSpaceshipNextLevelAttrs>(
+        server.HandleRequest<C2SSpaceshipNextLevelAttrs, S2CSpaceshipNextLevelAttrs>(
             ProtoIdDefine.SPACESHIP_NEXT_LEVEL_ATTRS, static (player, request) => new S2CSpaceshipNextLevelAttrs
             {
                 spaceshipId = request.spaceshipId, nextAttrs = Next(player, Ships.Find(player, request.spaceshipId)),
             });
-        server.Answer<C2SSpaceshipUpLevel, S2CSpaceshipUpLevel>(
+        server.HandleRequest<C2SSpaceshipUpLevel, S2CSpaceshipUpLevel>(
             ProtoIdDefine.SPACESHIP_UP_LEVEL, static (player, request) =>
             {
                 var ship = Ships.Find(player, request.spaceshipId);
-                Pay(player, FightTables.Ship(ship.defineId) is { } row ? FightTables.Level(row, ship.level + 1) : null);
+                PayForLevelUp(player, FightTables.Ship(ship.defineId) is { } row ? FightTables.Level(row, ship.level + 1) : null);
                 ship.level++;
                 return new S2CSpaceshipUpLevel
                 {
                     spaceship = ship, nextAttrs = Next(player, ship), historyMaxLv = ship.level,
                 };
             });
-        server.Answer<C2SDeviceNextStrengthenAttrs, S2CDeviceNextStrengthenAttrs>(
+        server.HandleRequest<C2SDeviceNextStrengthenAttrs, S2CDeviceNextStrengthenAttrs>(
             ProtoIdDefine.DEVICE_NEXT_STRENGTHEN_ATTRS, static (player, request) => new S2CDeviceNextStrengthenAttrs
             {
-                id = request.id, nextAttrs = Next(Find(player, request.id)),
+                id = request.id, nextAttrs = Next(FindDevice(player, request.id)),
             });
-        server.Answer<C2SDeviceStrengthen, S2CDeviceStrengthen>(
+        server.HandleRequest<C2SDeviceStrengthen, S2CDeviceStrengthen>(
             ProtoIdDefine.DEVICE_STRENGTHEN, static (player, request) =>
             {
-                var device = Find(player, request.id);
-                Pay(player, FightTables.Device(device.defineId) is { } row ? FightTables.Level(row, device.level + 1) : null);
+                var device = FindDevice(player, request.id);
+                PayForLevelUp(player, FightTables.Device(device.defineId) is { } row ? FightTables.Level(row, device.level + 1) : null);
                 device.level++;
                 return new S2CDeviceStrengthen { device = device, nextAttrs = Next(device) };
             });
     }
 
     /// <summary>Adds experience, which may bring several level-ups at once, and updates the client.</summary>
-    public static void Learn(Player player, int gained)
+    public static void AddExperience(Player player, int gainedExp)
     {
         var role = player.Own<RoleInfo>();
-        role.exp += gained;
-        while (experience.TryGetValue(role.level, out var needed) && role.exp >= needed)
+        role.exp += gainedExp;
+        while (requiredExp.TryGetValue(role.level, out var neededExp) && role.exp >= neededExp)
         {
-            role.exp -= needed;
+            role.exp -= neededExp;
             role.level++;
         }
 
-        player.PushOwn(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate
+        player.PushAfterSave(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate
         {
             level = role.level, exp = role.exp, chapter = role.chapter, condition = new ConditionData(),
         });
@@ -71,31 +71,31 @@ internal sealed class Growth : IGameFeature
         }
 
         ship.level++;
-        var next = Ships.AttributesOf(player, ship);
+        var nextStats = Ships.AttributesOf(player, ship);
         ship.level--;
-        return next;
+        return nextStats;
     }
 
     private static List<PB.Attribute> Next(Device device) =>
         FightTables.Device(device.defineId) is { } row && FightTables.Level(row, device.level + 1) is not null
             ? ShipStats.Of(row, Strength.Of(row, device.level + 1)) : [];
 
-    private static Device Find(Player player, long id) =>
+    private static Device FindDevice(Player player, long id) =>
         player.Own<BagInfo>().device.Find(device => device.id == id) ?? throw new RequestRejectedException("没有这件装备。");
 
-    private static void Pay(Player player, FightTables.LevelRow? next)
+    private static void PayForLevelUp(Player player, FightTables.LevelRow? nextLevel)
     {
-        if (next is null)
+        if (nextLevel is null)
         {
             throw new RequestRejectedException("已经是最高等级。");
         }
 
-        if (next.level > player.Own<RoleInfo>().level + Lead)
+        if (nextLevel.level > player.Own<RoleInfo>().level + MaxLevelLead)
         {
-            throw new RequestRejectedException($"指挥官等级达到 {next.level - Lead} 级后才能继续提升。");
+            throw new RequestRejectedException($"指挥官等级达到 {nextLevel.level - MaxLevelLead} 级后才能继续提升。");
         }
 
-        Bag.Take(player, next.cost);
+        Bag.Take(player, nextLevel.cost);
     }
 
     private sealed record PlayerLevelRow(int level, int levelUpExp);

@@ -7,6 +7,6 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class HeartBeat : IGameFeature
 {
-    public void Join(GameServer server) => server.AnswerGuests<C2SHeartBeat, S2CHeartBeat>(
+    public void RegisterHandlers(GameServer server) => server.HandleAnonymousRequest<C2SHeartBeat, S2CHeartBeat>(
         ProtoIdDefine.COMMON_HEART_BEAT, (_, _) => new S2CHeartBeat { serverTime = GameServer.Now });
 }

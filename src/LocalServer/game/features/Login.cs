@@ -8,16 +8,16 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class Login : IGameFeature
 {
-    private const int SecondsPerPlace = 5;
+    private const int SecondsPerPosition = 5;
 
     private readonly List<(ClientConnection Connection, long AccountId)> queue = [];
     private GameServer server = null!;
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
         this.server = server;
-        server.AnswerGuests<C2SLogin, S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, Enter);
-        server.AnswerGuests<C2SLoginQueueCancel, S2CLoginQueueCancel>(ProtoIdDefine.LOGIN_QUEUE_CANCEL, (connection, _) =>
+        server.HandleAnonymousRequest<C2SLogin, S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, Enter);
+        server.HandleAnonymousRequest<C2SLoginQueueCancel, S2CLoginQueueCancel>(ProtoIdDefine.LOGIN_QUEUE_CANCEL, (connection, _) =>
         {
             Remove(connection);
             return new S2CLoginQueueCancel();
@@ -25,66 +25,66 @@ internal sealed class Login : IGameFeature
         server.Left += connection =>
         {
             Remove(connection);
-            LetIn();
+            LogInNext();
         };
         server.Players.CapacityChanged += () =>
         {
-            TellPlaces();
-            LetIn();
+            SendQueuePositions();
+            LogInNext();
         };
     }
 
     private S2CLogin Enter(ClientConnection connection, C2SLogin request)
     {
-        if (!server.Players.IsExpected(request.accountId, request.token))
+        if (!server.Players.IsLoginTokenValid(request.accountId, request.token))
         {
             throw new RequestRejectedException("登录已失效，请重新登录。");
         }
 
-        KickOther(request.accountId, connection);
-        if (server.Players.HasRoom)
+        KickOtherSession(request.accountId, connection);
+        if (server.Players.HasFreeSlot)
         {
             return server.Describe(server.Players.Begin(request.accountId, connection));
         }
 
-        queue.RemoveAll(place => place.Connection == connection);
+        queue.RemoveAll(entry => entry.Connection == connection);
         queue.Add((connection, request.accountId));
         return new S2CLogin { queueInfo = Describe(queue.Count) };
     }
 
     /// <summary>Ends the account's session on another connection.</summary>
-    private void KickOther(long accountId, ClientConnection connection)
+    private void KickOtherSession(long accountId, ClientConnection connection)
     {
-        if (server.Players.Find(accountId) is { Connection: not null } other && other.Connection != connection)
+        if (server.Players.Find(accountId) is { Connection: not null } otherSession && otherSession.Connection != connection)
         {
-            server.Kick(other, KickReason.ACCOUNT_CONFLICT);
+            server.Kick(otherSession, KickReason.ACCOUNT_CONFLICT);
         }
     }
 
-    private LoginQueueInfo Describe(int place)
+    private LoginQueueInfo Describe(int position)
     {
-        place += server.Players.Ahead;
-        return new() { loginQueueIdx = place, loginQueueTime = place * SecondsPerPlace, state = 1 };
+        position += server.Players.PlayersAhead;
+        return new() { loginQueueIdx = position, loginQueueTime = position * SecondsPerPosition, state = 1 };
     }
 
-    private void LetIn()
+    private void LogInNext()
     {
-        while (queue.Count > 0 && server.Players.HasRoom)
+        while (queue.Count > 0 && server.Players.HasFreeSlot)
         {
             var (connection, accountId) = queue[0];
             queue.RemoveAt(0);
-            KickOther(accountId, connection); // may have waited in the queue as well
+            KickOtherSession(accountId, connection); // may have waited in the queue as well
             var player = server.Players.Begin(accountId, connection);
             player.Push(ProtoIdDefine.LOGIN_LOGIN, server.Describe(player));
-            TellPlaces();
+            SendQueuePositions();
         }
     }
 
     private void Remove(ClientConnection connection)
     {
-        if (queue.RemoveAll(place => place.Connection == connection) > 0)
+        if (queue.RemoveAll(entry => entry.Connection == connection) > 0)
         {
-            TellPlaces();
+            SendQueuePositions();
         }
     }
 
@@ -92,7 +92,7 @@ internal sealed class Login : IGameFeature
     /// Sends all queued clients their position. The message id is always 0, which the client accepts
     /// repeatedly for this message.
     /// </summary>
-    private void TellPlaces()
+    private void SendQueuePositions()
     {
         for (var i = 0; i < queue.Count; i++)
         {

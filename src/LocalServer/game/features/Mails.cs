@@ -5,54 +5,54 @@ namespace FleetClient.LocalServer;
 /// <summary>The player's mails and what is attached to them.</summary>
 internal sealed class Mails : IGameFeature
 {
-    private const int Read = 1;
-    private const int Taken = 2;
+    private const int ReadStatus = 1;
+    private const int TakenStatus = 2;
 
     /// <summary>Maximum number of battle reports per player. Older ones are deleted.</summary>
-    private const int MostReports = 20;
+    private const int MaxReports = 20;
 
     /// <summary>Suffix of battle reports without a replay.</summary>
-    private const string NoRecord = " -";
+    private const string NoReplaySuffix = " -";
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.AtLogin((player, login) =>
+        server.AddLoginHandler((player, login) =>
         {
             login.mailList = player.Own<S2CGetMailList>();
-            ForgetOldReports(login.mailList.mail);
-            MarkLostRecords(login.mailList.mail, server.Replays);
+            DeleteOldReports(login.mailList.mail);
+            MarkMissingReplays(login.mailList.mail, server.Replays);
             foreach (var mail in login.mailList.mail.Where(static mail => mail.createTime == 0))
             {
                 mail.createTime = GameServer.Date;
             }
         });
-        server.Answer<C2SGetMailList, S2CGetMailList>(
+        server.HandleRequest<C2SGetMailList, S2CGetMailList>(
             ProtoIdDefine.MAIL_GET_LIST, static (player, _) => player.Own<S2CGetMailList>());
-        server.Answer<C2SReadMail, S2CReadMail>(ProtoIdDefine.MAIL_READ_MAIL, static (player, request) =>
+        server.HandleRequest<C2SReadMail, S2CReadMail>(ProtoIdDefine.MAIL_READ_MAIL, static (player, request) =>
         {
-            var mail = Find(player, request.id);
-            mail.status = Math.Max(mail.status, Read);
+            var mail = FindMail(player, request.id);
+            mail.status = Math.Max(mail.status, ReadStatus);
             return new S2CReadMail { id = mail.id };
         });
-        server.Answer<C2SGetAppendixes, S2CGetAppendixes>(
+        server.HandleRequest<C2SGetAppendixes, S2CGetAppendixes>(
             ProtoIdDefine.MAIL_GET_APPENDIXES, static (player, request) => new S2CGetAppendixes
             {
-                id = request.id, awardItem = Take(player, Find(player, request.id)),
+                id = request.id, awardItem = Take(player, FindMail(player, request.id)),
             });
-        server.Answer<C2SGetAllAppendixes, S2CGetAllAppendixes>(
+        server.HandleRequest<C2SGetAllAppendixes, S2CGetAllAppendixes>(
             ProtoIdDefine.MAIL_GET_ALL_APPENDIXES, static (player, _) =>
             {
-                var mails = player.Own<S2CGetMailList>().mail.FindAll(HasMore);
+                var mails = player.Own<S2CGetMailList>().mail.FindAll(HasRewards);
                 return new S2CGetAllAppendixes
                 {
                     successId = [.. mails.Select(static mail => mail.id)],
                     awardItem = [.. mails.SelectMany(mail => Take(player, mail))],
                 };
             });
-        server.Answer<C2SDeleteMail, S2CDeleteMail>(ProtoIdDefine.MAIL_DELETE_MAIL, static (player, request) =>
+        server.HandleRequest<C2SDeleteMail, S2CDeleteMail>(ProtoIdDefine.MAIL_DELETE_MAIL, static (player, request) =>
         {
-            var mail = Find(player, request.id);
-            if (HasMore(mail))
+            var mail = FindMail(player, request.id);
+            if (HasRewards(mail))
             {
                 throw new RequestRejectedException("请先领取附件。");
             }
@@ -60,12 +60,12 @@ internal sealed class Mails : IGameFeature
             player.Own<S2CGetMailList>().mail.Remove(mail);
             return new S2CDeleteMail { id = request.id };
         });
-        server.Answer<C2SDeleteAllMail, S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, static (player, _) =>
+        server.HandleRequest<C2SDeleteAllMail, S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, static (player, _) =>
         {
             var mails = player.Own<S2CGetMailList>().mail;
-            var done = mails.FindAll(static mail => mail.status != 0 && !HasMore(mail));
-            mails.RemoveAll(done.Contains);
-            return new S2CDeleteAllMail { id = [.. done.Select(static mail => mail.id)] };
+            var finishedMails = mails.FindAll(static mail => mail.status != 0 && !HasRewards(mail));
+            mails.RemoveAll(finishedMails.Contains);
+            return new S2CDeleteAllMail { id = [.. finishedMails.Select(static mail => mail.id)] };
         });
     }
 
@@ -75,75 +75,75 @@ internal sealed class Mails : IGameFeature
     {
         var mail = new MailInfo
         {
-            id = GameServer.NewNumber(), type = MailType.NORMAL_MAIL, title = title, content = content,
+            id = GameServer.CreateUniqueId(), type = MailType.NORMAL_MAIL, title = title, content = content,
             createTime = GameServer.Date, sender = new SimplePlayer { roleName = sender }, appendixes = awards,
         };
         player.Own<S2CGetMailList>().mail.Add(mail);
-        player.PushOwn(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
+        player.PushAfterSave(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
     }
 
     /// <summary>
     /// Reports the result of a recorded battle by mail. The client creates the text, and finds the replay by the mail's id.
     /// </summary>
-    public static void Report(GameServer server, LogData record, bool isKept)
+    public static void SendBattleReport(GameServer server, LogData battleLog, bool isReplaySaved)
     {
-        var player = server.Players.Visit(record.roleId); // also finds players who have logged out
-        var result = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes);
+        var player = server.Players.GetOrLoad(battleLog.roleId); // also finds players who have logged out
+        var result = ProtobufNetUtil.Decode<S2CFightOver>(battleLog.overBytes);
         var mail = new MailInfo
         {
-            id = record.logId,
+            id = battleLog.logId,
             type = MailType.BATTLE_LOG_MAIL,
             title = "",
-            content = $"{record.enterData.battleId} {result.winner} {result.useTime}{(isKept ? "" : NoRecord)}",
+            content = $"{battleLog.enterData.battleId} {result.winner} {result.useTime}{(isReplaySaved ? "" : NoReplaySuffix)}",
             createTime = GameServer.Date,
             sender = new SimplePlayer(),
         };
         var mails = player.Own<S2CGetMailList>().mail;
         mails.Add(mail);
-        player.PushOwn(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
-        if (ForgetOldReports(mails) is { Count: > 0 } old)
+        player.PushAfterSave(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
+        if (DeleteOldReports(mails) is { Count: > 0 } deletedIds)
         {
-            player.PushOwn(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, new S2CDeleteAllMail { id = old });
+            player.PushAfterSave(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, new S2CDeleteAllMail { id = deletedIds });
         }
 
         player.Save();
     }
 
     /// <returns>Ids of the deleted mails.</returns>
-    private static List<long> ForgetOldReports(List<MailInfo> mails)
+    private static List<long> DeleteOldReports(List<MailInfo> mails)
     {
-        var old = mails.FindAll(static mail => mail.type == MailType.BATTLE_LOG_MAIL).SkipLast(MostReports).ToList();
-        mails.RemoveAll(old.Contains);
-        return old.ConvertAll(static mail => mail.id);
+        var oldReports = mails.FindAll(static mail => mail.type == MailType.BATTLE_LOG_MAIL).SkipLast(MaxReports).ToList();
+        mails.RemoveAll(oldReports.Contains);
+        return oldReports.ConvertAll(static mail => mail.id);
     }
 
     /// <summary>
     /// Marks battle reports whose replay was deleted. All players share the storage for replays, so new ones of other
     /// players may have replaced it.
     /// </summary>
-    private static void MarkLostRecords(List<MailInfo> mails, ReplayStore? replays)
+    private static void MarkMissingReplays(List<MailInfo> mails, ReplayStore? replays)
     {
         foreach (var report in mails.Where(mail => mail.type == MailType.BATTLE_LOG_MAIL
-            && replays?.Has(mail.id) == false && mail.content?.EndsWith(NoRecord, StringComparison.Ordinal) != true))
+            && replays?.Has(mail.id) == false && mail.content?.EndsWith(NoReplaySuffix, StringComparison.Ordinal) != true))
         {
-            report.content += NoRecord;
+            report.content += NoReplaySuffix;
         }
     }
 
-    private static bool HasMore(MailInfo mail) => mail.appendixes.Count > 0 && mail.status != Taken;
+    private static bool HasRewards(MailInfo mail) => mail.appendixes.Count > 0 && mail.status != TakenStatus;
 
-    private static MailInfo Find(Player player, long id) =>
+    private static MailInfo FindMail(Player player, long id) =>
         player.Own<S2CGetMailList>().mail.Find(mail => mail.id == id) ?? throw new RequestRejectedException("邮件不存在。");
 
     private static List<AwardItem> Take(Player player, MailInfo mail)
     {
-        if (!HasMore(mail))
+        if (!HasRewards(mail))
         {
             throw new RequestRejectedException("附件已经领取。");
         }
 
-        mail.status = Taken;
-        Bag.Give(player, mail.appendixes);
+        mail.status = TakenStatus;
+        Bag.GiveCurrency(player, mail.appendixes);
         return mail.appendixes;
     }
 }

@@ -8,12 +8,12 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class Payments : IGameFeature
 {
-    private static readonly List<Goods> rows = ServerContent.Read<List<Goods>>("Goods");
+    private static readonly List<GoodsRow> rows = ServerContent.Read<List<GoodsRow>>("Goods");
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.AtLogin(static (player, login) => login.noFirstPayIds = OrdersOfThisMonth(player).Bought);
-        server.Answer<C2SPaySubmitOrder, S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, static (player, request) =>
+        server.AddLoginHandler(static (player, login) => login.noFirstPayIds = OrdersOfThisMonth(player).Bought);
+        server.HandleRequest<C2SPaySubmitOrder, S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, static (player, request) =>
         {
             var goods = rows.Find(row => row.goodsId == request.goodsId) ?? throw new RequestRejectedException("商品不存在。");
             var orders = OrdersOfThisMonth(player);
@@ -25,8 +25,8 @@ internal sealed class Payments : IGameFeature
             orders.Bought.Add(goods.goodsId);
             orders.Paid += goods.money;
             var orderId = ++orders.Last;
-            Bag.Give(player, goods.award);
-            player.PushOwn(ProtoIdDefine.PAY_SEND_OUT, new S2CPaySendOut
+            Bag.GiveCurrency(player, goods.award);
+            player.PushAfterSave(ProtoIdDefine.PAY_SEND_OUT, new S2CPaySendOut
             {
                 goodsId = goods.goodsId, orderId = orderId, awardItem = goods.award,
             });
@@ -37,7 +37,7 @@ internal sealed class Payments : IGameFeature
     /// <summary>
     /// Sum of the player's orders in this calendar month, in hundredths of a yuan. Limits the payments of minors.
     /// </summary>
-    public static int PaidThisMonth(Player player) => OrdersOfThisMonth(player).Paid;
+    public static int GetPaidThisMonth(Player player) => OrdersOfThisMonth(player).Paid;
 
     private static Orders OrdersOfThisMonth(Player player)
     {
@@ -62,5 +62,5 @@ internal sealed class Payments : IGameFeature
         public List<int> Bought = [];
     }
 
-    private sealed record Goods(int goodsId, int money, List<AwardItem> award);
+    private sealed record GoodsRow(int goodsId, int money, List<AwardItem> award);
 }

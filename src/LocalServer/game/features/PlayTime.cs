@@ -6,86 +6,86 @@ namespace FleetClient.LocalServer;
 /// <summary>Age verification of players, and the limits for play time and payments of minors.</summary>
 internal sealed class PlayTime : IGameFeature
 {
-    private const int Adult = 18;
-    private const int Proven = 1;
+    private const int AdultAge = 18;
+    private const int Verified = 1;
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.AtLogin((player, _) => Tell(server, player));
-        server.Answer<C2SAntiAddictionCheck, S2CAntiAddictionCheck>(
+        server.AddLoginHandler((player, _) => SendLimits(server, player));
+        server.HandleRequest<C2SAntiAddictionCheck, S2CAntiAddictionCheck>(
             ProtoIdDefine.ANTI_ADDICTION_CHECK,
             static (player, _) => new S2CAntiAddictionCheck
             {
-                authenticated = player.Own<Identity>().BirthYear > 0 ? Proven : 0,
+                authenticated = player.Own<Identity>().BirthYear > 0 ? Verified : 0,
             });
-        server.Answer<C2SAntiAddictionAuth, S2CAntiAddictionAuth>(
+        server.HandleRequest<C2SAntiAddictionAuth, S2CAntiAddictionAuth>(
             ProtoIdDefine.ANTI_ADDICTION_AUTH, (player, request) =>
             {
-                if (string.IsNullOrWhiteSpace(request.name) || BirthYear(request.idCard) is not { } year)
+                if (string.IsNullOrWhiteSpace(request.name) || ParseBirthYear(request.idCard) is not { } year)
                 {
                     return new S2CAntiAddictionAuth { errorMsg = "姓名或身份证号码不正确。" };
                 }
 
                 player.Own<Identity>().BirthYear = year;
-                Tell(server, player);
-                return new S2CAntiAddictionAuth { authenticated = Proven };
+                SendLimits(server, player);
+                return new S2CAntiAddictionAuth { authenticated = Verified };
             });
-        server.Answered += (player, protoId) =>
+        server.RequestHandled += (player, protoId) =>
         {
             if (protoId == ProtoIdDefine.PAY_SUBMIT_ORDER)
             {
-                player.OnceKept(() => Tell(server, player));
+                player.RunAfterSave(() => SendLimits(server, player));
             }
         };
     }
 
-    private static void Tell(GameServer server, Player player) => player.Push(
+    private static void SendLimits(GameServer server, Player player) => player.Push(
         ProtoIdDefine.ANTI_ADDICTION_PROTECT,
-        new S2CAntiAddictionProtect { antiAddiction = Describe(server, player) });
+        new S2CAntiAddictionProtect { antiAddiction = GetLimits(server, player) });
 
-    private static AntiAddictionInfo Describe(GameServer server, Player player)
+    private static AntiAddictionInfo GetLimits(GameServer server, Player player)
     {
         var year = player.Own<Identity>().BirthYear;
         var age = year == 0 ? 0 : DateTime.Today.Year - year;
         return new AntiAddictionInfo
         {
-            antiAddictionAuth = year == 0 ? 0 : age >= Adult ? 2 : 1,
+            antiAddictionAuth = year == 0 ? 0 : age >= AdultAge ? 2 : 1,
             age = age,
-            remainOnlineTime = (int)Math.Max(0, server.MinorsTime.TotalSeconds - SecondsSinceFirstLogin(player)),
+            remainOnlineTime = (int)Math.Max(0, server.MinorPlayTime.TotalSeconds - SecondsSinceFirstLogin(player)),
             oncePayLimit = age < 16 ? 5_000 : 10_000,
             monthPayLimit = age < 16 ? 20_000 : 40_000,
-            monthPayMoney = Payments.PaidThisMonth(player),
+            monthPayMoney = Payments.GetPaidThisMonth(player),
         };
     }
 
     /// <summary>Time since the first login of today, including the time when the player was logged out.</summary>
     private static double SecondsSinceFirstLogin(Player player)
     {
-        var (login, now) = (player.Own<FirstLogin>(), GameServer.Now);
-        if (login.Day != DateTime.Today)
+        var (firstLogin, now) = (player.Own<FirstLogin>(), GameServer.Now);
+        if (firstLogin.Day != DateTime.Today)
         {
-            (login.Day, login.Time) = (DateTime.Today, now);
+            (firstLogin.Day, firstLogin.Time) = (DateTime.Today, now);
         }
 
-        return (now - login.Time) / 1000.0;
+        return (now - firstLogin.Time) / 1000.0;
     }
 
     /// <summary>
     /// Returns the birth year from an 18-character identity card number, whose last character is a check digit. Null if the
     /// number is invalid.
     /// </summary>
-    private static int? BirthYear(string? card)
+    private static int? ParseBirthYear(string? cardNumber)
     {
-        const string Checks = "10X98765432";
+        const string CheckDigits = "10X98765432";
         var invariant = CultureInfo.InvariantCulture;
-        if (card?.Length != 18 || !card[..17].All(char.IsAsciiDigit)
-            || !DateTime.TryParseExact(card[6..14], "yyyyMMdd", invariant, DateTimeStyles.None, out var birth))
+        if (cardNumber?.Length != 18 || !cardNumber[..17].All(char.IsAsciiDigit)
+            || !DateTime.TryParseExact(cardNumber[6..14], "yyyyMMdd", invariant, DateTimeStyles.None, out var birthDate))
         {
             return null;
         }
 
-        var sum = Enumerable.Range(0, 17).Sum(i => (card[i] - '0') * ((1 << (17 - i)) % 11));
-        return Checks[sum % 11] == char.ToUpperInvariant(card[17]) ? birth.Year : null;
+        var sum = Enumerable.Range(0, 17).Sum(i => (cardNumber[i] - '0') * ((1 << (17 - i)) % 11));
+        return CheckDigits[sum % 11] == char.ToUpperInvariant(cardNumber[17]) ? birthDate.Year : null;
     }
 
     /// <summary>First login of a day, saved so that a restart of the server grants no further time.</summary>

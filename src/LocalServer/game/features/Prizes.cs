@@ -10,65 +10,65 @@ internal sealed class Prizes : IGameFeature
     private static readonly List<PrizeRow> rows = ServerContent.Read<List<PrizeRow>>("Prizes");
 
     /// <summary>Names by id. Ships, captains and devices never have the same id.</summary>
-    private static readonly Lazy<Dictionary<int, string>> names = new(static () =>
+    private static readonly Lazy<Dictionary<int, string>> prizeNames = new(static () =>
         ((string[])["Spaceship", "Captain", "Device"]).SelectMany(ServerContent.Read<List<NameRow>>)
             .ToDictionary(static row => row.spaceShipId + row.captainId + row.deviceId, static row => row.name));
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.AtLogin(static (player, _) =>
+        server.AddLoginHandler(static (player, _) =>
         {
             // Prizes may have been added since the player's victories.
-            if (GiveDue(player) is { Count: > 0 } late)
+            if (GiveWonPrizes(player) is { Count: > 0 } latePrizes)
             {
                 Mails.Send(
                     player, PlayerLanguage.CombineLanguages("舰队司令部", "Fleet Command"),
                     PlayerLanguage.CombineLanguages("往日胜利的奖励", "For your earlier victories"),
                     PlayerLanguage.CombineLanguages("以下奖励已在船坞等候您：", "These now wait for you in the dock:")
-                        + string.Concat(late.Select(static prize => $"\n{names.Value[prize.Id]}"))
-                        + PlayerLanguage.CombineLanguages(ToDock("前往船坞"), ToDock("Go to the dock")));
+                        + string.Concat(latePrizes.Select(static prize => $"\n{prizeNames.Value[prize.Id]}"))
+                        + PlayerLanguage.CombineLanguages(CreateDockLink("前往船坞"), CreateDockLink("Go to the dock")));
             }
         });
-        server.Answered += static (player, _) => GiveDue(player);
+        server.RequestHandled += static (player, _) => GiveWonPrizes(player);
     }
 
     /// <summary>Counts a victory in a war, for the prizes that need one.</summary>
-    /// <param name="war">Name of the war in Prizes.json.</param>
-    public static void CountVictory(Player player, string war)
+    /// <param name="warName">Name of the war in Prizes.json.</param>
+    public static void CountVictory(Player player, string warName)
     {
         var victories = player.Own<PrizeRecord>().Victories;
-        victories[war] = victories.GetValueOrDefault(war) + 1;
+        victories[warName] = victories.GetValueOrDefault(warName) + 1;
     }
 
     /// <summary>Gives a player the prizes of a mission, whether or not it was won.</summary>
-    public static void GiveOfMission(Player player, int missionId) =>
-        rows.FindAll(row => row.place == "mission" && row.goal == missionId).ForEach(row => Give(player, row));
+    public static void GiveMissionPrizes(Player player, int missionId) =>
+        rows.FindAll(row => row.place == "mission" && row.goal == missionId).ForEach(row => GivePrize(player, row));
 
     /// <summary>Gives the player all prizes that are won but not yet received, and returns them.</summary>
-    private static List<PrizeRow> GiveDue(Player player)
+    private static List<PrizeRow> GiveWonPrizes(Player player)
     {
-        var known = player.Own<PrizeRecord>().Received;
-        if (known.Count == 0)
+        var receivedIds = player.Own<PrizeRecord>().Received;
+        if (receivedIds.Count == 0)
         {
             // The account may be from before the record existed.
-            known.AddRange(rows.Where(row => Has(player.Own<BagInfo>(), row.Id)).Select(static row => row.Id));
+            receivedIds.AddRange(rows.Where(row => OwnsItem(player.Own<BagInfo>(), row.Id)).Select(static row => row.Id));
         }
 
-        var due = rows.FindAll(row => !known.Contains(row.Id) && IsWon(player, row));
-        due.ForEach(row => Give(player, row));
-        return due;
+        var duePrizes = rows.FindAll(row => !receivedIds.Contains(row.Id) && IsWon(player, row));
+        duePrizes.ForEach(row => GivePrize(player, row));
+        return duePrizes;
     }
 
-    private static void Give(Player player, PrizeRow row)
+    private static void GivePrize(Player player, PrizeRow row)
     {
         player.Own<PrizeRecord>().Received.Add(row.Id);
         if (row.ship is { } ship)
         {
-            Bag.Give(player, ship);
+            Bag.GiveShip(player, ship);
         }
         else if (row.device is { } device)
         {
-            Bag.Give(player, device);
+            Bag.GiveDevice(player, device);
         }
         else
         {
@@ -76,7 +76,7 @@ internal sealed class Prizes : IGameFeature
         }
     }
 
-    private static string ToDock(string text) => $"\n\n<link={{1,4}}><color=#4FC8FF><u>{text}</u></color></link>";
+    private static string CreateDockLink(string text) => $"\n\n<link={{1,4}}><color=#4FC8FF><u>{text}</u></color></link>";
 
     private static bool IsWon(Player player, PrizeRow row) => row.place switch
     {
@@ -85,10 +85,10 @@ internal sealed class Prizes : IGameFeature
         "level" => player.Own<RoleInfo>().level >= row.goal,
         "galaxy" => player.Own<ReprisalProgress>().Find(row.goal) is { pass: true },
         "arena" => Arena.ScoreOf(player) >= row.goal,
-        var war => player.Own<PrizeRecord>().Victories.GetValueOrDefault(war) >= row.goal,
+        var warName => player.Own<PrizeRecord>().Victories.GetValueOrDefault(warName) >= row.goal,
     };
 
-    private static bool Has(BagInfo bag, int id) => bag.spaceship.Exists(ship => ship.defineId == id)
+    private static bool OwnsItem(BagInfo bag, int id) => bag.spaceship.Exists(ship => ship.defineId == id)
         || bag.device.Exists(device => device.defineId == id) || bag.captain.Exists(captain => captain.id == id);
 
     /// <summary>One prize: a ship, a device or a captain.</summary>

@@ -5,9 +5,9 @@ namespace FleetClient.LocalServer;
 /// <summary>Handles the client's acknowledgements of pushes, and repeats pushes that weren't acknowledged.</summary>
 internal sealed class PushReceipts : IGameFeature
 {
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.Hear<C2SPushReply>(ProtoIdDefine.COMMON_PUSH_REPLY, (player, receipt) => player.Confirm(receipt.index));
+        server.Handle<C2SPushReply>(ProtoIdDefine.COMMON_PUSH_REPLY, (player, receipt) => player.Confirm(receipt.index));
         server.Ticked += now =>
         {
             foreach (var player in server.Players.All)

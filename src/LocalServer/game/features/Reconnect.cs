@@ -9,28 +9,28 @@ namespace FleetClient.LocalServer;
 internal sealed class Reconnect : IGameFeature
 {
     /// <summary>Milliseconds until a disconnected session ends. Much longer than clients try to reconnect.</summary>
-    private const int Patience = 180_000;
+    private const int SessionTimeout = 180_000;
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.AnswerGuests<C2SReconnect, S2CReconnect>(
-            ProtoIdDefine.LOGIN_RECONNECT, (connection, request) => ComeBack(server, connection, request));
-        server.Answer<C2SLogOut, S2CLogOut>(ProtoIdDefine.LOGIN_LOGOUT, (player, _) =>
+        server.HandleAnonymousRequest<C2SReconnect, S2CReconnect>(
+            ProtoIdDefine.LOGIN_RECONNECT, (connection, request) => Resume(server, connection, request));
+        server.HandleRequest<C2SLogOut, S2CLogOut>(ProtoIdDefine.LOGIN_LOGOUT, (player, _) =>
         {
             server.Players.End(player);
             return new S2CLogOut();
         });
-        server.Ticked += now => server.Players.ForgetAway(now - Patience);
+        server.Ticked += now => server.Players.EndDisconnected(now - SessionTimeout);
     }
 
-    private static S2CReconnect ComeBack(GameServer server, ClientConnection connection, C2SReconnect request)
+    private static S2CReconnect Resume(GameServer server, ClientConnection connection, C2SReconnect request)
     {
         var players = server.Players;
-        if (!players.HasToken(request.accountId, request.token))
+        if (!players.IsSessionTokenValid(request.accountId, request.token))
         {
             return new S2CReconnect
             {
-                result = players.IsKnown(request.accountId)
+                result = players.HasSavedSession(request.accountId)
                     ? ReconnectResult.TOKEN_NOT_MATCH
                     : ReconnectResult.ACCOUNT_NOT_EXIST,
             };
@@ -38,14 +38,14 @@ internal sealed class Reconnect : IGameFeature
 
         if (players.Find(request.accountId) is { IsUnknownToClient: false } player)
         {
-            player.Attach(connection);
+            player.SetConnection(connection);
             return new S2CReconnect { result = ReconnectResult.RECONNECT_SUCCESS };
         }
 
-        var anew = players.Begin(request.accountId, connection, request.token);
-        Arena.Note(anew, isFighting: false); // the player hasn't left the fight: the server was restarted
-        var login = server.Describe(anew);
-        anew.RepeatPushesSoon(); // the client ignores pushes of the new session that arrive before this reply
-        return new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS, loginData = login };
+        var newSession = players.Begin(request.accountId, connection, request.token);
+        Arena.SetFighting(newSession, isFighting: false); // the player hasn't left the fight: the server was restarted
+        var loginReply = server.Describe(newSession);
+        newSession.RepeatPushesSoon(); // the client ignores pushes of the new session that arrive before this reply
+        return new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS, loginData = loginReply };
     }
 }

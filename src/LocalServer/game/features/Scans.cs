@@ -9,14 +9,14 @@ internal sealed class Scans : IGameFeature
 
     private static readonly List<AwardItem> award = [new() { id = 4010001, num = 150 }];
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.AtLogin(static (player, login) =>
+        server.AddLoginHandler(static (player, login) =>
         {
             var scan = player.Own<ColonyScan>();
             (login.colonyScanBeginTime, login.colonyScanEndTime) = (scan.Begin, scan.End);
         });
-        server.Answer<C2SGalaxyColonyScan, S2CGalaxyColonyScan>(ProtoIdDefine.GALAXY_COLONY_SCAN, static (player, _) =>
+        server.HandleRequest<C2SGalaxyColonyScan, S2CGalaxyColonyScan>(ProtoIdDefine.GALAXY_COLONY_SCAN, static (player, _) =>
         {
             var scan = player.Own<ColonyScan>();
             if (scan.End != 0)
@@ -28,7 +28,7 @@ internal sealed class Scans : IGameFeature
             scan.End = scan.Begin + Seconds;
             return new S2CGalaxyColonyScan { beginTime = scan.Begin, endTime = scan.End };
         });
-        server.Answer<C2SGalaxyViewReport, S2CGalaxyViewReport>(ProtoIdDefine.GALAXY_VIEW_REPORT, static (player, _) =>
+        server.HandleRequest<C2SGalaxyViewReport, S2CGalaxyViewReport>(ProtoIdDefine.GALAXY_VIEW_REPORT, static (player, _) =>
         {
             var scan = player.Own<ColonyScan>();
             if (scan.End == 0 || scan.End > GameServer.Now / 1000)
@@ -37,7 +37,7 @@ internal sealed class Scans : IGameFeature
             }
 
             (scan.Begin, scan.End) = (0, 0);
-            Bag.Give(player, award);
+            Bag.GiveCurrency(player, award);
             return new S2CGalaxyViewReport();
         });
     }

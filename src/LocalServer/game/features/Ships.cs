@@ -5,13 +5,13 @@ namespace FleetClient.LocalServer;
 /// <summary>Renames ships, calculates their attributes, and fits devices to their slots.</summary>
 internal sealed class Ships : IGameFeature
 {
-    private const int LongestName = 12;
+    private const int MaxNameLength = 12;
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.AtLogin(static (player, _) => UnloadRemoved(player));
-        server.Answer<C2SSpaceshipRename, S2CSpaceshipRename>(ProtoIdDefine.SPACESHIP_RENAME, Rename);
-        server.Answer<C2SSpaceshipUpdateAttrs, S2CSpaceshipUpdateAttrs>(
+        server.AddLoginHandler(static (player, _) => UnloadRemovedShips(player));
+        server.HandleRequest<C2SSpaceshipRename, S2CSpaceshipRename>(ProtoIdDefine.SPACESHIP_RENAME, Rename);
+        server.HandleRequest<C2SSpaceshipUpdateAttrs, S2CSpaceshipUpdateAttrs>(
             ProtoIdDefine.SPACESHIP_UPDATE_ATTRS, static (player, request) => new S2CSpaceshipUpdateAttrs
             {
                 spaceshipAttrs = [.. request.id.Select(id => Find(player, id)).Select(ship => new SpaceshipAttrs
@@ -19,25 +19,25 @@ internal sealed class Ships : IGameFeature
                     id = ship.id, attrs = AttributesOf(player, ship),
                 })],
             });
-        server.Answer<C2SDragDeviceInGrid, S2CDragDeviceInGrid>(ProtoIdDefine.SPACESHIP_DRAG_DEVICE_IN_GRID, Drag);
-        server.Answer<C2SUnloadDevice, S2CUnloadDevice>(ProtoIdDefine.SPACESHIP_UNLOAD_DEVICE, (player, request) =>
+        server.HandleRequest<C2SDragDeviceInGrid, S2CDragDeviceInGrid>(ProtoIdDefine.SPACESHIP_DRAG_DEVICE_IN_GRID, MoveDevice);
+        server.HandleRequest<C2SUnloadDevice, S2CUnloadDevice>(ProtoIdDefine.SPACESHIP_UNLOAD_DEVICE, (player, request) =>
         {
             var ship = Find(player, request.spaceshipId);
-            Tell(player, ship, Unload(player, ship, grid => grid.deviceId == request.deviceId));
+            PushChanges(player, ship, Unload(player, ship, slot => slot.deviceId == request.deviceId));
             return new S2CUnloadDevice();
         });
-        server.Answer<C2SUnloadAllDevices, S2CUnloadAllDevices>(
+        server.HandleRequest<C2SUnloadAllDevices, S2CUnloadAllDevices>(
             ProtoIdDefine.SPACESHIP_UNLOAD_ALL_DEVICES, (player, request) =>
             {
                 var ship = Find(player, request.spaceshipId);
-                Tell(player, ship, Unload(player, ship, static _ => true));
+                PushChanges(player, ship, Unload(player, ship, static _ => true));
                 return new S2CUnloadAllDevices { spaceshipId = ship.id };
             });
-        server.Answer<C2SReplaceDevice, S2CReplaceDevice>(ProtoIdDefine.SPACESHIP_REPLACE_DEVICE, (player, request) =>
+        server.HandleRequest<C2SReplaceDevice, S2CReplaceDevice>(ProtoIdDefine.SPACESHIP_REPLACE_DEVICE, (player, request) =>
         {
             var ship = Find(player, request.spaceshipId);
-            var grid = ship.layerGrid.Find(grid => grid.deviceId == request.oldDeviceId && grid.deviceId != 0);
-            Tell(player, ship, Fit(player, ship, grid, request.newDeviceId));
+            var slot = ship.layerGrid.Find(slot => slot.deviceId == request.oldDeviceId && slot.deviceId != 0);
+            PushChanges(player, ship, Fit(player, ship, slot, request.newDeviceId));
             return new S2CReplaceDevice();
         });
     }
@@ -53,13 +53,13 @@ internal sealed class Ships : IGameFeature
     /// <summary>
     /// Moves devices to storage from ships whose class was removed from the table, because players can't see these ships.
     /// </summary>
-    private static void UnloadRemoved(Player player) => player.Own<BagInfo>()
+    private static void UnloadRemovedShips(Player player) => player.Own<BagInfo>()
         .spaceship.FindAll(static ship => FightTables.Ship(ship.defineId) is null)
         .ForEach(ship => Unload(player, ship, static _ => true));
 
     private static S2CSpaceshipRename Rename(Player player, C2SSpaceshipRename request)
     {
-        if (string.IsNullOrWhiteSpace(request.newName) || request.newName.Length > LongestName)
+        if (string.IsNullOrWhiteSpace(request.newName) || request.newName.Length > MaxNameLength)
         {
             throw new RequestRejectedException("名字不合适。");
         }
@@ -69,13 +69,13 @@ internal sealed class Ships : IGameFeature
         return new S2CSpaceshipRename { spaceshipId = ship.id, newName = ship.name };
     }
 
-    private static S2CDragDeviceInGrid Drag(Player player, C2SDragDeviceInGrid request)
+    private static S2CDragDeviceInGrid MoveDevice(Player player, C2SDragDeviceInGrid request)
     {
         var ship = Find(player, request.spaceshipId);
-        var grid = ship.layerGrid.Find(grid => grid.row == request.row && grid.col == request.col);
+        var slot = ship.layerGrid.Find(slot => slot.row == request.row && slot.col == request.col);
         return new S2CDragDeviceInGrid
         {
-            changedShip = ship, changedDevices = Fit(player, ship, grid, request.deviceId),
+            changedShip = ship, changedDevices = Fit(player, ship, slot, request.deviceId),
         };
     }
 
@@ -83,46 +83,46 @@ internal sealed class Ships : IGameFeature
     /// Fits a device to a slot. Unloads the device that was there, and clears the slot where the new device was before.
     /// </summary>
     /// <returns>The devices that were moved.</returns>
-    private static List<Device> Fit(Player player, PB.Spaceship ship, LayerGrid? grid, long deviceId)
+    private static List<Device> Fit(Player player, PB.Spaceship ship, LayerGrid? slot, long deviceId)
     {
         var device = player.Own<BagInfo>().device.Find(device => device.id == deviceId);
-        if (grid is null || device is null)
+        if (slot is null || device is null)
         {
             throw new RequestRejectedException("装备无法安装在这里。");
         }
 
-        var moved = Unload(player, ship, place => place == grid);
+        var movedDevices = Unload(player, ship, other => other == slot);
         if (device.spaceshipId != 0)
         {
-            Unload(player, Find(player, device.spaceshipId), place => place.deviceId == deviceId);
+            Unload(player, Find(player, device.spaceshipId), other => other.deviceId == deviceId);
         }
 
-        (grid.deviceId, device.spaceshipId, device.gridId) = (deviceId, ship.id, ship.layerGrid.IndexOf(grid) + 1);
-        moved.Remove(device);
-        moved.Add(device);
-        return moved;
+        (slot.deviceId, device.spaceshipId, device.gridId) = (deviceId, ship.id, ship.layerGrid.IndexOf(slot) + 1);
+        movedDevices.Remove(device);
+        movedDevices.Add(device);
+        return movedDevices;
     }
 
-    private static List<Device> Unload(Player player, PB.Spaceship ship, Predicate<LayerGrid> which)
+    private static List<Device> Unload(Player player, PB.Spaceship ship, Predicate<LayerGrid> matches)
     {
-        var unloaded = new List<Device>();
-        foreach (var grid in ship.layerGrid.FindAll(grid => grid.deviceId != 0 && which(grid)))
+        var unloadedDevices = new List<Device>();
+        foreach (var slot in ship.layerGrid.FindAll(slot => slot.deviceId != 0 && matches(slot)))
         {
-            if (player.Own<BagInfo>().device.Find(device => device.id == grid.deviceId) is { } device)
+            if (player.Own<BagInfo>().device.Find(device => device.id == slot.deviceId) is { } device)
             {
                 (device.spaceshipId, device.gridId) = (0, 0);
-                unloaded.Add(device);
+                unloadedDevices.Add(device);
             }
 
-            grid.deviceId = 0;
+            slot.deviceId = 0;
         }
 
-        return unloaded;
+        return unloadedDevices;
     }
 
-    private static void Tell(Player player, PB.Spaceship ship, List<Device> devices)
+    private static void PushChanges(Player player, PB.Spaceship ship, List<Device> devices)
     {
-        player.PushOwn(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
-        player.PushOwn(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = devices });
+        player.PushAfterSave(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
+        player.PushAfterSave(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = devices });
     }
 }

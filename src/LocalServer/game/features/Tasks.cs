@@ -7,18 +7,18 @@ internal sealed class Tasks : IGameFeature
 {
     private static readonly List<TaskRow> rows = ServerContent.Read<List<TaskRow>>("Tasks");
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
-        server.AtLogin(static (player, login) => login.taskData = Refresh(player, GameServer.Now));
+        server.AddLoginHandler(static (player, login) => login.taskData = RefreshTasks(player, GameServer.Now));
         server.Ticked += now =>
         {
             foreach (var player in server.Players.All.Where(player => player.Connection is not null && IsNewDay(player, now)))
             {
-                player.PushOwn(ProtoIdDefine.TASK_UPDATE_TASKS, Refresh(player, now));
+                player.PushAfterSave(ProtoIdDefine.TASK_UPDATE_TASKS, RefreshTasks(player, now));
                 player.Save();
             }
         };
-        server.Answered += static (player, protoId) =>
+        server.RequestHandled += static (player, protoId) =>
         {
             if (protoId is not (ProtoIdDefine.FIGHT_OVER or ProtoIdDefine.SPACESHIP_SET_CAPTAIN
                 or ProtoIdDefine.DUNGEON_USE_FLAG_SKILL))
@@ -26,11 +26,11 @@ internal sealed class Tasks : IGameFeature
                 Count(player, protoId);
             }
         };
-        server.Answer<C2STaskGetPrize, S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, Pay);
+        server.HandleRequest<C2STaskGetPrize, S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, PayRewards);
     }
 
     /// <summary>Adds new tasks, and resets daily tasks when a new day has begun.</summary>
-    private static S2CUpdateTasks Refresh(Player player, long now)
+    private static S2CUpdateTasks RefreshTasks(Player player, long now)
     {
         var tasks = player.Own<S2CUpdateTasks>();
         foreach (var type in rows.Select(static row => row.type).Distinct())
@@ -41,37 +41,37 @@ internal sealed class Tasks : IGameFeature
                 tasks.metaData.Add(meta = new TaskMetaData { type = type });
             }
 
-            if (IsOver(meta, now))
+            if (IsOutdated(meta, now))
             {
                 var today = DateTimeOffset.FromUnixTimeMilliseconds(GameServer.ToDate(now)).LocalDateTime.Date;
                 meta.nextRefreshTime = (int)new DateTimeOffset(today.AddDays(1)).ToUnixTimeSeconds();
-                var old = tasks.task.FindAll(task => Find(task.taskId)?.type == type);
-                SendLeft(player, AwardsOf(old.FindAll(static task => task.state == EntryState.Completed)));
-                tasks.task.RemoveAll(old.Contains);
+                var oldTasks = tasks.task.FindAll(task => FindRow(task.taskId)?.type == type);
+                MailUncollectedAwards(player, AwardsOf(oldTasks.FindAll(static task => task.state == EntryState.Completed)));
+                tasks.task.RemoveAll(oldTasks.Contains);
             }
         }
 
-        var added = rows.Where(row => !tasks.task.Exists(task => task.taskId == row.taskId));
-        tasks.task.AddRange([.. added.Select(static row =>
+        var newTasks = rows.Where(row => !tasks.task.Exists(task => task.taskId == row.taskId));
+        tasks.task.AddRange([.. newTasks.Select(static row =>
             new TaskInfo { taskId = row.taskId, state = EntryState.Accepted, schedule = { new TaskSchedule() } })]);
         return tasks;
     }
 
     private static bool IsNewDay(Player player, long now) =>
-        player.Own<S2CUpdateTasks>().metaData.Exists(meta => IsOver(meta, now));
+        player.Own<S2CUpdateTasks>().metaData.Exists(meta => IsOutdated(meta, now));
 
     /// <summary>
     /// Whether the daily tasks are from another day. That day may be in the future, if the system clock was wrong.
     /// </summary>
-    private static bool IsOver(TaskMetaData day, long now)
+    private static bool IsOutdated(TaskMetaData metaData, long now)
     {
-        const int LongestDay = 25 * 3600; // in seconds; the day on which daylight saving time ends has 25 hours
-        return day.type == TaskType.Daily
-            && day.nextRefreshTime - (GameServer.ToDate(now) / 1000) is <= 0 or > LongestDay;
+        const int MaxDaySeconds = 25 * 3600; // in seconds; the day on which daylight saving time ends has 25 hours
+        return metaData.type == TaskType.Daily
+            && metaData.nextRefreshTime - (GameServer.ToDate(now) / 1000) is <= 0 or > MaxDaySeconds;
     }
 
     /// <summary>Sends rewards that the player didn't collect in time by mail.</summary>
-    private static void SendLeft(Player player, List<AwardItem> awards)
+    private static void MailUncollectedAwards(Player player, List<AwardItem> awards)
     {
         if (awards.Count > 0)
         {
@@ -81,8 +81,8 @@ internal sealed class Tasks : IGameFeature
                 PlayerLanguage.CombineLanguages(
                     "新的一天开始了。您还没有领取之前的任务奖励，现附在这封邮件中。",
                     "A new day has begun. You had not collected these rewards for your daily tasks, so here they are."),
-                [.. awards.GroupBy(static award => award.id, static award => award.num).Select(static kind =>
-                    new AwardItem { id = kind.Key, num = kind.Sum() })]);
+                [.. awards.GroupBy(static award => award.id, static award => award.num).Select(static awardGroup =>
+                    new AwardItem { id = awardGroup.Key, num = awardGroup.Sum() })]);
         }
     }
 
@@ -92,43 +92,43 @@ internal sealed class Tasks : IGameFeature
     /// </summary>
     public static void Count(Player player, int protoId)
     {
-        var message = MessageCatalogue.NameOf(protoId);
-        var changed = new S2CUpdateTasks();
+        var messageName = MessageCatalogue.NameOf(protoId);
+        var update = new S2CUpdateTasks();
         foreach (var task in player.Own<S2CUpdateTasks>().task)
         {
-            if (task.state == EntryState.Accepted && Find(task.taskId) is { } row && row.message == message)
+            if (task.state == EntryState.Accepted && FindRow(task.taskId) is { } row && row.message == messageName)
             {
                 task.state = ++task.schedule[0].value >= row.count ? EntryState.Completed : task.state;
-                changed.task.Add(task);
+                update.task.Add(task);
             }
         }
 
-        if (changed.task.Count > 0)
+        if (update.task.Count > 0)
         {
-            player.PushOwn(ProtoIdDefine.TASK_UPDATE_TASKS, changed);
+            player.PushAfterSave(ProtoIdDefine.TASK_UPDATE_TASKS, update);
         }
     }
 
-    private static S2CTaskGetPrize Pay(Player player, C2STaskGetPrize request)
+    private static S2CTaskGetPrize PayRewards(Player player, C2STaskGetPrize request)
     {
-        var done = player.Own<S2CUpdateTasks>().task.FindAll(task =>
+        var completedTasks = player.Own<S2CUpdateTasks>().task.FindAll(task =>
             task.state == EntryState.Completed && request.taskId.Contains(task.taskId));
-        if (done.Count == 0)
+        if (completedTasks.Count == 0)
         {
             throw new RequestRejectedException("任务尚未完成。");
         }
 
-        done.ForEach(static task => task.state = EntryState.Terminated);
-        var award = AwardsOf(done);
-        Bag.Give(player, award);
-        player.PushOwn(ProtoIdDefine.TASK_UPDATE_TASKS, new S2CUpdateTasks { task = done });
+        completedTasks.ForEach(static task => task.state = EntryState.Terminated);
+        var award = AwardsOf(completedTasks);
+        Bag.GiveCurrency(player, award);
+        player.PushAfterSave(ProtoIdDefine.TASK_UPDATE_TASKS, new S2CUpdateTasks { task = completedTasks });
         return new S2CTaskGetPrize { award = award };
     }
 
     private static List<AwardItem> AwardsOf(List<TaskInfo> tasks) =>
-        [.. tasks.SelectMany(static task => Find(task.taskId)?.award ?? [])];
+        [.. tasks.SelectMany(static task => FindRow(task.taskId)?.award ?? [])];
 
-    private static TaskRow? Find(int taskId) => rows.Find(row => row.taskId == taskId);
+    private static TaskRow? FindRow(int taskId) => rows.Find(row => row.taskId == taskId);
 
     /// <param name="message">The request that counts as progress, by its name in ProtoIdDefine.</param>
     private sealed record TaskRow(int taskId, TaskType type, string message, int count, List<AwardItem> award);

@@ -7,21 +7,21 @@ namespace FleetClient.LocalServer;
 internal sealed partial class FightBuilder
 {
     /// <summary>100 %, in ten-thousandths. Used as hit rate, because a missed shot would demonstrate nothing.</summary>
-    private const int Always = 10_000;
+    private const int FullRate = 10_000;
 
     /// <summary>
     /// Demonstrates a device: a ship that carries nothing else, in front of the targets in the device's demonstration
     /// battle. No ship moves, and the battle can't be won or lost.
     /// </summary>
-    public static S2CFightEnter BuildShow(Player player, int deviceId)
+    public static S2CFightEnter BuildDemonstration(Player player, int deviceId)
     {
-        var battle = FindBattle(FightTables.BattleOfShow(deviceId));
-        var builder = BeginShow(player, battle, FightType.DeviceShow);
+        var battle = FindBattle(FightTables.FindDemonstrationBattle(deviceId));
+        var builder = CreatePreview(player, battle, FightType.DeviceShow);
         builder.fight.deviceId = deviceId;
         builder.Place(
-            FindCarrier(player, deviceId).defineId, [new Fitted(deviceId, 1)],
-            (builder.fight.leaderId, CampId.FriendPlayer), Flat(battle.playerInitialPoint), isStill: true);
-        builder.fight.ship[0].@base!.attrs.Find(static one => one.id == (int)SP_HitRate)!.value = Always;
+            FindCarrier(player, deviceId).defineId, [new FittedDevice(deviceId, 1)],
+            (builder.fight.leaderId, CampId.FriendPlayer), ToXz(battle.playerInitialPoint), isImmobile: true);
+        builder.fight.ship[0].@base!.attrs.Find(static attribute => attribute.id == (int)SP_HitRate)!.value = FullRate;
         return builder.AddTargets(battle);
     }
 
@@ -29,10 +29,10 @@ internal sealed partial class FightBuilder
     public static S2CFightEnter BuildTestFlight(Player player, C2SFightEnter request)
     {
         var battle = FindBattle(request.battleId);
-        var builder = BeginShow(player, battle, FightType.Test);
+        var builder = CreatePreview(player, battle, FightType.Test);
         builder.fight.nettingMode = (int)FightNetting.FNM_StandAlone;
         builder.AddMissions(battle);
-        builder.AddOwn(player, [Ships.Find(player, request.testShip?.uid ?? 0)], battle);
+        builder.AddPlayerShips(player, [Ships.Find(player, request.testShip?.uid ?? 0)], battle);
         return builder.AddTargets(battle);
     }
 
@@ -41,67 +41,67 @@ internal sealed partial class FightBuilder
     /// each out of range. All have an indestructible hull without armour or shield, so that the full effect of
     /// every hit can be measured.
     /// </summary>
-    public static S2CFightEnter BuildProof(FightTables.DeviceRow device, long roleId)
+    public static S2CFightEnter BuildDeviceTest(FightTables.DeviceRow device, long roleId)
     {
-        const int User = 2001, Other = 2021, MissilePod = 1005, Endless = 10_000_000;
-        var (reach, builder) = (FightTables.Details(device).maxShootRange, new FightBuilder(NewTrial(roleId)));
-        var (near, far) = (reach > 0 ? reach * 9 / 10 : 200, reach + 150);
-        (long, CampId) own = (roleId, CampId.FriendPlayer), enemy = (roleId + 1, CampId.EnemyPlayer);
-        builder.Place(User, [new Fitted(device.deviceId, 1)], own, (0, 0), isStill: false);
-        builder.Place(Other, [], own, (-60, 60), isStill: true);
-        builder.Place(Other, [], own, (-far, 60), isStill: true);
+        const int UserShip = 2001, OtherShip = 2021, MissilePod = 1005, HugeHp = 10_000_000;
+        var (range, builder) = (FightTables.Details(device).maxShootRange, new FightBuilder(CreateTestFight(roleId)));
+        var (nearDistance, farDistance) = (range > 0 ? range * 9 / 10 : 200, range + 150);
+        (long, CampId) ownSide = (roleId, CampId.FriendPlayer), enemySide = (roleId + 1, CampId.EnemyPlayer);
+        builder.Place(UserShip, [new FittedDevice(device.deviceId, 1)], ownSide, (0, 0), isImmobile: false);
+        builder.Place(OtherShip, [], ownSide, (-60, 60), isImmobile: true);
+        builder.Place(OtherShip, [], ownSide, (-farDistance, 60), isImmobile: true);
 
         // Point defence needs missiles to shoot at.
-        var targets = FightTables.Details(device).enemy;
+        var targetTypes = FightTables.Details(device).enemy;
         builder.Place(
-            Other, targets.Contains((int)EntityType.Orv_Missile) ? [new Fitted(MissilePod, 1)] : [],
-            enemy, targets.Length > 0 ? (near, 0) : (0, near), isStill: true);
-        builder.Place(Other, [], enemy, (-far, -60), isStill: true);
+            OtherShip, targetTypes.Contains((int)EntityType.Orv_Missile) ? [new FittedDevice(MissilePod, 1)] : [],
+            enemySide, targetTypes.Length > 0 ? (nearDistance, 0) : (0, nearDistance), isImmobile: true);
+        builder.Place(OtherShip, [], enemySide, (-farDistance, -60), isImmobile: true);
         foreach (var stat in builder.fight.ship.SelectMany(static ship => ship.@base!.attrs))
         {
             stat.value = (AttributeTypeEnum)stat.id switch
             {
-                SP_HitRate or SP_CritDef => Always,
+                SP_HitRate or SP_CritDef => FullRate,
                 SP_StructureMaxHp or (>= SP_StructureHp and <= SP_StructureHpRight)
-                    or (>= SP_StructureMaxHpHead and <= SP_StructureMaxHpRight) => Endless,
+                    or (>= SP_StructureMaxHpHead and <= SP_StructureMaxHpRight) => HugeHp,
                 SP_ShieldMaxHp or (>= SP_ArmorHpHead and <= SP_ArmorHpRight)
                     or (>= SP_ArmorMaxHpHead and <= SP_ShieldHp) => 0,
                 _ => stat.value,
             };
         }
 
-        builder.fight.maxEntityId = builder.lastEntity;
+        builder.fight.maxEntityId = builder.lastEntityId;
         return builder.fight;
     }
 
     /// <summary>
     /// Tests a weapon on a capital ship that carries nothing else, against an armoured cruiser with only its point defence.
     /// </summary>
-    public static S2CFightEnter BuildWeaponTrial(int deviceId, long roleId)
+    public static S2CFightEnter BuildWeaponTest(int deviceId, long roleId)
     {
-        const int User = 2031, Target = 2022, PointDefence = 1006;
-        var builder = new FightBuilder(NewTrial(roleId));
-        builder.Place(User, [new Fitted(deviceId)], (roleId, CampId.FriendPlayer), (-100, 0), isStill: true);
-        builder.Place(Target, [new Fitted(PointDefence)], (roleId + 1, CampId.EnemyPlayer), (100, 0), isStill: true);
-        builder.fight.maxEntityId = builder.lastEntity;
+        const int UserShip = 2031, TargetShip = 2022, PointDefence = 1006;
+        var builder = new FightBuilder(CreateTestFight(roleId));
+        builder.Place(UserShip, [new FittedDevice(deviceId)], (roleId, CampId.FriendPlayer), (-100, 0), isImmobile: true);
+        builder.Place(TargetShip, [new FittedDevice(PointDefence)], (roleId + 1, CampId.EnemyPlayer), (100, 0), isImmobile: true);
+        builder.fight.maxEntityId = builder.lastEntityId;
         return builder.fight;
     }
 
-    private static FightBuilder BeginShow(Player player, FightTables.BattleRow battle, FightType type)
+    private static FightBuilder CreatePreview(Player player, FightTables.BattleRow battle, FightType type)
     {
-        var me = Role.Describe(player);
+        var role = Role.Describe(player);
         return new FightBuilder(new S2CFightEnter
         {
             fightType = type,
             battleId = battle.battleId,
-            roomId = GameServer.NewNumber(),
+            roomId = GameServer.CreateUniqueId(),
             player =
             {
-                new FightPlayer { @base = me, campId = (int)CampId.FriendPlayer, isLeader = true },
-                new FightPlayer { @base = new SimplePlayer { roleId = Enemy }, campId = (int)CampId.EnemyRobot },
+                new FightPlayer { @base = role, campId = (int)CampId.FriendPlayer, isLeader = true },
+                new FightPlayer { @base = new SimplePlayer { roleId = EnemyRoleId }, campId = (int)CampId.EnemyRobot },
             },
-            master = new Master { masterId = me.roleId },
-            leaderId = me.roleId,
+            master = new Master { masterId = role.roleId },
+            leaderId = role.roleId,
             seed = 1,
         });
     }
@@ -111,21 +111,21 @@ internal sealed partial class FightBuilder
     {
         foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == battle.enemyPlanId))
         {
-            Place(enemy.spaceshipId, [], (Enemy, CampId.EnemyRobot), Flat(enemy.spaceshipPosition), isStill: true);
+            Place(enemy.spaceshipId, [], (EnemyRoleId, CampId.EnemyRobot), ToXz(enemy.spaceshipPosition), isImmobile: true);
             (fight.ship[^1].groupId, fight.ship[^1].groupOrder) = (enemy.groupId, enemy.spaceshipOrder);
         }
 
-        fight.maxEntityId = lastEntity;
+        fight.maxEntityId = lastEntityId;
         return fight;
     }
 
-    private static (int X, int Z) Flat(int[] place) => (place[0], place[2]);
+    private static (int X, int Z) ToXz(int[] point) => (point[0], point[2]);
 
     /// <summary>The player's ship that carries this device, or else the first ship of the fleet in use.</summary>
     private static PB.Spaceship FindCarrier(Player player, int deviceId)
     {
         var bag = player.Own<BagInfo>();
-        var ids = bag.device.Where(device => device.defineId == deviceId).Select(static device => device.spaceshipId);
-        return bag.spaceship.Find(ship => ids.Contains(ship.id)) ?? FindShips(player, fleetId: 0)[0];
+        var carrierIds = bag.device.Where(device => device.defineId == deviceId).Select(static device => device.spaceshipId);
+        return bag.spaceship.Find(ship => carrierIds.Contains(ship.id)) ?? FindShips(player, fleetId: 0)[0];
     }
 }

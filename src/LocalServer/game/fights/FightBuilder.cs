@@ -6,13 +6,13 @@ namespace FleetClient.LocalServer;
 /// <summary>Builds the message that starts a battle, with all its participants.</summary>
 internal sealed partial class FightBuilder
 {
-    private const int DronesInABay = 2;
-    public const int Enemy = 0; // role id of NPC enemies
+    private const int DronesPerBay = 2;
+    public const int EnemyRoleId = 0; // role id of NPC enemies
     private const int Unit = 100; // messages store positions in hundredths
-    private const int UsualSkin = 1;
+    private const int DefaultSkin = 1;
 
     private readonly S2CFightEnter fight;
-    private int lastEntity;
+    private int lastEntityId;
 
     private FightBuilder(S2CFightEnter fight) => this.fight = fight;
 
@@ -28,41 +28,41 @@ internal sealed partial class FightBuilder
         var ships = FindShips(player, fleet.id);
 
         // Only arena battles have no enemy plan in their table row. For clients, missions with stronger enemies are missions.
-        var type = request.fightType is not (0 or FightType.UltraChallenge) ? request.fightType
+        var fightType = request.fightType is not (0 or FightType.UltraChallenge) ? request.fightType
             : battle.enemyPlanId == 0 ? FightType.Arena : FightType.PVE;
-        var rival = type == FightType.Arena ? Arena.DescribeRival(player) : new SimplePlayer();
-        rival.roleId = Enemy;
-        var me = Role.Describe(player);
+        var opponent = fightType == FightType.Arena ? Arena.GetOpponentProfile(player) : new SimplePlayer();
+        opponent.roleId = EnemyRoleId;
+        var role = Role.Describe(player);
         var builder = new FightBuilder(new S2CFightEnter
         {
-            fightType = type,
+            fightType = fightType,
             battleId = battle.battleId,
             fleetId = fleet.id,
-            roomId = GameServer.NewNumber(),
+            roomId = GameServer.CreateUniqueId(),
             nettingMode = (int)FightNetting.FNM_StandAlone,
             player =
             {
-                new FightPlayer { @base = me, campId = (int)CampId.FriendPlayer, isLeader = true },
-                new FightPlayer { @base = rival, campId = (int)CampId.EnemyRobot },
+                new FightPlayer { @base = role, campId = (int)CampId.FriendPlayer, isLeader = true },
+                new FightPlayer { @base = opponent, campId = (int)CampId.EnemyRobot },
             },
-            master = new Master { masterId = me.roleId },
-            leaderId = me.roleId,
+            master = new Master { masterId = role.roleId },
+            leaderId = role.roleId,
             eventId = request.eventId,
             seed = RandomNumberGenerator.GetInt32(1, int.MaxValue),
         });
         builder.AddMissions(battle);
-        builder.AddOwn(player, ships, battle);
-        var enemies = battle.enemyPlanId != 0 ? (Plan: battle.enemyPlanId, Level: enemyLevel) : Arena.FleetOfRival(player);
-        if (type == FightType.Multiverse)
+        builder.AddPlayerShips(player, ships, battle);
+        var enemyFleet = battle.enemyPlanId != 0 ? (Plan: battle.enemyPlanId, Level: enemyLevel) : Arena.GetOpponentFleet(player);
+        if (fightType == FightType.Multiverse)
         {
-            builder.AddComrade(player, battle);
-            builder.DrawUp(battle);
-            enemies.Level = 3; // makes up for the torpedoes of the ally
+            builder.AddAlly(player, battle);
+            builder.PlaceShipsInRow(battle);
+            enemyFleet.Level = 3; // makes up for the torpedoes of the ally
         }
 
-        builder.AddEnemies(enemies.Plan, enemies.Level);
+        builder.AddEnemies(enemyFleet.Plan, enemyFleet.Level);
         builder.AddElements(battle);
-        builder.fight.maxEntityId = builder.lastEntity;
+        builder.fight.maxEntityId = builder.lastEntityId;
         return builder.fight;
     }
 
@@ -71,36 +71,36 @@ internal sealed partial class FightBuilder
     public static S2CFightEnter BuildMatch(int battleId, (Player Player, int FleetId)[] sides)
     {
         var battle = FindBattle(battleId);
-        var leader = Role.Describe(sides[0].Player).roleId;
+        var leaderId = Role.Describe(sides[0].Player).roleId;
         var builder = new FightBuilder(new S2CFightEnter
         {
             fightType = FightType.Arena,
             battleId = battleId,
-            roomId = GameServer.NewNumber(),
+            roomId = GameServer.CreateUniqueId(),
             nettingMode = (int)FightNetting.FNM_Networking,
-            master = new Master { masterId = leader },
-            leaderId = leader,
+            master = new Master { masterId = leaderId },
+            leaderId = leaderId,
             seed = RandomNumberGenerator.GetInt32(1, int.MaxValue),
         });
         builder.AddMissions(battle);
         foreach (var ((player, fleetId), camp) in sides.Zip([CampId.FriendPlayer, CampId.EnemyPlayer]))
         {
-            var role = Arena.DescribeFighter(player);
+            var role = Arena.GetFighterProfile(player);
             builder.fight.player.Add(
-                new FightPlayer { @base = role, campId = (int)camp, isLeader = role.roleId == leader });
-            builder.AddOwn(player, FindShips(player, fleetId), battle, camp);
+                new FightPlayer { @base = role, campId = (int)camp, isLeader = role.roleId == leaderId });
+            builder.AddPlayerShips(player, FindShips(player, fleetId), battle, camp);
         }
 
-        builder.fight.maxEntityId = builder.lastEntity;
+        builder.fight.maxEntityId = builder.lastEntityId;
         return builder.fight;
     }
 
     /// <summary>
     /// Two ships of different players, with the standard devices of their classes. Unknown ships are left out.
     /// </summary>
-    public static S2CFightEnter BuildDuel(int left, int right, long roleId)
+    public static S2CFightEnter BuildDuel(int leftShipId, int rightShipId, long roleId)
     {
-        var rival = roleId + 1;
+        var opponentId = roleId + 1;
         var builder = new FightBuilder(new S2CFightEnter
         {
             fightType = FightType.PVE,
@@ -108,14 +108,14 @@ internal sealed partial class FightBuilder
             player =
             {
                 new FightPlayer { @base = new SimplePlayer { roleId = roleId }, campId = (int)CampId.FriendPlayer },
-                new FightPlayer { @base = new SimplePlayer { roleId = rival }, campId = (int)CampId.EnemyPlayer },
+                new FightPlayer { @base = new SimplePlayer { roleId = opponentId }, campId = (int)CampId.EnemyPlayer },
             },
-            master = new Master { masterId = roleId, offlineId = { rival } },
+            master = new Master { masterId = roleId, offlineId = { opponentId } },
             leaderId = roleId,
         });
-        builder.AddWithOwnDevices(left, roleId, CampId.FriendPlayer);
-        builder.AddWithOwnDevices(right, rival, CampId.EnemyPlayer);
-        builder.fight.maxEntityId = builder.lastEntity;
+        builder.AddWithStandardDevices(leftShipId, roleId, CampId.FriendPlayer);
+        builder.AddWithStandardDevices(rightShipId, opponentId, CampId.EnemyPlayer);
+        builder.fight.maxEntityId = builder.lastEntityId;
         return builder.fight;
     }
 
@@ -123,36 +123,36 @@ internal sealed partial class FightBuilder
     /// Firing range: a ship that carries only one device, with unlimited uses and a short cooldown, and three targets. Two
     /// of them stand still, one approaches.
     /// </summary>
-    public static S2CFightEnter BuildRange(int shipId, int deviceId, int targetId, long roleId)
+    public static S2CFightEnter BuildFiringRange(int shipId, int deviceId, int targetId, long roleId)
     {
-        var builder = new FightBuilder(NewTrial(roleId));
-        builder.Place(shipId, [new Fitted(deviceId, 1)], (roleId, CampId.FriendPlayer), (-110, 0), isStill: true);
-        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (60, -60), isStill: true);
-        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (90, 30), isStill: true);
-        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (300, 160), isStill: false);
-        builder.fight.maxEntityId = builder.lastEntity;
+        var builder = new FightBuilder(CreateTestFight(roleId));
+        builder.Place(shipId, [new FittedDevice(deviceId, 1)], (roleId, CampId.FriendPlayer), (-110, 0), isImmobile: true);
+        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (60, -60), isImmobile: true);
+        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (90, 30), isImmobile: true);
+        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (300, 160), isImmobile: false);
+        builder.fight.maxEntityId = builder.lastEntityId;
         return builder.fight;
     }
 
     /// <summary>Two lines of ships that face each other, with the standard devices of their classes.</summary>
-    public static S2CFightEnter BuildFleets(IReadOnlyList<int> own, IReadOnlyList<int> enemies, long roleId)
+    public static S2CFightEnter BuildFleetBattle(IReadOnlyList<int> ownShips, IReadOnlyList<int> enemies, long roleId)
     {
-        var builder = new FightBuilder(NewTrial(roleId));
-        builder.PlaceLine(own, (roleId, CampId.FriendPlayer), -300);
-        builder.PlaceLine(enemies, (roleId + 1, CampId.EnemyPlayer), 300);
-        builder.fight.maxEntityId = builder.lastEntity;
+        var builder = new FightBuilder(CreateTestFight(roleId));
+        builder.PlaceShipLine(ownShips, (roleId, CampId.FriendPlayer), -300);
+        builder.PlaceShipLine(enemies, (roleId + 1, CampId.EnemyPlayer), 300);
+        builder.fight.maxEntityId = builder.lastEntityId;
         return builder.fight;
     }
 
     /// <summary>A player against a second player who is offline. NPC enemies would need a table row for each ship.</summary>
-    private static S2CFightEnter NewTrial(long roleId) => new()
+    private static S2CFightEnter CreateTestFight(long roleId) => new()
     {
         fightType = FightType.PVE,
         battleId = FightTables.Battles[0].battleId,
         player =
         {
             new FightPlayer { @base = new SimplePlayer { roleId = roleId }, campId = (int)CampId.FriendPlayer },
-            new FightPlayer { @base = new SimplePlayer { roleId = Enemy }, campId = (int)CampId.EnemyRobot },
+            new FightPlayer { @base = new SimplePlayer { roleId = EnemyRoleId }, campId = (int)CampId.EnemyRobot },
             new FightPlayer { @base = new SimplePlayer { roleId = roleId + 1 }, campId = (int)CampId.EnemyPlayer },
         },
         master = new Master { masterId = roleId, offlineId = { roleId + 1 } },
@@ -170,12 +170,12 @@ internal sealed partial class FightBuilder
     /// </summary>
     public static List<PB.Spaceship> FindShips(Player player, int fleetId)
     {
-        var ships = Fleets.Find(player, fleetId).pos.Where(static place => place.spaceshipId != 0)
-            .OrderBy(static place => place.id).Select(place => Ships.Find(player, place.spaceshipId))
+        var ships = Fleets.Find(player, fleetId).pos.Where(static slot => slot.spaceshipId != 0)
+            .OrderBy(static slot => slot.id).Select(slot => Ships.Find(player, slot.spaceshipId))
             .Where(static ship => FightTables.Ship(ship.defineId) is not null).ToList();
         return ships.Count > 0 ? ships : throw new RequestRejectedException("舰队中没有战舰。");
     }
 
-    private static XYZPos Vector(int[] point, int aside = 0) =>
-        new() { xyz = [point[0] * Unit, point[1] * Unit, (point[2] + aside) * Unit] };
+    private static XYZPos ToXyz(int[] point, int sideOffset = 0) =>
+        new() { xyz = [point[0] * Unit, point[1] * Unit, (point[2] + sideOffset) * Unit] };
 }

@@ -19,7 +19,7 @@ internal static class FightTables
     private static readonly Dictionary<int, DeviceRow> devices =
         ServerContent.Read<List<DeviceRow>>("Device").ToDictionary(static device => device.deviceId);
 
-    private static readonly Dictionary<int, DeviceDetailRow> details =
+    private static readonly Dictionary<int, DeviceDetailRow> deviceDetails =
         ServerContent.Read<List<DeviceDetailRow>>("DeviceTypeWeapon")
             .Concat(ServerContent.Read<List<DeviceDetailRow>>("DeviceTypeAuxiliary"))
             .ToDictionary(static device => device.deviceId);
@@ -36,20 +36,20 @@ internal static class FightTables
     private static readonly HashSet<(int Plan, int Group, int Order)> bosses =
         [.. ServerContent.Read<List<int[]>>("Bosses").Select(static boss => (boss[0], boss[1], boss[2]))];
 
-    private static readonly Dictionary<int, ShowRow> shows =
-        ServerContent.Read<List<ShowRow>>("DeviceShow").ToDictionary(static show => show.Id);
+    private static readonly Dictionary<int, DemonstrationRow> demonstrations =
+        ServerContent.Read<List<DemonstrationRow>>("DeviceShow").ToDictionary(static show => show.Id);
 
     public static IEnumerable<DeviceRow> Devices => devices.Values;
 
     /// <summary>Id of the battle that demonstrates a device; 0 if there is none.</summary>
-    public static int BattleOfShow(int deviceId) =>
-        shows.GetValueOrDefault(Device(deviceId)?.deviceShowId ?? 0)?.battleId ?? 0;
+    public static int FindDemonstrationBattle(int deviceId) =>
+        demonstrations.GetValueOrDefault(Device(deviceId)?.deviceShowId ?? 0)?.battleId ?? 0;
 
     /// <summary>Whether the ship is the boss of its enemy plan.</summary>
     public static bool IsBoss(EnemyRow enemy) => bosses.Contains((enemy.enemyPlanId, enemy.groupId, enemy.spaceshipOrder));
 
     /// <summary>Time limit of a battle, in seconds.</summary>
-    public static int SecondsOf(int battleId) => Battles.Find(row => row.battleId == battleId)?.battleTime ?? 0;
+    public static int GetTimeLimit(int battleId) => Battles.Find(row => row.battleId == battleId)?.battleTime ?? 0;
 
     public static ShipRow? Ship(int id) => ships.GetValueOrDefault(id);
 
@@ -63,7 +63,7 @@ internal static class FightTables
     public static DeviceRow? Device(int id) => devices.GetValueOrDefault(id);
 
     /// <summary>The device's row in the table of weapons or of auxiliary devices.</summary>
-    public static DeviceDetailRow Details(DeviceRow device) => details.GetValueOrDefault(device.deviceId) ?? new();
+    public static DeviceDetailRow Details(DeviceRow device) => deviceDetails.GetValueOrDefault(device.deviceId) ?? new();
 
     /// <summary>Data of the projectile or effect that the device launches.</summary>
     public static SkillRow Skill(DeviceRow device) => skills.GetValueOrDefault(device.skillRenderId) ?? new();
@@ -89,7 +89,7 @@ internal static class FightTables
         public int[] battleElement { get; set; } = [];
     }
 
-    public sealed class ShowRow
+    public sealed class DemonstrationRow
     {
         public int Id { get; set; }
         public int battleId { get; set; }

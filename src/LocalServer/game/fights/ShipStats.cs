@@ -11,7 +11,7 @@ internal static class ShipStats
     private const int Sides = 4;
 
     /// <summary>Default attributes of ships, which their table rows can override.</summary>
-    private static readonly List<int[]> usual = ServerContent.Read<List<int[]>>("ShipStats");
+    private static readonly List<int[]> defaults = ServerContent.Read<List<int[]>>("ShipStats");
 
     /// <param name="ship">Table row of the ship.</param>
     /// <param name="effects">
@@ -20,7 +20,7 @@ internal static class ShipStats
     /// </param>
     public static List<PB.Attribute> Of(FightTables.ShipRow ship, params IEnumerable<int[]> effects)
     {
-        var stats = new Stats(usual)
+        var stats = new Stats(defaults)
         {
             [Mass] = ship.mass,
             [SP_Propulsion] = ship.propulsion,
@@ -32,22 +32,22 @@ internal static class ShipStats
             [SP_InitialEnergyPercent] = ship.initialEnergyPercent,
             [SP_ShieldMaxHp] = 0,
         };
-        for (var part = 0; part < Sides; part++)
+        for (var side = 0; side < Sides; side++)
         {
-            stats[SP_ArmorMaxHpHead + part] = ship.armorMaxHp.ElementAtOrDefault(part);
+            stats[SP_ArmorMaxHpHead + side] = ship.armorMaxHp.ElementAtOrDefault(side);
         }
 
         stats.Add(ship.otherAttr);
-        stats.Strengthen(effects);
+        stats.ApplyBonuses(effects);
 
         // Hull, armour and shield start undamaged, unless the row says otherwise.
-        stats[SP_StructureHp] = PartOf(stats[SP_StructureMaxHp], ship.initialStructureHpPercent);
-        stats[SP_Energy] = PartOf(stats[SP_MaxEnergy], ship.initialEnergyPercent);
+        stats[SP_StructureHp] = FractionOf(stats[SP_StructureMaxHp], ship.initialStructureHpPercent);
+        stats[SP_Energy] = FractionOf(stats[SP_MaxEnergy], ship.initialEnergyPercent);
         stats[SP_ShieldHp] = stats[SP_ShieldMaxHp];
-        for (var part = 0; part < Sides; part++)
+        for (var side = 0; side < Sides; side++)
         {
-            stats[SP_StructureHpHead + part] = stats[SP_StructureMaxHpHead + part] = stats[SP_StructureMaxHp] / Sides;
-            stats[SP_ArmorHpHead + part] = stats[SP_ArmorMaxHpHead + part];
+            stats[SP_StructureHpHead + side] = stats[SP_StructureMaxHpHead + side] = stats[SP_StructureMaxHp] / Sides;
+            stats[SP_ArmorHpHead + side] = stats[SP_ArmorMaxHpHead + side];
         }
 
         return stats.ToList();
@@ -57,7 +57,7 @@ internal static class ShipStats
     public static List<PB.Attribute> Of(FightTables.DeviceRow device, params IEnumerable<int[]> effects)
     {
         var stats = StatsOf(device);
-        stats.Strengthen(effects);
+        stats.ApplyBonuses(effects);
         return stats.ToList();
     }
 
@@ -70,12 +70,12 @@ internal static class ShipStats
     }
 
     /// <summary>Attributes of a drone's weapon. Its hit rate, critical hits and damage are those of the bay.</summary>
-    public static List<PB.Attribute> OfDroneWeapon(FightTables.DeviceRow weapon, List<PB.Attribute> bay)
+    public static List<PB.Attribute> OfDroneWeapon(FightTables.DeviceRow weapon, List<PB.Attribute> bayAttributes)
     {
         var stats = StatsOf(weapon);
-        foreach (var one in bay.Where(static one => (AttributeTypeEnum)one.id is >= Device_HitRate and <= Device_MaxDamage))
+        foreach (var attribute in bayAttributes.Where(static attribute => (AttributeTypeEnum)attribute.id is >= Device_HitRate and <= Device_MaxDamage))
         {
-            stats[(AttributeTypeEnum)one.id] = one.value;
+            stats[(AttributeTypeEnum)attribute.id] = attribute.value;
         }
 
         return stats.ToList();
@@ -114,7 +114,7 @@ internal static class ShipStats
     public static List<PB.Attribute> Of(FightTables.ElementRow element, FightTables.ElementPlanRow plan) =>
         new Stats([]) { [ElementHp] = element.maxHp, [ElementSpeed] = plan.moveSpeed }.ToList();
 
-    private static int PartOf(int whole, int tenThousandths) => (int)((long)whole * tenThousandths / 10_000);
+    private static int FractionOf(int total, int tenThousandths) => (int)((long)total * tenThousandths / 10_000);
 
     private sealed class Stats
     {
@@ -137,13 +137,13 @@ internal static class ShipStats
         }
 
         /// <summary>Applies bonuses. Skips attributes that the object doesn't have.</summary>
-        public void Strengthen(IEnumerable<int[]> effects)
+        public void ApplyBonuses(IEnumerable<int[]> effects)
         {
             foreach (var effect in effects)
             {
                 if (values.TryGetValue(effect[0], out var value))
                 {
-                    values[effect[0]] = value + (IsRate(effect[0]) ? effect[1] : PartOf(value, effect[1]));
+                    values[effect[0]] = value + (IsRate(effect[0]) ? effect[1] : FractionOf(value, effect[1]));
                 }
             }
         }

@@ -55,26 +55,26 @@ internal static class Strength
     }
 
     /// <summary>False for a captain who was removed from the table.</summary>
-    public static bool Knows(Captain captain) => skillGroups.ContainsKey(captain.id);
+    public static bool IsInTable(Captain captain) => skillGroups.ContainsKey(captain.id);
 
     private static IEnumerable<int[]> BonusesOf(FightTables.ShipRow ship, int level)
     {
-        var highest = level;
-        while (highest > 1 && FightTables.Level(ship, highest) is null)
+        var tableLevel = level;
+        while (tableLevel > 1 && FightTables.Level(ship, tableLevel) is null)
         {
-            highest--;
+            tableLevel--;
         }
 
-        var bonuses = FightTables.Level(ship, highest)?.attrEffect ?? [];
-        return level == highest ? bonuses
-            : bonuses.Select(bonus => (int[])[bonus[0], bonus[1] * (level - 1) / Math.Max(1, highest - 1)]);
+        var bonuses = FightTables.Level(ship, tableLevel)?.attrEffect ?? [];
+        return level == tableLevel ? bonuses
+            : bonuses.Select(bonus => (int[])[bonus[0], bonus[1] * (level - 1) / Math.Max(1, tableLevel - 1)]);
     }
 
     private static IEnumerable<int> TraitsOf(FightTables.ShipRow ship) =>
-        defenceTraits.TryGetValue(ship.defensePlanId, out var extra) ? ship.characterPlanId.Append(extra) : ship.characterPlanId;
+        defenceTraits.TryGetValue(ship.defensePlanId, out var extraTrait) ? ship.characterPlanId.Append(extraTrait) : ship.characterPlanId;
 
     private static int TraitLevel(PB.Spaceship ship, int trait) =>
-        ship.character.Find(known => known.characterId == trait)?.level ?? 1;
+        ship.character.Find(ownedTrait => ownedTrait.characterId == trait)?.level ?? 1;
 
     /// <summary>Returns the bonuses of a captain's skill. Its level is the captain's number of stars.</summary>
     private static int[][] SkillOf(Captain captain) =>

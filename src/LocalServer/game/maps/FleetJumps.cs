@@ -9,7 +9,7 @@ internal sealed class FleetJumps : IGameFeature
 {
     private const int Fuel = 4010003;
 
-    public void Join(GameServer server) => server.Answer<C2SUseFlagSkill, S2CUseFlagSkill>(
+    public void RegisterHandlers(GameServer server) => server.HandleRequest<C2SUseFlagSkill, S2CUseFlagSkill>(
         ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, (player, request) =>
         {
             var type = request.doingType == DoingType.DT_None ? DoingType.DT_Dungeon : request.doingType;

@@ -39,12 +39,12 @@ internal static class FleetPower
 
     private static int Of(List<PB.Attribute> stats, IEnumerable<(int Id, int Level)> devices)
     {
-        var found = stats.ToDictionary(static stat => (AttributeTypeEnum)stat.id, static stat => stat.value);
-        int Find(AttributeTypeEnum type) => found.GetValueOrDefault(type);
-        var armour = Enumerable.Range(0, 4).Sum(side => Find(SP_ArmorMaxHpHead + side));
-        var weapons = devices.Sum(static device => PowerOfDevice(device.Id, device.Level))
-            * (1 + (Find(SP_DamagePromoteRate) / RateScale));
-        return ((int)weapons + Find(SP_StructureMaxHp) + (2 * armour)) / 3;
+        var values = stats.ToDictionary(static stat => (AttributeTypeEnum)stat.id, static stat => stat.value);
+        int GetValue(AttributeTypeEnum type) => values.GetValueOrDefault(type);
+        var armour = Enumerable.Range(0, 4).Sum(side => GetValue(SP_ArmorMaxHpHead + side));
+        var weaponPower = devices.Sum(static device => PowerOfDevice(device.Id, device.Level))
+            * (1 + (GetValue(SP_DamagePromoteRate) / RateScale));
+        return ((int)weaponPower + GetValue(SP_StructureMaxHp) + (2 * armour)) / 3;
     }
 
     private static float PowerOfDevice(int deviceId, int level)
@@ -56,8 +56,8 @@ internal static class FleetPower
 
         var firesContinuously = device.deviceType == (int)DeviceTypeEnum.Normal
             && FightTables.Details(device).enemy.Contains((int)EntityType.Orv_Spaceship);
-        var more = Strength.Of(device, level)
+        var damageBonus = Strength.Of(device, level)
             .FirstOrDefault(static effect => effect[0] == (int)Device_MaxDamage)?[1] ?? 0;
-        return device.cpu * PowerPerCpu * (firesContinuously ? ContinuousFireFactor : 1) * (1 + (more / RateScale));
+        return device.cpu * PowerPerCpu * (firesContinuously ? ContinuousFireFactor : 1) * (1 + (damageBonus / RateScale));
     }
 }

@@ -17,15 +17,15 @@ public static class FleetShips
 
     /// <summary>A player's ship, including the bonuses of its level, captain and traits.</summary>
     /// <param name="slot">Index in the fleet, from 0.</param>
-    public static DungeonShip Describe(Player player, PB.Spaceship ship, int slot)
+    public static DungeonShip CreateMapShip(Player player, PB.Spaceship ship, int slot)
     {
-        var described = Describe(ship.id, ship.defineId, ship.level, slot, Ships.AttributesOf(player, ship));
-        described.name = ship.name;
-        return described;
+        var mapShip = CreateMapShip(ship.id, ship.defineId, ship.level, slot, Ships.AttributesOf(player, ship));
+        mapShip.name = ship.name;
+        return mapShip;
     }
 
     /// <summary>An NPC ship.</summary>
-    public static DungeonShip Describe(long id, int defineId, int level, int slot) => Describe(
+    public static DungeonShip CreateMapShip(long id, int defineId, int level, int slot) => CreateMapShip(
         id, defineId, level, slot, StatsOf(defineId, level));
 
     /// <summary>Attributes of an NPC ship at a level.</summary>
@@ -35,14 +35,14 @@ public static class FleetShips
     /// <summary>True for a saved ship whose class was removed from the table.</summary>
     public static bool IsRemoved(DungeonShip ship) => FightTables.Ship(ship.defineId) is null;
 
-    private static DungeonShip Describe(long id, int defineId, int level, int slot, List<PB.Attribute> stats)
+    private static DungeonShip CreateMapShip(long id, int defineId, int level, int slot, List<PB.Attribute> stats)
     {
-        var points = stats.Where(static stat => (AttributeTypeEnum)stat.id is AttributeTypeEnum.SP_StructureMaxHp
+        var hitPoints = stats.Where(static stat => (AttributeTypeEnum)stat.id is AttributeTypeEnum.SP_StructureMaxHp
             or (>= AttributeTypeEnum.SP_ArmorMaxHpHead and <= AttributeTypeEnum.SP_ArmorMaxHpRight))
             .Sum(static stat => stat.value);
         return new DungeonShip
         {
-            id = id, defineId = defineId, level = level, pos = slot + 1, hp = points, maxHp = points,
+            id = id, defineId = defineId, level = level, pos = slot + 1, hp = hitPoints, maxHp = hitPoints,
         };
     }
 }

@@ -17,14 +17,14 @@ public interface IMapEventHandler
     void Notify(UpdateMapElements change);
 
     /// <summary>
-    /// Two fleets have met. The implementation decides the fight and passes the result to <see cref="MapRun.Decide"/>,
+    /// Two fleets have met. The implementation decides the fight and passes the result to <see cref="MapRun.ApplyFightResult"/>,
     /// at any later time.
     /// </summary>
     void Fight(MapFleet left, MapFleet right);
 
     /// <summary>A fleet was destroyed and is already removed from the map.</summary>
     /// <param name="winner">The fleet that destroyed it. May be destroyed, too.</param>
-    void FleetDestroyed(MapFleet loser, MapFleet winner);
+    void OnFleetDestroyed(MapFleet loser, MapFleet winner);
 
     /// <summary>A fleet has gone home through its gate, with its cargo.</summary>
     void Return(MapFleet fleet);

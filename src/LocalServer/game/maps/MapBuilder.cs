@@ -58,7 +58,7 @@ public static class MapBuilder
         [
             .. guards.Select(guard => new MapFleet
             {
-                Record = NewGuard(state, MapTables.Element(guard)!, element.pos!, extraLevels), Post = element.pos,
+                Record = CreateGuard(state, MapTables.Element(guard)!, element.pos!, extraLevels), Post = element.pos,
                 FortressId = element.entityId,
             }),
         ];
@@ -110,15 +110,15 @@ public static class MapBuilder
         }
 
         var post = new DungeonPos { x = spawn[1], y = spawn[2] };
-        var fleet = NewGuard(state, row, post);
+        var fleet = CreateGuard(state, row, post);
 
         // Keybearers, who guard the way to the boss, are visible from the start.
-        var isElement = isCampaign && row.tab == MapRun.Boss;
+        var isMapElement = isCampaign && row.tab == MapRun.Boss;
         state.Fleets.Add(new MapFleet
         {
-            Record = fleet, Post = post, IsHidden = !isElement && row.tab != MapRun.Keybearer,
+            Record = fleet, Post = post, IsHidden = !isMapElement && row.tab != MapRun.Keybearer,
         });
-        if (isElement)
+        if (isMapElement)
         {
             state.Map.elements.Add(new DungeonMapElement
             {
@@ -129,7 +129,7 @@ public static class MapBuilder
     }
 
     /// <summary>Creates an NPC fleet with new entity ids. Clients look up its name in their own language.</summary>
-    internal static DungeonFleet NewGuard(MapState state, MapTables.ElementRow row, DungeonPos post, int extraLevels = 0)
+    internal static DungeonFleet CreateGuard(MapState state, MapTables.ElementRow row, DungeonPos post, int extraLevels = 0)
     {
         var level = row.level + extraLevels;
         var fleet = new DungeonFleet
@@ -139,7 +139,7 @@ public static class MapBuilder
         };
         foreach (var shipId in row.spaceships)
         {
-            var ship = FleetShips.Describe(++state.LastId, shipId, level, fleet.ships.Count);
+            var ship = FleetShips.CreateMapShip(++state.LastId, shipId, level, fleet.ships.Count);
             ship.entityId = state.LastId;
             fleet.ships.Add(ship);
         }

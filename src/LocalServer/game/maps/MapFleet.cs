@@ -45,15 +45,15 @@ public sealed class MapFleet
     public int Points => Record.ships.Sum(static ship => ship.hp);
 
     /// <summary>Position of the fleet at a server time.</summary>
-    public Vector2 PlaceAt(long now)
+    public Vector2 PositionAt(long now)
     {
         if (!IsFlying || Record.moveTask is not { } task)
         {
             return Record.pos.ToVector();
         }
 
-        var share = (float)(now - TakeOff) / Math.Max(1, (task.endTime * 1000L) - TakeOff);
-        return Vector2.Lerp(task.fromPos.ToVector(), task.toPos.ToVector(), Math.Clamp(share, 0, 1));
+        var fraction = (float)(now - TakeOff) / Math.Max(1, (task.endTime * 1000L) - TakeOff);
+        return Vector2.Lerp(task.fromPos.ToVector(), task.toPos.ToVector(), Math.Clamp(fraction, 0, 1));
     }
 
     public bool HasBuff(FunctionBuffId id, long now) => FindBuff(id, now) is not null;

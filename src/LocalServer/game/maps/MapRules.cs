@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 internal static class MapRules
 {
     /// <summary>Distance at which a player's fleet reveals hidden guards.</summary>
-    public const float AlarmRadius = 400;
+    public const float RevealRadius = 400;
 
     /// <summary>Distance between two fleets while they fight.</summary>
     public const float FightDistance = 200;
@@ -26,9 +26,9 @@ internal static class MapRules
 
     public static readonly int Speed = Setting(129);
     public static readonly int FightRadius = Setting(130);
-    public static readonly int ShowTime = Setting(132);
+    public static readonly int ResultDisplayTime = Setting(132);
     public static readonly int ProtectionTime = Setting(133);
-    public static readonly int GuardSight = Setting(140);
+    public static readonly int GuardSightRange = Setting(140);
     public static readonly int GuardSpeed = Setting(142);
     public static readonly int GuardRange = Setting(143);
 

@@ -9,15 +9,15 @@ public sealed partial class MapRun
     /// <param name="resourceId">Id of a single piece, or 0 for everything that fits into the hold.</param>
     public void Load(MapFleet fleet, int resourceId = 0)
     {
-        CheckFree(fleet);
-        var goods = FindElement(fleet.Record.anchorEleEntityId)?.resources ?? throw new RequestRejectedException("这里没有货物。");
-        var requested = resourceId == 0 ? goods : goods.FindAll(resource => resource.entityId == resourceId);
-        var free = requested.FindAll(static resource => resource.status == ResourceStatus.UN_UPLOAD);
+        ThrowIfBusy(fleet);
+        var planetCargo = FindElement(fleet.Record.anchorEleEntityId)?.resources ?? throw new RequestRejectedException("这里没有货物。");
+        var requestedCargo = resourceId == 0 ? planetCargo : planetCargo.FindAll(resource => resource.entityId == resourceId);
+        var availableCargo = requestedCargo.FindAll(static resource => resource.status == ResourceStatus.UN_UPLOAD);
         var freeVolume = fleet.Record.maxVolume - VolumeOf(fleet.Record.resources);
-        var fitting = free.TakeWhile(resource => (freeVolume -= VolumeOf([resource])) >= 0).ToList();
-        if (fitting.Count == 0)
+        var fittingCargo = availableCargo.TakeWhile(resource => (freeVolume -= VolumeOf([resource])) >= 0).ToList();
+        if (fittingCargo.Count == 0)
         {
-            throw new RequestRejectedException((requested.Count, free.Count) switch
+            throw new RequestRejectedException((requestedCargo.Count, availableCargo.Count) switch
             {
                 (0, _) => "这里没有货物。",
                 (_, 0) => "已有舰队正在装载这里的货物。",
@@ -25,7 +25,7 @@ public sealed partial class MapRun
             });
         }
 
-        foreach (var resource in fitting)
+        foreach (var resource in fittingCargo)
         {
             // Reserve the piece, so that no other fleet can take it.
             resource.status = ResourceStatus.QUEUE;
@@ -39,7 +39,7 @@ public sealed partial class MapRun
     }
 
     /// <summary>Ids of the pieces that aren't loaded yet, which the fleet would leave behind if it departed now.</summary>
-    public static List<int> Unfinished(MapFleet fleet) =>
+    public static List<int> FindUnfinishedCargo(MapFleet fleet) =>
     [
         .. fleet.Record.resources.Where(static resource => resource.status != ResourceStatus.UPLOADED)
             .Select(static resource => resource.entityId),
@@ -49,18 +49,18 @@ public sealed partial class MapRun
     /// <param name="resourceId">Id of a single piece, or 0 for all.</param>
     public void StopLoading(MapFleet fleet, int resourceId = 0)
     {
-        var left = fleet.Record.resources.FindAll(resource =>
+        var canceledCargo = fleet.Record.resources.FindAll(resource =>
             resource.status != ResourceStatus.UPLOADED && (resourceId == 0 || resource.entityId == resourceId));
-        foreach (var resource in left)
+        foreach (var resource in canceledCargo)
         {
             fleet.Record.resources.Remove(resource);
-            if (FindResource(fleet, resource) is { } onPlanet)
+            if (FindResource(fleet, resource) is { } planetResource)
             {
-                onPlanet.status = ResourceStatus.UN_UPLOAD;
+                planetResource.status = ResourceStatus.UN_UPLOAD;
             }
         }
 
-        if (left.Count > 0)
+        if (canceledCargo.Count > 0)
         {
             LoadNext(fleet);
         }
@@ -78,11 +78,11 @@ public sealed partial class MapRun
         }
 
         var freeVolume = winner.Record.maxVolume - VolumeOf(winner.Record.resources);
-        var taken = loser.Record.resources.TakeWhile(resource => (freeVolume -= VolumeOf([resource])) >= 0).ToList();
-        winner.Record.resources.AddRange(taken);
+        var takenCargo = loser.Record.resources.TakeWhile(resource => (freeVolume -= VolumeOf([resource])) >= 0).ToList();
+        winner.Record.resources.AddRange(takenCargo);
         winner.Record.volume = VolumeOf(winner.Record.resources);
-        loser.Record.resources.RemoveRange(0, taken.Count);
-        if (taken.Count > 0 && winner.Record.autoBack && winner.Record.volume >= winner.Record.maxVolume)
+        loser.Record.resources.RemoveRange(0, takenCargo.Count);
+        if (takenCargo.Count > 0 && winner.Record.autoBack && winner.Record.volume >= winner.Record.maxVolume)
         {
             winner.Errand = new DungeonMoveTask { eleEntityId = winner.GateId };
         }
@@ -99,9 +99,9 @@ public sealed partial class MapRun
     {
         var resources = fleet.Record.resources;
         if (!resources.Exists(static resource => resource.status == ResourceStatus.UPLOADING)
-            && resources.Find(static resource => resource.status == ResourceStatus.QUEUE) is { } next)
+            && resources.Find(static resource => resource.status == ResourceStatus.QUEUE) is { } nextResource)
         {
-            (next.status, next.startTime) = (ResourceStatus.UPLOADING, Second);
+            (nextResource.status, nextResource.startTime) = (ResourceStatus.UPLOADING, Second);
         }
 
         fleet.Record.status = resources.Exists(static resource => resource.status == ResourceStatus.UPLOADING)
@@ -147,7 +147,7 @@ public sealed partial class MapRun
         {
             Leave(fleet);
         }
-        else if (fleet.Record.autoUpRes && HasWork(fleet, element))
+        else if (fleet.Record.autoUpRes && CanLoadMore(fleet, element))
         {
             Load(fleet);
         }
@@ -158,13 +158,13 @@ public sealed partial class MapRun
     /// </summary>
     private void ContinueLoading(MapFleet fleet, DungeonMapElement planet)
     {
-        if (fleet.Record.autoBack && !HasWork(fleet, planet))
+        if (fleet.Record.autoBack && !CanLoadMore(fleet, planet))
         {
             Move(fleet, null, fleet.GateId);
         }
     }
 
-    private static bool HasWork(MapFleet fleet, DungeonMapElement planet) =>
+    private static bool CanLoadMore(MapFleet fleet, DungeonMapElement planet) =>
         planet.resources.Exists(static resource => resource.status == ResourceStatus.UN_UPLOAD)
         && VolumeOf(fleet.Record.resources) < fleet.Record.maxVolume;
 }

@@ -21,7 +21,7 @@ public sealed partial class MapRun
 
     /// <summary>Applies the result of a fight. Does nothing if the fight is already decided or doesn't exist.</summary>
     /// <returns>Whether the result was applied.</returns>
-    public bool Decide(int leftId, int rightId, MapFightResult result)
+    public bool ApplyFightResult(int leftId, int rightId, MapFightResult result)
     {
         if (Find(leftId) is not { Record.showInfo: null, IsFighting: true } left
             || Find(rightId) is not { Record.showInfo: null, IsFighting: true } right
@@ -31,26 +31,26 @@ public sealed partial class MapRun
         }
 
         var ships = left.Record.ships.Concat(right.Record.ships).ToList();
-        var before = ships.ConvertAll(static ship => new DungeonShip { entityId = ship.entityId, hp = ship.hp });
+        var shipsBeforeFight = ships.ConvertAll(static ship => new DungeonShip { entityId = ship.entityId, hp = ship.hp });
         foreach (var ship in ships)
         {
             ship.hp = Math.Clamp(result.Points.GetValueOrDefault(ship.entityId, ship.hp), 0, ship.maxHp);
         }
 
-        var winner = (left.Points, right.Points) switch
+        var winnerId = (left.Points, right.Points) switch
         {
             (> 0, 0) => leftId,
             (0, > 0) => rightId,
             _ => 0,
         };
-        (left.Record.showInfo, right.Record.showInfo) = (Describe(result.LeftReplay), Describe(result.RightReplay));
+        (left.Record.showInfo, right.Record.showInfo) = (CreateShowInfo(result.LeftReplay), CreateShowInfo(result.RightReplay));
         Notify(MapUpdateType.FIGHT_RESULT, left, right);
         return true;
 
-        FightShowInfo Describe(MapReplay? replay) => new()
+        FightShowInfo CreateShowInfo(MapReplay? replay) => new()
         {
-            fleetEngtityId1 = leftId, fleetEngtityId2 = rightId, endTime = Second + MapRules.ShowTime,
-            shipsBeforeFight = before, winEntityId = winner, isTied = winner == 0,
+            fleetEngtityId1 = leftId, fleetEngtityId2 = rightId, endTime = Second + MapRules.ResultDisplayTime,
+            shipsBeforeFight = shipsBeforeFight, winEntityId = winnerId, isTied = winnerId == 0,
             fightLogId = replay?.Id, fightLogHttpAddress = replay?.Address,
         };
     }
@@ -77,7 +77,7 @@ public sealed partial class MapRun
         {
             if (MapTables.Element(fleet.Record.npcDefineId) is { } guard)
             {
-                fleet.Record.ships = MapBuilder.NewGuard(
+                fleet.Record.ships = MapBuilder.CreateGuard(
                     state, guard, fleet.Record.pos!, fleet.Record.level - guard.level).ships;
                 continue;
             }
@@ -101,11 +101,11 @@ public sealed partial class MapRun
     {
         StopLoading(left);
         StopLoading(right);
-        var (start, other) = (left.PlaceAt(Now), right.PlaceAt(Now));
-        var direction = start == other ? Vector2.UnitX : Vector2.Normalize(other - start);
-        var middle = right.IsGarrison ? other - (direction * MapRules.FightDistance / 2) : (start + other) / 2;
-        Begin(left, right, middle - (direction * MapRules.FightDistance / 2));
-        Begin(right, left, middle + (direction * MapRules.FightDistance / 2));
+        var (leftPosition, rightPosition) = (left.PositionAt(Now), right.PositionAt(Now));
+        var direction = leftPosition == rightPosition ? Vector2.UnitX : Vector2.Normalize(rightPosition - leftPosition);
+        var center = right.IsGarrison ? rightPosition - (direction * MapRules.FightDistance / 2) : (leftPosition + rightPosition) / 2;
+        Begin(left, right, center - (direction * MapRules.FightDistance / 2));
+        Begin(right, left, center + (direction * MapRules.FightDistance / 2));
         Notify(MapUpdateType.FIGHT_BEGIN, left, right);
         events.Fight(left, right);
     }
@@ -118,13 +118,13 @@ public sealed partial class MapRun
         fleet.Record.fightStartTime = Second;
     }
 
-    private void EndShows()
+    private void ApplyShownFights()
     {
         foreach (var fleet in state.Fleets.FindAll(static fleet => fleet.IsFighting))
         {
             if (fleet.Record.showInfo?.endTime <= Second)
             {
-                EndShow(fleet);
+                ApplyShownFight(fleet);
             }
         }
     }
@@ -132,16 +132,16 @@ public sealed partial class MapRun
     /// <summary>
     /// Applies the result of a fleet's fight, even before the fight was shown to its end. Does nothing without a result.
     /// </summary>
-    public void EndShow(MapFleet fleet)
+    public void ApplyShownFight(MapFleet fleet)
     {
-        if (fleet.Record.showInfo is not { } show || Find(show.fleetEngtityId1) is not { } left
-            || Find(show.fleetEngtityId2) is not { } right)
+        if (fleet.Record.showInfo is not { } showInfo || Find(showInfo.fleetEngtityId1) is not { } left
+            || Find(showInfo.fleetEngtityId2) is not { } right)
         {
             return;
         }
 
-        EndFight(left, show);
-        EndFight(right, show);
+        EndFight(left, showInfo);
+        EndFight(right, showInfo);
         TakeCargo(left, right);
         TakeCargo(right, left);
         lastFights[right.Record.teamId] = right.Record.showInfo!;
@@ -162,7 +162,7 @@ public sealed partial class MapRun
     {
         { IsGuard: true } or { FortressId: not 0 } => null,
         { Record: { status: FleetStatus.MOVE, moveTask: { } task } } => task,
-        { Record.anchorEleEntityId: not 0 and var element } => new DungeonMoveTask { eleEntityId = element },
+        { Record.anchorEleEntityId: not 0 and var elementId } => new DungeonMoveTask { eleEntityId = elementId },
         _ => null,
     };
 
@@ -186,9 +186,9 @@ public sealed partial class MapRun
         }
     }
 
-    private static void EndFight(MapFleet fleet, FightShowInfo show)
+    private static void EndFight(MapFleet fleet, FightShowInfo showInfo)
     {
-        (fleet.Record.enemyEntityId, fleet.Record.fightEndTime) = (0, show.endTime);
+        (fleet.Record.enemyEntityId, fleet.Record.fightEndTime) = (0, showInfo.endTime);
         fleet.Record.status = fleet.Points > 0 ? FleetStatus.IDLE : FleetStatus.DESTROY;
     }
 
@@ -208,6 +208,6 @@ public sealed partial class MapRun
                 && MapTables.Element(fleet.Record.npcDefineId)?.tab == Boss).ForEach(Show);
         }
 
-        events.FleetDestroyed(loser, enemy);
+        events.OnFleetDestroyed(loser, enemy);
     }
 }

@@ -10,15 +10,15 @@ public sealed partial class MapRun
     private const int PositionCount = 6;
 
     /// <summary>Sends a fleet to a point, to a map element or after an enemy fleet.</summary>
-    public DungeonMoveTask Move(MapFleet fleet, DungeonPos? to, int elementId = 0, int enemyId = 0)
+    public DungeonMoveTask Move(MapFleet fleet, DungeonPos? destination, int elementId = 0, int enemyId = 0)
     {
-        CheckFree(fleet);
+        ThrowIfBusy(fleet);
         Vector2 target;
         if (enemyId != 0)
         {
-            target = Find(enemyId) is { } enemy && AreEnemies(fleet, enemy) ? enemy.PlaceAt(Now)
+            target = Find(enemyId) is { } enemy && AreEnemies(fleet, enemy) ? enemy.PositionAt(Now)
                 : throw new RequestRejectedException("目标已经消失。");
-            if (!IsInSight(enemy))
+            if (!IsVisible(enemy))
             {
                 throw new RequestRejectedException("目标处于隐身状态，无法攻击。");
             }
@@ -35,7 +35,7 @@ public sealed partial class MapRun
         }
         else
         {
-            target = Check(to);
+            target = Check(destination);
         }
 
         StopLoading(fleet);
@@ -50,21 +50,21 @@ public sealed partial class MapRun
     }
 
     /// <summary>Moves a fleet to a point instantly. The next jump is only free after a cooldown.</summary>
-    /// <param name="refuel">
+    /// <param name="payFuel">
     /// Pays for a jump during the cooldown, or throws a <see cref="RequestRejectedException"/>. Null refuses such jumps.
     /// </param>
-    public void Jump(MapFleet fleet, DungeonPos? to, Action? refuel = null)
+    public void Jump(MapFleet fleet, DungeonPos? destination, Action? payFuel = null)
     {
-        CheckFree(fleet);
-        var target = Check(to);
-        if (Vector2.Distance(fleet.PlaceAt(Now), target) > MapTables.Jump.radius)
+        ThrowIfBusy(fleet);
+        var target = Check(destination);
+        if (Vector2.Distance(fleet.PositionAt(Now), target) > MapTables.Jump.radius)
         {
             throw new RequestRejectedException("目标太远。");
         }
 
         if (fleet.Record.flagSkillNextUseTime > CurrentTime)
         {
-            (refuel ?? throw new RequestRejectedException("跃迁引擎尚未就绪。"))();
+            (payFuel ?? throw new RequestRejectedException("跃迁引擎尚未就绪。"))();
         }
 
         StopLoading(fleet);
@@ -80,9 +80,9 @@ public sealed partial class MapRun
     /// </summary>
     public void BeginJump(MapFleet fleet, BigMapMoveTask task)
     {
-        CheckFree(fleet);
+        ThrowIfBusy(fleet);
         StopLoading(fleet);
-        StopAt(fleet, fleet.PlaceAt(Now));
+        StopAt(fleet, fleet.PositionAt(Now));
         fleet.FortressId = 0;
         (fleet.Record.status, fleet.Record.jumpBeginTime) = (FleetStatus.JUMPING, Second);
         fleet.Record.bigMapMoveTask = task;
@@ -115,26 +115,26 @@ public sealed partial class MapRun
     /// <summary>
     /// Validates a position sent by a client. Throws a <see cref="RequestRejectedException"/> if fleets can't fly there.
     /// </summary>
-    private Vector2 Check(DungeonPos? to)
+    private Vector2 Check(DungeonPos? destination)
     {
-        var position = to.ToVector();
-        return to is not null && float.IsFinite(position.X) && float.IsFinite(position.Y)
+        var position = destination.ToVector();
+        return destination is not null && float.IsFinite(position.X) && float.IsFinite(position.Y)
             && (state.Radius == 0 || position.Length() <= state.Radius) ? position
             : throw new RequestRejectedException("无法飞往那里。");
     }
 
-    /// <param name="earliest">Server time in seconds before which the fleet must not arrive.</param>
+    /// <param name="earliestArrival">Server time in seconds before which the fleet must not arrive.</param>
     private void Fly(
-        MapFleet fleet, Vector2 target, FleetStatus status, int elementId = 0, int enemyId = 0, int earliest = 0)
+        MapFleet fleet, Vector2 target, FleetStatus status, int elementId = 0, int enemyId = 0, int earliestArrival = 0)
     {
-        var (record, from) = (fleet.Record, fleet.PlaceAt(Now));
-        var time = Vector2.Distance(from, target) / record.moveSpeed;
+        var (record, from) = (fleet.Record, fleet.PositionAt(Now));
+        var flightTime = Vector2.Distance(from, target) / record.moveSpeed;
         (fleet.TakeOff, record.status, record.anchorEleEntityId, record.pos) = (Now, status, 0, from.ToPos());
         record.moveTask = new DungeonMoveTask
         {
             fromPos = record.pos, toPos = target.ToPos(), eleEntityId = elementId, traceEntityId = enemyId,
             createTime = Second, beginTime = Second,
-            endTime = Math.Max(Math.Max(Second + 1, earliest), (int)Math.Ceiling((Now / 1000.0) + time)),
+            endTime = Math.Max(Math.Max(Second + 1, earliestArrival), (int)Math.Ceiling((Now / 1000.0) + flightTime)),
         };
         Notify(MapUpdateType.MOVE_BEGIN, fleet);
     }
@@ -174,18 +174,18 @@ public sealed partial class MapRun
     /// <summary>Applies speed buffs. The new speed takes effect with the next order.</summary>
     private void SetSpeed(MapFleet fleet)
     {
-        const float Whole = 10_000;
-        var more = fleet.FindBuff(FunctionBuffId.FLEET_MOVE_SPEED, Now)?.effectValue ?? 0;
-        fleet.Record.moveSpeed = (fleet.IsGuard ? MapRules.GuardSpeed : MapRules.Speed) * (1 + (more / Whole));
+        const float BonusScale = 10_000;
+        var speedBonus = fleet.FindBuff(FunctionBuffId.FLEET_MOVE_SPEED, Now)?.effectValue ?? 0;
+        fleet.Record.moveSpeed = (fleet.IsGuard ? MapRules.GuardSpeed : MapRules.Speed) * (1 + (speedBonus / BonusScale));
     }
 
     /// <summary>The place itself, or the first one around it where no other fleet waits or flies to.</summary>
-    private Vector2 FindFreePosition(Vector2 middle, MapFleet fleet)
+    private Vector2 FindFreePosition(Vector2 center, MapFleet fleet)
     {
         for (var i = 0; i < PositionCount; i++)
         {
             var (y, x) = MathF.SinCos(i * MathF.Tau / PositionCount);
-            var position = i == 0 ? middle : middle + (new Vector2(x, y) * MapRules.ShipLength);
+            var position = i == 0 ? center : center + (new Vector2(x, y) * MapRules.ShipLength);
             if (!state.Fleets.Exists(other => other != fleet && other.IsThere
                 && Vector2.Distance(other.Record.moveTask?.toPos.ToVector() ?? other.Record.pos.ToVector(), position)
                     < MapRules.ShipLength / 2))
@@ -194,6 +194,6 @@ public sealed partial class MapRun
             }
         }
 
-        return middle;
+        return center;
     }
 }

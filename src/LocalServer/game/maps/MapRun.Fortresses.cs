@@ -53,7 +53,7 @@ public sealed partial class MapRun
             fleet is { IsGuard: false, FortressId: not 0, IsFighting: false, IsFlying: false }))
         {
             if (FindElement(fleet.FortressId) is { } fortress
-                && Vector2.Distance(fleet.PlaceAt(Now), fortress.pos.ToVector()) > MapRules.FightDistance + 1)
+                && Vector2.Distance(fleet.PositionAt(Now), fortress.pos.ToVector()) > MapRules.FightDistance + 1)
             {
                 // The fleet was stopped on its way.
                 Fly(fleet, fortress.pos.ToVector(), FleetStatus.MOVE, fortress.entityId);
@@ -61,8 +61,8 @@ public sealed partial class MapRun
             }
 
             var guard = state.Fleets.Find(guard =>
-                guard.IsGarrison && guard.FortressId == fleet.FortressId && IsTarget(guard));
-            if (guard is not null && IsTarget(fleet))
+                guard.IsGarrison && guard.FortressId == fleet.FortressId && CanBeAttacked(guard));
+            if (guard is not null && CanBeAttacked(fleet))
             {
                 StartFight(fleet, guard);
             }

@@ -16,7 +16,7 @@ public sealed partial class MapRun
         {
             if (MapTables.Element(guard.Record.npcDefineId)?.tab != Boss
                 && state.Fleets.Exists(fleet => fleet is { IsGuard: false, IsThere: true }
-                    && Vector2.Distance(fleet.PlaceAt(Now), guard.Post.ToVector()) <= MapRules.AlarmRadius))
+                    && Vector2.Distance(fleet.PositionAt(Now), guard.Post.ToVector()) <= MapRules.RevealRadius))
             {
                 Show(guard);
             }
@@ -28,11 +28,11 @@ public sealed partial class MapRun
     {
         var guard = new MapFleet
         {
-            Record = MapBuilder.NewGuard(state, MapTables.Element(guardId)!, from.ToPos(), extraLevels), Post = post,
+            Record = MapBuilder.CreateGuard(state, MapTables.Element(guardId)!, from.ToPos(), extraLevels), Post = post,
         };
         state.Fleets.Add(guard);
         Show(guard);
-        GiveUp(guard);
+        EndPursuit(guard);
     }
 
     /// <summary>
@@ -42,14 +42,14 @@ public sealed partial class MapRun
     public bool DefendPost(MapFleet guard)
     {
         var post = guard.Post.ToVector();
-        var near = state.Fleets.FindAll(fleet => AreEnemies(guard, fleet) && fleet.IsThere
-            && Vector2.Distance(fleet.PlaceAt(Now), post) <= MapRules.GuardRange);
-        if (IsTarget(guard) && near.Find(fleet => IsWithinReach(guard, fleet)) is { } target)
+        var nearbyEnemies = state.Fleets.FindAll(fleet => AreEnemies(guard, fleet) && fleet.IsThere
+            && Vector2.Distance(fleet.PositionAt(Now), post) <= MapRules.GuardRange);
+        if (CanBeAttacked(guard) && nearbyEnemies.Find(fleet => CanPursue(guard, fleet)) is { } target)
         {
-            Fly(guard, target.PlaceAt(Now), FleetStatus.NPC_TRACE, enemyId: target.Id);
+            Fly(guard, target.PositionAt(Now), FleetStatus.NPC_TRACE, enemyId: target.Id);
         }
 
-        return near.Count > 0;
+        return nearbyEnemies.Count > 0;
     }
 
     private void Show(MapFleet guard)
@@ -58,7 +58,7 @@ public sealed partial class MapRun
         Notify(MapUpdateType.FLEET_ADD, guard);
     }
 
-    private void Chase()
+    private void UpdatePursuits()
     {
         foreach (var fleet in state.Fleets.ToList())
         {
@@ -70,24 +70,24 @@ public sealed partial class MapRun
             var target = fleet.IsGuard ? FindGuardTarget(fleet) : FindPlayerTarget(fleet);
             if (target is null)
             {
-                GiveUp(fleet);
+                EndPursuit(fleet);
                 continue;
             }
 
-            var distance = Vector2.Distance(fleet.PlaceAt(Now), target.PlaceAt(Now));
-            if (distance <= MapRules.FightRadius && IsTarget(fleet) && IsTarget(target))
+            var distance = Vector2.Distance(fleet.PositionAt(Now), target.PositionAt(Now));
+            if (distance <= MapRules.FightRadius && CanBeAttacked(fleet) && CanBeAttacked(target))
             {
                 StartFight(fleet, target);
             }
             else if (fleet.Record.moveTask is not { } task || task.traceEntityId != target.Id || task.endTime <= Second
-                || Vector2.Distance(task.toPos.ToVector(), target.PlaceAt(Now)) > Lead)
+                || Vector2.Distance(task.toPos.ToVector(), target.PositionAt(Now)) > Lead)
             {
                 // A fleet that has to wait beside its target arrives when the fight can begin, because players see that time.
                 // But if the target flies away, the fleet follows at full speed.
                 Fly(
-                    fleet, target.PlaceAt(Now), fleet.IsGuard ? FleetStatus.NPC_TRACE : FleetStatus.MOVE,
+                    fleet, target.PositionAt(Now), fleet.IsGuard ? FleetStatus.NPC_TRACE : FleetStatus.MOVE,
                     enemyId: target.Id,
-                    earliest: distance <= Lead ? Math.Max(FindProtectionEnd(fleet), FindProtectionEnd(target)) : 0);
+                    earliestArrival: distance <= Lead ? Math.Max(FindProtectionEnd(fleet), FindProtectionEnd(target)) : 0);
             }
         }
     }
@@ -95,49 +95,49 @@ public sealed partial class MapRun
     /// <summary>Target of a guard: the fleet that it already follows, or the nearest one in sight.</summary>
     private MapFleet? FindGuardTarget(MapFleet guard)
     {
-        if (!IsTarget(guard))
+        if (!CanBeAttacked(guard))
         {
             return null;
         }
 
-        var position = guard.PlaceAt(Now);
+        var position = guard.PositionAt(Now);
         var target = Find(guard.Record.moveTask?.traceEntityId ?? 0);
-        return target is not null && IsWithinReach(guard, target) ? target : state.Fleets
-            .Where(fleet => IsWithinReach(guard, fleet)
-                && Vector2.Distance(fleet.PlaceAt(Now), position) <= MapRules.GuardSight)
-            .MinBy(fleet => Vector2.Distance(fleet.PlaceAt(Now), position));
+        return target is not null && CanPursue(guard, target) ? target : state.Fleets
+            .Where(fleet => CanPursue(guard, fleet)
+                && Vector2.Distance(fleet.PositionAt(Now), position) <= MapRules.GuardSightRange)
+            .MinBy(fleet => Vector2.Distance(fleet.PositionAt(Now), position));
     }
 
-    private bool IsWithinReach(MapFleet guard, MapFleet fleet) => AreEnemies(guard, fleet) && IsTarget(fleet)
-        && Vector2.Distance(fleet.PlaceAt(Now), guard.Post.ToVector()) <= MapRules.GuardRange
-        && !state.Gates.Any(gate => Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToVector()) <= MapRules.SafeRadius);
+    private bool CanPursue(MapFleet guard, MapFleet fleet) => AreEnemies(guard, fleet) && CanBeAttacked(fleet)
+        && Vector2.Distance(fleet.PositionAt(Now), guard.Post.ToVector()) <= MapRules.GuardRange
+        && !state.Gates.Any(gate => Vector2.Distance(fleet.PositionAt(Now), gate.pos.ToVector()) <= MapRules.SafeRadius);
 
     /// <summary>
     /// Target of a player's fleet. The fleet follows it even while the target fights somebody else or one of them is protected
     /// after a fight, and attacks afterwards.
     /// </summary>
     private MapFleet? FindPlayerTarget(MapFleet fleet) =>
-        Find(fleet.Record.moveTask?.traceEntityId ?? 0) is { } target && IsInSight(target) && IsInSight(fleet)
+        Find(fleet.Record.moveTask?.traceEntityId ?? 0) is { } target && IsVisible(target) && IsVisible(fleet)
         && !IsProtectedByGate(target) ? target : null;
 
     /// <summary>Whether a fleet is so close to its own gate that other players can't attack it.</summary>
     private bool IsProtectedByGate(MapFleet fleet) => !fleet.IsGuard && FindElement(fleet.GateId) is { } gate
-        && Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToVector()) <= MapRules.SafeRadius;
+        && Vector2.Distance(fleet.PositionAt(Now), gate.pos.ToVector()) <= MapRules.SafeRadius;
 
     /// <summary>Ends a pursuit. Guards return to their posts; players' fleets stay where they are.</summary>
-    private void GiveUp(MapFleet fleet)
+    private void EndPursuit(MapFleet fleet)
     {
         if (fleet.IsGuard)
         {
             var post = fleet.Post.ToVector();
-            if (fleet.Record.status != FleetStatus.NPC_BACK && fleet.PlaceAt(Now) != post)
+            if (fleet.Record.status != FleetStatus.NPC_BACK && fleet.PositionAt(Now) != post)
             {
                 Fly(fleet, post, FleetStatus.NPC_BACK);
             }
         }
         else if (fleet.Record.moveTask is { traceEntityId: not 0 })
         {
-            StopAt(fleet, fleet.PlaceAt(Now));
+            StopAt(fleet, fleet.PositionAt(Now));
             Notify(MapUpdateType.MOVE_END, fleet);
         }
     }

@@ -16,7 +16,7 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     /// <summary>Milliseconds without an update after which <see cref="CatchUp"/> simulates second by second.</summary>
     private const int MaxPause = 5_000;
 
-    private long currentTime;
+    private long serverTime;
 
     public MapState State => state;
 
@@ -30,10 +30,10 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     /// Current server time in milliseconds, which is later than <see cref="Now"/> while the map catches up. Cooldowns and buffs
     /// count from it. Otherwise they could be over at once.
     /// </summary>
-    private long CurrentTime => Math.Max(Now, currentTime);
+    private long CurrentTime => Math.Max(Now, serverTime);
 
     /// <summary>Whether a fight is still being decided, which takes real time.</summary>
-    public bool IsDeciding =>
+    public bool HasUndecidedFights =>
         state.Fleets.Exists(static fleet => fleet is { IsThere: true, IsFighting: true, Record.showInfo: null });
 
     /// <summary>All fleets that are visible and not destroyed.</summary>
@@ -44,15 +44,15 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     /// standby, simulates that time second by second, so that fleets do everything that they would have done.
     /// </summary>
     /// <param name="now">Current server time in milliseconds.</param>
-    /// <param name="start">Earliest time to simulate.</param>
-    /// <param name="end">Returns the latest time to simulate, or 0 to stop at once.</param>
+    /// <param name="startTime">Earliest time to simulate.</param>
+    /// <param name="getEndTime">Returns the latest time to simulate, or 0 to stop at once.</param>
     /// <returns>False while it waits for the result of a fight, which takes real time.</returns>
-    public bool CatchUp(long now, long start, Func<long> end)
+    public bool CatchUp(long now, long startTime, Func<long> getEndTime)
     {
-        currentTime = now;
-        for (var time = Math.Max(Now, start); Math.Min(now, end()) - time > MaxPause; Tick(time))
+        serverTime = now;
+        for (var time = Math.Max(Now, startTime); Math.Min(now, getEndTime()) - time > MaxPause; Tick(time))
         {
-            if (IsDeciding)
+            if (HasUndecidedFights)
             {
                 return false;
             }
@@ -60,7 +60,7 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
             time += 1000;
         }
 
-        Tick(Math.Min(now, end()));
+        Tick(Math.Min(now, getEndTime()));
         return true;
     }
 
@@ -73,14 +73,14 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
         }
 
         state.Time = now;
-        EndShows();
+        ApplyShownFights();
         EndFlights();
         EndBuffs();
         UpdateLoading();
         RevealGuards();
         UpdateFortressFights();
         RepairGarrisons();
-        Chase();
+        UpdatePursuits();
     }
 
     public MapFleet? Find(int id) => state.Fleets.Find(fleet => fleet.Id == id && fleet.IsThere);
@@ -119,9 +119,9 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     /// <summary>Sends a fleet home with its cargo. It must be at the gate that it came from.</summary>
     public void Leave(MapFleet fleet)
     {
-        CheckFree(fleet);
+        ThrowIfBusy(fleet);
         if (FindElement(fleet.GateId) is not { } gate
-            || Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToVector()) > MapRules.InteractionRadius)
+            || Vector2.Distance(fleet.PositionAt(Now), gate.pos.ToVector()) > MapRules.InteractionRadius)
         {
             throw new RequestRejectedException("舰队必须先返回星门。");
         }
@@ -155,7 +155,7 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
         events.Notify(change);
     }
 
-    private static void CheckFree(MapFleet fleet)
+    private static void ThrowIfBusy(MapFleet fleet)
     {
         if (fleet.IsFighting)
         {
@@ -168,22 +168,22 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
         }
     }
 
-    private bool AreEnemies(MapFleet one, MapFleet other) =>
-        one.IsGuard != other.IsGuard
-        || (!one.IsGuard && state.AreTeamsEnemies && one.Record.teamId != other.Record.teamId);
+    private bool AreEnemies(MapFleet first, MapFleet second) =>
+        first.IsGuard != second.IsGuard
+        || (!first.IsGuard && state.AreTeamsEnemies && first.Record.teamId != second.Record.teamId);
 
     /// <summary>Whether a fleet can be attacked: it is visible and no longer protected after its last fight.</summary>
-    private bool IsTarget(MapFleet fleet) => IsInSight(fleet) && !fleet.IsFighting && FindProtectionEnd(fleet) <= Second;
+    private bool CanBeAttacked(MapFleet fleet) => IsVisible(fleet) && !fleet.IsFighting && FindProtectionEnd(fleet) <= Second;
 
     /// <summary>
     /// Server time in seconds at which a fleet's protection after its latest fight ends. This is an estimate while the fight is
     /// being decided.
     /// </summary>
     private int FindProtectionEnd(MapFleet fleet) => MapRules.ProtectionTime
-        + (fleet.IsFighting ? fleet.Record.showInfo?.endTime ?? Second + MapRules.ShowTime : fleet.Record.fightEndTime);
+        + (fleet.IsFighting ? fleet.Record.showInfo?.endTime ?? Second + MapRules.ResultDisplayTime : fleet.Record.fightEndTime);
 
     /// <summary>Whether a fleet can be followed, even if it is fighting or still protected after a fight.</summary>
-    private bool IsInSight(MapFleet fleet) =>
+    private bool IsVisible(MapFleet fleet) =>
         fleet is { IsThere: true, Record.status: not FleetStatus.JUMPING }
         && !fleet.HasBuff(FunctionBuffId.FLEET_INVISIBLE, Now);
 }

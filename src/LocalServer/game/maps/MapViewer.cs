@@ -5,13 +5,13 @@ namespace FleetClient.LocalServer;
 /// player who was disconnected gets the whole map again instead of the missed events. Opening a map closes every other one,
 /// no matter how the player left that.
 /// </summary>
-/// <param name="enter">Sends the whole map to a client that already has it open.</param>
-internal sealed class MapViewer(GameServer server, long accountId, Action<Player> enter)
+/// <param name="sendMap">Sends the whole map to a client that already has it open.</param>
+internal sealed class MapViewer(GameServer server, long accountId, Action<Player> sendMap)
 {
     /// <summary>Maximum number of queued events. Beyond that, the whole map is shorter.</summary>
-    private const int MaxQueued = 500;
+    private const int MaxQueuedEvents = 500;
 
-    private readonly List<(int ProtoId, byte[] Body)> queue = [];
+    private readonly List<(int ProtoId, byte[] Body)> queuedEvents = [];
     private Player? session;
     private bool isBuilding;
     private bool isOutdated;
@@ -33,21 +33,21 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
     {
         (session, this.isBuilding, isOutdated) = (player, isBuilding, false);
         player.Get<ViewedMap>().Map = this;
-        queue.Clear();
+        queuedEvents.Clear();
     }
 
     /// <summary>Call when the client has built the map. Sends the queued events.</summary>
-    public void MapBuilt()
+    public void OnMapBuilt()
     {
         isBuilding = false;
-        queue.ForEach(message => Session?.PushBytes(message.ProtoId, message.Body));
-        queue.Clear();
+        queuedEvents.ForEach(message => Session?.PushBytes(message.ProtoId, message.Body));
+        queuedEvents.Clear();
     }
 
     public void Leave()
     {
         session = null;
-        queue.Clear();
+        queuedEvents.Clear();
     }
 
     public void Send(int protoId, byte[] body)
@@ -57,14 +57,14 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
             return;
         }
 
-        isOutdated |= player.Connection is null || queue.Count == MaxQueued;
+        isOutdated |= player.Connection is null || queuedEvents.Count == MaxQueuedEvents;
         if (isOutdated)
         {
-            queue.Clear();
+            queuedEvents.Clear();
         }
         else if (isBuilding)
         {
-            queue.Add((protoId, body));
+            queuedEvents.Add((protoId, body));
         }
         else
         {
@@ -79,7 +79,7 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
         if (isOutdated && session is { Connection: not null } player)
         {
             isOutdated = false;
-            enter(player);
+            sendMap(player);
         }
     }
 

@@ -9,17 +9,17 @@ internal static class PlayerFleets
     /// Creates an undamaged fleet to send to a map. Throws a <see cref="RequestRejectedException"/> if the fleet can't go, or if
     /// one of its ships is out with another fleet.
     /// </summary>
-    /// <param name="away">The player's fleets that are out.</param>
-    public static DungeonFleet Launch(
-        Player player, int number, List<DungeonFleetSlot> slots, IEnumerable<MapFleet> away)
+    /// <param name="deployedFleets">The player's fleets that are out.</param>
+    public static DungeonFleet CreateFleet(
+        Player player, int fleetIndex, List<DungeonFleetSlot> slots, IEnumerable<MapFleet> deployedFleets)
     {
-        if (!slots.Exists(slot => slot.index == number && slot is { isValid: true, fleetEntityId: 0 }))
+        if (!slots.Exists(slot => slot.index == fleetIndex && slot is { isValid: true, fleetEntityId: 0 }))
         {
             throw new RequestRejectedException("这支舰队无法出击。");
         }
 
-        var ships = FightBuilder.FindShips(player, number);
-        if (away.Any(fleet => fleet.Record.ships.Exists(gone => ships.Exists(ship => ship.id == gone.id))))
+        var ships = FightBuilder.FindShips(player, fleetIndex);
+        if (deployedFleets.Any(fleet => fleet.Record.ships.Exists(awayShip => ships.Exists(ship => ship.id == awayShip.id))))
         {
             throw new RequestRejectedException("有战舰已随其他舰队出击。");
         }
@@ -28,9 +28,9 @@ internal static class PlayerFleets
         return new DungeonFleet
         {
             roleId = player.AccountId, roleName = role.roleName, icon = role.iconId, frameId = role.frameId,
-            level = role.level, fleetType = FleetType.ROLE, fleetIndex = number,
-            fleetName = Fleets.Find(player, number).name,
-            ships = [.. ships.Select((ship, slot) => FleetShips.Describe(player, ship, slot))],
+            level = role.level, fleetType = FleetType.ROLE, fleetIndex = fleetIndex,
+            fleetName = Fleets.Find(player, fleetIndex).name,
+            ships = [.. ships.Select((ship, slot) => FleetShips.CreateMapShip(player, ship, slot))],
             power = ships.Sum(ship => FleetPower.Of(player, ship)),
         };
     }
@@ -39,25 +39,25 @@ internal static class PlayerFleets
     /// Updates the power of fleets that are out. The player may have upgraded or refitted their ships, which then fight as they
     /// are now.
     /// </summary>
-    public static void UpdatePower(Player player, IEnumerable<MapFleet> away)
+    public static void UpdatePower(Player player, IEnumerable<MapFleet> deployedFleets)
     {
-        foreach (var fleet in away)
+        foreach (var fleet in deployedFleets)
         {
             fleet.Record.power = fleet.Record.ships.Sum(ship => FleetPower.Of(player, Ships.Find(player, ship.id)));
         }
     }
 
     /// <summary>The player's fleets that are out, and those that could be sent.</summary>
-    public static List<DungeonFleetSlot> DescribeSlots(
-        Player player, int max, IReadOnlyCollection<MapFleet> away, Func<int, bool> hasFallen) =>
+    public static List<DungeonFleetSlot> GetFleetSlots(
+        Player player, int maxFleets, IReadOnlyCollection<MapFleet> deployedFleets, Func<int, bool> isDestroyed) =>
     [
-        .. Enumerable.Range(1, max).Select(number => new DungeonFleetSlot
+        .. Enumerable.Range(1, maxFleets).Select(fleetIndex => new DungeonFleetSlot
         {
-            index = number, isValid = HasShips(player, number) && !hasFallen(number),
-            fleetEntityId = away.FirstOrDefault(fleet => fleet.Record.fleetIndex == number)?.Id ?? 0,
+            index = fleetIndex, isValid = HasShips(player, fleetIndex) && !isDestroyed(fleetIndex),
+            fleetEntityId = deployedFleets.FirstOrDefault(fleet => fleet.Record.fleetIndex == fleetIndex)?.Id ?? 0,
         }),
     ];
 
-    private static bool HasShips(Player player, int number) => player.Own<S2CUpdateFleets>().fleet.Exists(fleet =>
-        fleet.id == number && fleet.pos.Exists(static place => place.spaceshipId != 0));
+    private static bool HasShips(Player player, int fleetIndex) => player.Own<S2CUpdateFleets>().fleet.Exists(fleet =>
+        fleet.id == fleetIndex && fleet.pos.Exists(static slot => slot.spaceshipId != 0));
 }

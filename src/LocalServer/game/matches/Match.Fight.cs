@@ -6,41 +6,41 @@ namespace FleetClient.LocalServer;
 internal sealed partial class Match
 {
     /// <summary>Handles a message of the referee, which is meant for all players except one.</summary>
-    public void Hear(long exceptId, int protoId, byte[] body)
+    public void HandleRefereeMessage(long exceptId, int protoId, byte[] body)
     {
         switch (protoId)
         {
             case var _ when IsOver:
                 break;
             case ProtoIdDefine.FIGHT_START:
-                lastSeen = clock.startTime = Clock.currentTime;
-                clock.finishTime = clock.startTime + FightTables.SecondsOf(fight.battleId) * 1000L;
-                TellTime();
-                ExpectFirstUses();
+                lastSeenTime = clock.startTime = Clock.currentTime;
+                clock.finishTime = clock.startTime + FightTables.GetTimeLimit(fight.battleId) * 1000L;
+                SendClock();
+                InitializeCooldowns();
                 foreach (var side in sides)
                 {
-                    side.IsReturning = side.Reached < ProtoIdDefine.FIGHT_PREPARED; // restarted just before the fight
+                    side.IsReturning = side.CompletedStep < ProtoIdDefine.FIGHT_PREPARED; // restarted just before the fight
                 }
 
                 Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
                 break;
             case ProtoIdDefine.FIGHT_SYNC:
-                TakeState(ProtobufNetUtil.Decode<S2CFightUpdateEntities>(body));
+                HandleState(ProtobufNetUtil.Decode<S2CFightUpdateEntities>(body));
                 break;
-            case RefereeWorker.Record:
-                record = body;
+            case RefereeWorker.ReplayMessage:
+                replay = body;
                 break;
             case ProtoIdDefine.FIGHT_OVER:
                 (result, resultTime) = (ProtobufNetUtil.Decode<C2SFightOver>(body), Clock.currentTime);
                 break;
             case ProtoIdDefine.FIGHT_FINISHED when result is null:
-                BreakOff();
+                Abort();
                 break;
             case var _ when IsFighting && result is null: // what hits later could reach only one of them
-                Follow(protoId, body);
+                TrackState(protoId, body);
                 foreach (var side in sides.Where(side => side.AccountId != exceptId))
                 {
-                    side.Hurry(protoId, body);
+                    side.SendFast(protoId, body);
                 }
 
                 break;
@@ -53,40 +53,40 @@ internal sealed partial class Match
         if (result is not null)
         {
             // A client that hangs for a moment would read the result first, and ignore the last hits.
-            if (Clock.currentTime - resultTime >= LastHitTime && Array.TrueForAll(sides, static side => side.IsUpToDate))
+            if (Clock.currentTime - resultTime >= ResultDelay && Array.TrueForAll(sides, static side => side.IsUpToDate))
             {
-                Settle(result);
+                SendResults(result);
             }
         }
         else if (Array.TrueForAll(sides, static side => side.IsAway))
         {
             // After standby, both clients reconnect at the same time.
-            if (!IsFighting || Clock.currentTime - lastSeen > ReturnTime)
+            if (!IsFighting || Clock.currentTime - lastSeenTime > ReconnectTimeout)
             {
-                BreakOff();
+                Abort();
             }
         }
         else if (!IsFighting && Array.Exists(sides, static side => side.IsAway)
-            && Array.TrueForAll(sides, static side => side.IsAway || side.Reached >= ProtoIdDefine.FIGHT_RES_LOADED))
+            && Array.TrueForAll(sides, static side => side.IsAway || side.CompletedStep >= ProtoIdDefine.FIGHT_RES_LOADED))
         {
             // Only now, because a client that is still loading would miss the message.
-            TellWhoIsAway();
-            BreakOff();
+            ReassignControl();
+            Abort();
         }
         else if (IsFighting)
         {
             // Correct the referee's clock: its frames aren't exactly as long as ours, and devices wait for
             // times on that clock.
-            TellTime();
-            TellWhoIsAway();
-            TellWhoHasLeft();
-            lastSeen = clock.currentTime;
+            SendClock();
+            ReassignControl();
+            RemoveLeftShips();
+            lastSeenTime = clock.currentTime;
         }
-        else if (stage < ProtoIdDefine.FIGHT_PREPARED)
+        else if (completedStep < ProtoIdDefine.FIGHT_PREPARED)
         {
-            if (Clock.currentTime > Patience)
+            if (Clock.currentTime > LoadingTimeout)
             {
-                BreakOff();
+                Abort();
             }
         }
         else if (Clock.currentTime > clock.readyEndTime && referee is null)
@@ -100,15 +100,15 @@ internal sealed partial class Match
     /// already decided or the opponent's last ships are retreating. If both players are disconnected, neither has left the
     /// other.
     /// </summary>
-    public void NoteWhoHasLeft()
+    public void RecordLeavingHost()
     {
         if (result is not null && !IsOver)
         {
-            Settle(result);
+            SendResults(result);
         }
         else if (IsFighting && !IsOver && Array.Exists(sides, side => !side.IsAway && !IsRetreating(side)))
         {
-            Array.Find(sides, static side => side.IsAway)?.NoteLeft();
+            Array.Find(sides, static side => side.IsAway)?.RecordLeaving();
         }
     }
 
@@ -117,45 +117,45 @@ internal sealed partial class Match
     /// <summary>Calls the referee and sends it the battle. The fight starts when the referee is ready.</summary>
     private void Begin()
     {
-        referee = callReferee(this);
-        referee.Ask(0, ProtoIdDefine.FIGHT_ENTER, fight);
-        referee.Ask(0, ProtoIdDefine.FIGHT_EMBATTLE, drawnUp);
-        referee.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, new S2CUpdateMaster { master = fight.master! });
+        referee = getReferee(this);
+        referee.Send(0, ProtoIdDefine.FIGHT_ENTER, fight);
+        referee.Send(0, ProtoIdDefine.FIGHT_EMBATTLE, shipPositions);
+        referee.Send(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, new S2CUpdateMaster { master = fight.master! });
     }
 
-    private void TellTime() =>
-        referee?.Ask(0, ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
+    private void SendClock() =>
+        referee?.Send(0, ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
 
     /// <summary>Removes the ships of players who won't return, which decides the fight.</summary>
-    private void TellWhoHasLeft()
+    private void RemoveLeftShips()
     {
         foreach (var side in sides)
         {
-            if (side.LookForPlayer(clock.currentTime) && gone.Add(side.AccountId))
+            if (side.HasLeftForGood(clock.currentTime) && leftPlayers.Add(side.AccountId))
             {
-                referee?.Ask(0, ProtoIdDefine.FIGHT_PLAYER_EXIT, new S2CFightPlayerExit { roleId = { side.AccountId } });
+                referee?.Send(0, ProtoIdDefine.FIGHT_PLAYER_EXIT, new S2CFightPlayerExit { roleId = { side.AccountId } });
             }
         }
     }
 
-    private void Settle(C2SFightOver report)
+    private void SendResults(C2SFightOver report)
     {
-        var first = new S2CFightOver
+        var firstResult = new S2CFightOver
         {
             winner = report.winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
             endCameraTargetEI = report.endCameraTargetEI, fightPlayer = fight.player,
 
             // Before the fight, ships have no results.
-            shipEndData = IsFighting ? Fights.Describe(fight, report.shipEndData) : [],
+            shipEndData = IsFighting ? Fights.CreateShipResults(fight, report.shipEndData) : [],
         };
         for (var i = 0; i < sides.Length; i++)
         {
-            var over = Fights.SeeAs(sides[i].AccountId, isFirst: i == 0, first);
-            sides[i].Settle(over);
-            sides[i].Push(ProtoIdDefine.FIGHT_OVER, over);
-            if (record is not null)
+            var result = Fights.CreateResultFor(sides[i].AccountId, isFirst: i == 0, firstResult);
+            sides[i].ApplyResult(result);
+            sides[i].Push(ProtoIdDefine.FIGHT_OVER, result);
+            if (replay is not null)
             {
-                sides[i].Report(record, over);
+                sides[i].SendReport(replay, result);
             }
         }
 
@@ -163,7 +163,7 @@ internal sealed partial class Match
     }
 
     /// <summary>Ends the match without a result.</summary>
-    private void BreakOff()
+    private void Abort()
     {
         Push(ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
         Close();
@@ -172,7 +172,7 @@ internal sealed partial class Match
     private void Close()
     {
         IsOver = true;
-        referee?.Ask(0, ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
+        referee?.Send(0, ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
         Array.ForEach(sides, static side => side.Leave());
     }
 }

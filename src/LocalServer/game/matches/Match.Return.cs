@@ -7,45 +7,45 @@ namespace FleetClient.LocalServer;
 internal sealed partial class Match
 {
     /// <summary>The players whose ships the opponent's client controls.</summary>
-    private readonly HashSet<long> away = [];
+    private readonly HashSet<long> absentPlayers = [];
 
     /// <summary>Ids of the ships that are retreating.</summary>
-    private readonly HashSet<int> retreating = [];
+    private readonly HashSet<int> retreatingShips = [];
 
     /// <summary>Next use and remaining uses of all devices of the ships, by device id.</summary>
     private readonly Dictionary<int, FightDevice> devices = [];
 
     /// <summary>Call when the fight starts: devices wait before their first use.</summary>
-    private void ExpectFirstUses()
+    private void InitializeCooldowns()
     {
         foreach (var device in fight.ship.SelectMany(static ship => ship.device).Select(static device => device.@base!))
         {
             devices[device.entityId] = new FightDevice
             {
                 @base = new FightObject { entityId = device.entityId },
-                nextUseTime = clock.startTime + Get(AttributeTypeEnum.Device_PreCoolDown),
-                remainUseNum = Get(AttributeTypeEnum.Device_UseNum),
+                nextUseTime = clock.startTime + GetAttribute(AttributeTypeEnum.Device_PreCoolDown),
+                remainUseNum = GetAttribute(AttributeTypeEnum.Device_UseNum),
             };
 
-            int Get(AttributeTypeEnum type) => device.attrs.Find(attribute => attribute.id == (int)type)?.value ?? 0;
+            int GetAttribute(AttributeTypeEnum type) => device.attrs.Find(attribute => attribute.id == (int)type)?.value ?? 0;
         }
     }
 
     /// <summary>Tracks what the referee's state of the ships doesn't contain.</summary>
-    private void Follow(int protoId, byte[] body)
+    private void TrackState(int protoId, byte[] body)
     {
         switch (protoId)
         {
             case ProtoIdDefine.FIGHT_OPERATE:
-                retreating.UnionWith(ProtobufNetUtil.Decode<S2CFightOperate>(body).results
-                    .Where(static one => one is { state: >= 0, type: OperateType.Retreat or OperateType.ForceRetreat })
-                    .Select(static one => one.mId));
+                retreatingShips.UnionWith(ProtobufNetUtil.Decode<S2CFightOperate>(body).results
+                    .Where(static operation => operation is { state: >= 0, type: OperateType.Retreat or OperateType.ForceRetreat })
+                    .Select(static operation => operation.mId));
                 break;
             case ProtoIdDefine.FIGHT_FORCE_RETREAT: // the time is up
-                retreating.UnionWith(ProtobufNetUtil.Decode<S2CForceRetreat>(body).entityIds);
+                retreatingShips.UnionWith(ProtobufNetUtil.Decode<S2CForceRetreat>(body).entityIds);
                 break;
             case ProtoIdDefine.FIGHT_INTERRUPT_RETREAT:
-                retreating.ExceptWith(ProtobufNetUtil.Decode<S2CInterruptRetreat>(body).entityIds);
+                retreatingShips.ExceptWith(ProtobufNetUtil.Decode<S2CInterruptRetreat>(body).entityIds);
                 break;
             case ProtoIdDefine.FIGHT_UPDATE_DEVICES:
                 foreach (var device in ProtobufNetUtil.Decode<S2CFightUpdateDevices>(body).device)
@@ -64,35 +64,35 @@ internal sealed partial class Match
     /// Handles the state of all ships, which the referee sends once a second: saves it for clients that load the battle,
     /// and lets those join that have loaded it.
     /// </summary>
-    private void TakeState(S2CFightUpdateEntities state)
+    private void HandleState(S2CFightUpdateEntities state)
     {
-        foreach (var now in state.entityData)
+        foreach (var shipState in state.entityData)
         {
-            if (fight.ship.Find(ship => ship.@base!.entityId == now.entityId)?.@base is { } ship)
+            if (fight.ship.Find(ship => ship.@base!.entityId == shipState.entityId)?.@base is { } ship)
             {
-                (ship.pos, ship.direction, ship.attrs, ship.buffData) = (now.pos, now.dir, now.attrs, now.buffs);
+                (ship.pos, ship.direction, ship.attrs, ship.buffData) = (shipState.pos, shipState.dir, shipState.attrs, shipState.buffs);
             }
         }
 
-        retreating.RemoveWhere(id => state.entityData.Exists(now => now.entityId == id && IsGone(now.attrs)));
+        retreatingShips.RemoveWhere(id => state.entityData.Exists(shipState => shipState.entityId == id && IsDestroyed(shipState.attrs)));
         foreach (var side in sides)
         {
-            if (side is { IsReturning: true, IsAway: false, Reached: >= ProtoIdDefine.FIGHT_PREPARED })
+            if (side is { IsReturning: true, IsAway: false, CompletedStep: >= ProtoIdDefine.FIGHT_PREPARED })
             {
-                BringBack(side, state);
+                SendWholeState(side, state);
             }
         }
     }
 
     /// <summary>True if all remaining ships of a player are retreating. The fight then ends within seconds.</summary>
     private bool IsRetreating(Side side) => fight.ship.Select(static ship => ship.@base!).All(ship =>
-        ship.ownerId != side.AccountId || retreating.Contains(ship.entityId) || IsGone(ship.attrs));
+        ship.ownerId != side.AccountId || retreatingShips.Contains(ship.entityId) || IsDestroyed(ship.attrs));
 
-    private static bool IsGone(List<PB.Attribute> attributes) => attributes.Exists(
+    private static bool IsDestroyed(List<PB.Attribute> attributes) => attributes.Exists(
         static attribute => attribute is { id: (int)AttributeTypeEnum.SP_StructureHp, value: <= 0 });
 
     /// <summary>Sends the whole state of the fight to a returning client, which controls its ships from now on.</summary>
-    private void BringBack(Side side, S2CFightUpdateEntities state)
+    private void SendWholeState(Side side, S2CFightUpdateEntities state)
     {
         side.Push(ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle { ship = state.entityData });
         side.Push(ProtoIdDefine.FIGHT_UPDATE_ENTITIES, state);
@@ -101,28 +101,28 @@ internal sealed partial class Match
         // After the start, which resets the client's clock and cooldowns.
         side.Push(ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
         side.Push(ProtoIdDefine.FIGHT_UPDATE_DEVICES, new S2CFightUpdateDevices { device = [.. devices.Values] });
-        side.Push(ProtoIdDefine.FIGHT_FORCE_RETREAT, new S2CForceRetreat { entityIds = [.. retreating] });
+        side.Push(ProtoIdDefine.FIGHT_FORCE_RETREAT, new S2CForceRetreat { entityIds = [.. retreatingShips] });
         side.IsReturning = false;
-        TellWhoIsAway();
+        ReassignControl();
     }
 
     /// <summary>Lets the remaining player's client control the ships of a player who is disconnected or still loading.</summary>
-    private void TellWhoIsAway()
+    private void ReassignControl()
     {
-        var absent = sides.Where(static side => side.IsAway || side.IsReturning).Select(static side => side.AccountId).ToList();
-        if (away.SetEquals(absent))
+        var absentIds = sides.Where(static side => side.IsAway || side.IsReturning).Select(static side => side.AccountId).ToList();
+        if (absentPlayers.SetEquals(absentIds))
         {
             return;
         }
 
-        away.Clear();
-        away.UnionWith(absent);
+        absentPlayers.Clear();
+        absentPlayers.UnionWith(absentIds);
         fight.master = new Master
         {
-            masterId = sides.MinBy(static side => (side.IsAway, side.IsReturning))!.AccountId, offlineId = absent,
+            masterId = sides.MinBy(static side => (side.IsAway, side.IsReturning))!.AccountId, offlineId = absentIds,
         };
-        var change = new S2CUpdateMaster { master = fight.master };
-        Push(ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
-        referee?.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
+        var update = new S2CUpdateMaster { master = fight.master };
+        Push(ProtoIdDefine.FIGHT_UPDATE_MASTER, update);
+        referee?.Send(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, update);
     }
 }

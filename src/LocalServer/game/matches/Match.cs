@@ -11,47 +11,47 @@ internal sealed partial class Match
     private const int PrepareTime = 30_000;
 
     /// <summary>Maximum time for loading, in milliseconds, before the players position their ships.</summary>
-    private const int Patience = 120_000;
+    private const int LoadingTimeout = 120_000;
 
     /// <summary>
     /// Minimum delay of the result in milliseconds, so that the last hits arrive before it. They use a different channel.
     /// </summary>
-    private const int LastHitTime = 300;
+    private const int ResultDelay = 300;
 
     /// <summary>Milliseconds after which a fight ends if both players are disconnected.</summary>
-    private const int ReturnTime = 10_000;
+    private const int ReconnectTimeout = 10_000;
 
     /// <summary>Longest step of the clock in milliseconds, so that standby doesn't use up the time of the fight.</summary>
-    private const int LongestStep = 5_000;
+    private const int MaxClockStep = 5_000;
 
     private readonly Side[] sides;
     private readonly S2CFightEnter fight;
-    private readonly Func<Match, Referee> callReferee;
+    private readonly Func<Match, Referee> getReferee;
     private readonly FightTime clock = new();
-    private readonly HashSet<long> gone = [];
+    private readonly HashSet<long> leftPlayers = [];
 
     /// <summary>Positions of the ships before the fight. Contains the last position of each.</summary>
-    private readonly S2CFightEmbattle drawnUp = new();
+    private readonly S2CFightEmbattle shipPositions = new();
     private Referee? referee;
 
     /// <summary>Server time at which <see cref="Clock"/> was last read.</summary>
     private long clockTime = GameServer.Now;
 
     /// <summary>Time of <see cref="Clock"/> at which at least one player was last in the fight.</summary>
-    private long lastSeen;
+    private long lastSeenTime;
 
     /// <summary>Last step that both clients have finished.</summary>
-    private int stage;
+    private int completedStep;
     private C2SFightOver? result;
     private long resultTime;
 
     /// <summary>Replay written by the referee.</summary>
-    private byte[]? record;
+    private byte[]? replay;
 
-    /// <param name="callReferee">Returns a referee that sends its messages to <see cref="Hear"/>.</param>
-    public Match(Side[] sides, S2CFightEnter fight, Func<Match, Referee> callReferee)
+    /// <param name="getReferee">Returns a referee that sends its messages to <see cref="HandleRefereeMessage"/>.</param>
+    public Match(Side[] sides, S2CFightEnter fight, Func<Match, Referee> getReferee)
     {
-        (this.sides, this.fight, this.callReferee) = (sides, fight, callReferee);
+        (this.sides, this.fight, this.getReferee) = (sides, fight, getReferee);
     }
 
     /// <summary>True if the match has ended and can be removed.</summary>
@@ -66,9 +66,9 @@ internal sealed partial class Match
         get
         {
             var now = GameServer.Now;
-            clock.currentTime += Math.Min(now - clockTime, LongestStep);
+            clock.currentTime += Math.Min(now - clockTime, MaxClockStep);
             clockTime = now;
-            if (stage < ProtoIdDefine.FIGHT_PREPARED)
+            if (completedStep < ProtoIdDefine.FIGHT_PREPARED)
             {
                 clock.readyEndTime = clock.currentTime + PrepareTime;
             }
@@ -79,23 +79,23 @@ internal sealed partial class Match
 
     private bool IsFighting => clock.startTime > 0;
 
-    public bool Has(Player player) => Array.Exists(sides, side => side.AccountId == player.AccountId);
+    public bool HasPlayer(Player player) => Array.Exists(sides, side => side.AccountId == player.AccountId);
 
     /// <summary>Sends the opponent's profile and ships to a player.</summary>
-    public void Introduce(Player player)
+    public void SendOpponent(Player player)
     {
-        var rival = Find(player, isOther: true);
-        Arena.Introduce(rival.Visit(), player, fight.ship.Where(ship => ship.@base!.ownerId == rival.AccountId));
+        var opponent = FindSide(player, isOpponent: true);
+        Arena.SendOpponent(opponent.GetOrLoadPlayer(), player, fight.ship.Where(ship => ship.@base!.ownerId == opponent.AccountId));
     }
 
     /// <summary>Data that the player's client needs to enter the battle or return to it.</summary>
     public S2CFightEnter Enter(Player player, string host, int port)
     {
-        var side = Find(player);
-        (side.Reached, side.IsReturning, fight.reenter) = (0, IsFighting, IsFighting);
+        var side = FindSide(player);
+        (side.CompletedStep, side.IsReturning, fight.reenter) = (0, IsFighting, IsFighting);
         if (IsFighting)
         {
-            TellWhoIsAway();
+            ReassignControl();
         }
 
         (fight.kcpHost, fight.kcpPort, fight.kcpConv) = (host, port, side.OpenChannel(player));
@@ -103,24 +103,24 @@ internal sealed partial class Match
     }
 
     /// <summary>Call when a client has finished a step: FIGHT_RES_LOADED, FIGHT_PREPARED or FIGHT_READY.</summary>
-    public void Reach(Player player, int step)
+    public void CompleteStep(Player player, int step)
     {
-        var side = Find(player);
-        side.Reached = step;
-        if (step <= stage)
+        var side = FindSide(player);
+        side.CompletedStep = step;
+        if (step <= completedStep)
         {
             // The match has already passed this step, so only this client has to catch up.
-            Lead(step, side);
+            SendNextStep(step, side);
         }
-        else if (Array.TrueForAll(sides, other => other.Reached >= step))
+        else if (Array.TrueForAll(sides, other => other.CompletedStep >= step))
         {
-            stage = step;
+            completedStep = step;
             if (step == ProtoIdDefine.FIGHT_PREPARED)
             {
                 clock.readyEndTime = Clock.currentTime + PrepareTime;
             }
 
-            Lead(step, sides);
+            SendNextStep(step, sides);
             if (step == ProtoIdDefine.FIGHT_READY && referee is null)
             {
                 Begin();
@@ -129,23 +129,23 @@ internal sealed partial class Match
     }
 
     /// <summary>Confirms the positions of a player's ships, and sends them to the opponent.</summary>
-    public void DrawUp(Player player, C2SFightEmbattle request)
+    public void PlaceShips(Player player, C2SFightEmbattle request)
     {
-        request.ship.RemoveAll(place => !fight.ship.Exists(ship =>
-            ship.@base!.entityId == place.entityId && ship.@base.ownerId == player.AccountId));
+        request.ship.RemoveAll(position => !fight.ship.Exists(ship =>
+            ship.@base!.entityId == position.entityId && ship.@base.ownerId == player.AccountId));
         if (!IsFighting)
         {
-            drawnUp.ship.AddRange(request.ship);
+            shipPositions.ship.AddRange(request.ship);
             Push(ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle { ship = request.ship });
         }
     }
 
     /// <summary>Passes a client's request to the referee. A player who retreats before the fight has lost it.</summary>
-    public void Ask<T>(Player player, int protoId, T request)
+    public void ForwardToReferee<T>(Player player, int protoId, T request)
     {
         if (IsFighting)
         {
-            referee?.Ask(player.AccountId, protoId, request);
+            referee?.Send(player.AccountId, protoId, request);
         }
         else if (request is C2SFightOperate
             {
@@ -168,16 +168,16 @@ internal sealed partial class Match
         }
     }
 
-    public void Talk(Player player, string content) => Find(player, isOther: true).Push(
+    public void Talk(Player player, string content) => FindSide(player, isOpponent: true).Push(
         ProtoIdDefine.ONLINE_ARENA_CHAT, new S2COnlineArenaChat { sendRoleId = player.AccountId, content = content });
 
-    private Side Find(Player player, bool isOther = false) =>
-        Array.Find(sides, side => side.AccountId == player.AccountId != isOther)!;
+    private Side FindSide(Player player, bool isOpponent = false) =>
+        Array.Find(sides, side => side.AccountId == player.AccountId != isOpponent)!;
 
     /// <summary>Sends the message that follows a step.</summary>
-    private void Lead(int step, params Side[] those)
+    private void SendNextStep(int step, params Side[] receivers)
     {
-        foreach (var side in those)
+        foreach (var side in receivers)
         {
             if (step == ProtoIdDefine.FIGHT_RES_LOADED)
             {

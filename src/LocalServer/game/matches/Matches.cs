@@ -3,7 +3,7 @@ namespace FleetClient.LocalServer;
 /// <summary>All battles between players that are in progress.</summary>
 public sealed class Matches : IDisposable
 {
-    private const int ArenaBattle = 10010;
+    private const int ArenaBattleId = 10010;
 
     private readonly GameServer server;
     private readonly List<Match> matches = [];
@@ -18,10 +18,10 @@ public sealed class Matches : IDisposable
     }
 
     /// <summary>Content folder for the referees, such as out/content/app. If null, players can't fight each other.</summary>
-    public string? Package { get; set; }
+    public string? PackageFolder { get; set; }
 
     /// <summary>Called for each fight that ended with a result, once per player.</summary>
-    public Action<BattleNews>? HearOfBattle { get; set; }
+    public Action<BattleNews>? OnBattleEnded { get; set; }
 
     /// <summary>Whether more players are expected, which makes a longer search for an opponent worthwhile.</summary>
     public bool AwaitsPlayers { get; set; }
@@ -34,29 +34,29 @@ public sealed class Matches : IDisposable
         }
     }
 
-    internal Match? Find(Player player) => matches.Find(match => match.Has(player));
+    internal Match? Find(Player player) => matches.Find(match => match.HasPlayer(player));
 
     /// <summary>Starts a match between two players, with the fleets that they chose.</summary>
     internal Match Add(params (Player Player, int FleetId)[] sides)
     {
         var match = new Match(
             [.. sides.Select(side => new Side(server, side.Player.AccountId))],
-            FightBuilder.BuildMatch(ArenaBattle, sides), FindReferee);
+            FightBuilder.BuildMatch(ArenaBattleId, sides), GetReferee);
         matches.Add(match);
         return match;
     }
 
-    /// <inheritdoc cref="Match.NoteWhoHasLeft"/>
-    internal void NoteWhoHasLeft() => matches.ForEach(static match => match.NoteWhoHasLeft());
+    /// <inheritdoc cref="Match.RecordLeavingHost"/>
+    internal void RecordLeavingHost() => matches.ForEach(static match => match.RecordLeavingHost());
 
-    private Referee FindReferee(Match match)
+    private Referee GetReferee(Match match)
     {
-        var referee = referees.FirstOrDefault(static one => one.Value.IsOver).Key;
+        var referee = referees.FirstOrDefault(static referee => referee.Value.IsOver).Key;
 
         // The referee only answers requests, so the variable is set before the callback runs.
-        referee ??= new Referee(Package!, server.Cache, (exceptId, protoId, body) => server.Do(() =>
+        referee ??= new Referee(PackageFolder!, server.Cache, (exceptId, protoId, body) => server.RunUnderLock(() =>
         {
-            referees[referee!].Hear(exceptId, protoId, body);
+            referees[referee!].HandleRefereeMessage(exceptId, protoId, body);
             if (protoId == ProtoIdDefine.FIGHT_FINISHED)
             {
                 // The referee has failed and can't be reused.

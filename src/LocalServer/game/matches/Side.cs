@@ -6,29 +6,29 @@ namespace FleetClient.LocalServer;
 internal sealed class Side(GameServer server, long accountId)
 {
     /// <summary>Milliseconds that a disconnected player has to return.</summary>
-    private const int Patience = 60_000;
+    private const int ReturnTimeout = 60_000;
 
     /// <summary>Conversation id of the battle channel (KCP); 0 before the player has entered.</summary>
-    private int channel;
+    private int conversationId;
 
     /// <summary>Time of the match's clock at which the player was last connected; 0 until the fight has started.</summary>
-    private long lastSeen;
+    private long lastSeenTime;
 
     /// <summary>The session whose client was last sent the battle.</summary>
-    private Player? entered = server.Players.Find(accountId);
+    private Player? battleSession = server.Players.Find(accountId);
 
     public long AccountId => accountId;
 
     public Player? Player => server.Players.Find(accountId);
 
-    /// <inheritdoc cref="Players.Visit"/>
-    public Player Visit() => server.Players.Visit(accountId);
+    /// <inheritdoc cref="Players.GetOrLoad"/>
+    public Player GetOrLoadPlayer() => server.Players.GetOrLoad(accountId);
 
     /// <summary>Whether the client is disconnected, or has logged in again but hasn't asked for the battle yet.</summary>
-    public bool IsAway => IsDisconnected || Player != entered;
+    public bool IsAway => IsDisconnected || Player != battleSession;
 
     /// <summary>False while hits and other battle messages are on their way to the client.</summary>
-    public bool IsUpToDate => IsAway || server.Kcp.IsIdle(channel);
+    public bool IsUpToDate => IsAway || server.Kcp.IsIdle(conversationId);
 
     private bool IsDisconnected => Player?.Connection is null;
 
@@ -36,14 +36,14 @@ internal sealed class Side(GameServer server, long accountId)
     /// Call once a second. Returns whether the player has left for good: has logged out, or was disconnected for too long.
     /// </summary>
     /// <param name="time">Time of the match's clock, which doesn't count standby.</param>
-    public bool LookForPlayer(long time)
+    public bool HasLeftForGood(long time)
     {
-        lastSeen = IsDisconnected && lastSeen > 0 ? lastSeen : time;
-        return Player is null || time - lastSeen > Patience;
+        lastSeenTime = IsDisconnected && lastSeenTime > 0 ? lastSeenTime : time;
+        return Player is null || time - lastSeenTime > ReturnTimeout;
     }
 
     /// <summary>The last step that the client has finished, as a protocol id; 0 when it begins to load the battle.</summary>
-    public int Reached { get; set; }
+    public int CompletedStep { get; set; }
 
     /// <summary>
     /// True while the client of a player who returned to the fight loads the battle, and can't control ships yet.
@@ -54,8 +54,8 @@ internal sealed class Side(GameServer server, long accountId)
     public int OpenChannel(Player player)
     {
         Leave();
-        entered = player;
-        return channel = server.Kcp.Open(player);
+        battleSession = player;
+        return conversationId = server.Kcp.Open(player);
     }
 
     /// <summary>Sends a message that must arrive.</summary>
@@ -64,9 +64,9 @@ internal sealed class Side(GameServer server, long accountId)
     /// <summary>
     /// Sends a message that is soon outdated: over the faster battle channel if that is open, otherwise over TCP.
     /// </summary>
-    public void Hurry(int protoId, byte[] body)
+    public void SendFast(int protoId, byte[] body)
     {
-        if (!server.Kcp.TryPush(channel, protoId, body))
+        if (!server.Kcp.TryPush(conversationId, protoId, body))
         {
             Player?.PushBytes(protoId, body);
         }
@@ -75,35 +75,35 @@ internal sealed class Side(GameServer server, long accountId)
     /// <summary>
     /// Adds the player's new score and reward to the result of the fight, and saves them, even if the player is logged out.
     /// </summary>
-    public void Settle(S2CFightOver over)
+    public void ApplyResult(S2CFightOver resultMessage)
     {
-        var (player, result) = (Visit(), (BattleResultTypeEnum)over.winner);
-        var settled = Arena.Settle(player, result);
+        var (player, result) = (GetOrLoadPlayer(), (BattleResultTypeEnum)resultMessage.winner);
+        var arenaResult = Arena.UpdateScore(player, result);
         Tasks.Count(player, ProtoIdDefine.FIGHT_OVER);
         if (IsAway)
         {
-            Arena.TellLater(player, settled);
+            Arena.SaveLostPoints(player, arenaResult);
         }
 
-        List<AwardItem> award = result == BattleResultTypeEnum.Victory ? Fights.PayAsFromNewest(player) : [];
-        (over.arenaData, over.awardItem) = player.Save() ? (settled, award) : (Arena.Describe(player, result, 0), []);
+        List<AwardItem> award = result == BattleResultTypeEnum.Victory ? Fights.GiveNewestMissionAward(player) : [];
+        (resultMessage.arenaData, resultMessage.awardItem) = player.Save() ? (arenaResult, award) : (Arena.Describe(player, result, 0), []);
     }
 
     /// <summary>Reports the fight to the player, with a replay from the player's own point of view.</summary>
-    public void Report(byte[] record, S2CFightOver result) => Task.Run(() =>
+    public void SendReport(byte[] replay, S2CFightOver result) => Task.Run(() =>
     {
-        var battle = ProtobufNetUtil.Decode<LogData>(record);
-        battle.overBytes = ProtobufNetUtil.Serialize(result);
-        server.Matches.HearOfBattle?.Invoke(new BattleNews { Player = accountId, Battle = battle, IsKept = true });
+        var battleLog = ProtobufNetUtil.Decode<LogData>(replay);
+        battleLog.overBytes = ProtobufNetUtil.Serialize(result);
+        server.Matches.OnBattleEnded?.Invoke(new BattleNews { Player = accountId, Battle = battleLog, IsKept = true });
     });
 
     /// <summary>Records that the player has left the fight, which counts as lost at the next login.</summary>
-    public void NoteLeft()
+    public void RecordLeaving()
     {
-        var player = Visit();
-        Arena.Note(player, isFighting: true);
+        var player = GetOrLoadPlayer();
+        Arena.SetFighting(player, isFighting: true);
         player.Save();
     }
 
-    public void Leave() => server.Kcp.Close(channel);
+    public void Leave() => server.Kcp.Close(conversationId);
 }

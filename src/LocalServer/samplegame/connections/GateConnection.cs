@@ -7,50 +7,50 @@ namespace FleetClient.LocalServer;
 internal sealed class GateConnection : System.IDisposable
 {
     private readonly TService service = new(ThreadSynchronizationContext.Instance, ServiceType.Inner);
-    private readonly IPEndPoint map;
-    private readonly long line;
+    private readonly IPEndPoint mapAddress;
+    private readonly long channelId;
 
-    /// <param name="hear">Called for each packet for a player, in the format in which it can be forwarded.</param>
-    /// <param name="end">Called with the unit id when the map server has closed a session.</param>
-    /// <param name="lose">Called when the connection to the map server was lost. It is reopened for the next packet.</param>
-    public GateConnection(IPEndPoint map, Action<long, MemoryStream> hear, Action<long> end, Action<int> lose)
+    /// <param name="onPacket">Called for each packet for a player, in the format in which it can be forwarded.</param>
+    /// <param name="onSessionEnded">Called with the unit id when the map server has closed a session.</param>
+    /// <param name="onConnectionLost">Called when the connection to the map server was lost. It is reopened for the next packet.</param>
+    public GateConnection(IPEndPoint mapAddress, Action<long, MemoryStream> onPacket, Action<long> onSessionEnded, Action<int> onConnectionLost)
     {
-        this.map = map;
-        line = service.CreateConnectChannelId(0);
-        service.ErrorCallback = (_, error) => lose(error);
+        this.mapAddress = mapAddress;
+        channelId = service.CreateConnectChannelId(0);
+        service.ErrorCallback = (_, error) => onConnectionLost(error);
         service.ReadCallback = (_, packet) =>
         {
-            var unit = SessionMultiplexing.ReadUnit(packet);
-            if (SessionMultiplexing.IsEnd(packet))
+            var unitId = SessionMultiplexing.ReadUnitId(packet);
+            if (SessionMultiplexing.IsSessionEnd(packet))
             {
-                end(unit);
+                onSessionEnded(unitId);
             }
             else
             {
                 packet.Position = 0;
-                hear(unit, packet);
+                onPacket(unitId, packet);
             }
         };
         NetThreadComponent.Instance!.Add(service);
     }
 
     /// <param name="packet">Packet as received from the player.</param>
-    public void Send(long unit, MemoryStream packet)
+    public void Send(long unitId, MemoryStream packet)
     {
         var message = MessageSerializeHelper.GetStream(Packet.OpcodeIndex + (int)packet.Length);
         message.SetLength(Packet.OpcodeIndex);
         message.Position = Packet.OpcodeIndex;
         packet.WriteTo(message);
         message.Position = 0;
-        service.GetOrCreate(line, map);
-        service.SendStream(line, unit, message);
+        service.GetOrCreate(channelId, mapAddress);
+        service.SendStream(channelId, unitId, message);
     }
 
-    public void SendEnd(long unit)
+    public void SendSessionEnd(long unitId)
     {
-        if (service.Get(line) != null)
+        if (service.Get(channelId) != null)
         {
-            SessionMultiplexing.SendEnd(service, line, unit);
+            SessionMultiplexing.SendSessionEnd(service, channelId, unitId);
         }
     }
 

@@ -10,7 +10,7 @@ namespace FleetClient.LocalServer;
 internal sealed class MultiplexedService : AService
 {
     private readonly TService service;
-    private readonly Dictionary<long, long> lines = [];
+    private readonly Dictionary<long, long> gateChannels = [];
 
     public MultiplexedService(ThreadSynchronizationContext context, IPEndPoint address)
         : base(context, ServiceType.Inner)
@@ -18,11 +18,11 @@ internal sealed class MultiplexedService : AService
         service = new TService(context, address, ServiceType.Inner)
         {
             ReadCallback = OnPacket,
-            ErrorCallback = (line, error) =>
+            ErrorCallback = (gateChannelId, error) =>
             {
-                foreach (var (unit, _) in lines.Where(one => one.Value == line).ToArray())
+                foreach (var (unitId, _) in gateChannels.Where(entry => entry.Value == gateChannelId).ToArray())
                 {
-                    Lose(unit, error);
+                    CloseSession(unitId, error);
                 }
             },
         };
@@ -40,17 +40,17 @@ internal sealed class MultiplexedService : AService
 
     public override void Send(long channelId, long actorId, MemoryStream stream)
     {
-        if (lines.TryGetValue(channelId, out var line))
+        if (gateChannels.TryGetValue(channelId, out var gateChannelId))
         {
-            service.SendStream(line, channelId, stream);
+            service.SendStream(gateChannelId, channelId, stream);
         }
     }
 
     public override void Remove(long id)
     {
-        if (lines.Remove(id, out var line) && !service.IsDispose())
+        if (gateChannels.Remove(id, out var gateChannelId) && !service.IsDispose())
         {
-            SessionMultiplexing.SendEnd(service, line, id);
+            SessionMultiplexing.SendSessionEnd(service, gateChannelId, id);
         }
     }
 
@@ -58,41 +58,41 @@ internal sealed class MultiplexedService : AService
     {
         ThreadSynchronizationContext = null;
         service.Dispose();
-        lines.Clear();
+        gateChannels.Clear();
     }
 
-    private void OnPacket(long line, MemoryStream packet)
+    private void OnPacket(long gateChannelId, MemoryStream packet)
     {
-        var unit = SessionMultiplexing.ReadUnit(packet);
-        if (SessionMultiplexing.IsEnd(packet))
+        var unitId = SessionMultiplexing.ReadUnitId(packet);
+        if (SessionMultiplexing.IsSessionEnd(packet))
         {
-            Lose(unit, ErrorCore.ERR_PeerDisconnect);
+            CloseSession(unitId, ErrorCore.ERR_PeerDisconnect);
             return;
         }
 
         // Catch errors per packet: an invalid packet of one player must not close the connection that all share.
         try
         {
-            if (lines.TryAdd(unit, line))
+            if (gateChannels.TryAdd(unitId, gateChannelId))
             {
-                OnAccept(unit, Address);
+                OnAccept(unitId, Address);
             }
 
-            OnRead(unit, packet);
+            OnRead(unitId, packet);
         }
         catch (Exception exception)
         {
-            Log.Error("unit {0}: {1}", unit, exception);
-            OnError(unit, ErrorCore.ERR_PacketParserError);
+            Log.Error("unit {0}: {1}", unitId, exception);
+            OnError(unitId, ErrorCore.ERR_PacketParserError);
         }
     }
 
     /// <summary>Closes a session that the gate server has already closed.</summary>
-    private void Lose(long unit, int error)
+    private void CloseSession(long unitId, int error)
     {
-        if (lines.Remove(unit))
+        if (gateChannels.Remove(unitId))
         {
-            ErrorCallback?.Invoke(unit, error);
+            ErrorCallback?.Invoke(unitId, error);
         }
     }
 }

@@ -12,16 +12,16 @@ internal static class SessionMultiplexing
     /// <summary>Opcode that closes a session. Sent without a body by the side that closes it.</summary>
     private const ushort End = OpcodeRangeDefine.InnerMinOpcode;
 
-    public static long ReadUnit(MemoryStream packet) =>
+    public static long ReadUnitId(MemoryStream packet) =>
         BinaryPrimitives.ReadInt64LittleEndian(packet.GetBuffer().AsSpan(0, (int)packet.Length)[Packet.ActorIdIndex..]);
 
-    public static bool IsEnd(MemoryStream packet) => IncomingPacket.ReadOpcode(packet, Packet.OpcodeIndex) == End;
+    public static bool IsSessionEnd(MemoryStream packet) => IncomingPacket.ReadOpcode(packet, Packet.OpcodeIndex) == End;
 
-    public static void SendEnd(AService service, long line, long unit)
+    public static void SendSessionEnd(AService service, long channelId, long unitId)
     {
         var packet = MessageSerializeHelper.GetStream(Packet.MessageIndex);
         packet.SetLength(Packet.MessageIndex);
         packet.GetBuffer().WriteTo(Packet.OpcodeIndex, End);
-        service.SendStream(line, unit, packet);
+        service.SendStream(channelId, unitId, packet);
     }
 }

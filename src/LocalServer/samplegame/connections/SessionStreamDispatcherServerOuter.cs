@@ -3,7 +3,7 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Receives packets from clients and enforces <see cref="SessionRights"/>. Messages for the map server are forwarded without
+/// Receives packets from clients and enforces <see cref="SessionPermissions"/>. Messages for the map server are forwarded without
 /// deserialising them.
 /// </summary>
 [SessionStreamDispatcher(SessionStreamDispatcherType.SessionStreamDispatcherServerOuter)]
@@ -13,9 +13,9 @@ internal sealed class SessionStreamDispatcherServerOuter : ISessionStreamDispatc
     {
         var opcode = IncomingPacket.ReadOpcode(stream, Packet.KcpOpcodeIndex);
         var type = OpcodeTypeComponent.Instance!.GetType(opcode);
-        var rights = session.GetComponent<SessionRights>();
-        var isAllowed = rights?.Allow(type) == true;
-        if (!isAllowed || !rights!.Count(stream.Length))
+        var permissions = session.GetComponent<SessionPermissions>();
+        var isAllowed = permissions?.IsAllowed(type) == true;
+        if (!isAllowed || !permissions!.Count(stream.Length))
         {
             session.Error = isAllowed
                 ? ErrorCore.ERR_KcpRouterTooManyPackets : ErrorCore.ERR_UnverifiedSessionSendMessage;

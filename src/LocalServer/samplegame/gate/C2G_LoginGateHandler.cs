@@ -8,20 +8,20 @@ internal sealed class C2G_LoginGateHandler : AMHandler<C2G_LoginGate>
     protected override async OrvTask Run(Session session, C2G_LoginGate message)
     {
         var gate = session.DomainScene()!.GetComponent<Gate>()!;
-        var answer = new G2C_LoginGate { RpcId = message.RpcId };
-        if (message.GateId == gate.Id && gate.Keys.Use(message.Key) is { } player)
+        var reply = new G2C_LoginGate { RpcId = message.RpcId };
+        if (message.GateId == gate.Id && gate.Keys.Use(message.Key) is { } playerId)
         {
-            gate.LetIn(session, player);
-            answer.PlayerId = player;
+            gate.AssignPlayer(session, playerId);
+            reply.PlayerId = playerId;
         }
         else
         {
-            answer.Error = Refusals.Code;
-            answer.Message = PlayerLanguage.CombineLanguages(
+            reply.Error = Refusals.ErrorCode;
+            reply.Message = PlayerLanguage.CombineLanguages(
                 "登录凭证已失效，请重新登录。", "This key no longer opens the gate. Please log in again.");
         }
 
-        session.Reply(answer);
+        session.Reply(reply);
         await OrvTask.CompletedTask;
     }
 }

@@ -9,19 +9,19 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class Gate : Entity, IAwake<IPEndPoint>, IDestroy
 {
-    private static readonly Type[] forStrangers = [typeof(C2G_LoginGate)];
-    private static readonly Type[] forPlayers =
+    private static readonly Type[] loginMessages = [typeof(C2G_LoginGate)];
+    private static readonly Type[] playerMessages =
     [
         typeof(C2G_Ping), typeof(C2G_EnterMap), typeof(C2M_PathfindingResult), typeof(C2M_Stop), typeof(C2M_TransferMap),
     ];
 
-    private readonly Dictionary<long, Session> players = [];
-    private GateConnection map = null!;
+    private readonly Dictionary<long, Session> playerSessions = [];
+    private GateConnection mapConnection = null!;
 
     public GateKeys Keys { get; } = new();
 
-    public static bool IsForMap(Type message) =>
-        message == typeof(C2G_EnterMap) || typeof(IActorRequest).IsAssignableFrom(message);
+    public static bool IsForMap(Type messageType) =>
+        messageType == typeof(C2G_EnterMap) || typeof(IActorRequest).IsAssignableFrom(messageType);
 
     /// <summary>Accepts players on a network service.</summary>
     public void Listen(AService service)
@@ -30,46 +30,46 @@ internal sealed class Gate : Entity, IAwake<IPEndPoint>, IDestroy
             service, SessionStreamDispatcherType.SessionStreamDispatcherServerOuter);
         host.Accepted += static session =>
         {
-            session.AddComponent<SessionRights>().Allowed = forStrangers;
+            session.AddComponent<SessionPermissions>().AllowedMessages = loginMessages;
             session.AddComponent<SessionAcceptTimeoutComponent>();
             session.AddComponent<SessionIdleCheckerComponent, int>(NetThreadComponent.checkInteral);
         };
     }
 
     /// <summary>Assigns a session to a player and closes the player's previous session.</summary>
-    public void LetIn(Session session, long player)
+    public void AssignPlayer(Session session, long playerId)
     {
-        players.GetValueOrDefault(player)?.Dispose();
-        players.Add(player, session);
+        playerSessions.GetValueOrDefault(playerId)?.Dispose();
+        playerSessions.Add(playerId, session);
         session.RemoveComponent<SessionAcceptTimeoutComponent>();
-        session.GetComponent<SessionRights>()!.Allowed = forPlayers;
-        session.AddComponent<GatePlayer>().PlayerId = player;
-        Log.Info("player {0} connected", player);
-        session.AddComponent<SessionCallbackComponent>().DisposeCallback = ended =>
+        session.GetComponent<SessionPermissions>()!.AllowedMessages = playerMessages;
+        session.AddComponent<GatePlayer>().PlayerId = playerId;
+        Log.Info("player {0} connected", playerId);
+        session.AddComponent<SessionCallbackComponent>().DisposeCallback = closedSession =>
         {
-            Log.Info("player {0} disconnected: {1}", player, ended.Error);
-            players.Remove(player);
-            map.SendEnd(player);
+            Log.Info("player {0} disconnected: {1}", playerId, closedSession.Error);
+            playerSessions.Remove(playerId);
+            mapConnection.SendSessionEnd(playerId);
         };
     }
 
     public void SendToMap(Session session, MemoryStream packet) =>
-        map.Send(session.GetComponent<GatePlayer>()!.PlayerId, packet);
+        mapConnection.Send(session.GetComponent<GatePlayer>()!.PlayerId, packet);
 
-    internal void Awake(IPEndPoint mapAddress) => map = new GateConnection(
+    internal void Awake(IPEndPoint mapAddress) => mapConnection = new GateConnection(
         mapAddress,
-        (player, packet) => players.GetValueOrDefault(player)?.Send(0, packet),
-        player => players.GetValueOrDefault(player)?.Dispose(),
+        (playerId, packet) => playerSessions.GetValueOrDefault(playerId)?.Send(0, packet),
+        playerId => playerSessions.GetValueOrDefault(playerId)?.Dispose(),
         error =>
         {
-            foreach (var session in players.Values.ToArray())
+            foreach (var session in playerSessions.Values.ToArray())
             {
                 session.Error = error;
                 session.Dispose();
             }
         });
 
-    internal void Destroy() => map.Dispose();
+    internal void Destroy() => mapConnection.Dispose();
 }
 
 internal sealed class GateAwakeSystem : AwakeSystem<Gate, IPEndPoint>

@@ -14,11 +14,11 @@ internal sealed class GateKeys
     private readonly Dictionary<long, (long Player, long Till)> keys = [];
 
     /// <summary>Expiry times in ascending order.</summary>
-    private readonly Queue<(long Key, long Till)> ends = [];
+    private readonly Queue<(long Key, long Till)> expiryQueue = [];
 
-    public long Make(long player)
+    public long CreateKey(long playerId)
     {
-        Forget();
+        RemoveExpired();
         Span<byte> bytes = stackalloc byte[sizeof(long)];
         long key;
         do
@@ -28,22 +28,22 @@ internal sealed class GateKeys
         }
         while (key == 0 || keys.ContainsKey(key));
 
-        var till = TimeHelper.ClientNow() + Life;
-        keys.Add(key, (player, till));
-        ends.Enqueue((key, till));
+        var expiryTime = TimeHelper.ClientNow() + Life;
+        keys.Add(key, (playerId, expiryTime));
+        expiryQueue.Enqueue((key, expiryTime));
         return key;
     }
 
     /// <summary>Returns the player of a key and deletes the key. Null if it is unknown or has expired.</summary>
     public long? Use(long key)
     {
-        Forget();
+        RemoveExpired();
         return keys.Remove(key, out var owner) ? owner.Player : null;
     }
 
-    private void Forget()
+    private void RemoveExpired()
     {
-        for (var now = TimeHelper.ClientNow(); ends.TryPeek(out var first) && first.Till <= now; ends.Dequeue())
+        for (var now = TimeHelper.ClientNow(); expiryQueue.TryPeek(out var first) && first.Till <= now; expiryQueue.Dequeue())
         {
             keys.Remove(first.Key);
         }

@@ -7,8 +7,8 @@ internal sealed class C2R_LoginHandler : AMHandler<C2R_Login>
 {
     protected override async OrvTask Run(Session session, C2R_Login message)
     {
-        var answer = await session.DomainScene()!.GetComponent<LoginServer>()!.LogIn(session, message);
-        answer.RpcId = message.RpcId;
-        session.Reply(answer);
+        var reply = await session.DomainScene()!.GetComponent<LoginServer>()!.LogIn(session, message);
+        reply.RpcId = message.RpcId;
+        session.Reply(reply);
     }
 }

@@ -8,15 +8,15 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
 {
-    private static readonly Type[] forStrangers = [typeof(C2R_Login)];
+    private static readonly Type[] loginMessages = [typeof(C2R_Login)];
 
     /// <summary>
     /// Limits simultaneous password checks to half of the processor cores, because they are slow by design.
     /// </summary>
-    private static readonly SemaphoreSlim checks = new(Math.Max(1, Environment.ProcessorCount / 2));
+    private static readonly SemaphoreSlim passwordChecks = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     /// <summary>Address of the gate server for each network service of the login server.</summary>
-    private readonly Dictionary<SessionHost, string> gates = [];
+    private readonly Dictionary<SessionHost, string> gateAddresses = [];
     private Accounts accounts = null!;
     private Gate gate = null!;
 
@@ -24,10 +24,10 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
     {
         var host = AddChild<SessionHost, AService, int>(
             service, SessionStreamDispatcherType.SessionStreamDispatcherServerOuter);
-        gates.Add(host, gateAddress);
+        gateAddresses.Add(host, gateAddress);
         host.Accepted += static session =>
         {
-            session.AddComponent<SessionRights>().Allowed = forStrangers;
+            session.AddComponent<SessionPermissions>().AllowedMessages = loginMessages;
             session.AddComponent<SessionAcceptTimeoutComponent>();
         };
     }
@@ -35,26 +35,26 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
     public async OrvTask<R2C_Login> LogIn(Session session, C2R_Login message)
     {
         // Allow one attempt per session, because checking a password costs the server much more than the client.
-        session.GetComponent<SessionRights>()!.Allowed = [];
+        session.GetComponent<SessionPermissions>()!.AllowedMessages = [];
         var (name, password) = (message.Account ?? "", message.Password ?? "");
         if (string.IsNullOrWhiteSpace(name) || password.Length == 0)
         {
-            return Refuse(PlayerLanguage.CombineLanguages("请输入名字和密码。", "Please enter a name and a password."));
+            return CreateRejection(PlayerLanguage.CombineLanguages("请输入名字和密码。", "Please enter a name and a password."));
         }
 
         // Remove the timeout: from now on, the client is waiting for the server.
-        var address = gates[session.GetParent<SessionHost>()!];
+        var gateAddress = gateAddresses[session.GetParent<SessionHost>()!];
         session.RemoveComponent<SessionAcceptTimeoutComponent>();
         try
         {
-            return await Check(name, password) is { } player
-                ? new R2C_Login { Address = address, Key = gate.Keys.Make(player), GateId = gate.Id }
-                : Refuse(PlayerLanguage.CombineLanguages("名字和密码不符。", "This password doesn't belong to this name."));
+            return await Check(name, password) is { } playerId
+                ? new R2C_Login { Address = gateAddress, Key = gate.Keys.CreateKey(playerId), GateId = gate.Id }
+                : CreateRejection(PlayerLanguage.CombineLanguages("名字和密码不符。", "This password doesn't belong to this name."));
         }
-        catch (NotStoredException)
+        catch (SaveFailedException)
         {
-            return Refuse(PlayerLanguage.CombineLanguages(
-                RequestRejectedException.NotStored.Message, "Your progress can't be saved. Please check the disk."));
+            return CreateRejection(PlayerLanguage.CombineLanguages(
+                RequestRejectedException.SaveFailed.Message, "Your progress can't be saved. Please check the disk."));
         }
         finally
         {
@@ -70,7 +70,7 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
     /// <summary>Checks a password on a separate thread, to keep the thread pool free for network traffic.</summary>
     private async Task<long?> Check(string name, string password)
     {
-        await checks.WaitAsync();
+        await passwordChecks.WaitAsync();
         try
         {
             return await Task.Factory.StartNew(
@@ -79,11 +79,11 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
         }
         finally
         {
-            checks.Release();
+            passwordChecks.Release();
         }
     }
 
-    private static R2C_Login Refuse(string why) => new() { Error = Refusals.Code, Message = why };
+    private static R2C_Login CreateRejection(string reason) => new() { Error = Refusals.ErrorCode, Message = reason };
 }
 
 internal sealed class LoginServerAwakeSystem : AwakeSystem<LoginServer, Accounts, Gate>

@@ -11,11 +11,11 @@ internal sealed class C2G_EnterMapHandler : AMHandler<C2G_EnterMap>
     /// <summary>Sends the reply first, because the client only then starts waiting for the map.</summary>
     protected override async OrvTask Run(Session session, C2G_EnterMap message)
     {
-        if (session.GetComponent<MapPassenger>() is not null)
+        if (session.GetComponent<SessionShipLink>() is not null)
         {
             session.Reply(new G2C_EnterMap
             {
-                RpcId = message.RpcId, Error = Refusals.Code,
+                RpcId = message.RpcId, Error = Refusals.ErrorCode,
                 Message = PlayerLanguage.CombineLanguages("您的战舰已在地图上。", "Your ship is on a map already."),
             });
             return;
@@ -32,14 +32,14 @@ internal sealed class C2M_TransferMapHandler : AMHandler<C2M_TransferMap>
 {
     protected override async OrvTask Run(Session session, C2M_TransferMap message)
     {
-        var answer = new M2C_TransferMap { RpcId = message.RpcId };
-        if (session.GetComponent<MapPassenger>() is null)
+        var reply = new M2C_TransferMap { RpcId = message.RpcId };
+        if (session.GetComponent<SessionShipLink>() is null)
         {
-            (answer.Error, answer.Message) = (Refusals.Code, PlayerLanguage.CombineLanguages("您的战舰不在地图上。", "Your ship is on no map."));
+            (reply.Error, reply.Message) = (Refusals.ErrorCode, PlayerLanguage.CombineLanguages("您的战舰不在地图上。", "Your ship is on no map."));
         }
 
-        session.Reply(answer);
-        if (answer.Error == 0)
+        session.Reply(reply);
+        if (reply.Error == 0)
         {
             session.DomainScene()!.GetComponent<MapServer>()!.Enter(session);
         }
@@ -54,21 +54,21 @@ internal sealed class C2M_PathfindingResultHandler : AMHandler<C2M_PathfindingRe
     protected override async OrvTask Run(Session session, C2M_PathfindingResult message)
     {
         var target = new Vector3(message.X, message.Y, message.Z);
-        if (session.GetComponent<MapPassenger>()?.Ship is not { } ship)
+        if (session.GetComponent<SessionShipLink>()?.Ship is not { } ship)
         {
             return;
         }
 
-        if (SampleMap.Holds(target))
+        if (SampleMap.Contains(target))
         {
-            ship.GoTo(target);
+            ship.SetTarget(target);
         }
         else
         {
-            ship.Stop(Refusals.Code);
+            ship.Stop(Refusals.ErrorCode);
         }
 
-        MapAnswers.Send(session, message);
+        MapReplies.Send(session, message);
         await OrvTask.CompletedTask;
     }
 }
@@ -78,13 +78,13 @@ internal sealed class C2M_StopHandler : AMHandler<C2M_Stop>
 {
     protected override async OrvTask Run(Session session, C2M_Stop message)
     {
-        session.GetComponent<MapPassenger>()?.Ship.Stop();
-        MapAnswers.Send(session, message);
+        session.GetComponent<SessionShipLink>()?.Ship.Stop();
+        MapReplies.Send(session, message);
         await OrvTask.CompletedTask;
     }
 }
 
-internal static class MapAnswers
+internal static class MapReplies
 {
     /// <summary>Replies to an order if the sender expects a reply, which is rare.</summary>
     public static void Send(Session session, IActorLocationMessage order)

@@ -7,13 +7,13 @@ namespace FleetClient.LocalServer;
 
 /// <summary>A player's ship on a map of the sample game, and the ships that it sees.</summary>
 /// <param name="id">Id of the player.</param>
-/// <param name="row">Row id in the ship table.</param>
+/// <param name="shipRowId">Row id in the ship table.</param>
 /// <param name="speed">World units per second.</param>
-/// <param name="tell">Sends a message to the player.</param>
-internal sealed class MapShip(long id, int row, float speed, Action<IActorMessage> tell)
+/// <param name="sendMessage">Sends a message to the player.</param>
+internal sealed class MapShip(long id, int shipRowId, float speed, Action<IActorMessage> sendMessage)
 {
     /// <summary>Messages store attributes such as the speed as integers, multiplied by this factor.</summary>
-    private const int Fraction = 10000;
+    private const int FixedPointScale = 10000;
 
     public long Id => id;
 
@@ -24,14 +24,14 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
     /// <summary>Destination; null while the ship stands still.</summary>
     public Vector3? Target { get; private set; }
 
-    /// <summary>Random number that identifies the ship within sums. See <see cref="Crowd"/>.</summary>
+    /// <summary>Random number that identifies the ship within sums. See <see cref="VisibleChecksum"/>.</summary>
     public long Mark { get; } = Random.Shared.NextInt64();
 
     /// <summary>
     /// Sum of the <see cref="Mark"/> values of all ships that were visible in the last check, including this one. Detects
     /// changes quickly.
     /// </summary>
-    public long Crowd { get; set; }
+    public long VisibleChecksum { get; set; }
 
     /// <summary>True if the ship was removed from the map during the current step.</summary>
     public bool HasLeft { get; set; }
@@ -45,23 +45,23 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
     /// </summary>
     public HashSet<MapShip> Watchers { get; } = [];
 
-    public void Tell(IActorMessage message) => tell(message);
+    public void Send(IActorMessage message) => sendMessage(message);
 
     /// <summary>Sends a message to the player and to all players who see the ship.</summary>
-    public void TellAll(IActorMessage message)
+    public void SendToWatchers(IActorMessage message)
     {
-        Tell(message);
+        Send(message);
         foreach (var other in Watchers)
         {
-            other.Tell(message);
+            other.Send(message);
         }
     }
 
-    public void GoTo(Vector3 target)
+    public void SetTarget(Vector3 target)
     {
         Target = target;
-        Forward = target - Place is { } way && way.LengthSquared() > 1e-6f ? Vector3.Normalize(way) : Forward;
-        TellAll(new M2C_PathfindingResult
+        Forward = target - Place is { } direction && direction.LengthSquared() > 1e-6f ? Vector3.Normalize(direction) : Forward;
+        SendToWatchers(new M2C_PathfindingResult
         {
             Id = id, X = Place.X, Y = Place.Y, Z = Place.Z, Xs = [target.X], Ys = [target.Y], Zs = [target.Z],
         });
@@ -72,7 +72,7 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
     {
         Target = null;
         var rotation = Maths.LookRotation(Forward);
-        TellAll(new M2C_Stop
+        SendToWatchers(new M2C_Stop
         {
             Error = error, Id = id, X = Place.X, Y = Place.Y, Z = Place.Z,
             A = rotation.X, B = rotation.Y, C = rotation.Z, W = rotation.W,
@@ -86,8 +86,8 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
             return;
         }
 
-        var (way, step) = (target - Place, speed * seconds);
-        if (way.Length() > step)
+        var (offset, step) = (target - Place, speed * seconds);
+        if (offset.Length() > step)
         {
             Place += Forward * step;
         }
@@ -99,13 +99,13 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
     }
 
     /// <summary>Square around the ship for the search in the quadtree.</summary>
-    public Quad Around(float reach) => new(Place.X - reach, Place.Z - reach, Place.X + reach, Place.Z + reach);
+    public Quad Around(float radius) => new(Place.X - radius, Place.Z - radius, Place.X + radius, Place.Z + radius);
 
-    public UnitInfo Describe() => new()
+    public UnitInfo CreateUnitInfo() => new()
     {
-        UnitId = id, ConfigId = row, X = Place.X, Y = Place.Y, Z = Place.Z,
+        UnitId = id, ConfigId = shipRowId, X = Place.X, Y = Place.Y, Z = Place.Z,
         ForwardX = Forward.X, ForwardY = Forward.Y, ForwardZ = Forward.Z,
-        Ks = [(int)NumericType.Speed], Vs = [(long)(speed * Fraction)],
+        Ks = [(int)NumericType.Speed], Vs = [(long)(speed * FixedPointScale)],
         MoveInfo = Target is { } target ? new MoveInfo { X = [target.X], Y = [target.Y], Z = [target.Z] } : null,
     };
 }

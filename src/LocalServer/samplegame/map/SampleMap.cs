@@ -15,38 +15,38 @@ internal sealed class SampleMap(string name)
     /// Distance at which a ship becomes visible, and the larger one at which it disappears. The difference prevents
     /// flickering.
     /// </summary>
-    private const float Sight = 60;
-    private const float LostSight = 66;
+    private const float SightRange = 60;
+    private const float LostSightRange = 66;
 
     /// <summary>Maximum number of ships per message.</summary>
-    private const int MostTold = 200;
+    private const int MaxShipsPerMessage = 200;
 
     /// <summary>
     /// Number of steps over which the visibility checks are distributed. Each ship checks ten times a second.
     /// </summary>
-    private const int Turns = 3;
+    private const int CheckSteps = 3;
 
     private readonly List<MapShip> ships = [];
 
     /// <summary>
     /// Finds ships near a position. The depth limit makes the smallest quarters about as large as a ship's view.
     /// </summary>
-    private readonly QuadTree<MapShip> tree = new(2, 4, new Quad(-Border, -Border, Border, Border));
-    private readonly List<UnitInfo> arrived = [];
-    private readonly List<long> lost = [];
-    private List<MapShip>? found;
-    private int turn;
+    private readonly QuadTree<MapShip> shipTree = new(2, 4, new Quad(-Border, -Border, Border, Border));
+    private readonly List<UnitInfo> appearedShips = [];
+    private readonly List<long> disappearedIds = [];
+    private List<MapShip>? nearbyShips;
+    private int checkStep;
 
     /// <summary>
     /// Raised when a ship becomes visible to another one (true) or invisible (false). The first ship is the observer.
     /// </summary>
-    public event Action<MapShip, MapShip, bool>? SightChanged;
+    public event Action<MapShip, MapShip, bool>? VisibilityChanged;
 
     public string Name => name;
 
     /// <summary>True if a position is inside the map.</summary>
-    public static bool Holds(Vector3 place) =>
-        MathF.Abs(place.X) <= Border && MathF.Abs(place.Z) <= Border && MathF.Abs(place.Y) <= Border;
+    public static bool Contains(Vector3 position) =>
+        MathF.Abs(position.X) <= Border && MathF.Abs(position.Z) <= Border && MathF.Abs(position.Y) <= Border;
 
     public void Add(MapShip ship) => ships.Add(ship);
 
@@ -68,91 +68,91 @@ internal sealed class SampleMap(string name)
         foreach (var other in ship.Watchers)
         {
             other.Near.Remove(ship);
-            other.Tell(new M2C_RemoveUnits { Units = [ship.Id] });
-            SightChanged?.Invoke(other, ship, false);
+            other.Send(new M2C_RemoveUnits { Units = [ship.Id] });
+            VisibilityChanged?.Invoke(other, ship, false);
         }
 
         ship.Watchers.Clear();
     }
 
-    public void Step(float seconds)
+    public void Update(float seconds)
     {
         // Sending may close a session, which removes its ship from the list during this loop.
-        tree.Clear();
+        shipTree.Clear();
         for (var i = ships.Count - 1; i >= 0; i = Math.Min(i, ships.Count) - 1)
         {
             var ship = ships[i];
             ship.Move(seconds);
-            tree.Insert(ship, ship.Around(0));
+            shipTree.Insert(ship, ship.Around(0));
         }
 
-        turn = (turn + 1) % Turns;
-        for (var i = ships.Count - 1 - turn; i >= 0; i = Math.Min(i, ships.Count) - Turns)
+        checkStep = (checkStep + 1) % CheckSteps;
+        for (var i = ships.Count - 1 - checkStep; i >= 0; i = Math.Min(i, ships.Count) - CheckSteps)
         {
-            LookAround(ships[i]);
+            UpdateVisibility(ships[i]);
         }
     }
 
-    private void LookAround(MapShip ship)
+    private void UpdateVisibility(MapShip ship)
     {
-        tree.SearchArea(ship.Around(Sight), ref found);
-        var crowd = 0L;
-        foreach (var other in found)
+        shipTree.SearchArea(ship.Around(SightRange), ref nearbyShips);
+        var checksum = 0L;
+        foreach (var other in nearbyShips)
         {
-            crowd += other.Mark;
+            checksum += other.Mark;
         }
 
         // Fast path: usually the same ships are visible as in the last check.
-        if (crowd == ship.Crowd && ship.Near.Count == found.Count - 1)
+        if (checksum == ship.VisibleChecksum && ship.Near.Count == nearbyShips.Count - 1)
         {
             return;
         }
 
-        ship.Crowd = crowd;
-        foreach (var other in found)
+        ship.VisibleChecksum = checksum;
+        foreach (var other in nearbyShips)
         {
             if (other != ship && !other.HasLeft && ship.Near.Add(other))
             {
                 other.Watchers.Add(ship);
-                arrived.Add(other.Describe());
-                SightChanged?.Invoke(ship, other, true);
+                appearedShips.Add(other.CreateUnitInfo());
+                VisibilityChanged?.Invoke(ship, other, true);
             }
         }
 
-        if (ship.Near.Count > found.Count - 1)
+        if (ship.Near.Count > nearbyShips.Count - 1)
         {
-            Lose(ship);
+            RemoveDistantShips(ship);
         }
 
-        if (arrived.Count > 0)
+        if (appearedShips.Count > 0)
         {
-            foreach (var some in arrived.Chunk(MostTold))
+            foreach (var chunk in appearedShips.Chunk(MaxShipsPerMessage))
             {
-                ship.Tell(new M2C_CreateUnits { Units = [.. some] });
+                ship.Send(new M2C_CreateUnits { Units = [.. chunk] });
             }
 
-            arrived.Clear();
+            appearedShips.Clear();
         }
     }
 
-    private void Lose(MapShip ship)
+    private void RemoveDistantShips(MapShip ship)
     {
-        var reach = ship.Around(LostSight);
+        var viewArea = ship.Around(LostSightRange);
         foreach (var other in ship.Near)
         {
-            if (!reach.Contains(other.Place.X, other.Place.Z))
+            if (!viewArea.Contains(other.Place.X, other.Place.Z))
             {
-                lost.Add(other.Id);
+                disappearedIds.Add(other.Id);
                 ship.Near.Remove(other);
                 other.Watchers.Remove(ship);
-                SightChanged?.Invoke(ship, other, false);
+                VisibilityChanged?.Invoke(ship, other, false);
             }
         }
 
-        if (lost.Count > 0)
+        if (disappearedIds.Count > 0)
         {
-            ship.Tell(new M2C_RemoveUnits { Units = [.. lost] });
-            lost.Clear();
+            ship.Send(new M2C_RemoveUnits { Units = [.. disappearedIds] });
+            disappearedIds.Clear();
         }
     }
 }

@@ -8,7 +8,7 @@ namespace FleetClient.Tests.AntiAddiction;
 public sealed class VerificationTests : IDisposable
 {
     private readonly NetworkRig rig = new();
-    private readonly GameServer server = new() { MinorsTime = TimeSpan.Zero };
+    private readonly GameServer server = new() { MinorPlayTime = TimeSpan.Zero };
 
     private static AntiAddictionManager2 Rules => AntiAddictionManager2.Instance;
 
@@ -29,7 +29,7 @@ public sealed class VerificationTests : IDisposable
         LoginEvents.AntiAddictionAuthenticated.Listen(answers.Add);
         Rules.Init();
         rig.Neighbours.IsInBattle = true;
-        server.Do(() => rig.Neighbours.LoginToken = server.Players.Expect(7));
+        server.RunUnderLock(() => rig.Neighbours.LoginToken = server.Players.CreateLoginToken(7));
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
         rig.Until(() => rig.Client.m_haveLogin);
@@ -50,7 +50,7 @@ public sealed class VerificationTests : IDisposable
         Assert.Equal(AuthenticationStateEnum.Adult, Rules.GetAuthenticationState());
 
         // An empty notice changes nothing.
-        server.Do(() => server.Players.Find(7)!.Push(ProtoIdDefine.ANTI_ADDICTION_PROTECT, new S2CAntiAddictionProtect()));
+        server.RunUnderLock(() => server.Players.Find(7)!.Push(ProtoIdDefine.ANTI_ADDICTION_PROTECT, new S2CAntiAddictionProtect()));
         Rules.C2SAntiAddictionCheck(0);
         rig.Until(() => answers.Count == 4);
         Assert.Equal(AuthenticationStateEnum.Adult, Rules.GetAuthenticationState());

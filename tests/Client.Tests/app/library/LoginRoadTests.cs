@@ -36,7 +36,7 @@ public sealed class LoginRoadTests : IDisposable
     {
         for (var login = 1; login <= 3; login++)
         {
-            server.Do(() => rig.Neighbours.LoginToken = server.Players.Expect(7));
+            server.RunUnderLock(() => rig.Neighbours.LoginToken = server.Players.CreateLoginToken(7));
             rig.Connect(server.Port);
             rig.Client.C2SLogin();
             rig.Until(() => CSharpCallLuaPort.Instance.IsInit);

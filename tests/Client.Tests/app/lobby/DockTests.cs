@@ -47,7 +47,7 @@ public sealed class DockTests : IDisposable
     {
         const int Removed = 9;
         var server = lobby.Local.Game;
-        server.Do(() =>
+        server.RunUnderLock(() =>
         {
             var player = server.Players.All.Single();
             var bag = player.Own<PB.BagInfo>();
@@ -125,7 +125,7 @@ public sealed class DockTests : IDisposable
         }
 
         var server = lobby.Local.Game;
-        server.Do(() => server.Players.All.Single().Push(ProtoIdDefine.ROLE_UPDATE, new PB.S2CRoleUpdate { level = 2 }));
+        server.RunUnderLock(() => server.Players.All.Single().Push(ProtoIdDefine.ROLE_UPDATE, new PB.S2CRoleUpdate { level = 2 }));
         lobby.Until(static () => CanRaise(PanelIdEnum.Dock, 4) && CanRaise(PanelIdEnum.DeviceInfo, 4));
 
         static bool CanRaise(PanelIdEnum panel, int level) =>

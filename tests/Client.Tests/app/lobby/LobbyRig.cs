@@ -91,7 +91,7 @@ internal sealed class LobbyRig : IDisposable
     {
         var isBack = false;
         LoginEvents.Reconnected.Listen(NoteReturn);
-        Local.Game.Do(Local.Game.Players.Forget);
+        Local.Game.RunUnderLock(Local.Game.Players.EndAllSessions);
         NetworkEvents.Disconnect.Raise();
         Until(() => isBack);
         LoginEvents.Reconnected.Listen(NoteReturn, isAdd: false);

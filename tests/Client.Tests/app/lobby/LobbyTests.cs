@@ -117,7 +117,7 @@ public sealed class LobbyTests : IDisposable
     public void RestartedServerSendsWhatTheClientHasMissed()
     {
         var server = lobby.Local.Game;
-        server.Seen += frame =>
+        server.FrameObserved += frame =>
             server.Faults.IsSilent |= frame is { IsFromClient: true, ProtoId: ProtoIdDefine.PAY_SUBMIT_ORDER };
         LobbyRig.Run("require('Core/Net').send('C2SPaySubmitOrder', { goodsId = 1 })");
         lobby.Until(() => server.Faults.IsSilent);
@@ -228,7 +228,7 @@ public sealed class LobbyTests : IDisposable
         void Open(int beaten)
         {
             UIManagerCS.Instance.Close(PanelIdEnum.MapStarInfo);
-            lobby.Local.Game.Do(() =>
+            lobby.Local.Game.RunUnderLock(() =>
             {
                 var player = lobby.Local.Game.Players.All.Single();
                 var missions = player.Own<S2CGalaxyUpdateMissions>();

@@ -70,7 +70,7 @@ public sealed class RewardTests : IDisposable
         var at = row.ToScreen(row.Rect.Center, UIManagerBase.Instance.UICamera);
         lobby.Until(() => Fingers.GetUiHits(at).FirstOrDefault() == row.Owner);
         lobby.Touch(at);
-        lobby.Local.Game.Do(() => lobby.Local.Game.Players.All.Single().Push(
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(
             ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail { mail = { new() { id = 500, title = "News", sender = new() } } }));
         lobby.Until(static () => Rows().Count() == 4);
         lobby.Lift();
@@ -85,7 +85,7 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void BattleReportIsNotMarkedAsNew()
     {
-        lobby.Local.Game.Do(() => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail
         {
             mail = { new() { id = 500, type = PB.MailType.BATTLE_LOG_MAIL, title = "", content = "10001 1 60", sender = new() } },
         }));
@@ -103,8 +103,8 @@ public sealed class RewardTests : IDisposable
     public void RewardIsRequestedWhenADungeonOrWarEnds(int end, int pay)
     {
         var (server, isAsked) = (lobby.Local.Game, false);
-        server.Seen += frame => isAsked |= frame.ProtoId == pay;
-        server.Do(() => server.Players.All.Single().Push(end, new PB.S2CLDDungeonOver { isParticipate = true }));
+        server.FrameObserved += frame => isAsked |= frame.ProtoId == pay;
+        server.RunUnderLock(() => server.Players.All.Single().Push(end, new PB.S2CLDDungeonOver { isParticipate = true }));
         lobby.Until(() => isAsked);
     }
 

@@ -19,7 +19,7 @@ public sealed class FailedLoginTests
         StartRig.Press("BtnConfirm");
         Answer(rig, text);
 
-        (rig.Local.Web.Logins.IsDoubting, rig.Local.Web.Logins.IsRefusing) = (false, false);
+        (rig.Local.Web.Logins.RejectsPasswords, rig.Local.Web.Logins.RejectsLogins) = (false, false);
         rig.LogIn();
     }
 
@@ -62,7 +62,7 @@ public sealed class FailedLoginTests
         rig.Confirm("captain", "stars");
         rig.Until(static () => LoginManager.m_isLogined);
         rig.Until(static () => UIManagerCS.Instance.GetPanel<LoginAccountPanel>(PanelIdEnum.LoginAccountPanel) is null);
-        rig.Local.Web.Logins.IsDoubting = true;
+        rig.Local.Web.Logins.RejectsPasswords = true;
         rig.Confirm("admiral", "moons");
         Answer(rig, "密码错误。");
 

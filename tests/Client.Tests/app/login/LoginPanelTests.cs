@@ -23,13 +23,13 @@ public sealed class LoginPanelTests
     [Fact]
     public void LoginQueueShowsThePositionAndCanBeLeft()
     {
-        using var rig = new StartRig(static local => local.Game.Players.Ahead = 36);
+        using var rig = new StartRig(static local => local.Game.Players.PlayersAhead = 36);
         rig.Confirm("captain", "stars");
         rig.PressEnter();
         rig.UntilShown("btnCancel");
         Assert.Equal("37", StartRig.FindLabel("txtNum"));
 
-        rig.Local.Game.Do(() => rig.Local.Game.Players.Ahead = 11);
+        rig.Local.Game.RunUnderLock(() => rig.Local.Game.Players.PlayersAhead = 11);
         rig.Until(static () => StartRig.FindLabel("txtNum") == "12");
         StartRig.Press("btnCancel");
         rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
@@ -49,7 +49,7 @@ public sealed class LoginPanelTests
     [Fact]
     public void LoginQueueCanBeLeftAfterALostConnection()
     {
-        using var rig = new StartRig(static local => local.Game.Players.Ahead = 36);
+        using var rig = new StartRig(static local => local.Game.Players.PlayersAhead = 36);
         rig.Confirm("captain", "stars");
         rig.PressEnter();
         rig.UntilShown("btnCancel");
@@ -97,7 +97,7 @@ public sealed class LoginPanelTests
         using var rig = new StartRig(local =>
         {
             local.Web.Proxy.Notices = [new ClusterNotice { noticeType = "game", title2 = "News" }];
-            local.Web.Proxy.Asked += request =>
+            local.Web.Proxy.Requested += request =>
             {
                 if (request.cmd == LoginProxyId.Notice)
                 {

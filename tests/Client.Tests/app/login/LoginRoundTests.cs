@@ -77,7 +77,7 @@ public sealed class LoginRoundTests
     [Fact]
     public void LoginResumesABattleInProgress()
     {
-        using var rig = new StartRig(static local => local.Game.ResumedBattle = 10001);
+        using var rig = new StartRig(static local => local.Game.ResumedBattleId = 10001);
         rig.LogIn();
         rig.Until(static () => BattleManager.Instance.IsInit, 1.0 / 60.0);
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Home));

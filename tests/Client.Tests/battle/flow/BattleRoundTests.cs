@@ -117,7 +117,7 @@ public sealed class BattleRoundTests : IDisposable
     {
         LookForRival();
         lobby.Until(static () => !LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
-        lobby.Local.Game.Do(lobby.Local.Game.Players.Forget);
+        lobby.Local.Game.RunUnderLock(lobby.Local.Game.Players.EndAllSessions);
         NetworkEvents.Disconnect.Raise();
         using var rival = new Rival(lobby.Local.Game, 12);
         rival.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
@@ -131,7 +131,7 @@ public sealed class BattleRoundTests : IDisposable
         LookForRival();
         lobby.Until(static () => !LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
         var server = lobby.Local.Game;
-        server.Seen += frame =>
+        server.FrameObserved += frame =>
             server.Faults.IsSilent |= frame is { IsFromClient: true, ProtoId: ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH };
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnStop").Click();
         lobby.Until(() => server.Faults.IsSilent);
@@ -160,7 +160,7 @@ public sealed class BattleRoundTests : IDisposable
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
-        lobby.Local.Game.Do(() => lobby.Local.Game.Players.All.Single().Push(
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(
             ProtoIdDefine.TEAM_PUSH_INVITE,
             new S2CTeamInvitePush { teamType = TeamType.DUNGEON, teamParams = { "13001" }, name = "Vega" }));
         lobby.Run(2);
@@ -201,7 +201,7 @@ public sealed class BattleRoundTests : IDisposable
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
-        lobby.Local.Game.Do(lobby.Local.Game.Players.Forget);
+        lobby.Local.Game.RunUnderLock(lobby.Local.Game.Players.EndAllSessions);
         NetworkEvents.Disconnect.Raise();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.TopPopupPanel));
         Assert.False(NetworkManager.Instance.IsWaitingNetMsg());
@@ -269,7 +269,7 @@ public sealed class BattleRoundTests : IDisposable
 
         // If the server couldn't save the result, the client reports it again.
         var refusal = new S2CResult { cmd = ProtoIdDefine.FIGHT_OVER, message = "" };
-        lobby.Local.Game.Do(() => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.COMMON_RESULT, refusal));
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.COMMON_RESULT, refusal));
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());

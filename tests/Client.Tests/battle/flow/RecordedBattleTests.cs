@@ -17,14 +17,14 @@ public sealed class RecordedBattleTests
         using var trial = new SeededBattle(SampleContent.Package);
         LogData? record = null;
         trial.Fight(battleId, seed, log => record = log);
-        var (ships, asteroids) = (trial.ShipsLeft, trial.AsteroidsLeft);
+        var (ships, asteroids) = (trial.FinalShips, trial.FinalAsteroids);
         Assert.Contains(ships, static ship => ship.Contains(": 0 "));
         var result = ProtobufNetUtil.Decode<S2CFightOver>(record!.overBytes);
         Assert.Contains(result.shipEndData, ship => ship.ownerId == record.roleId);
 
-        trial.Replay(RecordFile.Read(RecordFile.Write(record)));
-        Assert.Equal(ships, trial.ShipsLeft);
-        Assert.Equal(asteroids, trial.AsteroidsLeft);
+        trial.Replay(ReplayFile.Read(ReplayFile.Write(record)));
+        Assert.Equal(ships, trial.FinalShips);
+        Assert.Equal(asteroids, trial.FinalAsteroids);
     }
 
     /// <summary>Covers a ship that is sent home, temporary effects and colliding ships.</summary>
@@ -86,7 +86,7 @@ public sealed class RecordedBattleTests
         BattleEvents.TargetChanged.Listen(Aim);
 
         int[] carriers = [2023, 2023, 2111], raiders = [2101, 2102, 2101];
-        Compare(() => trial.Begin(RangeFight.Build(carriers, raiders, roleId: 1), seed: 5), seconds: 25);
+        Compare(() => trial.Begin(TestFights.BuildFleetBattle(carriers, raiders, roleId: 1), seed: 5), seconds: 25);
         Compare(() => trial.Begin(10002, seed: 1), seconds: 35);
         Compare(() => trial.Begin(10013, seed: 7), seconds: 21);
         Compare(() => trial.Begin(10005, seed: 7), seconds: 8);
@@ -94,7 +94,7 @@ public sealed class RecordedBattleTests
         const int Gunship = 2031, Gun = 1101, Target = 2103;
         void Warn() => warned += SPManager.Instance.GetAllAliveSPs()!.Count(static ship => ship.IsSTHLineShown);
         var record = Record(
-            () => trial.Begin(RangeFight.Build(Gunship, Gun, Target, roleId: 1), seed: 5), seconds: 10, Warn);
+            () => trial.Begin(TestFights.BuildFiringRange(Gunship, Gun, Target, roleId: 1), seed: 5), seconds: 10, Warn);
         var fought = warned;
         warned = 0;
         trial.Replay(record, Warn);
@@ -115,7 +115,7 @@ public sealed class RecordedBattleTests
         LogData Record(Action begin, float seconds, Action? afterFrame)
         {
             LogData? record = null;
-            BattleRecorder.Keeper = log => record = log;
+            BattleRecorder.OnRecorded = log => record = log;
             begin();
             var own = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0];
             while (BattleTimeManager.Instance.CurrentTimeF < seconds)
@@ -130,7 +130,7 @@ public sealed class RecordedBattleTests
             }
 
             BattleRecorder.Finish(new S2CFightOver());
-            BattleRecorder.Keeper = null;
+            BattleRecorder.OnRecorded = null;
             SeededBattle.Leave();
             return record!;
         }
@@ -140,19 +140,19 @@ public sealed class RecordedBattleTests
     public void ReplayContainsTheShipsOfAnAlly()
     {
         using var trial = new SeededBattle(SampleContent.Package);
-        var fight = RangeFight.Build([2023, 2111], [2101], roleId: 1);
+        var fight = TestFights.BuildFleetBattle([2023, 2111], [2101], roleId: 1);
         fight.fightType = FightType.Multiverse;
         fight.ship[0].@base!.ownerId = 3;
         LogData? record = null;
-        BattleRecorder.Keeper = log => record = log;
+        BattleRecorder.OnRecorded = log => record = log;
         trial.Begin(fight, seed: 5);
         trial.RunFrames(10);
         BattleRecorder.Finish(new S2CFightOver());
-        BattleRecorder.Keeper = null;
+        BattleRecorder.OnRecorded = null;
         SeededBattle.Leave();
 
         trial.Replay(record!);
-        Assert.Contains(trial.ShipsLeft, ship => ship.StartsWith($"{fight.ship[0].@base!.entityId}:"));
+        Assert.Contains(trial.FinalShips, ship => ship.StartsWith($"{fight.ship[0].@base!.entityId}:"));
         Assert.Equal((int)CampId.FriendRobot, record!.enterData!.ship[0].@base!.campId); // otherwise listed as the player's
     }
 
@@ -163,7 +163,7 @@ public sealed class RecordedBattleTests
         using var trial = new SeededBattle(SampleContent.Package);
         var sent = new List<(int ProtoId, byte[] Body)>();
         var outbox = new Outbox((_, protoId, body) => sent.Add((protoId, body)));
-        var battle = new RefereedBattle(trial, RangeFight.Build([2023], [2101], roleId: 1), outbox);
+        var battle = new RefereedBattle(trial, TestFights.BuildFleetBattle([2023], [2101], roleId: 1), outbox);
         battle.Take(0, ProtoIdDefine.FIGHT_PLAYER_EXIT, ProtobufNetUtil.Serialize(new S2CFightPlayerExit { roleId = { 1 } }));
         for (var frame = 0; frame < 10; frame++)
         {
@@ -176,7 +176,7 @@ public sealed class RecordedBattleTests
         var seen = sent.TakeWhile(static one => one.ProtoId != ProtoIdDefine.FIGHT_OVER)
             .Where(static one => one.ProtoId == ProtoIdDefine.FIGHT_BUFF_DAMAGE)
             .Sum(static one => ProtobufNetUtil.Decode<S2CBuffDamage>(one.Body).buffDamage.Count);
-        var record = ProtobufNetUtil.Decode<LogData>(sent.Single(static one => one.ProtoId == RefereeWorker.Record).Body);
+        var record = ProtobufNetUtil.Decode<LogData>(sent.Single(static one => one.ProtoId == RefereeWorker.ReplayMessage).Body);
         var recorded = record.frame.Sum(static frame =>
             frame.action.Count(static action => action.type == LogActionType.AT_BuffDamage));
         Assert.Equal(recorded, seen);
@@ -186,9 +186,9 @@ public sealed class RecordedBattleTests
     [Fact]
     public void ImpossibleReplayFilesAreRejected()
     {
-        var file = RecordFile.Write(
+        var file = ReplayFile.Write(
             new LogData { enterData = new S2CFightEnter(), frame = { new LogFrame { index = int.MaxValue } } });
-        Assert.Contains("2147483647", Assert.Throws<InvalidDataException>(() => RecordFile.Read(file)).Message);
+        Assert.Contains("2147483647", Assert.Throws<InvalidDataException>(() => ReplayFile.Read(file)).Message);
         Assert.Throws<InvalidDataException>(() => Orv.ZipHelper.UnzipBytes(file, maxSize: 5));
     }
 }

@@ -22,11 +22,11 @@ public sealed class ReplayRoundTests : IDisposable
         if (onServersOfAnotherGame)
         {
             var (web, game) = (lobby.Local.Web, lobby.Local.Game);
-            new SharedServers(web.ProxyAddress, web.Proxy.Key, game.Port).RecordBattles();
+            new SharedServers(web.ProxyAddress, web.Proxy.Key, game.Port).ReportBattles();
         }
         else
         {
-            lobby.Local.RecordBattles();
+            lobby.Local.ReportBattles();
         }
 
         FightAndOpenTheReport(seconds: 2);
@@ -71,7 +71,7 @@ public sealed class ReplayRoundTests : IDisposable
     [Fact]
     public void DisabledRecordingLeavesNoReplay()
     {
-        lobby.Local.RecordBattles();
+        lobby.Local.ReportBattles();
         FleetClient.Player.Instance.ChangeSetting(ESettingType.Transcribe, "0");
         FightAndOpenTheReport(seconds: 1); // a battle that is abandoned at once has no report
         Assert.StartsWith("启航", LobbyRig.Find<TextCus>((PanelIdEnum)Mail, "txtSubject").Text);
@@ -82,10 +82,10 @@ public sealed class ReplayRoundTests : IDisposable
     [Fact]
     public void OldBattleReportsAreDeletedForNewOnes()
     {
-        lobby.Local.RecordBattles();
+        lobby.Local.ReportBattles();
         for (var i = 1; i <= 22; i++)
         {
-            BattleRecorder.Keeper!(new LogData
+            BattleRecorder.OnRecorded!(new LogData
             {
                 roleId = FleetClient.Player.Instance.RoleInfo!.roleId,
                 overBytes = ProtobufNetUtil.Serialize(new S2CFightOver { winner = 1 }),
@@ -111,7 +111,7 @@ public sealed class ReplayRoundTests : IDisposable
         long[] Kept()
         {
             long[] kept = [];
-            lobby.Local.Game.Do(() => kept = [.. lobby.Local.Game.Players.All.Single().Own<S2CGetMailList>().mail
+            lobby.Local.Game.RunUnderLock(() => kept = [.. lobby.Local.Game.Players.All.Single().Own<S2CGetMailList>().mail
                 .Where(static mail => mail.type == MailType.BATTLE_LOG_MAIL).Select(static mail => mail.id).Order()]);
             return kept;
         }
@@ -122,8 +122,8 @@ public sealed class ReplayRoundTests : IDisposable
     public void InvalidReplayFilesAreNotPlayed()
     {
         var record = new LogData { enterData = new S2CFightEnter { fightType = FightType.PVE, battleId = 10001 } };
-        var file = RecordFile.Write(record);
-        var noResult = RecordFile.Write(new LogData
+        var file = ReplayFile.Write(record);
+        var noResult = ReplayFile.Write(new LogData
         {
             enterData = new S2CFightEnter { fightType = FightType.LOG_DUNGEON, battleId = 10001 }, overBytes = [255],
         });
@@ -140,7 +140,7 @@ public sealed class ReplayRoundTests : IDisposable
 
         record.enterData.fightType = FightType.LOG_DUNGEON;
         record.enterData.player.Add(BattleRig.NewPlayer(record.roleId, CampId.FriendPlayer));
-        lobby.Local.Web.Replays.Keep(1, RecordFile.Write(record));
+        lobby.Local.Web.Replays.Keep(1, ReplayFile.Write(record));
         Play();
         Assert.True(BattleLoadManager.Instance.IsEnterBattle());
 

@@ -83,7 +83,7 @@ public sealed class SeededBattleTests
     {
         const int Anvil = 2022, SentrySatellite = 1106, Scavenger = 2104, Cloaked = 5000110;
         using var trial = new SeededBattle(SampleContent.Package);
-        trial.Begin(RangeFight.Build(Anvil, SentrySatellite, Scavenger, roleId: 1), 7);
+        trial.Begin(TestFights.BuildFiringRange(Anvil, SentrySatellite, Scavenger, roleId: 1), 7);
         trial.RunFrames(30);
         var (own, enemies) = (SPManager.Instance.GetSPs(1)![0], SPManager.Instance.GetRivalrySPs(1)!);
         own.SetIsAutoTriggerTacticalDevice(false);
@@ -111,11 +111,11 @@ public sealed class SeededBattleTests
         const int MineField = 1105;
         using var trial = new SeededBattle(SampleContent.Package);
         var (mines, hits) = (FightTables.Device(MineField)!, 0);
-        trial.Begin(FightBuilder.BuildProof(mines, roleId: 1), 7);
+        trial.Begin(FightBuilder.BuildDeviceTest(mines, roleId: 1), 7);
         trial.RunFrames(30);
         void Count(S2CFightHitTarget answer) => hits++;
         JudgeEvents.TargetHit.Listen(Count);
-        DeviceProof.Trigger(mines, SPManager.Instance.GetSPs(1)![0], SPManager.Instance.GetRivalrySPs(1)![0]);
+        DeviceTest.Trigger(mines, SPManager.Instance.GetSPs(1)![0], SPManager.Instance.GetRivalrySPs(1)![0]);
         trial.RunFrames(30);
         JudgeEvents.TargetHit.Listen(Count, isAdd: false);
         Assert.True(hits > 0);
@@ -130,9 +130,9 @@ public sealed class SeededBattleTests
     {
         const int BattleNetwork = 1204;
         using var trial = new SeededBattle(SampleContent.Package);
-        var deeds = new DeviceProof(trial).Use(BattleNetwork);
+        var deeds = new DeviceTest(trial).Use(BattleNetwork);
 
-        Assert.True(deeds.IsToldBy("Allies get 15% more accuracy and critical hits for 15 seconds."));
+        Assert.True(deeds.IsDescribedBy("Allies get 15% more accuracy and critical hits for 15 seconds."));
         Assert.All(
             [
                 "Allies get 20% more accuracy and critical hits for 15 seconds.",
@@ -141,7 +141,7 @@ public sealed class SeededBattleTests
                 "Gets 15% more accuracy and critical hits.",
                 "Allies get 15% more accuracy and critical hits, and a burst of speed.",
             ],
-            text => Assert.False(deeds.IsToldBy(text)));
+            text => Assert.False(deeds.IsDescribedBy(text)));
     }
 
     [Fact]
@@ -149,7 +149,7 @@ public sealed class SeededBattleTests
     {
         using var battle = new SeededBattle(SampleContent.Package);
         var simulation = new WeaponSimulation(battle);
-        var weapons = WeaponSimulation.Weapons.ToDictionary(static weapon => weapon.deviceId, simulation.Measure);
+        var weapons = WeaponSimulation.Weapons.ToDictionary(static weapon => weapon.deviceId, simulation.MeasureDamage);
 
         Assert.Equal(16, weapons.Count);
         Assert.True(weapons.Values.Max() <= 2 * weapons.Values.Min(), string.Join(", ", weapons));
@@ -167,7 +167,7 @@ public sealed class SeededBattleTests
     {
         using var battle = new SeededBattle(SampleContent.Package);
         var fleet = new FleetSimulation(mission, level);
-        Assert.Equal(isWon, fleet.Strength > FleetSimulation.StrengthOf(guard));
+        Assert.Equal(isWon, fleet.Strength > FleetSimulation.GetGuardPower(guard));
         Assert.Equal(isWon, fleet.Fight(battle, guard, seed: 1));
     }
 

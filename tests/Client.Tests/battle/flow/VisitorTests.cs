@@ -12,7 +12,7 @@ public sealed class VisitorTests : IDisposable
     [Fact]
     public void DamageToTheVisitorEarnsStarsAndRewards()
     {
-        lobby.Local.RecordBattles();
+        lobby.Local.ReportBattles();
         LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.DungeonList)");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.DungeonList, "btnVisitor").Click();

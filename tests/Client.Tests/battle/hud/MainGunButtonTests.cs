@@ -94,7 +94,7 @@ public sealed class MainGunButtonTests : IDisposable
         fight.ship[0].device.Add(second);
         return fight;
 
-        static S2CFightEnter Build() => RangeFight.Build(Gunship, Gun, Target, roleId: 1);
+        static S2CFightEnter Build() => TestFights.BuildFiringRange(Gunship, Gun, Target, roleId: 1);
     }
 
     private void Press(int place = 0)

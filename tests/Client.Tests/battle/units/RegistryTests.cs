@@ -151,7 +151,7 @@ public sealed class RegistryTests : IDisposable
     private static Spaceship Add(int entityId)
     {
         var record = Records.GetSPRData(entityId)!;
-        var ship = new Spaceship(entityId, record, FiringRange.NewModel());
+        var ship = new Spaceship(entityId, record, FiringRange.CreateModel());
         Ships.Add(ship, record.m_initPos, record.m_initDir);
         return ship;
     }

@@ -20,7 +20,7 @@ public sealed class ShipContactTests : IDisposable
 
     public ShipContactTests()
     {
-        var fight = RangeFight.Build([2011], [2101, 2101], roleId: 1);
+        var fight = TestFights.BuildFleetBattle([2011], [2101, 2101], roleId: 1);
         fight.ship.ForEach(static ship => ship.device.Clear());
         battle.Begin(fight, seed: 1);
         battle.RunFrames(2);

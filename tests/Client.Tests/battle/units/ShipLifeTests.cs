@@ -35,7 +35,7 @@ public sealed class ShipLifeTests : IDisposable
         EntityManager.Instance.Init(null);
         BattleTimeManager.Instance.Init();
         BattleEvents.ShipRetreatStarted.Listen(retreats.Add);
-        ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], FiringRange.NewModel());
+        ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], FiringRange.CreateModel());
         EntityManager.Instance.Add(ship);
     }
 

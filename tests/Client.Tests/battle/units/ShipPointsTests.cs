@@ -22,7 +22,7 @@ public sealed class ShipPointsTests : IDisposable
         ];
         EntityManager.Instance.Init(null);
         BattleEvents.PartBroken.Listen(OnBroken);
-        ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], FiringRange.NewModel());
+        ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], FiringRange.CreateModel());
         EntityManager.Instance.Add(ship);
     }
 

@@ -11,7 +11,7 @@ namespace FleetClient.Tests.Battles;
 internal sealed class WorldRig : System.IDisposable
 {
     private readonly TestHost host =
-        TestHost.Create(static folders => BattleTables.ServicesFor(folders, Boot.SampleContent.Package));
+        TestHost.Create(static folders => BattleTables.CreateServices(folders, Boot.SampleContent.Package));
 
     public WorldRig(Action<S2CFightEnter>? change = null)
     {

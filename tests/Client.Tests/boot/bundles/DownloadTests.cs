@@ -23,7 +23,7 @@ public sealed class DownloadTests : IDisposable
         var folder = Directory.CreateDirectory(Path.Combine(fixture.Host.Folders.Cache, "server")).FullName;
         File.WriteAllBytes(Path.Combine(folder, Name), content);
         settings = fixture.Serve(folder);
-        settings.Asked += (_, start) => asked.Add(start);
+        settings.Requested += (_, start) => asked.Add(start);
         place = Downloader.GetDownloadDataPath(Name);
     }
 
@@ -115,7 +115,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void BrokenDownloadIsResumed()
     {
-        settings.BreaksAfter = 300;
+        settings.DisconnectAfterBytes = 300;
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
         Assert.Equal([0L, 299, 598, 897], asked);
         Assert.Equal(content, File.ReadAllBytes(place));
@@ -230,7 +230,7 @@ public sealed class DownloadTests : IDisposable
     /// Lifts the speed limit when the file is requested again. Before that, a stopped transfer may still be ending, and would
     /// complete the file.
     /// </summary>
-    private void SpeedUpNextRequest() => settings.Asked += (_, _) => settings.BytesPerSecond = 0;
+    private void SpeedUpNextRequest() => settings.Requested += (_, _) => settings.BytesPerSecond = 0;
 
     private (DownloadStatus Status, string Error) Fetch()
     {

@@ -42,7 +42,7 @@ public sealed class RawAssetTests : IDisposable
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
         (settings.IsMissing, settings.IsDamaged) = (fault == "missing", fault == "damaged");
         var answers = fault == "silent" ? new TaskCompletionSource() : null;
-        settings.Asked += (_, _) => answers?.Task.Wait();
+        settings.Requested += (_, _) => answers?.Task.Wait();
         Download.ReceiveTimeout = TimeSpan.FromMilliseconds(fault == "silent" ? 10 : 30_000);
 
         var film = RawAsset.LoadAsync(Video);

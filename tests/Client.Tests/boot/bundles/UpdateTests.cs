@@ -20,7 +20,7 @@ public sealed class UpdateTests : System.IDisposable
     {
         content.Ship((Text, "old"), (Ship, "{}"));
         settings = content.Serve(Path.Combine(content.Build((Text, "new"), (Ship, "{}")), "server"));
-        settings.Asked += (file, _) => asked.Add(file);
+        settings.Requested += (file, _) => asked.Add(file);
     }
 
     public void Dispose()
@@ -242,13 +242,13 @@ public sealed class UpdateTests : System.IDisposable
         check = content.Run(Versions.CheckUpdateAsync());
         settings.IsMissing = true;
         var times = new List<double>();
-        settings.Asked += (_, _) => times.Add(Clock.RealNow);
+        settings.Requested += (_, _) => times.Add(Clock.RealNow);
         Finish(check.DownloadAsync());
         Assert.Equal([1, 2, 4], times.Zip(times.Skip(1), static (last, next) => (int)(next - last)));
         ExpectFailures(4, "404");
 
         // Downloads that make any progress aren't given up.
-        (settings.IsMissing, settings.BreaksAfter) = (false, 60);
+        (settings.IsMissing, settings.DisconnectAfterBytes) = (false, 60);
         var update = check.DownloadAsync();
         Finish(update);
         Assert.Equal("", update.error);

@@ -80,7 +80,7 @@ public sealed class FailedStartTests
     public void LateLoginProxyReplyIsIgnored()
     {
         var gate = new TaskCompletionSource();
-        using var rig = new StartRig(local => local.Web.Proxy.Waits = () => gate.Task);
+        using var rig = new StartRig(local => local.Web.Proxy.ReplyDelay = () => gate.Task);
         rig.Host.RunFrames(17, 1);
         rig.UntilBox(GetVersionTimeOut);
         gate.SetResult();

@@ -29,14 +29,14 @@ public sealed class StartRig : IDisposable
         Download.RetryDelay = TimeSpan.Zero;
         Device.ReachabilityOverride = Reachability.Other; // independent of the machine's real network
         Local = new LocalServices(SampleContent.Server);
-        Local.Web.Proxy.Asked += Asked.Enqueue;
+        Local.Web.Proxy.Requested += Asked.Enqueue;
         prepare?.Invoke(Local);
         MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash, ShowsTutorial = guidesPlayers, Language = language };
         var package = SampleContent.Package;
         if (isFirstStart)
         {
             installation = Directory.CreateTempSubdirectory("fleet-test-");
-            package = SmallPackage.Install(package, installation.FullName).Package;
+            package = MinimalPackage.Install(package, installation.FullName).Package;
         }
         else if (changePackage is not null)
         {

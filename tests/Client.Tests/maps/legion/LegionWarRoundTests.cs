@@ -119,7 +119,7 @@ public sealed class LegionWarRoundTests : IDisposable
     public void MapOfTheWarBetweenLegionsLoadsAlthoughAReplyWasLost()
     {
         var (server, isLost) = (lobby.Local.Game, false);
-        server.Seen += frame =>
+        server.FrameObserved += frame =>
         {
             if (frame.ProtoId == ProtoIdDefine.LEGION_GVG_ENTER)
             {
@@ -171,7 +171,7 @@ public sealed class LegionWarRoundTests : IDisposable
                 new DungeonShip { entityId = 72, id = 2, defineId = 2031, hp = 1, maxHp = 1 },
             },
         };
-        lobby.Local.Game.Do(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
             ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, new S2CLDDungeonUpdate
             {
                 stellarId = Home, fleets = { new UpdateFleets { type = MapUpdateType.FLEET_ADD, fleets = { fleet } } },
@@ -190,7 +190,7 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
 
         // The message about a run in progress, as after a new login, must not move the player.
-        lobby.Local.Game.Do(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
             ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, new S2CBeginExplorer { dungeonDefineId = 13002, dungeon = new PB.Dungeon() }));
         lobby.Run(0.5f);
         Assert.True(DungeonMgr.Instance.IsNewDungeon);
@@ -214,7 +214,7 @@ public sealed class LegionWarRoundTests : IDisposable
     {
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntranceGVGMain, []);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain) && Areas == 4);
-        lobby.Local.Game.Do(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
             ProtoIdDefine.LEGION_GVG_ENTER, new S2CLegionGvgEnter { bornStellarId = Home, birthGateId = { 1 } }));
         lobby.Until(static () => Areas == 0);
         lobby.Until(static () => Areas == 4);
@@ -234,7 +234,7 @@ public sealed class LegionWarRoundTests : IDisposable
             enterData = new S2CFightEnter { fightType = FightType.LOG_DUNGEON, battleId = 10001 },
         };
         record.enterData.player.Add(BattleRig.NewPlayer(record.roleId, CampId.FriendPlayer));
-        lobby.Local.Web.Replays.Keep(1, RecordFile.Write(record));
+        lobby.Local.Web.Replays.Keep(1, ReplayFile.Write(record));
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntranceGVGMain, []);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain) && Areas == 4);
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(Home, isGalaxy: true, isDoubleClick: true);
@@ -248,7 +248,7 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => BattleManager.Instance.IsInit);
         if (isReturning)
         {
-            lobby.Local.Game.Do(() =>
+            lobby.Local.Game.RunUnderLock(() =>
             {
                 Return();
                 lobby.Local.Game.Tick(GameServer.Now + FourDays);

@@ -28,7 +28,7 @@ internal sealed class NetworkRig : IDisposable
 
         XmlSetting.Instance.m_isStartGuide = false;
         Ports.Set(Neighbours);
-        new SceneObject("client").AddComponent<LoneClient>();
+        new SceneObject("client").AddComponent<NetworkOnlyClient>();
         CommonEvents.ShowTopPopup.Listen(popup =>
         {
             Neighbours.Told.Add($"popup: {popup.m_contentText}");

@@ -17,8 +17,8 @@ public class NoiseTests
         {
             rig.Connect(server.Port);
             server.Accept();
-            server.Send(fuzzer.Make(500), fuzzer.Break());
-            rig.Until(() => heard == fuzzer.Good);
+            server.Send(fuzzer.GenerateFrames(500), fuzzer.GenerateInvalidData());
+            rig.Until(() => heard == fuzzer.ValidCount);
             NetworkEvents.DisconnectPermanently.Raise();
             rig.Host.RunFrames(1, 0);
         }

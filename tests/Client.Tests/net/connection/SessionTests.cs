@@ -9,7 +9,7 @@ namespace FleetClient.Tests.Net;
 
 public sealed class SessionTests : System.IDisposable
 {
-    private readonly GameServer server = new(LocalPort.Find()); // no other program may get the port during a restart
+    private readonly GameServer server = new(LocalPort.FindFreePort()); // no other program may get the port during a restart
     private readonly NetworkRig rig = new(
         resent:
         [
@@ -38,7 +38,7 @@ public sealed class SessionTests : System.IDisposable
         Assert.InRange(HeartBeatManager.Instance.ServerTpMsec, GameServer.Now - 60_000, GameServer.Now + 60_000);
 
         var hello = rig.Hear(300);
-        server.Do(() => server.Players.Find(7)!.Push(300, new S2CHeartBeat()));
+        server.RunUnderLock(() => server.Players.Find(7)!.Push(300, new S2CHeartBeat()));
         rig.Until(() => rig.Client.LastPushIndex == -2); // the first push contained the play time of minors
         rig.Host.RunFrames();
         Assert.Empty(hello);
@@ -51,7 +51,7 @@ public sealed class SessionTests : System.IDisposable
     {
         var results = new List<S2CResult>();
         CommonEvents.ServerResult.Listen(results.Add);
-        server.Do(() => server.Players.Expect(7));
+        server.RunUnderLock(() => server.Players.CreateLoginToken(7));
         rig.Neighbours.LoginToken = "guessed";
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
@@ -63,14 +63,14 @@ public sealed class SessionTests : System.IDisposable
     [Fact]
     public void FullServerQueuesThePlayer()
     {
-        server.Do(() => server.Players.Capacity = 0);
+        server.RunUnderLock(() => server.Players.Capacity = 0);
         AskForLogin();
         rig.Until(() => rig.Neighbours.Told.Count > 0);
         Assert.Equal(["queue 1"], rig.Neighbours.Told);
         Assert.False(rig.Client.m_haveLogin);
         Assert.False(HeartBeatManager.Instance.IsCanSend);
 
-        server.Do(() => server.Players.Capacity = 1);
+        server.RunUnderLock(() => server.Players.Capacity = 1);
         rig.Until(() => rig.Client.m_haveLogin);
     }
 
@@ -112,8 +112,8 @@ public sealed class SessionTests : System.IDisposable
     public void RequestsAreNotResentBeforeTheSessionIsResumed()
     {
         LogIn();
-        var seen = new ConcurrentQueue<SeenFrame>();
-        server.Seen += seen.Enqueue;
+        var seen = new ConcurrentQueue<ObservedFrame>();
+        server.FrameObserved += seen.Enqueue;
         server.Faults.IsSilent = true;
         rig.Client.C2SSwitchFB(true);
         rig.Until(() => Count(ProtoIdDefine.ROLE_SWITCH_FB) == 1);
@@ -209,9 +209,9 @@ public sealed class SessionTests : System.IDisposable
         LogIn();
         var heard = rig.Hear(150);
         var isLost = false;
-        server.Seen += frame => isLost |= frame.Fate == FrameFate.Lost;
+        server.FrameObserved += frame => isLost |= frame.Status == FrameStatus.Lost;
         server.Faults.Loss = 1;
-        server.Do(() => server.Players.Find(7)!.Push(150, new S2CHeartBeat()));
+        server.RunUnderLock(() => server.Players.Find(7)!.Push(150, new S2CHeartBeat()));
         rig.Until(() => isLost);
         server.Faults.Loss = 0;
         server.Tick(GameServer.Now + 5_000);
@@ -222,7 +222,7 @@ public sealed class SessionTests : System.IDisposable
     public void ExpiredSessionIsRenewedExceptDuringABattle()
     {
         LogIn();
-        server.Do(server.Players.Forget);
+        server.RunUnderLock(server.Players.EndAllSessions);
         var resumed = rig.Listen(LoginEvents.Reconnected);
         rig.Client.C2SSwitchFB(true);
         server.DropConnections();
@@ -231,7 +231,7 @@ public sealed class SessionTests : System.IDisposable
         Assert.False(rig.Client.IsWaitingNetMsg()); // not resent, because the server may have executed it already
 
         rig.Neighbours.IsInBattle = true;
-        server.Do(server.Players.Forget);
+        server.RunUnderLock(server.Players.EndAllSessions);
         NetworkEvents.Disconnect.Raise();
         rig.Until(() => rig.Neighbours.Told.Contains("popup: 重登失败"), clockSpeed: 4);
     }
@@ -244,7 +244,7 @@ public sealed class SessionTests : System.IDisposable
         var heard = rig.Hear(ProtoIdDefine.LOGIN_INITIALIZED);
         server.Faults.IsSilent = true;
         rig.Client.C2SInitialized();
-        server.Do(server.Players.Forget);
+        server.RunUnderLock(server.Players.EndAllSessions);
         server.DropConnections();
         server.Faults.IsSilent = false;
         NetworkEvents.Disconnect.Raise();
@@ -260,7 +260,7 @@ public sealed class SessionTests : System.IDisposable
         PlayerPrefsUtil.SetInt("kept", 1);
         rig.Neighbours.FightEnter = new S2CFightEnter();
         LogIn();
-        server.Do(() => server.Kick(server.Players.Find(7)!, reason));
+        server.RunUnderLock(() => server.Kick(server.Players.Find(7)!, reason));
         rig.Until(() => !rig.Client.IsConnectSuccess());
         rig.Pass(10, isAnswered: false);
         Assert.Equal($"popup: {text}", rig.Neighbours.Told[^1]);
@@ -287,7 +287,7 @@ public sealed class SessionTests : System.IDisposable
 
     private void AskForLogin()
     {
-        server.Do(() => rig.Neighbours.LoginToken = server.Players.Expect(7));
+        server.RunUnderLock(() => rig.Neighbours.LoginToken = server.Players.CreateLoginToken(7));
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
     }

@@ -153,7 +153,7 @@ public class WeakNetworkTests
     [Fact]
     public void ReconnectGivesUpAfterThreeAttempts()
     {
-        using var server = new RawServer(port: LocalPort.Find()); // no other program may get it when it is closed
+        using var server = new RawServer(port: LocalPort.FindFreePort()); // no other program may get it when it is closed
         using var rig = new NetworkRig(resent: [Tracked]);
         rig.Connect(server.Port);
         server.Accept();

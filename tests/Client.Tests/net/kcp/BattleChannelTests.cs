@@ -10,19 +10,19 @@ public sealed class BattleChannelTests : IDisposable
 {
     private const int Order = ProtoIdDefine.FIGHT_OPERATE;
 
-    private readonly ConcurrentQueue<SeenFrame> seen = new();
+    private readonly ConcurrentQueue<ObservedFrame> seen = new();
     private readonly GameServer server = new();
     private readonly NetworkRig rig = new(overKcp: [Order, ProtoIdDefine.FIGHT_TIME_SYNC]);
     private int conversation;
 
     public BattleChannelTests()
     {
-        server.Seen += seen.Enqueue;
-        server.Do(() => rig.Neighbours.LoginToken = server.Players.Expect(7));
+        server.FrameObserved += seen.Enqueue;
+        server.RunUnderLock(() => rig.Neighbours.LoginToken = server.Players.CreateLoginToken(7));
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
         rig.Until(() => rig.Client.m_haveLogin);
-        server.Do(() => conversation = server.Kcp.Open(server.Players.Find(7)!));
+        server.RunUnderLock(() => conversation = server.Kcp.Open(server.Players.Find(7)!));
         rig.Client.Listen<S2CFightTimeSync>(
             ProtoIdDefine.FIGHT_TIME_SYNC, reply => rig.Client.SyncTime(reply.fightTime!));
         rig.Client.C2SInitialized();
@@ -114,7 +114,7 @@ public sealed class BattleChannelTests : IDisposable
     {
         seen.Clear();
         rig.Client.SendMessage(Order, new C2SFightOperate());
-        var order = default(SeenFrame);
+        var order = default(ObservedFrame);
         rig.Until(() => (order = seen.FirstOrDefault(frame => frame.ProtoId == Order)).ProtoId != 0, clockSpeed: 1);
         return order.IsKcp ? "KCP" : "TCP";
     }

@@ -16,7 +16,7 @@ namespace FleetClient.Tests.Samples;
 public sealed class SampleGameTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create(
-        static folders => BattleTables.ServicesFor(folders, Boot.SampleContent.Package));
+        static folders => BattleTables.CreateServices(folders, Boot.SampleContent.Package));
     private readonly SampleServers servers;
     private readonly Scene vega;
     private readonly Scene altair;
@@ -76,7 +76,7 @@ public sealed class SampleGameTests : System.IDisposable
         EnterMap(vega);
         (long Player, long Other)? first = null;
         var isLost = false;
-        servers.SightChanged += (player, other, isNear) =>
+        servers.VisibilityChanged += (player, other, isNear) =>
         {
             first ??= (player, other);
             isLost |= !isNear && (player, other) == first;

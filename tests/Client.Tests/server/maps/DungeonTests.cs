@@ -33,7 +33,7 @@ public sealed class DungeonTests : IDisposable
         Player.Dispose();
 
         var calls = 0;
-        rig.Server.Seen += frame => calls += frame.ProtoId == ProtoIdDefine.DUNGEON_BEGIN_EXPLORER ? 1 : 0;
+        rig.Server.FrameObserved += frame => calls += frame.ProtoId == ProtoIdDefine.DUNGEON_BEGIN_EXPLORER ? 1 : 0;
         using var back = new Rival(rig.Server, 11);
         Assert.Equal(1, calls);
         var again = Enter(back);
@@ -47,7 +47,7 @@ public sealed class DungeonTests : IDisposable
         var fleet = Dispatch(Player);
         Move(Player, fleet, Find(map, 11101));
         var told = 0;
-        rig.Server.Seen += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS ? 1 : 0;
+        rig.Server.FrameObserved += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS ? 1 : 0;
         rig.Wait(3);
         Assert.Equal(0, told);
         Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
@@ -79,7 +79,7 @@ public sealed class DungeonTests : IDisposable
         Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         Settle();
         var told = 0;
-        rig.Server.Seen += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER ? 1 : 0;
+        rig.Server.FrameObserved += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER ? 1 : 0;
         Move(leader, Dispatch(leader), Find(map, 11101));
         using var back = rig.DropConnection(seconds: 30);
         back.Ask<S2CGetTeamInfo>(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo());
@@ -197,7 +197,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal("您不在远征途中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         rig.Restart();
         Assert.Equal("您不在远征途中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
-        rig.Server.Do(() =>
+        rig.Server.RunUnderLock(() =>
         {
             var player = rig.Server.Players.Find(11)!;
             Assert.Equal([2650, 380], player.Own<BagInfo>().currency.Select(static currency => currency.num));

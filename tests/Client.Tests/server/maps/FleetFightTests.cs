@@ -21,7 +21,7 @@ public sealed class FleetFightTests : IDisposable
     [Fact]
     public void DamagedNewFleetBeatsAPatrol()
     {
-        server.FleetFights.Package = package;
+        server.FleetFights.PackageFolder = package;
         var rig = new MapRunRig();
         var (fleet, guard) = rig.Meet(11201, [2001, 2002, 2011]);
         fleet.Record.ships[0].hp = 0;
@@ -35,7 +35,7 @@ public sealed class FleetFightTests : IDisposable
         Assert.Equal(0, fleet.Record.ships[0].hp);
         Assert.InRange(fleet.Record.ships[1].hp, 0, worn + 1);
         var number = long.Parse(show.fightLogId!, System.Globalization.CultureInfo.InvariantCulture);
-        var record = RecordFile.Read(server.FleetFights.Records.Find(number)!);
+        var record = ReplayFile.Read(server.FleetFights.Replays.Find(number)!);
         Assert.Equal([2002, 2011, 2101, 2101], record.enterData.ship.Select(static ship => ship.@base!.defineId));
 
         // The replay's result lists the ships of the player who watches it.
@@ -51,7 +51,7 @@ public sealed class FleetFightTests : IDisposable
     [Fact]
     public void FleetFightHasAReplayForEachSide()
     {
-        server.FleetFights.Package = package;
+        server.FleetFights.PackageFolder = package;
         var rig = new MapRunRig();
         rig.Map.State.AreTeamsEnemies = true;
         var (fleet, rival) = (rig.Send(ships: [2001, 2002, 2011]), rig.Send(MapRunRig.Other, teamId: 2, ships: [2001]));
@@ -67,7 +67,7 @@ public sealed class FleetFightTests : IDisposable
         foreach (var (side, result) in new[] { (fleet, Victory), (rival, Defeat) })
         {
             var id = long.Parse(side.Record.showInfo!.fightLogId!, System.Globalization.CultureInfo.InvariantCulture);
-            var record = RecordFile.Read(server.FleetFights.Records.Find(id)!);
+            var record = ReplayFile.Read(server.FleetFights.Replays.Find(id)!);
             Assert.Equal(
                 (side.Record.roleId, result),
                 (record.roleId, ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes!).winner));
@@ -77,7 +77,7 @@ public sealed class FleetFightTests : IDisposable
     [Fact]
     public void FleetFightWithoutCacheFolderEndsInATie()
     {
-        server.FleetFights.Package = package;
+        server.FleetFights.PackageFolder = package;
         server.Cache = Path.Combine(host.Folders.Cache, "file");
         File.WriteAllText(server.Cache, "");
         var rig = new MapRunRig();

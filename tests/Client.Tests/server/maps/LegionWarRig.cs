@@ -13,7 +13,7 @@ internal sealed class LegionWarRig : IDisposable
     public LegionWarRig() => rig = new ServerRig(server =>
     {
         var seen = sent = []; // the previous server may still send
-        server.Seen += frame =>
+        server.FrameObserved += frame =>
         {
             lock (seen)
             {
@@ -33,7 +33,7 @@ internal sealed class LegionWarRig : IDisposable
         get
         {
             var num = 0;
-            rig.Server.Do(() => num = Bag.currency[0].num);
+            rig.Server.RunUnderLock(() => num = Bag.currency[0].num);
             return num;
         }
     }

@@ -35,7 +35,7 @@ internal sealed class MapRunRig : IMapEventHandler
         new DungeonFleet
         {
             roleId = roleId, teamId = teamId, fleetType = FleetType.ROLE,
-            ships = [.. (ships ?? [2001, 2001]).Select(static (ship, i) => FleetShips.Describe(i + 1, ship, 1, i))],
+            ships = [.. (ships ?? [2001, 2001]).Select(static (ship, i) => FleetShips.CreateMapShip(i + 1, ship, 1, i))],
         },
         Gate);
 
@@ -80,7 +80,7 @@ internal sealed class MapRunRig : IMapEventHandler
     public void Decide(MapFleet winner)
     {
         var (left, right) = Fights[^1];
-        Map.Decide(left.Id, right.Id, new MapFightResult(left.Record.ships.Concat(right.Record.ships).ToDictionary(
+        Map.ApplyFightResult(left.Id, right.Id, new MapFightResult(left.Record.ships.Concat(right.Record.ships).ToDictionary(
             static ship => ship.entityId, ship => winner.Record.ships.Contains(ship) ? ship.hp - 1 : 0)));
     }
 
@@ -91,7 +91,7 @@ internal sealed class MapRunRig : IMapEventHandler
 
     public void Fight(MapFleet left, MapFleet right) => Fights.Add((left, right));
 
-    public void FleetDestroyed(MapFleet loser, MapFleet winner) => Lost.Add((loser, winner));
+    public void OnFleetDestroyed(MapFleet loser, MapFleet winner) => Lost.Add((loser, winner));
 
     public void Return(MapFleet fleet) => Home.Add(fleet);
 }

@@ -16,7 +16,7 @@ public class MapRunTests
     {
         var (fleet, planet) = (rig.Send(), rig.FindElement(11101));
         var pieces = planet.resources.Count;
-        var way = Vector2.Distance(fleet.PlaceAt(Map.Now), planet.pos.ToVector());
+        var way = Vector2.Distance(fleet.PositionAt(Map.Now), planet.pos.ToVector());
         var task = Map.Move(fleet, null, planet.entityId);
         Assert.Equal((1000, 1000 + (int)Math.Ceiling(way / 60)), (task.beginTime, task.endTime));
         Assert.Equal($"MOVE_BEGIN: {fleet.Id} MOVE", rig.Told[^1]);
@@ -56,7 +56,7 @@ public class MapRunTests
         Map.Move(fleet, null, planet.entityId);
         Map.Move(rival, null, planet.entityId);
         rig.Until(() => !fleet.IsFlying && !rival.IsFlying);
-        Assert.NotEqual(fleet.PlaceAt(Map.Now), rival.PlaceAt(Map.Now));
+        Assert.NotEqual(fleet.PositionAt(Map.Now), rival.PositionAt(Map.Now));
         var piece = planet.resources[0].entityId;
         Map.Load(fleet, piece);
         Assert.Throws<RequestRejectedException>(() => Map.Load(rival, piece));
@@ -85,7 +85,7 @@ public class MapRunTests
         Map.Move(fleet, null, rig.Gate);
         rig.Until(() => guard.Record.status == FleetStatus.NPC_BACK);
         rig.Until(() => guard.Record.status == FleetStatus.IDLE);
-        Assert.Equal(post, guard.PlaceAt(Map.Now));
+        Assert.Equal(post, guard.PositionAt(Map.Now));
         Assert.Empty(rig.Fights);
     }
 
@@ -94,7 +94,7 @@ public class MapRunTests
     {
         var (fleet, guard) = rig.Meet(11201);
         Assert.Equal((FleetStatus.FIGHT, guard.Id), (fleet.Record.status, fleet.Record.enemyEntityId));
-        Assert.Equal(200, Vector2.Distance(fleet.PlaceAt(Map.Now), guard.PlaceAt(Map.Now)), 2);
+        Assert.Equal(200, Vector2.Distance(fleet.PositionAt(Map.Now), guard.PositionAt(Map.Now)), 2);
         Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, new DungeonPos()));
 
         rig.Wait(3);
@@ -118,7 +118,7 @@ public class MapRunTests
     public void TiedFleetsFightAgainAfterTheirProtection()
     {
         var (fleet, guard) = rig.Meet(11201);
-        Map.Decide(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
+        Map.ApplyFightResult(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
         rig.Wait(12);
         Assert.Equal((true, true), (fleet.IsThere, guard.IsThere));
         Map.Move(fleet, guard.Post);
@@ -129,7 +129,7 @@ public class MapRunTests
     public void AttackOrderWaitsForTheEndOfTheProtection()
     {
         var (fleet, guard) = rig.Meet(11205);
-        Map.Decide(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
+        Map.ApplyFightResult(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
         rig.Wait(12);
         Map.Move(fleet, null, enemyId: guard.Id);
         Assert.InRange(rig.Until(() => IsFightingAgain(fleet)), 10, 12);
@@ -199,12 +199,12 @@ public class MapRunTests
 
         var target = guard.Post.ToVector() - new Vector2(250, 0);
         Map.Jump(fleet, target.ToPos());
-        Assert.Equal(target, fleet.PlaceAt(Map.Now));
+        Assert.Equal(target, fleet.PositionAt(Map.Now));
         rig.Wait(1);
         Assert.Throws<RequestRejectedException>(() => Map.Jump(fleet, guard.Post));
         var paid = 0;
         Map.Jump(fleet, guard.Post, () => paid++);
-        Assert.Equal((1, guard.Post.ToVector()), (paid, fleet.PlaceAt(Map.Now)));
+        Assert.Equal((1, guard.Post.ToVector()), (paid, fleet.PositionAt(Map.Now)));
     }
 
     /// <summary>The game was closed for 1000 seconds, and the map waits for a fight that began in that time.</summary>
@@ -298,8 +298,8 @@ public class MapRunTests
         var entrance = new Vector2(-300, -400);
         var first = Map.Enter(new DungeonFleet { roleId = MapRunRig.Me }, rig.Gate, entrance);
         var second = Map.Enter(new DungeonFleet { roleId = MapRunRig.Other }, rig.Gate, entrance);
-        Assert.Equal(entrance, first.PlaceAt(Map.Now));
-        Assert.Equal(110f, Vector2.Distance(entrance, second.PlaceAt(Map.Now)), 0.1f);
+        Assert.Equal(entrance, first.PositionAt(Map.Now));
+        Assert.Equal(110f, Vector2.Distance(entrance, second.PositionAt(Map.Now)), 0.1f);
     }
 
     [Theory]

@@ -298,7 +298,7 @@ public sealed class ReprisalTests : IDisposable
             .SelectMany(fleet => fleet.Record.ships, (fleet, ship) => (
                 ship.entityId, ship.maxHp * (fleet.IsGuard ? outcome.Guards : outcome.Players) / 100))
             .ToDictionary());
-        server.Seen += frame =>
+        server.FrameObserved += frame =>
         {
             isOver |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER && ends.Add(frame.MsgId);
             replies += frame is { IsFromClient: false, MsgId: > 0 } ? 1 : 0;

@@ -25,7 +25,7 @@ internal sealed class FiringRangePage : StagePage
         var list = UiKit.List(canvas);
         UiRect.Of(list).SetAnchors(Vector2.Zero, new Vector2(0.2f, 1f));
         (UiRect.Of(list).OffsetMin, UiRect.Of(list).OffsetMax) = (new Vector2(20f, 40f), new Vector2(0f, -40f));
-        foreach (var (id, name) in RangeFight.Devices)
+        foreach (var (id, name) in TestFights.Devices)
         {
             UiKit.Button(list.Content!, name, () => Fire(id));
         }
@@ -46,12 +46,12 @@ internal sealed class FiringRangePage : StagePage
         hits.UiRect.Fill(0f, 40f, 40f, 40f);
         hits.Owner.AddComponent<HitList>();
         root.AddComponent<Gunner>();
-        Fire(RangeFight.Devices.First().Id);
+        Fire(TestFights.Devices.First().Id);
     }
 
     private void Fire(int deviceId)
     {
-        Stage!.Show(RangeFight.Build(Shooter, deviceId, Target, BattleStage.RoleId));
+        Stage!.Show(TestFights.BuildFiringRange(Shooter, deviceId, Target, BattleStage.RoleId));
         BattleCameraManager.Instance.SetParam(focus, Zoom, 0f);
     }
 }

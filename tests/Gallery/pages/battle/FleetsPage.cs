@@ -44,7 +44,7 @@ internal sealed class FleetsPage : StagePage
 
     private void Circle()
     {
-        var fight = RangeFight.Build(own, enemies, BattleStage.RoleId);
+        var fight = TestFights.BuildFleetBattle(own, enemies, BattleStage.RoleId);
         foreach (var stat in fight.ship.SelectMany(static ship => ship.device).SelectMany(static device => device.@base!.attrs))
         {
             if ((AttributeTypeEnum)stat.id is AttributeTypeEnum.Device_MinDamage or AttributeTypeEnum.Device_MaxDamage)

@@ -30,7 +30,7 @@ internal sealed class NumbersPage : StagePage
         // The HUD finds its canvas by this name, to get the size of the screen.
         canvas.Owner.Name = "UIRoot";
         SceneFitManager.Instance.Init();
-        Stage!.Show(RangeFight.Build(2001, RangeFight.Devices.First().Id, 2101, BattleStage.RoleId));
+        Stage!.Show(TestFights.BuildFiringRange(2001, TestFights.Devices.First().Id, 2101, BattleStage.RoleId));
         BattleCameraManager.Instance.SetParam(default, 500f, 0f);
         var panel = BattleResManager.Instance.GetResGOInstanceByRNF("Assets/Res/Prefab/UI/Battle/HUD.prefab", canvas.Transform)!;
         hud = new HUDPanel(UiRect.Of(panel));

@@ -36,7 +36,7 @@ internal sealed class SteeringPage : StagePage
     /// <summary>The firing range gives only its last ship an engine, so copy the engine power to the player's ship.</summary>
     private static S2CFightEnter BuildFight()
     {
-        var fight = RangeFight.Build(Own, Missiles, Enemy, BattleStage.RoleId);
+        var fight = TestFights.BuildFiringRange(Own, Missiles, Enemy, BattleStage.RoleId);
         Propulsion(fight.ship[0]).value = Propulsion(fight.ship[^1]).value;
         return fight;
 

@@ -35,7 +35,7 @@ internal sealed class HarnessPage : UiPage
 
         // Tutorial and intro film need the whole game.
         XmlSetting.Instance.m_isStartGuide = false;
-        canvas.Owner.AddComponent<LoneClient>();
+        canvas.Owner.AddComponent<NetworkOnlyClient>();
         UiKit.Text(canvas, "Test harness 测试台", UiTheme.TitleSize).UiRect
             .PlaceAt(new Vector2(0f, 1f), new Vector2(100f, -50f), new Vector2(560f, 70f));
         canvas.Owner.AddComponent<KcpTest>();

@@ -24,7 +24,7 @@ internal sealed class LinesPanel : Component, IFrameUpdate
     public void Begin(HarnessServers servers)
     {
         udp.SetSocket("127.0.0.1", servers.Udp.Port);
-        servers.Tap.Came += static bytes =>
+        servers.Tap.DataReceived += static bytes =>
             EngineHost.Current.MainThread.Post(() => NetworkEvents.BytesReceived.Raise(bytes, bytes.Length));
         player = new TestPlayer(servers.Game) { Port = servers.Tap.Port };
         player.LogIn();

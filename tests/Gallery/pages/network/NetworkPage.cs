@@ -33,7 +33,7 @@ internal sealed class NetworkPage : UiPage
         // Tutorial and intro film need the whole game.
         XmlSetting.Instance.m_isStartGuide = false;
         UseTables();
-        canvas.Owner.AddComponent<LoneClient>();
+        canvas.Owner.AddComponent<NetworkOnlyClient>();
         Place(canvas, 0f, 0.3f).AddComponent<ClientPanel>().Begin(new TestPlayer(server));
         Place(canvas, 0.3f, 0.72f).AddComponent<TrafficPanel>().Begin(server);
         Place(canvas, 0.72f, 1f).AddComponent<ServerPanel>().Begin(server);

@@ -17,15 +17,15 @@ internal sealed class ServerPanel : Component
         UiKit.Text(column, "Server 服务器", UiTheme.TitleSize);
         Switch(column, "No replies 沉默", isOn => faults.IsSilent = isOn);
         Switch(column, "Delay 延迟 1 s", isOn => faults.Delay = TimeSpan.FromSeconds(isOn ? 1 : 0));
-        Switch(column, "Split frames 分段", isOn => faults.IsSplit = isOn);
+        Switch(column, "Split frames 分段", isOn => faults.SplitsFrames = isOn);
         Switch(column, "Corrupt 损坏 30 %", isOn => faults.Damage = isOn ? SomeOfThem : 0);
         Switch(column, "Loss 丢失 30 %", isOn => faults.Loss = isOn ? SomeOfThem : 0);
         Switch(column, "Server down 关闭", isOn => server.IsOpen = !isOn);
-        Switch(column, "Server full 满员", isOn => server.Do(() => server.Players.Capacity = isOn ? 0 : int.MaxValue));
+        Switch(column, "Server full 满员", isOn => server.RunUnderLock(() => server.Players.Capacity = isOn ? 0 : int.MaxValue));
 
         UiKit.Button(column, "Disconnect 断线", server.DropConnections, UiTheme.Warning);
-        UiKit.Button(column, "Restart server 重启", () => server.Do(server.Players.Forget), UiTheme.Warning);
-        UiKit.Button(column, "Kick 踢下线", () => server.Do(() => Kick(server)), UiTheme.Enemy);
+        UiKit.Button(column, "Restart server 重启", () => server.RunUnderLock(server.Players.EndAllSessions), UiTheme.Warning);
+        UiKit.Button(column, "Kick 踢下线", () => server.RunUnderLock(() => Kick(server)), UiTheme.Enemy);
     }
 
     private static void Switch(ColumnLayout column, string text, Action<bool> changed) =>

@@ -14,15 +14,15 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
 
     private static readonly float[] columns = [0f, 0.11f, 0.18f, 0.25f, 0.335f, 0.715f];
 
-    private readonly ConcurrentQueue<SeenFrame> seen = new();
-    private readonly List<(SeenFrame Frame, double Time)> shown = [];
+    private readonly ConcurrentQueue<ObservedFrame> seen = new();
+    private readonly List<(ObservedFrame Frame, double Time)> shown = [];
     private readonly List<Label[]> rows = [];
     private GameServer server = null!;
 
     public void Begin(GameServer server)
     {
         this.server = server;
-        server.Seen += seen.Enqueue;
+        server.FrameObserved += seen.Enqueue;
     }
 
     public void FrameUpdate()
@@ -53,15 +53,15 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
         }
     }
 
-    protected override void OnDestroyed() => server.Seen -= seen.Enqueue;
+    protected override void OnDestroyed() => server.FrameObserved -= seen.Enqueue;
 
-    private static void Fill(Label[] row, SeenFrame frame, double time)
+    private static void Fill(Label[] row, ObservedFrame frame, double time)
     {
-        var fate = frame.Fate switch
+        var fate = frame.Status switch
         {
-            FrameFate.Damaged => "损坏 damaged",
-            FrameFate.Lost => "丢失 lost",
-            FrameFate.Ignored => "忽略 ignored",
+            FrameStatus.Damaged => "损坏 damaged",
+            FrameStatus.Lost => "丢失 lost",
+            FrameStatus.Ignored => "忽略 ignored",
             _ => $"{frame.Length}",
         };
         string[] texts =
@@ -69,7 +69,7 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
             $"{time:0.00}", frame.IsFromClient ? "→" : "←", frame.IsKcp ? "KCP" : "TCP", $"{frame.MsgId}",
             MessageCatalogue.NameOf(frame.ProtoId) ?? $"{frame.ProtoId}", fate,
         ];
-        var color = frame.Fate != FrameFate.Passed ? UiTheme.Enemy
+        var color = frame.Status != FrameStatus.Passed ? UiTheme.Enemy
             : frame.IsFromClient ? UiTheme.Accent
             : UiTheme.Text;
         for (var i = 0; i < row.Length; i++)

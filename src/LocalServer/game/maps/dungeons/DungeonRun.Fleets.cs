@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 internal sealed partial class DungeonRun
 {
     /// <summary>Sends one of the player's fleets through the gate onto the map.</summary>
-    public List<DungeonFleetSlot> Dispatch(Player player, int number)
+    public List<DungeonFleetSlot> Dispatch(Player player, int fleetIndex)
     {
         var (team, member) = Find(player.AccountId)!.Value;
         if (member.Over != 0)
@@ -14,19 +14,19 @@ internal sealed partial class DungeonRun
             throw new RequestRejectedException("这支舰队无法出击。");
         }
 
-        var fleet = PlayerFleets.Launch(player, number, DescribeSlots(member), FleetsOf(member));
+        var fleet = PlayerFleets.CreateFleet(player, fleetIndex, GetFleetSlots(member), FleetsOf(member));
         fleet.teamId = team.Info.teamId;
-        member.Fleets.RemoveAll(one => one.fleetIndex == number);
+        member.Fleets.RemoveAll(fleet => fleet.fleetIndex == fleetIndex);
         Map.Enter(fleet, team.GateId);
-        return DescribeSlots(member);
+        return GetFleetSlots(member);
     }
 
     public void Return(MapFleet fleet)
     {
-        var (team, own) = Find(fleet.Record.roleId)!.Value;
-        IsUrgent = true;
-        own.Goods.AddRange(fleet.Record.resources.Select(static resource => resource.itemId));
-        Remember(own, fleet);
+        var (team, owner) = Find(fleet.Record.roleId)!.Value;
+        IsSaveUrgent = true;
+        owner.Goods.AddRange(fleet.Record.resources.Select(static resource => resource.itemId));
+        RecordFleetResult(owner, fleet);
         foreach (var member in team.Players)
         {
             Push(member, ProtoIdDefine.DUNGEON_PUSH_TEAM_AWARDS_COUNT, new S2CUpdateTeamAwardsCount
@@ -65,11 +65,11 @@ internal sealed partial class DungeonRun
     /// <summary>
     /// The player's fleets that are out, and those that could be sent. Destroyed fleets can't be sent again in this run.
     /// </summary>
-    private List<DungeonFleetSlot> DescribeSlots(DungeonPlayer member) => PlayerFleets.DescribeSlots(
-        server.Players.Visit(member.AccountId), MapTables.Dungeon(record.DungeonId)?.maxFleetNum ?? 0, [.. FleetsOf(member)],
-        number => member.Fleets.Exists(fleet => fleet.fleetIndex == number && fleet.isDestroy));
+    private List<DungeonFleetSlot> GetFleetSlots(DungeonPlayer member) => PlayerFleets.GetFleetSlots(
+        server.Players.GetOrLoad(member.AccountId), MapTables.Dungeon(record.DungeonId)?.maxFleetNum ?? 0, [.. FleetsOf(member)],
+        fleetIndex => member.Fleets.Exists(fleet => fleet.fleetIndex == fleetIndex && fleet.isDestroy));
 
-    private void Remember(DungeonPlayer member, MapFleet fleet)
+    private void RecordFleetResult(DungeonPlayer member, MapFleet fleet)
     {
         member.Fleets.Add(new FleetSettleStatus
         {
@@ -80,7 +80,7 @@ internal sealed partial class DungeonRun
         // The message doesn't name the map, so players who view another map must not get it.
         viewers.Find(viewer => viewer.AccountId == member.AccountId)!.Send(
             ProtoIdDefine.DUNGEON_UPDATE_FLEET_SLOTS,
-            ProtobufNetUtil.Serialize(new S2CUpdateFleetSlots { slots = DescribeSlots(member) }));
+            ProtobufNetUtil.Serialize(new S2CUpdateFleetSlots { slots = GetFleetSlots(member) }));
     }
 
     /// <summary>Sends a message that concerns only this player, no matter which map is open.</summary>

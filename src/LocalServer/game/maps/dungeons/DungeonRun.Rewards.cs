@@ -6,26 +6,26 @@ namespace FleetClient.LocalServer;
 internal sealed partial class DungeonRun
 {
     /// <summary>Seconds from the victory to the end of the run, to show the last enemy's explosion.</summary>
-    private const int TimeToCheer = 4;
+    private const int VictoryDelay = 4;
 
-    public void FleetDestroyed(MapFleet loser, MapFleet winner)
+    public void OnFleetDestroyed(MapFleet loser, MapFleet winner)
     {
         var guard = MapTables.Element(loser.Record.npcDefineId);
-        if (guard is not null && Find(winner.Record.roleId) is (var team, var victor))
+        if (guard is not null && Find(winner.Record.roleId) is (var team, var winnerPlayer))
         {
-            Reward(team, victor, winner, guard);
+            Reward(team, winnerPlayer, winner, guard);
         }
 
         // Without a boss, all guards must be destroyed.
         if (loser.IsGuard && (guard?.tab == MapRun.Boss || !record.Map.Fleets.Exists(static fleet => fleet.IsGuard)))
         {
             record.WinnerId = record.IsWon ? record.WinnerId : winner.Record.teamId;
-            (record.IsWon, record.EndTime) = (true, Math.Min(record.EndTime, Map.Second + TimeToCheer));
+            (record.IsWon, record.EndTime) = (true, Math.Min(record.EndTime, Map.Second + VictoryDelay));
         }
-        else if (!loser.IsGuard && Find(loser.Record.roleId) is (var losers, var member))
+        else if (!loser.IsGuard && Find(loser.Record.roleId) is (var losingTeam, var member))
         {
-            Remember(member, loser);
-            EndIfBeaten(losers);
+            RecordFleetResult(member, loser);
+            EndIfBeaten(losingTeam);
         }
     }
 
@@ -36,7 +36,7 @@ internal sealed partial class DungeonRun
     private void EndIfBeaten(DungeonTeam team)
     {
         if (!record.IsWon && !team.Players.Exists(player =>
-            player.Over == 0 && (FleetsOf(player).Any() || DescribeSlots(player).Exists(static slot => slot.isValid))))
+            player.Over == 0 && (FleetsOf(player).Any() || GetFleetSlots(player).Exists(static slot => slot.isValid))))
         {
             team.Players.ForEach(player => End(player, DungeonOverReason.NO_ONE));
         }
@@ -49,7 +49,7 @@ internal sealed partial class DungeonRun
     public void End(DungeonPlayer player, DungeonOverReason reason)
     {
         // Guards that team mates have beaten count, too: they may decide the run.
-        EndShows(FleetsOf(player).Concat(Map.Fleets.Where(static fleet => fleet is { IsGuard: true, Points: 0 })));
+        ApplyShownFights(FleetsOf(player).Concat(Map.Fleets.Where(static fleet => fleet is { IsGuard: true, Points: 0 })));
         if (player.Over != 0)
         {
             return;
@@ -72,43 +72,43 @@ internal sealed partial class DungeonRun
             }
             else
             {
-                Remember(player, fleet);
+                RecordFleetResult(player, fleet);
             }
         }
 
-        (player.Over, IsUrgent) = (reason, true);
+        (player.Over, IsSaveUrgent) = (reason, true);
         if (team.Players.TrueForAll(static member => member.Over != 0))
         {
-            server.Teams.Dismiss(team.Info);
+            server.Teams.Disband(team.Info);
         }
 
-        Conclude();
-        Push(player, ProtoIdDefine.DUNGEON_OVER, DescribeEnd(player));
+        ReportFinishedPlayers();
+        Push(player, ProtoIdDefine.DUNGEON_OVER, CreateEndMessage(player));
     }
 
     /// <summary>
     /// Applies the results of fights that clients are still showing, because the run may end before the show does.
     /// </summary>
-    private void EndShows(IEnumerable<MapFleet> fleets) => fleets.ToList().ForEach(Map.EndShow);
+    private void ApplyShownFights(IEnumerable<MapFleet> fleets) => fleets.ToList().ForEach(Map.ApplyShownFight);
 
     /// <summary>Passes the results of players who have finished to the campaign, unless it has already saved them.</summary>
-    public void Conclude()
+    public void ReportFinishedPlayers()
     {
         foreach (var player in record.Players.Where(static player => player is { Over: not 0, IsConcluded: false }))
         {
-            player.IsConcluded = Ended?.Invoke(player) ?? true;
-            IsUrgent |= player.IsConcluded;
+            player.IsConcluded = OnPlayerFinished?.Invoke(player) ?? true;
+            IsSaveUrgent |= player.IsConcluded;
         }
     }
 
-    public S2CDungeonOver DescribeEnd(DungeonPlayer player) => new()
+    public S2CDungeonOver CreateEndMessage(DungeonPlayer player) => new()
     {
-        awards = DescribeGoods(player.AccountId), dungeonCoin = player.Coins, teamType = TeamKind, reason = player.Over,
+        awards = GetTeamGoods(player.AccountId), dungeonCoin = player.Coins, teamType = TeamTypeId, reason = player.Over,
         reprisalGalaxyId = record.GalaxyId,
     };
 
     /// <summary>Cargo that each member of the player's team has brought home so far.</summary>
-    public List<DungeonTeamSettleAwards> DescribeGoods(long accountId) =>
+    public List<DungeonTeamSettleAwards> GetTeamGoods(long accountId) =>
     [
         .. Find(accountId)!.Value.Team.Players.Select(static member => new DungeonTeamSettleAwards
         {
@@ -117,7 +117,7 @@ internal sealed partial class DungeonRun
     ];
 
     /// <summary>Pays a player for the run. Repeated calls return the same result but pay nothing more.</summary>
-    public S2CSettle Pay(Player session)
+    public S2CSettle PayRewards(Player session)
     {
         var member = Find(session.AccountId)!.Value.Player;
         if (member.Over == 0)
@@ -125,11 +125,11 @@ internal sealed partial class DungeonRun
             throw new RequestRejectedException("远征尚未结束。");
         }
 
-        var paid = session.Own<PaidRuns>();
-        var settled = new S2CSettle
+        var paidRuns = session.Own<PaidRuns>();
+        var settlement = new S2CSettle
         {
             id = record.Id, defineId = record.DungeonId, escapeSeconds = Map.Second - record.BeginTime,
-            fleetStatus = member.Fleets, dungeonCoin = member.Coins, teamType = TeamKind, reprisalGalaxyId = record.GalaxyId,
+            fleetStatus = member.Fleets, dungeonCoin = member.Coins, teamType = TeamTypeId, reprisalGalaxyId = record.GalaxyId,
             awards =
             [
                 .. member.Goods.CountBy(static item => item).Select(static goods => new DungeonSettleAwards
@@ -142,40 +142,40 @@ internal sealed partial class DungeonRun
         };
 
         // Saved together with the rewards, so that they are paid exactly once, even if the program ends in between.
-        if (paid.Last != record.Id)
+        if (paidRuns.Last != record.Id)
         {
-            paid.Last = record.Id;
-            Bag.Give(session, [.. settled.awards.SelectMany(static goods => goods.awards)]);
+            paidRuns.Last = record.Id;
+            Bag.GiveCurrency(session, [.. settlement.awards.SelectMany(static goods => goods.awards)]);
             if (member.Over == DungeonOverReason.GAME_OVER)
             {
-                Fights.LearnAsFromNewest(session);
+                Fights.GiveNewestMissionExp(session);
             }
 
-            session.SaveFirst(); // before the run marks the player as paid
+            session.SaveOrThrow(); // before the run marks the player as paid
         }
 
-        (member.IsPaid, IsUrgent) = (true, true);
-        return settled;
+        (member.IsPaid, IsSaveUrgent) = (true, true);
+        return settlement;
     }
 
-    private int TeamKind => (int)(record.GalaxyId == 0 ? TeamType.DUNGEON : TeamType.REPRISAL);
+    private int TeamTypeId => (int)(record.GalaxyId == 0 ? TeamType.DUNGEON : TeamType.REPRISAL);
 
-    private void Reward(DungeonTeam team, DungeonPlayer victor, MapFleet winner, MapTables.ElementRow guard)
+    private void Reward(DungeonTeam team, DungeonPlayer winnerPlayer, MapFleet winner, MapTables.ElementRow guard)
     {
         var awards = guard.firstKillReward.Select(static award => new AwardItem { id = award[0], num = award[1] }).ToList();
         team.Players.ForEach(player => player.Awards.AddRange(awards));
-        victor.Coins += guard.battleCoin;
-        Push(victor, ProtoIdDefine.DUNGEON_FLOAT_REWARDS, new S2CFloatRewards
+        winnerPlayer.Coins += guard.battleCoin;
+        Push(winnerPlayer, ProtoIdDefine.DUNGEON_FLOAT_REWARDS, new S2CFloatRewards
         {
             fleetEntityId = winner.Id, awards = awards, coin = guard.battleCoin,
         });
-        SendCoins(victor, winner, guard.battleCoin);
+        SendCoins(winnerPlayer, winner, guard.battleCoin);
     }
 
-    private void SendCoins(DungeonPlayer player, MapFleet fleet, int change) =>
+    private void SendCoins(DungeonPlayer player, MapFleet fleet, int coinChange) =>
         Push(player, ProtoIdDefine.DUNGEON_PUSH_DUNGEON_COIN_COUNT, new S2CUpdateDungeonCoin
         {
-            fleetEntityId = fleet.Id, addCount = change, dungeonCoin = player.Coins,
+            fleetEntityId = fleet.Id, addCount = coinChange, dungeonCoin = player.Coins,
         });
 
     /// <summary>Remembers for which runs a player was paid. Saved with the player.</summary>

@@ -25,11 +25,11 @@ internal sealed partial class DungeonRun : IMapEventHandler
             element.reprisalBoss = record.Map.Fleets.Find(fleet => fleet.Id == element.reprisalBoss!.entityId)?.Record;
         }
 
-        viewers = [.. record.Players.Select(NewViewer)];
+        viewers = [.. record.Players.Select(CreateViewer)];
     }
 
-    /// <inheritdoc cref="DungeonRuns.Ended"/>
-    public Func<DungeonPlayer, bool>? Ended { get; set; }
+    /// <inheritdoc cref="DungeonRuns.OnPlayerFinished"/>
+    public Func<DungeonPlayer, bool>? OnPlayerFinished { get; set; }
 
     public MapRun Map { get; }
 
@@ -39,7 +39,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
     public bool IsChanged { get; set; }
 
     /// <summary>Whether the changes must be saved at once.</summary>
-    public bool IsUrgent { get; set; }
+    public bool IsSaveUrgent { get; set; }
 
     /// <summary>Whether the run has ended for all players.</summary>
     public bool IsOver => record.Players.All(static player => player.Over != 0);
@@ -48,22 +48,22 @@ internal sealed partial class DungeonRun : IMapEventHandler
         record.Map.Map.elements.Where(static element => element.reprisalBoss is not null);
 
     /// <summary>Whether a team can join as an enemy. None of its members may have taken part before.</summary>
-    public bool HasRoom(TeamInfo team, int dungeonId, int now) => record.DungeonId == dungeonId && record.Map.AreTeamsEnemies
+    public bool CanJoin(TeamInfo team, int dungeonId, int now) => record.DungeonId == dungeonId && record.Map.AreTeamsEnemies
         && !IsOver && now - record.BeginTime <= JoinTime && record.Teams.Count < record.Map.Gates.Count()
         && !team.members.Exists(member => Find(member.roleId) is not null);
 
-    public void Add(TeamInfo info)
+    public void AddTeam(TeamInfo teamInfo)
     {
-        var team = new DungeonTeam { Info = info, GateId = record.Map.Gates.ElementAt(record.Teams.Count).entityId };
+        var team = new DungeonTeam { Info = teamInfo, GateId = record.Map.Gates.ElementAt(record.Teams.Count).entityId };
         record.Teams.Add(team);
-        info.members.ForEach(member => Add(team, member));
+        teamInfo.members.ForEach(member => AddMember(team, member));
     }
 
     /// <summary>
     /// Adds a player to a team that is already in the run. Throws a <see cref="RequestRejectedException"/> if the player
     /// has already taken part, or if the run is already won.
     /// </summary>
-    public void Add(TeamInfo info, Player player)
+    public void AddPlayer(TeamInfo teamInfo, Player player)
     {
         if (Find(player.AccountId) is not null)
         {
@@ -75,20 +75,20 @@ internal sealed partial class DungeonRun : IMapEventHandler
             throw new RequestRejectedException("这份邀请已经失效。"); // the last enemy's explosion is still being shown
         }
 
-        Add(record.Teams.Find(team => team.Info == info)!, Teams.Describe(player));
+        AddMember(record.Teams.Find(team => team.Info == teamInfo)!, Teams.CreateMember(player));
     }
 
     /// <summary>Ends the run for a player who has left the team, or for the whole team if that was the leader.</summary>
-    public void Exit(TeamInfo info, long accountId)
+    public void OnPlayerLeft(TeamInfo teamInfo, long accountId)
     {
-        var team = record.Teams.Find(team => team.Info == info)!;
+        var team = record.Teams.Find(team => team.Info == teamInfo)!;
         foreach (var player in team.Players)
         {
             if (player.AccountId == accountId)
             {
                 End(player, DungeonOverReason.LEADER_SETTLE);
             }
-            else if (info.leader == accountId)
+            else if (teamInfo.leader == accountId)
             {
                 End(player, DungeonOverReason.TEAM_DISMISS);
             }
@@ -102,7 +102,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
         .FirstOrDefault(member => member!.Value.Item2.AccountId == accountId);
 
     /// <summary>Message that makes a client open the run.</summary>
-    public S2CBeginExplorer Describe() => new()
+    public S2CBeginExplorer CreateBeginMessage() => new()
     {
         endSeconds = record.EndTime, dungeonDefineId = record.DungeonId,
         dungeon = new PB.Dungeon { id = record.Id, defineId = record.DungeonId },
@@ -112,13 +112,13 @@ internal sealed partial class DungeonRun : IMapEventHandler
     public S2CDungeonEnter Enter(Player player)
     {
         FindViewer(player).Enter(player);
-        return DescribeMap(player);
+        return CreateMapMessage(player);
     }
 
     /// <summary>Call when the player's client has built the map.</summary>
     public void Stand(Player player)
     {
-        FindViewer(player).MapBuilt();
+        FindViewer(player).OnMapBuilt();
         SendLastFight(FindViewer(player));
     }
 
@@ -132,9 +132,9 @@ internal sealed partial class DungeonRun : IMapEventHandler
             return;
         }
 
-        if (Map.Second >= record.EndTime && !Map.IsDeciding)
+        if (Map.Second >= record.EndTime && !Map.HasUndecidedFights)
         {
-            EndShows(Map.Fleets);
+            ApplyShownFights(Map.Fleets);
             record.Players.ToList().ForEach(player => End(player, DungeonOverReason.TIME_OUT));
         }
 
@@ -175,12 +175,12 @@ internal sealed partial class DungeonRun : IMapEventHandler
         Send(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, new S2CDungeonUpdate { mapElements = { change } });
 
     /// <summary>Adds a team member to the run, and makes the client open it.</summary>
-    private void Add(DungeonTeam team, TeamMember member)
+    private void AddMember(DungeonTeam team, TeamMember member)
     {
         team.Players.Add(new DungeonPlayer { AccountId = member.roleId, Name = member.name });
-        viewers.Add(NewViewer(team.Players[^1]));
-        server.Players.Find(member.roleId)?.Push(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, Describe());
-        IsUrgent = true;
+        viewers.Add(CreateViewer(team.Players[^1]));
+        server.Players.Find(member.roleId)?.Push(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, CreateBeginMessage());
+        IsSaveUrgent = true;
     }
 
     /// <summary>
@@ -189,10 +189,10 @@ internal sealed partial class DungeonRun : IMapEventHandler
     /// </summary>
     private void SendLastFight(MapViewer viewer)
     {
-        if (Map.FindLastFight(Find(viewer.AccountId)!.Value.Team.Info.teamId) is { } show)
+        if (Map.FindLastFight(Find(viewer.AccountId)!.Value.Team.Info.teamId) is { } showInfo)
         {
             viewer.Send(ProtoIdDefine.DUNGEON_FIGHT_END, ProtobufNetUtil.Serialize(
-                new S2CFightEnd { logId = show.fightLogId, showInfo = show }));
+                new S2CFightEnd { logId = showInfo.fightLogId, showInfo = showInfo }));
         }
     }
 
@@ -202,26 +202,26 @@ internal sealed partial class DungeonRun : IMapEventHandler
         viewers.ForEach(viewer => viewer.Send(protoId, body));
     }
 
-    private S2CDungeonEnter DescribeMap(Player player)
+    private S2CDungeonEnter CreateMapMessage(Player player)
     {
         var (team, member) = Find(player.AccountId)!.Value;
         PlayerFleets.UpdatePower(player, FleetsOf(member));
         return new S2CDungeonEnter
         {
-            dungeon = Describe().dungeon, map = record.Map.Map, birthEntityId = team.GateId,
+            dungeon = CreateBeginMessage().dungeon, map = record.Map.Map, birthEntityId = team.GateId,
             fleetlist = [.. Map.Fleets.Select(static fleet => fleet.Record)], teamId = team.Info.teamId,
-            slots = DescribeSlots(member), teamAwardsCount = team.Goods, dungeonCoin = member.Coins,
+            slots = GetFleetSlots(member), teamAwardsCount = team.Goods, dungeonCoin = member.Coins,
         };
     }
 
-    private MapViewer NewViewer(DungeonPlayer player) => new(server, player.AccountId, session =>
+    private MapViewer CreateViewer(DungeonPlayer player) => new(server, player.AccountId, session =>
     {
         if (player.Over != 0)
         {
             return; // friends are still playing, but this player's client has closed the map and would open it again
         }
 
-        session.Push(ProtoIdDefine.DUNGEON_ENTER, DescribeMap(session));
+        session.Push(ProtoIdDefine.DUNGEON_ENTER, CreateMapMessage(session));
         SendLastFight(FindViewer(session));
     });
 

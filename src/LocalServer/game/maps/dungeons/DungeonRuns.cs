@@ -21,7 +21,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     /// Called for each player whose run has ended, before the client is told. Returns whether the result is saved; if not,
     /// the call is repeated later.
     /// </summary>
-    public Func<DungeonRun, DungeonPlayer, bool>? Ended { get; set; }
+    public Func<DungeonRun, DungeonPlayer, bool>? OnPlayerFinished { get; set; }
 
     /// <summary>The player's current run, or else the earliest one that the player hasn't been paid for.</summary>
     public DungeonRun? Find(long accountId) =>
@@ -39,34 +39,34 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     }
 
     /// <param name="galaxyId">Galaxy of the campaign that the dungeon belongs to; 0 for none.</param>
-    /// <param name="prepare">Changes the map before anybody sees it, for example to apply earlier damage to a boss.</param>
-    public void Begin(TeamInfo team, int dungeonId, int galaxyId = 0, Action<MapState>? prepare = null)
+    /// <param name="prepareMap">Changes the map before anybody sees it, for example to apply earlier damage to a boss.</param>
+    public void Begin(TeamInfo team, int dungeonId, int galaxyId = 0, Action<MapState>? prepareMap = null)
     {
         server.FleetFights.Prepare();
         var row = MapTables.Dungeon(dungeonId) ?? throw new RequestRejectedException("没有这次远征。");
-        var second = (int)(GameServer.Now / 1000);
-        var run = runs.Find(run => run.HasRoom(team, dungeonId, second));
+        var currentSecond = (int)(GameServer.Now / 1000);
+        var run = runs.Find(run => run.CanJoin(team, dungeonId, currentSecond));
         if (run is null)
         {
             var map = MapBuilder.Build(
                 row.templateIdList[Random.Shared.Next(row.templateIdList.Length)], isCampaign: galaxyId != 0);
-            prepare?.Invoke(map);
+            prepareMap?.Invoke(map);
             map.AreTeamsEnemies = row.canAttackOtherTeam == 1;
             run = new DungeonRun(server, new DungeonRecord
             {
                 Id = runs.Select(static run => run.Record.Id + 1).Append(GameServer.Now).Max(),
                 Place = Enumerable.Range(1, runs.Count + 1).First(slot => !runs.Exists(run => run.Record.Place == slot)),
-                DungeonId = dungeonId, GalaxyId = galaxyId, BeginTime = second, EndTime = second + row.time, Map = map,
+                DungeonId = dungeonId, GalaxyId = galaxyId, BeginTime = currentSecond, EndTime = currentSecond + row.time, Map = map,
             });
             Add(run);
         }
 
-        run.Add(team);
+        run.AddTeam(team);
     }
 
-    public void Join(TeamInfo team, Player player) => Find(team.leader)?.Add(team, player);
+    public void Join(TeamInfo team, Player player) => Find(team.leader)?.AddPlayer(team, player);
 
-    public void Exit(TeamInfo team, long accountId) => Find(accountId)?.Exit(team, accountId);
+    public void OnPlayerLeft(TeamInfo team, long accountId) => Find(accountId)?.OnPlayerLeft(team, accountId);
 
     /// <summary>Continues saved runs after a restart.</summary>
     public void Restore()
@@ -97,7 +97,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         foreach (var run in runs.ToList())
         {
             run.Tick(now);
-            if (run.IsUrgent)
+            if (run.IsSaveUrgent)
             {
                 Save(run);
             }
@@ -106,7 +106,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         if (now - lastSaveTime >= SaveInterval)
         {
             lastSaveTime = now;
-            runs.ForEach(static run => run.Conclude());
+            runs.ForEach(static run => run.ReportFinishedPlayers());
             SaveAll();
         }
     }
@@ -122,13 +122,13 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         {
             server.Store.Write($"{KeyPrefix}{run.Record.Place}", isPaid ? new DungeonRecord() : run.Record);
         }
-        catch (NotStoredException error)
+        catch (SaveFailedException error)
         {
             EngineLog.Error($"A dungeon can't be saved: {error.Message}"); // retried within seconds
             return;
         }
 
-        run.IsChanged = run.IsUrgent = false;
+        run.IsChanged = run.IsSaveUrgent = false;
         if (isPaid)
         {
             runs.Remove(run);
@@ -137,7 +137,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
 
     private void Add(DungeonRun run)
     {
-        run.Ended = player => Ended?.Invoke(run, player) ?? true;
+        run.OnPlayerFinished = player => OnPlayerFinished?.Invoke(run, player) ?? true;
         runs.Add(run);
     }
 }

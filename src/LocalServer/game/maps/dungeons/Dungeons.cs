@@ -6,17 +6,17 @@ namespace FleetClient.LocalServer;
 internal sealed class Dungeons : IGameFeature
 {
     /// <summary>First type of dungeon that belongs to a campaign. Players can start the types below it directly.</summary>
-    private const int FirstCampaign = 40;
+    private const int FirstCampaignType = 40;
 
     private GameServer server = null!;
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
         this.server = server;
         server.Dungeons.Restore();
-        server.Teams.Offer(TeamType.DUNGEON, server.Dungeons);
+        server.Teams.Register(TeamType.DUNGEON, server.Dungeons);
         server.Ticked += server.Dungeons.Tick;
-        server.AtLogin((player, _) => Recall(player));
+        server.AddLoginHandler((player, _) => SendCurrentRun(player));
         server.Maps[DoingType.DT_Dungeon] = server.Maps[DoingType.DT_Reprisal] = player =>
         {
             var run = server.Dungeons.Find(player.AccountId);
@@ -41,15 +41,15 @@ internal sealed class Dungeons : IGameFeature
     /// <summary>Entering and leaving a dungeon, and what players see of its map.</summary>
     private void RegisterMapRequests()
     {
-        server.Answer<C2SGetExploreredDungeon, S2CGetExploreredDungeon>(ProtoIdDefine.DUNGEON_INFO, (player, _) => List(player));
-        Answer<C2SDungeonEnter, S2CDungeonEnter>(
+        server.HandleRequest<C2SGetExploreredDungeon, S2CGetExploreredDungeon>(ProtoIdDefine.DUNGEON_INFO, (player, _) => List(player));
+        HandleRequest<C2SDungeonEnter, S2CDungeonEnter>(
             ProtoIdDefine.DUNGEON_ENTER, static (run, player, _) => run.Enter(player));
-        server.Answer<C2SJumpOut, S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, (player, _) =>
+        server.HandleRequest<C2SJumpOut, S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, (player, _) =>
         {
             server.Dungeons.Find(player.AccountId)?.Leave(player);
             return new S2CJumpOut();
         });
-        Answer<C2SGetResourcesList, S2CGetResourcesList>(
+        HandleRequest<C2SGetResourcesList, S2CGetResourcesList>(
             ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, static (run, player, request) =>
             {
                 run.Stand(player);
@@ -59,7 +59,7 @@ internal sealed class Dungeons : IGameFeature
                     resourceList = run.Map.FindElement(request.eleEntityId)?.resources ?? [],
                 };
             });
-        Answer<C2SViewOtherRole, S2CViewOtherRole>(
+        HandleRequest<C2SViewOtherRole, S2CViewOtherRole>(
             ProtoIdDefine.DUNGEON_VIEW_OTHER_ROLE, static (run, _, request) => Show(run.Map.Find(request.fleetEntityId)?.Record
                 ?? throw new RequestRejectedException("目标已经消失。")));
     }
@@ -67,26 +67,26 @@ internal sealed class Dungeons : IGameFeature
     /// <summary>Results of a run, and their payment.</summary>
     private void RegisterResultRequests()
     {
-        Answer<C2SGetFinalResources, S2CGetFinalResources>(
+        HandleRequest<C2SGetFinalResources, S2CGetFinalResources>(
             ProtoIdDefine.DUNGEON_GET_FINAL_RESOURCES, static (run, player, _) => new S2CGetFinalResources
             {
-                awards = run.DescribeGoods(player.AccountId), dungeonCoin = run.Find(player.AccountId)!.Value.Player.Coins,
+                awards = run.GetTeamGoods(player.AccountId), dungeonCoin = run.Find(player.AccountId)!.Value.Player.Coins,
             });
-        Answer<C2SCheckSettle, S2CCheckSettle>(ProtoIdDefine.DUNGEON_CHECK_SETTLE, static (run, player, _) =>
+        HandleRequest<C2SCheckSettle, S2CCheckSettle>(ProtoIdDefine.DUNGEON_CHECK_SETTLE, static (run, player, _) =>
         {
-            var end = run.DescribeEnd(run.Find(player.AccountId)!.Value.Player);
+            var endMessage = run.CreateEndMessage(run.Find(player.AccountId)!.Value.Player);
             return new S2CCheckSettle
             {
-                awards = end.awards, dungeonCoin = end.dungeonCoin, teamType = end.teamType,
-                reprisalGalaxyId = end.reprisalGalaxyId,
+                awards = endMessage.awards, dungeonCoin = endMessage.dungeonCoin, teamType = endMessage.teamType,
+                reprisalGalaxyId = endMessage.reprisalGalaxyId,
             };
         });
-        Answer<C2SSettle, S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, static (run, player, _) => run.Pay(player));
+        HandleRequest<C2SSettle, S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, static (run, player, _) => run.PayRewards(player));
     }
 
     private void RegisterFleetOrders()
     {
-        Answer<C2SDispatchFleet, S2CDispatchFleet>(ProtoIdDefine.DUNGEON_DISPATCH_FLEET, static (run, player, request) =>
+        HandleRequest<C2SDispatchFleet, S2CDispatchFleet>(ProtoIdDefine.DUNGEON_DISPATCH_FLEET, static (run, player, request) =>
             new S2CDispatchFleet { slots = run.Dispatch(player, request.fleetIndex) });
         Command<C2SLeaveFleet, S2CLeaveFleet>(
             ProtoIdDefine.DUNGEON_LEAVE_FLEET, static request => request.fleetEntityId, static (run, fleet, _) =>
@@ -97,10 +97,10 @@ internal sealed class Dungeons : IGameFeature
         Command<C2SMoveFleet, S2CMoveFleet>(
             ProtoIdDefine.DUNGEON_MOVE_FLEET, static request => request.fleetEntityId, static (run, fleet, request) =>
             {
-                var left = MapRun.Unfinished(fleet); // don't cancel loading here: Move may refuse
+                var unfinishedCargo = MapRun.FindUnfinishedCargo(fleet); // don't cancel loading here: Move may refuse
                 return new S2CMoveFleet
                 {
-                    fleetEntityId = fleet.Id, dropResEntityIds = left,
+                    fleetEntityId = fleet.Id, dropResEntityIds = unfinishedCargo,
                     task = run.Map.Move(fleet, request.toPos, request.eleEntityId, request.traceEntityId),
                 };
             });
@@ -152,13 +152,13 @@ internal sealed class Dungeons : IGameFeature
     }
 
     /// <summary>Registers a request handler that gets the player's run, updated to the current time.</summary>
-    private void Answer<TRequest, TReply>(int protoId, Func<DungeonRun, Player, TRequest, TReply> handler)
-        where TReply : class => server.Answer<TRequest, TReply>(protoId, (player, request) =>
+    private void HandleRequest<TRequest, TReply>(int protoId, Func<DungeonRun, Player, TRequest, TReply> handler)
+        where TReply : class => server.HandleRequest<TRequest, TReply>(protoId, (player, request) =>
         {
             var run = server.Dungeons.Find(player.AccountId) ?? throw new RequestRejectedException("您不在远征途中。");
             run.Tick(GameServer.Now);
             var reply = handler(run, player, request);
-            if (run.IsUrgent)
+            if (run.IsSaveUrgent)
             {
                 server.Dungeons.Save(run);
             }
@@ -169,11 +169,11 @@ internal sealed class Dungeons : IGameFeature
     /// <summary>Registers a handler for an order to a fleet. Only the fleet's owner can give it.</summary>
     private void Command<TRequest, TReply>(
         int protoId, Func<TRequest, int> getFleetId, Func<DungeonRun, MapFleet, TRequest, TReply> handler)
-        where TReply : class => Answer<TRequest, TReply>(protoId, (run, player, request) =>
+        where TReply : class => HandleRequest<TRequest, TReply>(protoId, (run, player, request) =>
             handler(run, run.Map.Command(player.AccountId, getFleetId(request)), request));
 
     /// <summary>At login, returns the player to the current run, or shows the result of a finished one.</summary>
-    private void Recall(Player player)
+    private void SendCurrentRun(Player player)
     {
         if (server.Dungeons.Find(player.AccountId) is not { } run)
         {
@@ -183,25 +183,25 @@ internal sealed class Dungeons : IGameFeature
         var member = run.Find(player.AccountId)!.Value.Player;
         if (member.Over == 0)
         {
-            player.Push(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, run.Describe());
+            player.Push(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, run.CreateBeginMessage());
         }
         else
         {
-            player.Push(ProtoIdDefine.DUNGEON_OVER, run.DescribeEnd(member));
+            player.Push(ProtoIdDefine.DUNGEON_OVER, run.CreateEndMessage(member));
         }
     }
 
     private S2CGetExploreredDungeon List(Player player)
     {
-        var run = server.Dungeons.Find(player.AccountId)?.Describe();
+        var runMessage = server.Dungeons.Find(player.AccountId)?.CreateBeginMessage();
         return new S2CGetExploreredDungeon
         {
-            dungeon = run?.dungeon, dungeonDefineId = run?.dungeonDefineId ?? 0, endSeconds = run?.endSeconds ?? 0,
+            dungeon = runMessage?.dungeon, dungeonDefineId = runMessage?.dungeonDefineId ?? 0, endSeconds = runMessage?.endSeconds ?? 0,
             types =
             [
-                .. MapTables.Dungeons.Where(static row => row.dungeonSubType < FirstCampaign)
+                .. MapTables.Dungeons.Where(static row => row.dungeonSubType < FirstCampaignType)
                     .GroupBy(static row => row.dungeonSubType, static row => row.dungeonId)
-                    .Select(static kind => new DungeonUnLockType { type = kind.Key, dungeonIds = [.. kind] }),
+                    .Select(static typeGroup => new DungeonUnLockType { type = typeGroup.Key, dungeonIds = [.. typeGroup] }),
             ],
         };
     }

@@ -11,18 +11,18 @@ namespace FleetClient.LocalServer;
 internal sealed class FleetFightWorker
 {
     /// <summary>Battle id that stops the worker.</summary>
-    public const long Closing = 0;
+    public const long StopBattleId = 0;
 
     /// <summary>Remaining hit points of an undamaged ship, in ten-thousandths.</summary>
     public const int FullHitPoints = 10_000;
 
-    private static readonly SPHpTypeEnum[] kinds =
+    private static readonly SPHpTypeEnum[] hitPointTypes =
     [
         SPHpTypeEnum.StructureHp, SPHpTypeEnum.ArmorHpHead, SPHpTypeEnum.ArmorHpTail, SPHpTypeEnum.ArmorHpLeft,
         SPHpTypeEnum.ArmorHpRight,
     ];
 
-    private readonly BlockingCollection<(long Number, byte[] Fight)> fights = [];
+    private readonly BlockingCollection<(long Number, byte[] Fight)> queuedFights = [];
     private readonly Action<long, int[], byte[][]> onResult;
 
     private FleetFightWorker(Action<long, int[], byte[][]> onResult) => this.onResult = onResult;
@@ -33,11 +33,11 @@ internal sealed class FleetFightWorker
     /// Gets the battle id, the remaining hit points of each ship in ten-thousandths, and a replay for each player. If the
     /// battle failed, there are no hit points, and the ships keep what they had.
     /// </param>
-    /// <param name="log">Gets the log lines of the worker's load context, and whether they are errors.</param>
-    public static Action<long, byte[]> Open(
-        string package, string? cache, Action<long, int[], byte[][]> onResult, Action<bool, string> log)
+    /// <param name="onLogLine">Gets the log lines of the worker's load context, and whether they are errors.</param>
+    public static Action<long, byte[]> StartWorker(
+        string package, string? cache, Action<long, int[], byte[][]> onResult, Action<bool, string> onLogLine)
     {
-        IsolatedLoadContext.Log(log);
+        IsolatedLoadContext.ForwardLog(onLogLine);
         var worker = new FleetFightWorker(onResult);
         var thread = new Thread(() => worker.Run(package, cache))
         {
@@ -45,12 +45,12 @@ internal sealed class FleetFightWorker
             IsBackground = true, Name = nameof(FleetFightWorker), Priority = ThreadPriority.BelowNormal,
         };
         thread.Start();
-        return (number, fight) =>
+        return (battleId, fight) =>
         {
-            worker.fights.Add((number, fight));
-            if (number == Closing)
+            worker.queuedFights.Add((battleId, fight));
+            if (battleId == StopBattleId)
             {
-                thread.Join(IsolatedLoadContext.LongestEnd);
+                thread.Join(IsolatedLoadContext.MaxUnloadTime);
             }
         };
     }
@@ -59,57 +59,57 @@ internal sealed class FleetFightWorker
     {
         try
         {
-            using var world = new SeededBattle(package, cache);
-            FightAll(world);
+            using var simulation = new SeededBattle(package, cache);
+            FightAll(simulation);
         }
         catch (Exception error)
         {
             // Report all waiting and future battles as failed, so that nobody waits forever.
             EngineLog.Exception(error, nameof(FleetFightWorker));
-            while (fights.Take() is { Number: not Closing } next)
+            while (queuedFights.Take() is { Number: not StopBattleId } nextFight)
             {
-                onResult(next.Number, [], []);
+                onResult(nextFight.Number, [], []);
             }
         }
     }
 
-    private void FightAll(SeededBattle world)
+    private void FightAll(SeededBattle simulation)
     {
-        while (fights.Take() is { Number: not Closing } next)
+        while (queuedFights.Take() is { Number: not StopBattleId } nextFight)
         {
-            var (hitPoints, records) = (Array.Empty<int>(), Array.Empty<byte[]>());
+            var (hitPoints, replays) = (Array.Empty<int>(), Array.Empty<byte[]>());
             try
             {
-                BattleRecorder.Keeper = log => records = WriteForPlayers(log);
-                hitPoints = Fight(world, ProtobufNetUtil.Decode<S2CFightEnter>(next.Fight));
+                BattleRecorder.OnRecorded = log => replays = WriteReplays(log);
+                hitPoints = Fight(simulation, ProtobufNetUtil.Decode<S2CFightEnter>(nextFight.Fight));
             }
             catch (Exception error)
             {
                 EngineLog.Exception(error, nameof(FleetFightWorker));
             }
 
-            onResult(next.Number, hitPoints, records);
+            onResult(nextFight.Number, hitPoints, replays);
         }
     }
 
     /// <summary>Runs a battle to its end. Returns the remaining hit points of each ship in ten-thousandths.</summary>
-    public static int[] Fight(SeededBattle world, S2CFightEnter fight)
+    public static int[] Fight(SeededBattle simulation, S2CFightEnter fight)
     {
         try
         {
             BattlePlayerManager.Instance.TreatsSidesAlike =
                 !fight.player.Exists(static player => player.@base!.roleId == FightBuilder.Guards);
-            BattleTables.SetRole(fight.leaderId);
-            world.Begin(fight, fight.seed);
+            BattleTables.SetRoleId(fight.leaderId);
+            simulation.Begin(fight, fight.seed);
             SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)
                 ?.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(true));
-            world.RunToEnd();
-            var hitPoints = fight.ship.ConvertAll(static ship => RemainingHitPoints(ship.@base!.entityId));
+            simulation.RunToEnd();
+            var hitPoints = fight.ship.ConvertAll(static ship => GetRemainingHitPoints(ship.@base!.entityId));
             var report = FightReport.Create();
             BattleRecorder.Finish(new S2CFightOver
             {
                 winner = (int)FindResult(fight, hitPoints), useTime = report.useTime, lastMissionType = report.lastMissionType,
-                shipEndData = Fights.Describe(fight, report.shipEndData), fightPlayer = fight.player,
+                shipEndData = Fights.CreateShipResults(fight, report.shipEndData), fightPlayer = fight.player,
             });
             return [.. hitPoints];
         }
@@ -135,29 +135,29 @@ internal sealed class FleetFightWorker
     }
 
     /// <summary>Writes a replay for each player, from the player's own point of view. Guards get none.</summary>
-    private static byte[][] WriteForPlayers(LogData record)
+    private static byte[][] WriteReplays(LogData battleLog)
     {
-        var result = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes);
+        var result = ProtobufNetUtil.Decode<S2CFightOver>(battleLog.overBytes);
         return
         [
-            .. record.enterData.player.Select(static player => player.@base!.roleId)
-                .Where(static roleId => roleId is not (FightBuilder.Enemy or FightBuilder.Guards)).Select((roleId, i) =>
+            .. battleLog.enterData.player.Select(static player => player.@base!.roleId)
+                .Where(static roleId => roleId is not (FightBuilder.EnemyRoleId or FightBuilder.Guards)).Select((roleId, i) =>
                 {
-                    record.roleId = roleId;
-                    record.overBytes = ProtobufNetUtil.Serialize(Fights.SeeAs(roleId, isFirst: i == 0, result));
-                    return RecordFile.Write(record);
+                    battleLog.roleId = roleId;
+                    battleLog.overBytes = ProtobufNetUtil.Serialize(Fights.CreateResultFor(roleId, isFirst: i == 0, result));
+                    return ReplayFile.Write(battleLog);
                 }),
         ];
     }
 
-    private static int RemainingHitPoints(int shipId)
+    private static int GetRemainingHitPoints(int shipId)
     {
         if (EntityManager.Instance.Get(shipId) is not Spaceship ship || ship.GetCurHp(SPHpTypeEnum.StructureHp) <= 0)
         {
             return 0;
         }
 
-        var (left, max) = (kinds.Sum(ship.GetCurHp), kinds.Sum(ship.GetMaxHp));
-        return Math.Max(1, (int)((long)left * FullHitPoints / max));
+        var (remaining, max) = (hitPointTypes.Sum(ship.GetCurHp), hitPointTypes.Sum(ship.GetMaxHp));
+        return Math.Max(1, (int)((long)remaining * FullHitPoints / max));
     }
 }

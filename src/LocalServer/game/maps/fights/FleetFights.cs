@@ -12,30 +12,30 @@ public sealed class FleetFights(GameServer server) : IDisposable
 {
     private readonly Dictionary<long, Action<int[], byte[][]>> pendingFights = [];
     private Action<long, byte[]>? startFight;
-    private long lastReplay;
+    private long lastReplayId;
 
     /// <summary>Content folder for the battles, such as out/content/app.</summary>
-    public string? Package { get; set; }
+    public string? PackageFolder { get; set; }
 
-    /// <summary>Decides fights if <see cref="Package"/> is null. If both are null, fights never end.</summary>
+    /// <summary>Decides fights if <see cref="PackageFolder"/> is null. If both are null, fights never end.</summary>
     public Func<MapFleet, MapFleet, MapFightResult>? FightResolver { get; set; }
 
     /// <summary>Replays of these fights, by replay id.</summary>
-    public ReplayStore Records { get; } = new();
+    public ReplayStore Replays { get; } = new();
 
     /// <summary>URL of the replays, to which the id is appended.</summary>
     public string ReplayUrl { get; set; } = "";
 
-    public void Dispose() => startFight?.Invoke(FleetFightWorker.Closing, []);
+    public void Dispose() => startFight?.Invoke(FleetFightWorker.StopBattleId, []);
 
     /// <summary>Starts the worker before the first fight, because that takes a while.</summary>
     internal void Prepare()
     {
-        if (Package is { } package && startFight is null)
+        if (PackageFolder is { } packageFolder && startFight is null)
         {
-            startFight = new IsolatedLoadContext().Find<Open>(
-                typeof(FleetFightWorker), nameof(FleetFightWorker.Open))(
-                    package, server.Cache, OnResult, IsolatedLoadContext.LogFor(nameof(FleetFights)));
+            startFight = new IsolatedLoadContext().FindMethod<Open>(
+                typeof(FleetFightWorker), nameof(FleetFightWorker.StartWorker))(
+                    packageFolder, server.Cache, OnResult, IsolatedLoadContext.CreateLogForwarder(nameof(FleetFights)));
         }
     }
 
@@ -46,11 +46,11 @@ public sealed class FleetFights(GameServer server) : IDisposable
     internal void ResumeFights(MapRun map)
     {
         map.ReplaceRemovedShips();
-        foreach (var show in map.Fleets.Select(static fleet => fleet.Record.showInfo))
+        foreach (var showInfo in map.Fleets.Select(static fleet => fleet.Record.showInfo))
         {
-            if (show?.fightLogId is { Length: > 0 } id)
+            if (showInfo?.fightLogId is { Length: > 0 } id)
             {
-                show.fightLogHttpAddress = UrlOf(id);
+                showInfo.fightLogHttpAddress = UrlOf(id);
             }
         }
 
@@ -60,7 +60,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
     /// <summary>Decides a fight in the background, then passes the result to the map.</summary>
     public void Fight(MapRun map, MapFleet left, MapFleet right)
     {
-        if (Package is null)
+        if (PackageFolder is null)
         {
             if (FightResolver is not null)
             {
@@ -72,50 +72,50 @@ public sealed class FleetFights(GameServer server) : IDisposable
 
         // A battle needs a player's point of view. Between two players, chance decides.
         var isSwapped = left.IsGuard || (!right.IsGuard && Random.Shared.Next(2) == 0);
-        var (own, other) = isSwapped ? (right, left) : (left, right);
-        var ships = Flying(own).Concat(Flying(other)).ToList();
+        var (first, second) = isSwapped ? (right, left) : (left, right);
+        var ships = Flying(first).Concat(Flying(second)).ToList();
         var fight = FightBuilder.BuildEncounter(
-            server.Players.Visit(own.Record.roleId), Flying(own),
-            other.IsGuard ? null : server.Players.Visit(other.Record.roleId), Flying(other));
-        var number = Math.Max(GameServer.Now, lastReplay + 1);
-        lastReplay = number + 1; // each player gets a replay
-        fight.roomId = number;
-        pendingFights[number] = (hitPoints, records) =>
+            server.Players.GetOrLoad(first.Record.roleId), Flying(first),
+            second.IsGuard ? null : server.Players.GetOrLoad(second.Record.roleId), Flying(second));
+        var fightId = Math.Max(GameServer.Now, lastReplayId + 1);
+        lastReplayId = fightId + 1; // each player gets a replay
+        fight.roomId = fightId;
+        pendingFights[fightId] = (hitPoints, replayFiles) =>
         {
-            var replays = records.Select((record, i) => Keep(number + i, record)).ToList();
+            var replays = replayFiles.Select((replayFile, i) => Keep(fightId + i, replayFile)).ToList();
             if (isSwapped)
             {
                 replays.Reverse();
             }
 
             End(map, left, right, new MapFightResult(
-                ships.Zip(hitPoints).ToDictionary(static one => one.First.entityId, static one =>
-                    (int)Math.Ceiling((double)one.First.maxHp * one.Second / FleetFightWorker.FullHitPoints)),
+                ships.Zip(hitPoints).ToDictionary(static pair => pair.First.entityId, static pair =>
+                    (int)Math.Ceiling((double)pair.First.maxHp * pair.Second / FleetFightWorker.FullHitPoints)),
                 replays.FirstOrDefault(), replays.LastOrDefault()));
         };
         Prepare();
-        startFight!(number, ProtobufNetUtil.Serialize(fight));
+        startFight!(fightId, ProtobufNetUtil.Serialize(fight));
     }
 
     /// <summary>Applies the result, and counts the fight for the tasks of the players involved.</summary>
     private void End(MapRun map, MapFleet left, MapFleet right, MapFightResult result)
     {
-        if (!map.Decide(left.Id, right.Id, result))
+        if (!map.ApplyFightResult(left.Id, right.Id, result))
         {
             return;
         }
 
         foreach (var fleet in new[] { left, right }.Where(static fleet => !fleet.IsGuard))
         {
-            var player = server.Players.Visit(fleet.Record.roleId);
+            var player = server.Players.GetOrLoad(fleet.Record.roleId);
             Tasks.Count(player, ProtoIdDefine.FIGHT_OVER);
             player.Save();
         }
     }
 
-    private MapReplay Keep(long id, byte[] record)
+    private MapReplay Keep(long id, byte[] replayFile)
     {
-        Records.Keep(id, record);
+        Replays.Keep(id, replayFile);
         return new MapReplay($"{id}", UrlOf($"{id}"));
     }
 
@@ -123,11 +123,11 @@ public sealed class FleetFights(GameServer server) : IDisposable
 
     private static List<DungeonShip> Flying(MapFleet fleet) => fleet.Record.ships.FindAll(static ship => ship.hp > 0);
 
-    private void OnResult(long number, int[] hitPoints, byte[][] records) => server.Do(() =>
+    private void OnResult(long fightId, int[] hitPoints, byte[][] replayFiles) => server.RunUnderLock(() =>
     {
-        if (pendingFights.Remove(number, out var decide))
+        if (pendingFights.Remove(fightId, out var onResult))
         {
-            decide(hitPoints, records);
+            onResult(hitPoints, replayFiles);
         }
     });
 }

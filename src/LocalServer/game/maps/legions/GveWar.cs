@@ -8,15 +8,15 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
 {
-    private static readonly int birthplace = MapTables.Setting(178);
+    private static readonly int birthplaceId = MapTables.Setting(178);
 
-    protected override int RaidInterval => LegionContent.Of.gveRaidTime;
+    protected override int RaidInterval => LegionContent.Instance.gveRaidTime;
 
-    public S2CLDGetBigMapInfo Describe(Player player) => IsOver ? new S2CLDGetBigMapInfo() : new S2CLDGetBigMapInfo
+    public S2CLDGetBigMapInfo CreateBigMapInfo(Player player) => IsOver ? new S2CLDGetBigMapInfo() : new S2CLDGetBigMapInfo
     {
-        map = DescribeMap(), createTime = Record.BeginTime, openNow = true, bornStellarId = Record.BornId,
-        birthGateEntityId = Find(Record.BornId).GateId, slots = DescribeSlots(player.AccountId),
-        openedAreaIds = KnownAreas(player), devote = FindPlayer(player.AccountId)?.Devote ?? 0,
+        map = CreateGalaxyMap(), createTime = Record.BeginTime, openNow = true, bornStellarId = Record.BornId,
+        birthGateEntityId = GetOpenGalaxy(Record.BornId).GateId, slots = GetFleetSlots(player.AccountId),
+        openedAreaIds = GetKnownAreas(player), devote = FindPlayer(player.AccountId)?.Devote ?? 0,
         legionDevote = Record.Players.Sum(static player => player.Devote),
         occupyFortressStellarId =
         [
@@ -24,93 +24,93 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
         ],
     };
 
-    public S2CLDGetInnerMapInfo Describe(Player player, LegionGalaxy galaxy) => new()
+    public S2CLDGetInnerMapInfo CreateGalaxyInfo(Player player, LegionGalaxy galaxy) => new()
     {
-        stellarId = galaxy.Id, map = galaxy.Map.State.Map, birthEntityId = galaxy.GateId, fleetlist = DescribeFleets(galaxy),
-        slots = DescribeSlots(player.AccountId),
+        stellarId = galaxy.Id, map = galaxy.Map.State.Map, birthEntityId = galaxy.GateId, fleetlist = GetFleetRecords(galaxy),
+        slots = GetFleetSlots(player.AccountId),
     };
 
-    protected override void Prepare()
+    protected override void SetStartAreas()
     {
-        Record.BornId = birthplace;
-        Record.OpenAreas.Add(Chart.Galaxies.First(static galaxy => galaxy.Id == birthplace).areaId);
+        Record.BornId = birthplaceId;
+        Record.OpenAreas.Add(Chart.Galaxies.First(static galaxy => galaxy.Id == birthplaceId).areaId);
     }
 
     protected override void SetUpGalaxies()
     {
-        var home = Find(LegionContent.Of.gveHome);
-        home.Map.State.Fleets.RemoveAll(static fleet => fleet.IsGarrison);
-        home.Take(LegionContent.Of.own);
+        var homeGalaxy = GetOpenGalaxy(LegionContent.Instance.gveHome);
+        homeGalaxy.Map.State.Fleets.RemoveAll(static fleet => fleet.IsGarrison);
+        homeGalaxy.Take(LegionContent.Instance.own);
     }
 
     protected override void UpdateWar() => UpdateAttacks();
 
-    protected override void Lose(LegionGalaxy galaxy)
+    protected override void OnFortressLost(LegionGalaxy galaxy)
     {
         Record.IsLastStand = !Galaxies.Any(IsOwn);
         if (Record.BornId == galaxy.Id)
         {
-            MoveBirthplace(birthplace);
+            MoveBirthplace(birthplaceId);
         }
     }
 
-    protected override void LoseAll()
+    protected override void OnAllGalaxiesLost()
     {
         if (Record.IsLastStand)
         {
-            End(LegionVerdict.Defeat, AwardsOf(LegionContent.Of.defeat));
+            End(LegionVerdict.Defeat, AwardsOf(LegionContent.Instance.defeat));
         }
     }
 
-    protected override void Win(LegionGalaxy galaxy)
+    protected override void OnFortressCaptured(LegionGalaxy galaxy)
     {
         if (!galaxy.Row.IsCapital)
         {
             return;
         }
 
-        var roads = Galaxies.Where(other => other.Row.areaId == galaxy.Row.areaId)
+        var connectedIds = Galaxies.Where(other => other.Row.areaId == galaxy.Row.areaId)
             .SelectMany(static other => other.Row.connectGalaxyList).ToHashSet();
-        OpenAreas(Galaxies.Where(other => roads.Contains(other.Id)).Select(static other => other.Row.areaId));
+        OpenAreas(Galaxies.Where(other => connectedIds.Contains(other.Id)).Select(static other => other.Row.areaId));
         if (Galaxies.All(static other => !other.Row.IsCapital || other.Owner is not null))
         {
-            End(LegionVerdict.Victory, AwardsOf(LegionContent.Of.victory));
+            End(LegionVerdict.Victory, AwardsOf(LegionContent.Instance.victory));
         }
     }
 
-    protected override (int ProtoId, byte[] Body) BigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets) =>
+    protected override (int ProtoId, byte[] Body) CreateBigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets) =>
         CreateMessage(
             ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH, new S2CLDBigMapUpdate { stellars = stellars, fleets = fleets });
 
-    protected override (int ProtoId, byte[] Body) GalaxyMessage(
+    protected override (int ProtoId, byte[] Body) CreateGalaxyMessage(
         int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements) => CreateMessage(
             ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS,
             new S2CLDDungeonUpdate { stellarId = galaxyId, fleets = fleets, mapElements = elements });
 
-    protected override (int ProtoId, byte[] Body) FightEndMessage(FightShowInfo show) =>
-        CreateMessage(ProtoIdDefine.LEGION_GVE_FIGHT_END, new S2CLDFightEnd { logId = show.fightLogId, showInfo = show });
+    protected override (int ProtoId, byte[] Body) CreateFightEndMessage(FightShowInfo showInfo) =>
+        CreateMessage(ProtoIdDefine.LEGION_GVE_FIGHT_END, new S2CLDFightEnd { logId = showInfo.fightLogId, showInfo = showInfo });
 
-    protected override (int ProtoId, byte[] Body) BirthplaceMessage(int galaxyId) =>
+    protected override (int ProtoId, byte[] Body) CreateBirthplaceMessage(int galaxyId) =>
         CreateMessage(ProtoIdDefine.LEGION_GVE_SET_BORN_STELLAR, new S2CLDSetBornStellar { stellarId = galaxyId });
 
-    protected override (int ProtoId, byte[] Body) RewardsMessage(int fleetId, List<AwardItem> awards, int devote) =>
+    protected override (int ProtoId, byte[] Body) CreateRewardsMessage(int fleetId, List<AwardItem> awards, int contribution) =>
         CreateMessage(
             ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS,
-            new S2CLDFloatRewards { fleetEntityId = fleetId, awards = awards, devote = devote });
+            new S2CLDFloatRewards { fleetEntityId = fleetId, awards = awards, devote = contribution });
 
     protected override void PushBegin(Player player) =>
-        player.Push(ProtoIdDefine.LEGION_GVE_START, new S2CLDStart { mapInfo = Describe(player) });
+        player.Push(ProtoIdDefine.LEGION_GVE_START, new S2CLDStart { mapInfo = CreateBigMapInfo(player) });
 
-    protected override void PushMap(Player player) =>
-        player.Push(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, Describe(player));
+    protected override void PushBigMap(Player player) =>
+        player.Push(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, CreateBigMapInfo(player));
 
     protected override void PushGalaxy(Player player, LegionGalaxy galaxy) =>
-        player.Push(ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, Describe(player, galaxy));
+        player.Push(ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, CreateGalaxyInfo(player, galaxy));
 
-    public override void PushEnd(Player player, LegionPay? pay) => player.Push(
+    public override void PushEnd(Player player, LegionReward? reward) => player.Push(
         ProtoIdDefine.LEGION_GVE_DUNGEON_OVER, new S2CLDDungeonOver
         {
-            beginTimestamp = pay?.Settled.beginTimestamp ?? Record.BeginTime,
-            endTimeStamp = pay?.Settled.endTimeStamp ?? Second, isParticipate = pay is not null,
+            beginTimestamp = reward?.Settled.beginTimestamp ?? Record.BeginTime,
+            endTimeStamp = reward?.Settled.endTimeStamp ?? Second, isParticipate = reward is not null,
         });
 }

@@ -8,7 +8,7 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 {
-    private static readonly LegionContent content = LegionContent.Of;
+    private static readonly LegionContent content = LegionContent.Instance;
 
     /// <summary>The capital where players' fleets start at first. The enemy attacks it last.</summary>
     private int Home => Chart.Galaxies.First(static galaxy => galaxy.IsCapital).Id;
@@ -20,19 +20,19 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     protected override int RaidInterval => content.avengeTime;
 
-    public S2CLegionGvgEnter Describe(Player player) => new()
+    public S2CLegionGvgEnter CreateBigMapInfo(Player player) => new()
     {
-        map = DescribeMap(), stage = LGStage.ONE, startTime = Record.BeginTime, endTime = Record.EndTime,
-        bornStellarId = Record.BornId, birthGateId = { Find(Record.BornId).GateId }, slots = DescribeSlots(player.AccountId),
+        map = CreateGalaxyMap(), stage = LGStage.ONE, startTime = Record.BeginTime, endTime = Record.EndTime,
+        bornStellarId = Record.BornId, birthGateId = { GetOpenGalaxy(Record.BornId).GateId }, slots = GetFleetSlots(player.AccountId),
     };
 
-    public S2CLegionGvgInnerMapInfo Describe(Player player, LegionGalaxy galaxy) => new()
+    public S2CLegionGvgInnerMapInfo CreateGalaxyInfo(Player player, LegionGalaxy galaxy) => new()
     {
-        stellarId = galaxy.Id, map = galaxy.Map.State.Map, birthGateId = galaxy.GateId, fleets = DescribeFleets(galaxy),
-        slots = DescribeSlots(player.AccountId),
+        stellarId = galaxy.Id, map = galaxy.Map.State.Map, birthGateId = galaxy.GateId, fleets = GetFleetRecords(galaxy),
+        slots = GetFleetSlots(player.AccountId),
     };
 
-    protected override void Prepare()
+    protected override void SetStartAreas()
     {
         Record.BornId = Home;
         Record.EndTime = Record.BeginTime + content.gvgTime;
@@ -41,10 +41,10 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     protected override void SetUpGalaxies()
     {
-        var own = OwnAreas.ToList();
+        var ownAreas = OwnAreas.ToList();
         foreach (var galaxy in Galaxies)
         {
-            if (own.Contains(galaxy.Row.areaId))
+            if (ownAreas.Contains(galaxy.Row.areaId))
             {
                 galaxy.Map.State.Fleets.RemoveAll(static fleet => fleet.IsGarrison);
                 galaxy.Take(content.own);
@@ -56,7 +56,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         }
     }
 
-    protected override void Win(LegionGalaxy galaxy)
+    protected override void OnFortressCaptured(LegionGalaxy galaxy)
     {
         Record.Lost[galaxy.Id] = Second + content.avengeTime;
         if (Galaxies.All(static other => !other.Row.IsCapital || IsOwn(other)))
@@ -69,12 +69,12 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
     {
         if (Second >= Record.EndTime)
         {
-            if (Galaxies.Any(static galaxy => galaxy.Map.IsDeciding))
+            if (Galaxies.Any(static galaxy => galaxy.Map.HasUndecidedFights))
             {
                 return; // the last fights may decide the war
             }
 
-            EndShows();
+            ApplyShownFights();
             if (!IsOver)
             {
                 var capitals = Galaxies.Where(static galaxy => galaxy.Row.IsCapital).ToLookup(IsOwn);
@@ -87,11 +87,11 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         UpdateAttacks();
     }
 
-    protected override bool IsRecaptured(LegionGalaxy galaxy) => !OwnAreas.Contains(galaxy.Row.areaId);
+    protected override bool ShouldRecapture(LegionGalaxy galaxy) => !OwnAreas.Contains(galaxy.Row.areaId);
 
     protected override bool IsRaidedLast(LegionGalaxy galaxy) => galaxy.Id == Home;
 
-    protected override void Lose(LegionGalaxy galaxy)
+    protected override void OnFortressLost(LegionGalaxy galaxy)
     {
         if (Galaxies.FirstOrDefault(static other => other.Row.IsCapital && IsOwn(other)) is not { } capital)
         {
@@ -111,13 +111,13 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         End(verdict, rewards);
     }
 
-    protected override void Renew(LegionWatcher watcher) => watcher.NewAreas.UnionWith(Record.OpenAreas);
+    protected override void PrepareBigMap(LegionWatcher watcher) => watcher.NewAreas.UnionWith(Record.OpenAreas);
 
-    protected override (int ProtoId, byte[] Body) BigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets) =>
+    protected override (int ProtoId, byte[] Body) CreateBigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets) =>
         CreateMessage(
             ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP, new S2CLegionGvgUpdateBigMap { stellars = stellars, fleets = fleets });
 
-    protected override (int ProtoId, byte[] Body) GalaxyMessage(
+    protected override (int ProtoId, byte[] Body) CreateGalaxyMessage(
         int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements) => CreateMessage(
             ProtoIdDefine.LEGION_GVG_UPDATE_STELLAR,
             new S2CLegionGvgUpdateStellar { stellarId = galaxyId, fleets = fleets, mapElements = elements });
@@ -129,27 +129,27 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             fleetEntityId = change.fleets[0].entityId, task = change.fleets[0].moveTask,
         });
 
-    protected override (int ProtoId, byte[] Body) FightEndMessage(FightShowInfo show) =>
-        CreateMessage(ProtoIdDefine.LEGION_GVG_FIGHT_END, new S2CLegionGvgFightEnd { logId = show.fightLogId, showInfo = show });
+    protected override (int ProtoId, byte[] Body) CreateFightEndMessage(FightShowInfo showInfo) =>
+        CreateMessage(ProtoIdDefine.LEGION_GVG_FIGHT_END, new S2CLegionGvgFightEnd { logId = showInfo.fightLogId, showInfo = showInfo });
 
-    protected override (int ProtoId, byte[] Body) BirthplaceMessage(int galaxyId) =>
+    protected override (int ProtoId, byte[] Body) CreateBirthplaceMessage(int galaxyId) =>
         CreateMessage(ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new S2CLegionGvgSetBornStellar { stellarId = galaxyId });
 
-    protected override (int ProtoId, byte[] Body) RewardsMessage(int fleetId, List<AwardItem> awards, int devote) =>
+    protected override (int ProtoId, byte[] Body) CreateRewardsMessage(int fleetId, List<AwardItem> awards, int contribution) =>
         CreateMessage(
             ProtoIdDefine.LEGION_GVG_FLOAT_REWARDS,
-            new S2CLegionGvgFloatRewards { fleetEntityId = fleetId, awards = awards, devote = devote });
+            new S2CLegionGvgFloatRewards { fleetEntityId = fleetId, awards = awards, devote = contribution });
 
     protected override void PushBegin(Player player) => player.Push(ProtoIdDefine.LEGION_GVG_START, new S2CLegionGvgStart
     {
         stage = LGStage.ONE, startTime = Record.BeginTime, endTime = Record.EndTime,
     });
 
-    protected override void PushMap(Player player) => player.Push(ProtoIdDefine.LEGION_GVG_ENTER, Describe(player));
+    protected override void PushBigMap(Player player) => player.Push(ProtoIdDefine.LEGION_GVG_ENTER, CreateBigMapInfo(player));
 
     protected override void PushGalaxy(Player player, LegionGalaxy galaxy) =>
-        player.Push(ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, Describe(player, galaxy));
+        player.Push(ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, CreateGalaxyInfo(player, galaxy));
 
-    public override void PushEnd(Player player, LegionPay? pay) =>
+    public override void PushEnd(Player player, LegionReward? reward) =>
         player.Push(ProtoIdDefine.LEGION_GVG_END, new S2CLegionGvgEnd { stage = LGStage.ONE });
 }

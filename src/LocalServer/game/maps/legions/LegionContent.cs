@@ -5,7 +5,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Content of content/server/LegionWars.json, which describes the members.</summary>
 internal sealed class LegionContent
 {
-    public static readonly LegionContent Of = ServerContent.Read<LegionContent>("LegionWars");
+    public static readonly LegionContent Instance = ServerContent.Read<LegionContent>("LegionWars");
 
     public LegionIntro own { get; set; } = null!;
     public LegionIntro foe { get; set; } = null!;

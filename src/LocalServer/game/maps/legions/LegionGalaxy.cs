@@ -50,12 +50,12 @@ internal sealed class LegionGalaxy : IMapEventHandler
 
     /// <summary>Enemy fleet that has come to recapture the fortress; null if there is none.</summary>
     public MapFleet? Invader => Map.Fleets.FirstOrDefault(static fleet =>
-        fleet.Record.npcDefineId == LegionContent.Of.avengers && !fleet.IsGarrison);
+        fleet.Record.npcDefineId == LegionContent.Instance.avengers && !fleet.IsGarrison);
 
     /// <summary>Legion that owns the fortress; null if none does.</summary>
     public LegionIntro? Owner
     {
-        get => new[] { LegionContent.Of.own, LegionContent.Of.foe }.FirstOrDefault(legion =>
+        get => new[] { LegionContent.Instance.own, LegionContent.Instance.foe }.FirstOrDefault(legion =>
             legion.id == Stronghold.fortress!.occupyLegionId);
         set
         {
@@ -68,10 +68,10 @@ internal sealed class LegionGalaxy : IMapEventHandler
     /// <summary>
     /// State of the galaxy on the big map. If the players own it, "boss" means the fleet that has come to recapture it.
     /// </summary>
-    public Stellar Describe()
+    public Stellar CreateStellar()
     {
         var guards = Map.State.Fleets.FindAll(static fleet => fleet is { IsGuard: true, IsGarrison: false });
-        var isOwn = Owner == LegionContent.Of.own;
+        var isOwn = Owner == LegionContent.Instance.own;
         var fleets = Map.Fleets.Where(static fleet => !fleet.IsGuard).Select(static fleet => fleet.Id).ToList();
         return new Stellar
         {
@@ -109,14 +109,14 @@ internal sealed class LegionGalaxy : IMapEventHandler
 
     public void Fight(MapFleet left, MapFleet right) => war.Fight(Map, left, right);
 
-    public void FleetDestroyed(MapFleet loser, MapFleet winner) => war.FleetDestroyed(this, loser, winner);
+    public void OnFleetDestroyed(MapFleet loser, MapFleet winner) => war.OnFleetDestroyed(this, loser, winner);
 
     public void Return(MapFleet fleet) => war.Return(this, fleet);
 
     /// <summary>Starts or stops a fleet's attack on the fortress.</summary>
-    public void AttackFortress(MapFleet fleet, bool isStop)
+    public void AttackFortress(MapFleet fleet, bool isStopping)
     {
-        if (isStop)
+        if (isStopping)
         {
             Map.StopFortressAttack(fleet);
         }
@@ -144,13 +144,13 @@ internal sealed class LegionGalaxy : IMapEventHandler
         SendFortress(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE);
     }
 
-    private static bool HasGuard(List<MapFleet> guards, int tab) =>
-        guards.Exists(guard => MapTables.Element(guard.Record.npcDefineId)?.tab == tab);
+    private static bool HasGuard(List<MapFleet> guards, int guardType) =>
+        guards.Exists(guard => MapTables.Element(guard.Record.npcDefineId)?.tab == guardType);
 
     private static MapState Build(LegionGalaxyRow row, int extraLevels)
     {
         var state = MapBuilder.Build(row.Template, (row.Id * IdsPerGalaxy) + 1);
-        var content = LegionContent.Of;
+        var content = LegionContent.Instance;
         MapBuilder.AddFortress(
             state, row.IsCapital ? Core : Fortress, content.places[row.Template],
             content.garrisons[Math.Min(row.galaxyLevel, content.garrisons.Length) - 1], extraLevels);

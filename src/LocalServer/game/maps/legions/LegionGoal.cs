@@ -9,7 +9,7 @@ internal sealed class LegionGoal
     public int ElementId;
     public int EnemyId;
 
-    public static LegionGoal Of(DungeonPos? position, int elementId, int enemyId) =>
+    public static LegionGoal Create(DungeonPos? position, int elementId, int enemyId) =>
         position is null || (float.IsFinite(position.x) && float.IsFinite(position.y))
             ? new() { Place = position, ElementId = elementId, EnemyId = enemyId }
             : throw new RequestRejectedException("无法飞往那里。");

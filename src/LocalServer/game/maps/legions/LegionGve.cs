@@ -5,11 +5,11 @@ namespace FleetClient.LocalServer;
 /// <summary>Handles client messages of the war against NPCs (GvE).</summary>
 internal sealed class LegionGve : IGameFeature
 {
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
         var war = new GveWar(server);
         var orders = new LegionOrders(server, war);
-        orders.Join();
+        orders.RegisterEvents();
         server.Maps[DoingType.DT_LegionGve] = war.FindMap;
 
         RegisterMapRequests(orders, war);
@@ -18,50 +18,50 @@ internal sealed class LegionGve : IGameFeature
 
     private static void RegisterMapRequests(LegionOrders orders, GveWar war)
     {
-        orders.Answer<C2SLDStart, S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, (player, _) =>
+        orders.HandleRequest<C2SLDStart, S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, (player, _) =>
         {
             war.Begin(player);
             war.OpenBigMap(player);
-            return new S2CLDStart { mapInfo = war.Describe(player) };
+            return new S2CLDStart { mapInfo = war.CreateBigMapInfo(player) };
         });
-        orders.Answer<C2SLDGetBigMapInfo, S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, (player, _) =>
+        orders.HandleRequest<C2SLDGetBigMapInfo, S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, (player, _) =>
         {
             war.OpenBigMap(player);
-            return war.Describe(player);
+            return war.CreateBigMapInfo(player);
         });
-        orders.Answer<C2SLDGetInnerMapInfo, S2CLDGetInnerMapInfo>(
+        orders.HandleRequest<C2SLDGetInnerMapInfo, S2CLDGetInnerMapInfo>(
             ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO,
-            (player, request) => war.Describe(player, war.Enter(player, request.stellarId)));
-        orders.Answer<C2SLDGetResourcesList, S2CLDGetResourcesList>(
+            (player, request) => war.CreateGalaxyInfo(player, war.Enter(player, request.stellarId)));
+        orders.HandleRequest<C2SLDGetResourcesList, S2CLDGetResourcesList>(
             ProtoIdDefine.LEGION_GVE_GET_RESOURCESLIST, (player, request) => new S2CLDGetResourcesList
             {
                 stellarId = request.stellarId, eleEntityId = request.eleEntityId,
-                resourceList = war.MapBuilt(player, request.stellarId, request.eleEntityId),
+                resourceList = war.OnMapBuilt(player, request.stellarId, request.eleEntityId),
             });
-        orders.Answer<C2SLDJumpOut, S2CLDJumpOut>(ProtoIdDefine.LEGION_GVE_JUMP_OUT, (player, request) =>
+        orders.HandleRequest<C2SLDJumpOut, S2CLDJumpOut>(ProtoIdDefine.LEGION_GVE_JUMP_OUT, (player, request) =>
         {
             war.Leave(player, isOnBigMap: !request.bigMap);
             return new S2CLDJumpOut();
         });
-        orders.Answer<C2SLDSetBornStellar, S2CLDSetBornStellar>(
+        orders.HandleRequest<C2SLDSetBornStellar, S2CLDSetBornStellar>(
             ProtoIdDefine.LEGION_GVE_SET_BORN_STELLAR, (_, request) =>
             {
                 war.SetBirthplace(request.stellarId);
                 return new S2CLDSetBornStellar { stellarId = request.stellarId };
             });
-        orders.Answer<C2SLDSettle, S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, (player, _) =>
+        orders.HandleRequest<C2SLDSettle, S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, (player, _) =>
         {
-            var due = war.Pay(player);
-            var (pay, ranked) = (due.Settled, due.RankedRewards);
+            var reward = war.PayRewards(player);
+            var (settlement, rankedCount) = (reward.Settled, reward.RankedRewards);
             return new S2CLDSettle
             {
-                bossKillRewards = pay.bossKillRewards, taskRewards = pay.taskRewards,
-                legionRewards = pay.legionRewards[ranked..], legionRankRewards = pay.legionRewards[..ranked],
-                devote = pay.devote, legionDevote = pay.legionDevote, rank = pay.rank,
-                beginTimestamp = pay.beginTimestamp, endTimeStamp = pay.endTimeStamp,
+                bossKillRewards = settlement.bossKillRewards, taskRewards = settlement.taskRewards,
+                legionRewards = settlement.legionRewards[rankedCount..], legionRankRewards = settlement.legionRewards[..rankedCount],
+                devote = settlement.devote, legionDevote = settlement.legionDevote, rank = settlement.rank,
+                beginTimestamp = settlement.beginTimestamp, endTimeStamp = settlement.endTimeStamp,
             };
         });
-        orders.Answer<C2SLDViewOtherRole, S2CLDViewOtherRole>(ProtoIdDefine.LEGION_GVE_VIEW_OTHER_ROLE, (_, request) =>
+        orders.HandleRequest<C2SLDViewOtherRole, S2CLDViewOtherRole>(ProtoIdDefine.LEGION_GVE_VIEW_OTHER_ROLE, (_, request) =>
         {
             var fleet = war.FindFleet(request.fleetEntityId);
             return new S2CLDViewOtherRole
@@ -74,7 +74,7 @@ internal sealed class LegionGve : IGameFeature
 
     private static void RegisterFleetOrders(LegionOrders orders, GveWar war)
     {
-        orders.Answer<C2SLDDispatchFleet, S2CLDDispatchFleet>(
+        orders.HandleRequest<C2SLDDispatchFleet, S2CLDDispatchFleet>(
             ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET,
             (player, request) => new S2CLDDispatchFleet { slots = war.Dispatch(player, request.fleetIndex) });
         orders.Command<C2SLDLeaveFleet, S2CLDLeaveFleet>(
@@ -83,17 +83,17 @@ internal sealed class LegionGve : IGameFeature
                 galaxy.Map.Leave(fleet);
                 return new S2CLDLeaveFleet();
             });
-        orders.Answer<C2SLDBigMapMoveFleet, S2CLDBigMapMoveFleet>(
+        orders.HandleRequest<C2SLDBigMapMoveFleet, S2CLDBigMapMoveFleet>(
             ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, (player, request) => new S2CLDBigMapMoveFleet
             {
                 task = war.Send(
                     player.AccountId, request.fleetEntityId, request.toStellarId, request.pathList, request.continueMove,
-                    request.moveFleetReq is { } inner ? GoalOf(inner) : null),
+                    request.moveFleetReq is { } innerMove ? GoalOf(innerMove) : null),
             });
-        orders.Answer<C2SLDMoveFleet, S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, (player, request) =>
+        orders.HandleRequest<C2SLDMoveFleet, S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, (player, request) =>
         {
-            var (task, _, left) = war.Move(player.AccountId, request.fleetEntityId, request.toStellarId, GoalOf(request));
-            return new S2CLDMoveFleet { fleetEntityId = request.fleetEntityId, task = task, dropResEntityIds = left };
+            var (task, _, droppedCargoIds) = war.Move(player.AccountId, request.fleetEntityId, request.toStellarId, GoalOf(request));
+            return new S2CLDMoveFleet { fleetEntityId = request.fleetEntityId, task = task, dropResEntityIds = droppedCargoIds };
         });
         orders.Command<C2SLDChallengeFortress, S2CLDChallengeFortress>(
             ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, static request => request.fleetEntityId,
@@ -130,5 +130,5 @@ internal sealed class LegionGve : IGameFeature
     }
 
     private static LegionGoal GoalOf(C2SLDMoveFleet order) =>
-        LegionGoal.Of(order.toPos, order.eleEntityId, order.traceEntityId);
+        LegionGoal.Create(order.toPos, order.eleEntityId, order.traceEntityId);
 }

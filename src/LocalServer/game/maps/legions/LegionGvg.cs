@@ -5,11 +5,11 @@ namespace FleetClient.LocalServer;
 /// <summary>Handles client messages of the war against another legion (GvG).</summary>
 internal sealed class LegionGvg : IGameFeature
 {
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
         var war = new GvgWar(server);
         var orders = new LegionOrders(server, war);
-        orders.Join();
+        orders.RegisterEvents();
         server.Maps[DoingType.DT_LegionGvg] = war.FindMap;
 
         RegisterMapRequests(orders, war);
@@ -19,47 +19,47 @@ internal sealed class LegionGvg : IGameFeature
     private static void RegisterMapRequests(LegionOrders orders, GvgWar war)
     {
         // The first player who enters starts the war.
-        orders.Answer<C2SLegionGvgEnter, S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, (player, _) =>
+        orders.HandleRequest<C2SLegionGvgEnter, S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, (player, _) =>
         {
             war.Begin(player);
             war.OpenBigMap(player);
-            return war.Describe(player);
+            return war.CreateBigMapInfo(player);
         });
-        orders.Answer<C2SLegionGvgInnerMapInfo, S2CLegionGvgInnerMapInfo>(
+        orders.HandleRequest<C2SLegionGvgInnerMapInfo, S2CLegionGvgInnerMapInfo>(
             ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO,
-            (player, request) => war.Describe(player, war.Enter(player, request.stellarId)));
-        orders.Answer<C2SLegionGvgGetResourcesList, S2CLegionGvgGetResourcesList>(
+            (player, request) => war.CreateGalaxyInfo(player, war.Enter(player, request.stellarId)));
+        orders.HandleRequest<C2SLegionGvgGetResourcesList, S2CLegionGvgGetResourcesList>(
             ProtoIdDefine.LEGION_GVG_GET_RESOURCES_LIST, (player, request) => new S2CLegionGvgGetResourcesList
             {
                 stellarId = request.stellarId, eleEntityId = request.eleEntityId,
-                resourceList = war.MapBuilt(player, request.stellarId, request.eleEntityId),
+                resourceList = war.OnMapBuilt(player, request.stellarId, request.eleEntityId),
             });
-        orders.Answer<C2SLegionGvgStellarExit, S2CLegionGvgStellarExit>(
+        orders.HandleRequest<C2SLegionGvgStellarExit, S2CLegionGvgStellarExit>(
             ProtoIdDefine.LEGION_GVG_STELLAR_EXIT, (player, request) =>
             {
                 war.Leave(player, isOnBigMap: !request.exitBigMap);
                 return new S2CLegionGvgStellarExit();
             });
-        orders.Answer<C2SLegionGvgSetBornStellar, S2CLegionGvgSetBornStellar>(
+        orders.HandleRequest<C2SLegionGvgSetBornStellar, S2CLegionGvgSetBornStellar>(
             ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, (_, request) =>
             {
                 war.SetBirthplace(request.stellarId);
                 return new S2CLegionGvgSetBornStellar { stellarId = request.stellarId };
             });
-        orders.Answer<C2SLegionGvgSettle, S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, (player, _) =>
+        orders.HandleRequest<C2SLegionGvgSettle, S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, (player, _) =>
         {
             // The message that ends this war doesn't say who took part, so every client that gets it sends this request.
-            var due = war.FindPay(player.AccountId) is null ? new LegionPay() : war.Pay(player);
-            var (pay, ranked) = (due.Settled, due.RankedRewards);
+            var reward = war.FindUnpaidReward(player.AccountId) is null ? new LegionReward() : war.PayRewards(player);
+            var (settlement, rankedCount) = (reward.Settled, reward.RankedRewards);
             return new S2CLegionGvgSettle
             {
-                bossKillRewards = pay.bossKillRewards, taskRewards = pay.taskRewards,
-                legionRewards = pay.legionRewards[ranked..], legionRankRewards = pay.legionRewards[..ranked],
-                devote = pay.devote, legionDevote = pay.legionDevote, rank = pay.rank,
-                beginTimestamp = pay.beginTimestamp, endTimeStamp = pay.endTimeStamp,
+                bossKillRewards = settlement.bossKillRewards, taskRewards = settlement.taskRewards,
+                legionRewards = settlement.legionRewards[rankedCount..], legionRankRewards = settlement.legionRewards[..rankedCount],
+                devote = settlement.devote, legionDevote = settlement.legionDevote, rank = settlement.rank,
+                beginTimestamp = settlement.beginTimestamp, endTimeStamp = settlement.endTimeStamp,
             };
         });
-        orders.Answer<C2SLegionGvgViewOther, S2CLegionGvgViewOther>(ProtoIdDefine.LEGION_GVG_VIEW_OTHER, (_, request) =>
+        orders.HandleRequest<C2SLegionGvgViewOther, S2CLegionGvgViewOther>(ProtoIdDefine.LEGION_GVG_VIEW_OTHER, (_, request) =>
         {
             var fleet = war.FindFleet(request.fleetEntityId);
             return new S2CLegionGvgViewOther
@@ -72,7 +72,7 @@ internal sealed class LegionGvg : IGameFeature
 
     private static void RegisterFleetOrders(LegionOrders orders, GvgWar war)
     {
-        orders.Answer<C2SLegionGvgDispatchFleet, S2CLegionGvgDispatchFleet>(
+        orders.HandleRequest<C2SLegionGvgDispatchFleet, S2CLegionGvgDispatchFleet>(
             ProtoIdDefine.LEGION_GVG_DISPATCH_FLEET,
             (player, request) => new S2CLegionGvgDispatchFleet { slots = war.Dispatch(player, request.fleetIndex) });
         orders.Command<C2SLegionGvgLeaveFleet, S2CLegionGvgLeaveFleet>(
@@ -81,21 +81,21 @@ internal sealed class LegionGvg : IGameFeature
                 galaxy.Map.Leave(fleet);
                 return new S2CLegionGvgLeaveFleet();
             });
-        orders.Answer<C2SLegionGvgBigMapMoveFleet, S2CLegionGvgBigMapMoveFleet>(
+        orders.HandleRequest<C2SLegionGvgBigMapMoveFleet, S2CLegionGvgBigMapMoveFleet>(
             ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, (player, request) => new S2CLegionGvgBigMapMoveFleet
             {
                 task = war.Send(
                     player.AccountId, request.fleetEntityId, request.toStellarId, request.pathList, request.continueMove,
-                    request.innerMove is { } inner ? GoalOf(inner) : null),
+                    request.innerMove is { } innerMove ? GoalOf(innerMove) : null),
             });
-        orders.Answer<C2SLegionGvgMoveFleet, S2CLegionGvgMoveFleet>(
+        orders.HandleRequest<C2SLegionGvgMoveFleet, S2CLegionGvgMoveFleet>(
             ProtoIdDefine.LEGION_GVG_MOVE_FLEET, (player, request) =>
             {
-                var (inside, outside, left) = war.Move(
+                var (innerTask, outerTask, droppedCargoIds) = war.Move(
                     player.AccountId, request.fleetEntityId, request.stellarId, GoalOf(request));
                 return new S2CLegionGvgMoveFleet
                 {
-                    fleetEntityId = request.fleetEntityId, innerTask = inside, outerTask = outside, dropResEntityIds = left,
+                    fleetEntityId = request.fleetEntityId, innerTask = innerTask, outerTask = outerTask, dropResEntityIds = droppedCargoIds,
                 };
             });
         orders.Command<C2SLegionGvgChallengeFortress, S2CLegionGvgChallengeFortress>(
@@ -133,5 +133,5 @@ internal sealed class LegionGvg : IGameFeature
     }
 
     private static LegionGoal GoalOf(C2SLegionGvgMoveFleet order) =>
-        LegionGoal.Of(order.toPos, order.eleEntityId, order.traceEntityId);
+        LegionGoal.Create(order.toPos, order.eleEntityId, order.traceEntityId);
 }

@@ -10,21 +10,21 @@ internal sealed class LegionMap
     /// <summary>Distance from a galaxy's centre at which fleets arrive, if the table has no position.</summary>
     private const float EntranceRadius = 900;
 
-    private static readonly int speed = MapTables.Setting(187);
+    private static readonly int fleetSpeed = MapTables.Setting(187);
     private static readonly int jumpTime = MapTables.Setting(188);
     private readonly Dictionary<int, LegionGalaxyRow> galaxies;
 
-    /// <param name="kind">Kind of war in the names of the tables: Gve or Gvg.</param>
-    public LegionMap(string kind)
+    /// <param name="warType">Kind of war in the names of the tables: Gve or Gvg.</param>
+    public LegionMap(string warType)
     {
-        galaxies = ServerContent.Read<List<LegionGalaxyRow>>($"Legion{kind}Galaxy").ToDictionary(static row => row.Id);
-        foreach (var area in ServerContent.Read<List<AreaRow>>($"Legion{kind}Area"))
+        galaxies = ServerContent.Read<List<LegionGalaxyRow>>($"Legion{warType}Galaxy").ToDictionary(static row => row.Id);
+        foreach (var area in ServerContent.Read<List<AreaRow>>($"Legion{warType}Area"))
         {
             galaxies[area.capitalGalaxy].IsCapital = true;
         }
 
         const string Column = "column";
-        foreach (var row in ServerContent.Read<List<Dictionary<string, JsonElement>>>($"Legion{kind}BigMap"))
+        foreach (var row in ServerContent.Read<List<Dictionary<string, JsonElement>>>($"Legion{warType}BigMap"))
         {
             foreach (var (name, cell) in row.Where(static cell => cell.Key.StartsWith(Column, StringComparison.Ordinal)))
             {
@@ -42,58 +42,58 @@ internal sealed class LegionMap
     public static int JumpTime => jumpTime;
 
     /// <summary>Duration of the flight in seconds, without the preparation.</summary>
-    public int TimeOf(List<int> route) => (int)Math.Ceiling(route.Zip(route.Skip(1), (from, to) =>
-        Vector2.Distance(galaxies[from].Cell, galaxies[to].Cell)).Sum() / speed);
+    public int FlightTimeOf(List<int> route) => (int)Math.Ceiling(route.Zip(route.Skip(1), (from, to) =>
+        Vector2.Distance(galaxies[from].Cell, galaxies[to].Cell)).Sum() / fleetSpeed);
 
     /// <summary>
     /// Whether a route uses only roads and open galaxies. Also limits its length, so that it can't go
     /// back and forth forever.
     /// </summary>
-    public bool IsRoute(List<int> route, Func<LegionGalaxyRow, bool> isOpen) =>
+    public bool IsValidRoute(List<int> route, Func<LegionGalaxyRow, bool> isOpen) =>
         route.Count <= galaxies.Count && route.TrueForAll(id => galaxies.TryGetValue(id, out var galaxy) && isOpen(galaxy))
-        && route.Zip(route.Skip(1), (from, to) => galaxies[from].connectGalaxyList.Contains(to)).All(static road => road);
+        && route.Zip(route.Skip(1), (from, to) => galaxies[from].connectGalaxyList.Contains(to)).All(static isConnected => isConnected);
 
     /// <summary>The route with the fewest roads; empty if there is none.</summary>
     public List<int> FindRoute(int from, int to, Func<LegionGalaxyRow, bool> isOpen)
     {
-        var before = new Dictionary<int, int> { [from] = 0 };
-        var next = new Queue<int>([from]);
-        while (next.TryDequeue(out var at) && at != to)
+        var previousIds = new Dictionary<int, int> { [from] = 0 };
+        var queue = new Queue<int>([from]);
+        while (queue.TryDequeue(out var current) && current != to)
         {
-            foreach (var road in galaxies[at].connectGalaxyList)
+            foreach (var neighbourId in galaxies[current].connectGalaxyList)
             {
-                if (isOpen(galaxies[road]) && before.TryAdd(road, at))
+                if (isOpen(galaxies[neighbourId]) && previousIds.TryAdd(neighbourId, current))
                 {
-                    next.Enqueue(road);
+                    queue.Enqueue(neighbourId);
                 }
             }
         }
 
         var route = new List<int>();
-        for (var at = to; before.TryGetValue(at, out var last); at = last)
+        for (var current = to; previousIds.TryGetValue(current, out var previous); current = previous)
         {
-            route.Insert(0, at);
+            route.Insert(0, current);
         }
 
         return route;
     }
 
     /// <summary>Where fleets from a neighbouring galaxy arrive on the inner map.</summary>
-    public Vector2 EntranceOf(int galaxyId, int from)
+    public Vector2 EntranceOf(int galaxyId, int neighbourId)
     {
         var galaxy = galaxies[galaxyId];
-        if (galaxy.entrancePosition.ElementAtOrDefault(Array.IndexOf(galaxy.connectGalaxyList, from)) is [var x, var z])
+        if (galaxy.entrancePosition.ElementAtOrDefault(Array.IndexOf(galaxy.connectGalaxyList, neighbourId)) is [var x, var z])
         {
             return new Vector2(x, z);
         }
 
-        return SideOf(galaxyId, from) * EntranceRadius;
+        return DirectionToNeighbour(galaxyId, neighbourId) * EntranceRadius;
     }
 
     /// <summary>Direction from a galaxy's centre towards a neighbouring galaxy.</summary>
-    public Vector2 SideOf(int galaxyId, int from)
+    public Vector2 DirectionToNeighbour(int galaxyId, int neighbourId)
     {
-        var direction = galaxies[from].Cell - galaxies[galaxyId].Cell;
+        var direction = galaxies[neighbourId].Cell - galaxies[galaxyId].Cell;
         return Vector2.Normalize(new Vector2(direction.Y, -direction.X)); // rows go down the map
     }
 

@@ -6,21 +6,21 @@ internal sealed class LegionOrders(GameServer server, LegionWar war)
     /// <summary>
     /// Connects the war to the server's events, and tells players at login about rewards that they haven't collected.
     /// </summary>
-    public void Join()
+    public void RegisterEvents()
     {
         server.Ticked += war.Tick;
         server.Closing += war.Save;
-        server.AtLogin((player, _) =>
+        server.AddLoginHandler((player, _) =>
         {
-            if (war.FindPay(player.AccountId) is { } pay)
+            if (war.FindUnpaidReward(player.AccountId) is { } reward)
             {
-                war.PushEnd(player, pay);
+                war.PushEnd(player, reward);
             }
         });
     }
 
-    public void Answer<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply> handler)
-        where TReply : class => server.Answer<TRequest, TReply>(protoId, (player, request) =>
+    public void HandleRequest<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply> handler)
+        where TReply : class => server.HandleRequest<TRequest, TReply>(protoId, (player, request) =>
         {
             war.Tick(GameServer.Now);
             var reply = handler(player, request);
@@ -31,7 +31,7 @@ internal sealed class LegionOrders(GameServer server, LegionWar war)
     /// <summary>Registers a handler for an order to a fleet. Only the fleet's owner can give it.</summary>
     public void Command<TRequest, TReply>(
         int protoId, Func<TRequest, int> getFleetId, Func<LegionGalaxy, MapFleet, TRequest, TReply> handler)
-        where TReply : class => Answer<TRequest, TReply>(protoId, (player, request) =>
+        where TReply : class => HandleRequest<TRequest, TReply>(protoId, (player, request) =>
         {
             var (galaxy, fleet) = war.Command(player.AccountId, getFleetId(request));
             return handler(galaxy, fleet, request);

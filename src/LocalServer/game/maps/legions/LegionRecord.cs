@@ -40,6 +40,6 @@ internal sealed class LegionRecord
     public int Victories;
 
     /// <summary>Uncollected rewards of this war and earlier ones.</summary>
-    public List<LegionPay> Unpaid = [];
+    public List<LegionReward> Unpaid = [];
     public long LastPayment;
 }

@@ -18,20 +18,20 @@ internal abstract partial class LegionWar
     protected abstract int RaidInterval { get; }
 
     /// <summary>Whether the enemy attacks a captured galaxy again and again, in addition to the raids.</summary>
-    protected virtual bool IsRecaptured(LegionGalaxy galaxy) => false;
+    protected virtual bool ShouldRecapture(LegionGalaxy galaxy) => false;
 
     /// <summary>Whether the enemy only raids this galaxy when no other is left.</summary>
     protected virtual bool IsRaidedLast(LegionGalaxy galaxy) => false;
 
     /// <summary>Called when the players have lost a fortress.</summary>
-    protected abstract void Lose(LegionGalaxy galaxy);
+    protected abstract void OnFortressLost(LegionGalaxy galaxy);
 
     /// <summary>Called when it is time for a raid, but the players hold no galaxy.</summary>
-    protected virtual void LoseAll()
+    protected virtual void OnAllGalaxiesLost()
     {
     }
 
-    protected static bool IsOwn(LegionGalaxy galaxy) => galaxy.Owner == LegionContent.Of.own;
+    protected static bool IsOwn(LegionGalaxy galaxy) => galaxy.Owner == LegionContent.Instance.own;
 
     /// <summary>Attacks while players are connected, but not as soon as they return.</summary>
     protected void UpdateAttacks()
@@ -48,7 +48,7 @@ internal abstract partial class LegionWar
         if (!IsOver && Record.RaidTime <= Second)
         {
             Record.RaidTime = Second + RaidInterval;
-            Raid();
+            StartRaid();
         }
     }
 
@@ -58,25 +58,25 @@ internal abstract partial class LegionWar
         Record.RaidTime = Second + RaidInterval;
         foreach (var id in Record.Lost.Keys.ToList())
         {
-            Record.Lost[id] = Second + LegionContent.Of.avengeTime;
-            if (Find(id) is { Invader: { IsFighting: false } attacker } lost)
+            Record.Lost[id] = Second + LegionContent.Instance.avengeTime;
+            if (GetOpenGalaxy(id) is { Invader: { IsFighting: false } attacker } attackedGalaxy)
             {
-                lost.Map.Remove(attacker, MapUpdateType.FLEET_REMOVE_ON_EXIT);
-                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, lost);
-                Change();
+                attackedGalaxy.Map.Remove(attacker, MapUpdateType.FLEET_REMOVE_ON_EXIT);
+                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, attackedGalaxy);
+                MarkChanged();
             }
         }
     }
 
     /// <summary>Attacks the weakest galaxy at the border.</summary>
-    private void Raid()
+    private void StartRaid()
     {
         if (!Galaxies.Any(IsOwn))
         {
-            LoseAll();
+            OnAllGalaxiesLost();
         }
         else if (Galaxies.Where(galaxy => IsOwn(galaxy) && !Record.Lost.ContainsKey(galaxy.Id)
-                && galaxy.Row.connectGalaxyList.Any(road => !IsOwn(galaxies[road])))
+                && galaxy.Row.connectGalaxyList.Any(neighbourId => !IsOwn(galaxies[neighbourId])))
             .OrderBy(IsRaidedLast).ThenBy(static galaxy => galaxy.Row.galaxyLevel).FirstOrDefault() is { } target)
         {
             Attack(target);
@@ -85,39 +85,39 @@ internal abstract partial class LegionWar
 
     private void Attack(LegionGalaxy galaxy)
     {
-        Record.Lost[galaxy.Id] = Second + LegionContent.Of.avengeTime;
+        Record.Lost[galaxy.Id] = Second + LegionContent.Instance.avengeTime;
         galaxy.Map.Tick(Now);
         galaxy.Map.SpawnGuard(
-            LegionContent.Of.avengers, galaxy.Map.State.Gates.First().pos.ToVector(), galaxy.Stronghold.pos!, ExtraLevels);
+            LegionContent.Instance.avengers, galaxy.Map.State.Gates.First().pos.ToVector(), galaxy.Stronghold.pos!, ExtraLevels);
         SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
-        WarnAbsent(galaxy);
-        Change();
+        WarnAbsentPlayers(galaxy);
+        MarkChanged();
     }
 
     /// <summary>Lets attackers capture the galaxies that nobody defends, and sends new ones.</summary>
     private void ContinueAttacks()
     {
-        foreach (var (id, time) in Record.Lost.ToList())
+        foreach (var (id, nextAttackTime) in Record.Lost.ToList())
         {
-            var galaxy = Find(id);
-            var avenger = galaxy.Invader;
-            if (avenger is null && !IsRecaptured(galaxy))
+            var galaxy = GetOpenGalaxy(id);
+            var invader = galaxy.Invader;
+            if (invader is null && !ShouldRecapture(galaxy))
             {
                 Record.Lost.Remove(id); // the raid has failed
             }
-            else if (avenger is null && time <= Second)
+            else if (invader is null && nextAttackTime <= Second)
             {
                 Attack(galaxy);
             }
-            else if (avenger is { Record.status: FleetStatus.IDLE } && !galaxy.Map.DefendPost(avenger)
-                && Second >= time - LegionContent.Of.avengeTime + LegionContent.Of.siegeTime) // "time" is that of the next attack
+            else if (invader is { Record.status: FleetStatus.IDLE } && !galaxy.Map.DefendPost(invader)
+                && Second >= nextAttackTime - LegionContent.Instance.avengeTime + LegionContent.Instance.siegeTime) // "time" is that of the next attack
             {
                 Record.Lost.Remove(id);
-                galaxy.Map.Remove(avenger, MapUpdateType.FLEET_REMOVE_ON_EXIT);
-                galaxy.Take(Enemy, LegionContent.Of.avengers);
+                galaxy.Map.Remove(invader, MapUpdateType.FLEET_REMOVE_ON_EXIT);
+                galaxy.Take(Enemy, LegionContent.Instance.avengers);
                 SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
-                Change();
-                Lose(galaxy);
+                MarkChanged();
+                OnFortressLost(galaxy);
                 if (IsOver)
                 {
                     return;
@@ -127,7 +127,7 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>Tells players who take part in the war, but have no map of it open, that a galaxy is under attack.</summary>
-    private void WarnAbsent(LegionGalaxy galaxy)
+    private void WarnAbsentPlayers(LegionGalaxy galaxy)
     {
         foreach (var player in Record.Players.Where(player =>
             watchers.GetValueOrDefault(player.AccountId)?.Viewer.Session is null))

@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 internal abstract partial class LegionWar
 {
     /// <summary>Sends one of the player's fleets through the gate of the galaxy where fleets start.</summary>
-    public List<DungeonFleetSlot> Dispatch(Player player, int number)
+    public List<DungeonFleetSlot> Dispatch(Player player, int fleetIndex)
     {
         if (IsTruce)
         {
@@ -14,8 +14,8 @@ internal abstract partial class LegionWar
         }
 
         server.FleetFights.Prepare();
-        var fleet = PlayerFleets.Launch(player, number, DescribeSlots(player.AccountId), FleetsOf(player.AccountId));
-        var galaxy = Find(Record.BornId);
+        var fleet = PlayerFleets.CreateFleet(player, fleetIndex, GetFleetSlots(player.AccountId), FleetsOf(player.AccountId));
+        var galaxy = GetOpenGalaxy(Record.BornId);
         if (FindPlayer(player.AccountId) is null)
         {
             Record.Players.Add(new LegionPlayer { AccountId = player.AccountId });
@@ -30,8 +30,8 @@ internal abstract partial class LegionWar
         galaxy.Map.Enter(fleet, galaxy.GateId);
         SendFleet(MapUpdateType.BIGMAP_ADD_FLEET, fleet);
         SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
-        IsUrgent = true;
-        return DescribeSlots(player.AccountId);
+        IsSaveUrgent = true;
+        return GetFleetSlots(player.AccountId);
     }
 
     /// <summary>Finds any visible fleet in any galaxy. Throws a <see cref="RequestRejectedException"/> if it is gone.</summary>
@@ -63,12 +63,12 @@ internal abstract partial class LegionWar
         }
 
         Unload(fleet);
-        Forget(galaxy, fleet);
+        RemoveOrders(galaxy, fleet);
     }
 
-    public List<DungeonFleetSlot> DescribeSlots(long accountId) => PlayerFleets.DescribeSlots(
-        server.Players.Visit(accountId), LegionContent.Of.mostFleets, FleetsOf(accountId),
-        number => FindPlayer(accountId)?.Fallen.ContainsKey(number) == true);
+    public List<DungeonFleetSlot> GetFleetSlots(long accountId) => PlayerFleets.GetFleetSlots(
+        server.Players.GetOrLoad(accountId), LegionContent.Instance.mostFleets, FleetsOf(accountId),
+        fleetIndex => FindPlayer(accountId)?.Fallen.ContainsKey(fleetIndex) == true);
 
     protected LegionPlayer? FindPlayer(long accountId) => Record.Players.Find(player => player.AccountId == accountId);
 
@@ -82,13 +82,13 @@ internal abstract partial class LegionWar
     private void Unload(MapFleet fleet) => FindPlayer(fleet.Record.roleId)!.Goods.AddRange(fleet.Record.resources
         .Where(static resource => resource.status == ResourceStatus.UPLOADED).Select(static resource => resource.itemId));
 
-    private void Repair()
+    private void RepairFleets()
     {
         foreach (var player in Record.Players)
         {
-            var whole = player.Fallen.Where(fleet => fleet.Value <= Second).Select(static fleet => fleet.Key).ToList();
-            whole.ForEach(number => player.Fallen.Remove(number));
-            if (whole.Count > 0)
+            var repairedFleets = player.Fallen.Where(fleet => fleet.Value <= Second).Select(static fleet => fleet.Key).ToList();
+            repairedFleets.ForEach(fleetIndex => player.Fallen.Remove(fleetIndex));
+            if (repairedFleets.Count > 0)
             {
                 SendSlots(player.AccountId);
             }
@@ -96,13 +96,13 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>Call when a fleet has left the war. Notifies the players and deletes the fleet's orders.</summary>
-    private void Forget(LegionGalaxy galaxy, MapFleet fleet)
+    private void RemoveOrders(LegionGalaxy galaxy, MapFleet fleet)
     {
         SendFleet(MapUpdateType.BIGMAP_REMOVE_FLEET, fleet.Record);
         SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
         SendSlots(fleet.Record.roleId);
         Record.Plans.Remove(fleet.Id);
-        IsUrgent = true;
+        IsSaveUrgent = true;
     }
 
     /// <summary>
@@ -114,7 +114,7 @@ internal abstract partial class LegionWar
         if (watchers.GetValueOrDefault(accountId)?.Viewer.Session is { } player)
         {
             player.Push(
-                ProtoIdDefine.DUNGEON_UPDATE_FLEET_SLOTS, new S2CUpdateFleetSlots { slots = DescribeSlots(accountId) });
+                ProtoIdDefine.DUNGEON_UPDATE_FLEET_SLOTS, new S2CUpdateFleetSlots { slots = GetFleetSlots(accountId) });
         }
     }
 }

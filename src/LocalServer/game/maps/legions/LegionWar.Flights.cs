@@ -5,34 +5,34 @@ namespace FleetClient.LocalServer;
 // Flights between galaxies, and what fleets do on arrival.
 internal abstract partial class LegionWar
 {
-    private const string NoWay = "没有通往那里的航线。";
+    private const string NoRouteText = "没有通往那里的航线。";
 
     /// <summary>Sends a player's fleet to another galaxy.</summary>
     /// <param name="route">
     /// All galaxies on the route, including the first and the last. If empty, the server finds the route.
     /// </param>
-    /// <param name="isNext">Whether a fleet that is already flying may continue from its destination.</param>
+    /// <param name="canContinue">Whether a fleet that is already flying may continue from its destination.</param>
     /// <param name="goal">Destination inside the galaxy; null to stay at the point of arrival.</param>
     /// <returns>The new flight, or the current one if that must end first.</returns>
     public BigMapMoveTask Send(
-        long accountId, int fleetId, int target, List<int> route, bool isNext = false, LegionGoal? goal = null)
+        long accountId, int fleetId, int targetGalaxyId, List<int> route, bool canContinue = false, LegionGoal? goal = null)
     {
-        var onItsWay = AllFleets().FirstOrDefault(fleet =>
+        var travellingFleet = AllFleets().FirstOrDefault(fleet =>
             fleet.Id == fleetId && fleet.Record.roleId == accountId && fleet.Record.bigMapMoveTask is not null);
-        if (isNext && onItsWay is { Record.bigMapMoveTask: { } first })
+        if (canContinue && travellingFleet is { Record.bigMapMoveTask: { } currentTask })
         {
-            if (Chart.FindRoute(first.pathList[^1], target, IsOpen).Count == 0)
+            if (Chart.FindRoute(currentTask.pathList[^1], targetGalaxyId, IsOpen).Count == 0)
             {
-                throw new RequestRejectedException(NoWay);
+                throw new RequestRejectedException(NoRouteText);
             }
 
-            Plan(fleetId, target, goal);
-            return first;
+            SetPlan(fleetId, targetGalaxyId, goal);
+            return currentTask;
         }
 
         var (galaxy, fleet) = Command(accountId, fleetId);
-        var task = Launch(galaxy, fleet, target, route);
-        Plan(fleetId, target, goal);
+        var task = StartFlight(galaxy, fleet, targetGalaxyId, route);
+        SetPlan(fleetId, targetGalaxyId, goal);
         return task;
     }
 
@@ -46,48 +46,48 @@ internal abstract partial class LegionWar
     {
         if (galaxyId != 0 && galaxies.GetValueOrDefault(galaxyId)?.Map.Find(fleetId) is null)
         {
-            return (null, Send(accountId, fleetId, galaxyId, [], isNext: true, goal), []);
+            return (null, Send(accountId, fleetId, galaxyId, [], canContinue: true, goal), []);
         }
 
         var (galaxy, fleet) = Command(accountId, fleetId);
-        var left = MapRun.Unfinished(fleet); // don't cancel loading here: Move may refuse
-        return (galaxy.Map.Move(fleet, goal.Place, goal.ElementId, goal.EnemyId), null, left);
+        var unfinishedCargo = MapRun.FindUnfinishedCargo(fleet); // don't cancel loading here: Move may refuse
+        return (galaxy.Map.Move(fleet, goal.Place, goal.ElementId, goal.EnemyId), null, unfinishedCargo);
     }
 
-    private BigMapMoveTask Launch(LegionGalaxy galaxy, MapFleet fleet, int target, List<int> route)
+    private BigMapMoveTask StartFlight(LegionGalaxy galaxy, MapFleet fleet, int targetGalaxyId, List<int> route)
     {
-        route = route.Count > 0 ? route : Chart.FindRoute(galaxy.Id, target, IsOpen);
-        if (route.Count < 2 || route[0] != galaxy.Id || route[^1] != target || !Chart.IsRoute(route, IsOpen))
+        route = route.Count > 0 ? route : Chart.FindRoute(galaxy.Id, targetGalaxyId, IsOpen);
+        if (route.Count < 2 || route[0] != galaxy.Id || route[^1] != targetGalaxyId || !Chart.IsValidRoute(route, IsOpen))
         {
-            throw new RequestRejectedException(NoWay);
+            throw new RequestRejectedException(NoRouteText);
         }
 
-        var start = Second + LegionMap.JumpTime;
-        var end = start + Chart.TimeOf(route);
+        var startTime = Second + LegionMap.JumpTime;
+        var endTime = startTime + Chart.FlightTimeOf(route);
         var task = new BigMapMoveTask
         {
-            fleetEntityId = fleet.Id, pathList = route, beginTime = Second, startTime = start, endTime = end,
+            fleetEntityId = fleet.Id, pathList = route, beginTime = Second, startTime = startTime, endTime = endTime,
             moveTask = new DungeonMoveTask
             {
                 // Arrival path as seen on the destination's inner map.
-                fromPos = (Chart.SideOf(target, route[^2]) * galaxies[target].Map.State.Radius).ToPos(),
-                toPos = Chart.EntranceOf(target, route[^2]).ToPos(), createTime = Second, beginTime = start, endTime = end,
+                fromPos = (Chart.DirectionToNeighbour(targetGalaxyId, route[^2]) * galaxies[targetGalaxyId].Map.State.Radius).ToPos(),
+                toPos = Chart.EntranceOf(targetGalaxyId, route[^2]).ToPos(), createTime = Second, beginTime = startTime, endTime = endTime,
             },
         };
         galaxy.Map.BeginJump(fleet, task);
         SendFleet(MapUpdateType.FLEET_BEGIN_JUMPING, fleet.Record);
-        IsUrgent = true;
+        IsSaveUrgent = true;
         return task;
     }
 
-    private void Plan(int fleetId, int target, LegionGoal? goal)
+    private void SetPlan(int fleetId, int targetGalaxyId, LegionGoal? goal)
     {
-        Record.Plans[fleetId] = new LegionPlan { GalaxyId = target, Goal = goal };
-        IsUrgent = true;
+        Record.Plans[fleetId] = new LegionPlan { GalaxyId = targetGalaxyId, Goal = goal };
+        IsSaveUrgent = true;
     }
 
     /// <summary>Server time of the next departure or arrival; the highest number if there is none.</summary>
-    private long FindNextFlight() => AllFleets().Select(static fleet => fleet.Record switch
+    private long GetNextFlightTime() => AllFleets().Select(static fleet => fleet.Record switch
     {
         { status: FleetStatus.JUMPING, bigMapMoveTask: { } task } => task.startTime * 1000L,
         { status: FleetStatus.BIG_MAP_MOVE, bigMapMoveTask: { } task } => task.endTime * 1000L,
@@ -95,7 +95,7 @@ internal abstract partial class LegionWar
     }).Append(long.MaxValue).Min();
 
     /// <summary>Moves fleets that are ready out of their galaxy, and fleets that have arrived into theirs.</summary>
-    private void UpdateTravellers()
+    private void MoveTravellingFleets()
     {
         foreach (var galaxy in Galaxies)
         {
@@ -108,7 +108,7 @@ internal abstract partial class LegionWar
                 Record.Travellers.Add(fleet);
                 SendFleet(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet.Record);
                 SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
-                IsUrgent = true;
+                IsSaveUrgent = true;
             }
         }
 
@@ -117,18 +117,18 @@ internal abstract partial class LegionWar
             if (fleet.Record.bigMapMoveTask!.pathList.TrueForAll(galaxies.ContainsKey)
                 && !fleet.Record.ships.Exists(FleetShips.IsRemoved))
             {
-                Arrive(fleet.Record);
+                CompleteFlight(fleet.Record);
                 continue;
             }
 
             // An update has removed a galaxy on the way or one of the ships, so the fleet returns home with its cargo.
             Record.Travellers.Remove(fleet);
             Unload(fleet);
-            Forget(Find(Record.BornId), fleet);
+            RemoveOrders(GetOpenGalaxy(Record.BornId), fleet);
         }
     }
 
-    private void Arrive(DungeonFleet record)
+    private void CompleteFlight(DungeonFleet record)
     {
         var route = record.bigMapMoveTask!.pathList;
         var galaxy = galaxies[route[^1]];
@@ -138,23 +138,23 @@ internal abstract partial class LegionWar
         var fleet = galaxy.Map.Enter(record, galaxy.GateId, Chart.EntranceOf(galaxy.Id, route[^2]));
         SendFleet(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, record);
         SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxies[route[0]], galaxy);
-        IsUrgent = true;
+        IsSaveUrgent = true;
         if (Record.Plans.Remove(fleet.Id, out var plan))
         {
-            Follow(plan, galaxy, fleet);
+            ExecuteOrder(plan, galaxy, fleet);
         }
     }
 
     /// <summary>
     /// Carries out a fleet's order after its arrival. If that is no longer possible, the fleet stays where it is.
     /// </summary>
-    private void Follow(LegionPlan plan, LegionGalaxy galaxy, MapFleet fleet)
+    private void ExecuteOrder(LegionPlan plan, LegionGalaxy galaxy, MapFleet fleet)
     {
         try
         {
             if (plan.GalaxyId != galaxy.Id)
             {
-                Launch(galaxy, fleet, plan.GalaxyId, []);
+                StartFlight(galaxy, fleet, plan.GalaxyId, []);
                 Record.Plans[fleet.Id] = plan;
             }
             else if (plan.Goal is { } goal)

@@ -12,7 +12,7 @@ internal abstract partial class LegionWar
     {
         var watcher = GetWatcher(player.AccountId);
         (watcher.GalaxyId, watcher.IsOnBigMap, watcher.HasNewGate) = (0, true, false);
-        Renew(watcher);
+        PrepareBigMap(watcher);
         watcher.Viewer.Reset(player, isBuilding: false);
         SendDestroyedFleets(player);
     }
@@ -20,13 +20,13 @@ internal abstract partial class LegionWar
     /// <summary>Call when the player enters a galaxy. The caller must then send its inner map.</summary>
     public LegionGalaxy Enter(Player player, int galaxyId)
     {
-        var (watcher, galaxy) = (GetWatcher(player.AccountId), Find(galaxyId));
+        var (watcher, galaxy) = (GetWatcher(player.AccountId), GetOpenGalaxy(galaxyId));
         PlayerFleets.UpdatePower(player, FleetsOf(player.AccountId));
-        watcher.Viewer.MapBuilt(); // sends queued events, which also concern the big map
+        watcher.Viewer.OnMapBuilt(); // sends queued events, which also concern the big map
         if (watcher.HasNewGate || watcher.Viewer.Session is null)
         {
             watcher.HasNewGate = false;
-            PushMap(player); // the only message with the gate, which the inner map's layout needs, and the other fleets
+            PushBigMap(player); // the only message with the gate, which the inner map's layout needs, and the other fleets
         }
 
         watcher.Viewer.Reset(player, isBuilding: true);
@@ -35,9 +35,9 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>Call when the client has built the inner map. Returns the cargo of a map element.</summary>
-    public List<DungeonResource> MapBuilt(Player player, int galaxyId, int elementId)
+    public List<DungeonResource> OnMapBuilt(Player player, int galaxyId, int elementId)
     {
-        var (watcher, map) = (GetWatcher(player.AccountId), Find(galaxyId).Map);
+        var (watcher, map) = (GetWatcher(player.AccountId), GetOpenGalaxy(galaxyId).Map);
         if (watcher.Viewer.Session is null)
         {
             Enter(player, galaxyId); // the server was restarted while the client built the map
@@ -45,10 +45,10 @@ internal abstract partial class LegionWar
 
         if (watcher.GalaxyId == galaxyId)
         {
-            watcher.Viewer.MapBuilt();
-            if (map.FindLastFight() is { } show)
+            watcher.Viewer.OnMapBuilt();
+            if (map.FindLastFight() is { } showInfo)
             {
-                var (protoId, body) = FightEndMessage(show);
+                var (protoId, body) = CreateFightEndMessage(showInfo);
                 watcher.Viewer.Send(protoId, body); // the map's data doesn't say which fight was the latest
             }
         }
@@ -67,7 +67,7 @@ internal abstract partial class LegionWar
     public void Leave(Player player, bool isOnBigMap)
     {
         var watcher = GetWatcher(player.AccountId);
-        watcher.Viewer.MapBuilt();
+        watcher.Viewer.OnMapBuilt();
         (watcher.GalaxyId, watcher.IsOnBigMap) = (0, isOnBigMap);
         if (!isOnBigMap)
         {
@@ -77,7 +77,7 @@ internal abstract partial class LegionWar
 
     public void SendToGalaxy(LegionGalaxy galaxy, UpdateFleets change)
     {
-        SendToGalaxy(galaxy, GalaxyMessage(galaxy.Id, [change], []));
+        SendToGalaxy(galaxy, CreateGalaxyMessage(galaxy.Id, [change], []));
         if (Echo(change) is { } message)
         {
             SendToGalaxy(galaxy, message);
@@ -92,28 +92,28 @@ internal abstract partial class LegionWar
     }
 
     public void SendToGalaxy(LegionGalaxy galaxy, UpdateMapElements change) =>
-        SendToGalaxy(galaxy, GalaxyMessage(galaxy.Id, [], [change]));
+        SendToGalaxy(galaxy, CreateGalaxyMessage(galaxy.Id, [], [change]));
 
     /// <summary>Sends the state of galaxies on the big map to all players who view the war.</summary>
-    public void SendGalaxies(MapUpdateType type, params ReadOnlySpan<LegionGalaxy> changed)
+    public void SendGalaxies(MapUpdateType type, params ReadOnlySpan<LegionGalaxy> changedGalaxies)
     {
         var update = new UpdateStellers { type = type };
-        foreach (var galaxy in changed)
+        foreach (var galaxy in changedGalaxies)
         {
-            update.stellars.Add(galaxy.Describe());
+            update.stellars.Add(galaxy.CreateStellar());
         }
 
-        SendToAll(BigMapMessage([update], []));
+        SendToAll(CreateBigMapMessage([update], []));
     }
 
     /// <summary>The complete big map: all galaxies, and the fleets of all players.</summary>
-    protected GalaxyMap DescribeMap() => new()
+    protected GalaxyMap CreateGalaxyMap() => new()
     {
-        stellars = [.. Galaxies.Select(static galaxy => galaxy.Describe())], bornStellarId = Record.BornId,
+        stellars = [.. Galaxies.Select(static galaxy => galaxy.CreateStellar())], bornStellarId = Record.BornId,
         fleets = [.. AllFleets().Select(static fleet => fleet.Record)],
     };
 
-    protected static List<DungeonFleet> DescribeFleets(LegionGalaxy galaxy) =>
+    protected static List<DungeonFleet> GetFleetRecords(LegionGalaxy galaxy) =>
         [.. galaxy.Map.Fleets.Where(static fleet => !fleet.IsGarrison).Select(static fleet => fleet.Record)];
 
     /// <summary>Opens areas for the rest of the war.</summary>
@@ -130,47 +130,47 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>The open areas, except those whose opening the player hasn't been shown yet.</summary>
-    protected List<int> KnownAreas(Player player) => [.. Record.OpenAreas.Except(GetWatcher(player.AccountId).NewAreas)];
+    protected List<int> GetKnownAreas(Player player) => [.. Record.OpenAreas.Except(GetWatcher(player.AccountId).NewAreas)];
 
     /// <summary>Called before the player gets the complete big map.</summary>
-    protected virtual void Renew(LegionWatcher watcher)
+    protected virtual void PrepareBigMap(LegionWatcher watcher)
     {
     }
 
-    protected abstract (int ProtoId, byte[] Body) BigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets);
+    protected abstract (int ProtoId, byte[] Body) CreateBigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets);
 
-    protected abstract (int ProtoId, byte[] Body) GalaxyMessage(
+    protected abstract (int ProtoId, byte[] Body) CreateGalaxyMessage(
         int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements);
 
     /// <summary>Additional message for players inside the galaxy after fleets have changed; null for none.</summary>
     protected virtual (int ProtoId, byte[] Body)? Echo(UpdateFleets change) => change switch
     {
-        { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] } => FightBeginMessage(left, right),
-        { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } show }, ..] } => FightEndMessage(show),
+        { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] } => CreateFightBeginMessage(left, right),
+        { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } showInfo }, ..] } => CreateFightEndMessage(showInfo),
         _ => null,
     };
 
-    protected abstract (int ProtoId, byte[] Body) FightEndMessage(FightShowInfo show);
+    protected abstract (int ProtoId, byte[] Body) CreateFightEndMessage(FightShowInfo showInfo);
 
-    protected abstract (int ProtoId, byte[] Body) BirthplaceMessage(int galaxyId);
+    protected abstract (int ProtoId, byte[] Body) CreateBirthplaceMessage(int galaxyId);
 
-    protected abstract (int ProtoId, byte[] Body) RewardsMessage(int fleetId, List<AwardItem> awards, int devote);
+    protected abstract (int ProtoId, byte[] Body) CreateRewardsMessage(int fleetId, List<AwardItem> awards, int contribution);
 
     /// <summary>Tells a player that somebody else has started the next war.</summary>
     protected abstract void PushBegin(Player player);
 
     /// <summary>Sends the complete big map.</summary>
-    protected abstract void PushMap(Player player);
+    protected abstract void PushBigMap(Player player);
 
     /// <summary>Sends the inner map of a galaxy.</summary>
     protected abstract void PushGalaxy(Player player, LegionGalaxy galaxy);
 
     /// <summary>Tells a player that a war is over.</summary>
-    /// <param name="pay">Null if the player didn't take part.</param>
-    public abstract void PushEnd(Player player, LegionPay? pay);
+    /// <param name="reward">Null if the player didn't take part.</param>
+    public abstract void PushEnd(Player player, LegionReward? reward);
 
     /// <summary>The inner maps of both wars use this message for the start of a fight.</summary>
-    private static (int ProtoId, byte[] Body) FightBeginMessage(DungeonFleet left, DungeonFleet right) => CreateMessage(
+    private static (int ProtoId, byte[] Body) CreateFightBeginMessage(DungeonFleet left, DungeonFleet right) => CreateMessage(
         ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, new S2CLDFightBegin
         {
             entityId1 = left.entityId, entityId2 = right.entityId, startTime = left.fightStartTime,
@@ -192,14 +192,14 @@ internal abstract partial class LegionWar
         }).ToList();
         if (fleets.Count > 0)
         {
-            var (protoId, body) = BigMapMessage(
+            var (protoId, body) = CreateBigMapMessage(
                 [], [new UpdateFleets { type = MapUpdateType.BIGMAP_REMOVE_FLEET, fleets = fleets }]);
             player.PushBytes(protoId, body);
         }
     }
 
     private void SendFleet(MapUpdateType type, DungeonFleet fleet) =>
-        SendToAll(BigMapMessage([], [new UpdateFleets { type = type, fleets = { fleet } }]));
+        SendToAll(CreateBigMapMessage([], [new UpdateFleets { type = type, fleets = { fleet } }]));
 
     /// <summary>
     /// The big map also shows what the player's own fleets do inside galaxies, so send that to their owner.
@@ -208,7 +208,7 @@ internal abstract partial class LegionWar
     {
         if (watchers.GetValueOrDefault(fleet.roleId) is { IsOnBigMap: true } watcher)
         {
-            var (protoId, body) = BigMapMessage([], [new UpdateFleets { type = type, fleets = { fleet } }]);
+            var (protoId, body) = CreateBigMapMessage([], [new UpdateFleets { type = type, fleets = { fleet } }]);
             watcher.Viewer.Send(protoId, body);
         }
     }
@@ -233,14 +233,14 @@ internal abstract partial class LegionWar
     {
         if (!watchers.TryGetValue(accountId, out var watcher))
         {
-            watchers[accountId] = watcher = new LegionWatcher(new MapViewer(server, accountId, CatchUp));
+            watchers[accountId] = watcher = new LegionWatcher(new MapViewer(server, accountId, ResendMaps));
         }
 
         return watcher;
     }
 
     /// <summary>Sends everything again to a player who was disconnected.</summary>
-    private void CatchUp(Player player)
+    private void ResendMaps(Player player)
     {
         var (galaxyId, isOnBigMap) = (GetWatcher(player.AccountId).GalaxyId, GetWatcher(player.AccountId).IsOnBigMap);
         if (IsOver)
@@ -249,7 +249,7 @@ internal abstract partial class LegionWar
         }
 
         OpenBigMap(player);
-        PushMap(player);
+        PushBigMap(player);
         GetWatcher(player.AccountId).IsOnBigMap = isOnBigMap;
         if (galaxyId != 0)
         {
@@ -264,14 +264,14 @@ internal abstract partial class LegionWar
     {
         if (watcher is { IsOnBigMap: true, Viewer.Session.Connection: not null, NewAreas.Count: > 0 })
         {
-            var message = BigMapMessage(
+            var message = CreateBigMapMessage(
                 [
                     new UpdateStellers
                     {
                         type = MapUpdateType.BIGMAP_UNLOCK_STELLAR, stellars =
                         [
                             .. Galaxies.Where(galaxy => watcher.NewAreas.Contains(galaxy.Row.areaId))
-                                .Select(static galaxy => galaxy.Describe()),
+                                .Select(static galaxy => galaxy.CreateStellar()),
                         ],
                     },
                 ],

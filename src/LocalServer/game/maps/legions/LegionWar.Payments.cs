@@ -6,61 +6,61 @@ namespace FleetClient.LocalServer;
 internal abstract partial class LegionWar
 {
     /// <summary>Rewards of the earliest war that the player hasn't collected; null if there are none.</summary>
-    public LegionPay? FindPay(long accountId) => Record.Unpaid.Find(pay => pay.AccountId == accountId);
+    public LegionReward? FindUnpaidReward(long accountId) => Record.Unpaid.Find(reward => reward.AccountId == accountId);
 
     /// <summary>Pays a player for a finished war, only once.</summary>
-    public LegionPay Pay(Player player)
+    public LegionReward PayRewards(Player player)
     {
-        var pay = FindPay(player.AccountId) ?? throw new RequestRejectedException("没有可领取的奖励。");
-        if (Give(player, pay.Id, [.. pay.Settled.bossKillRewards, .. pay.Settled.legionRewards, .. pay.Settled.taskRewards]))
+        var reward = FindUnpaidReward(player.AccountId) ?? throw new RequestRejectedException("没有可领取的奖励。");
+        if (TryGiveAwards(player, reward.Id, [.. reward.Settled.bossKillRewards, .. reward.Settled.legionRewards, .. reward.Settled.taskRewards]))
         {
-            if (pay.Verdict == LegionVerdict.Victory)
+            if (reward.Verdict == LegionVerdict.Victory)
             {
-                Prizes.CountVictory(player, name);
+                Prizes.CountVictory(player, warName);
             }
 
-            player.SaveFirst(); // before the war deletes the reward
+            player.SaveOrThrow(); // before the war deletes the reward
         }
 
-        Record.Unpaid.Remove(pay);
-        IsUrgent = true;
-        return pay;
+        Record.Unpaid.Remove(reward);
+        IsSaveUrgent = true;
+        return reward;
     }
 
     protected static List<AwardItem> AwardsOf(int[][] rows) =>
         [.. rows.Select(static award => new AwardItem { id = award[0], num = award[1] })];
 
     /// <summary>What the player gets for cargo.</summary>
-    private static List<AwardItem> ValueOf(List<int> goods) =>
+    private static List<AwardItem> GetCargoAwards(List<int> goods) =>
     [
         .. goods.CountBy(static item => item).Select(static goods =>
             new AwardItem { id = goods.Key, num = goods.Value * MapTables.Ore(goods.Key).num }),
     ];
 
     /// <summary>Creates a payment id. Ids keep increasing, even in later wars.</summary>
-    private long NextPayment() => Record.LastPayment = Math.Max(Record.LastPayment + 1, Now);
+    private long CreatePaymentId() => Record.LastPayment = Math.Max(Record.LastPayment + 1, Now);
 
     /// <summary>Assigns ids to payments that are due. They must be saved with the war before anything is paid.</summary>
     private void PreparePayments() => Record.Players.FindAll(static player => player is { IsOwed: true, Payment: 0 })
-        .ForEach(player => player.Payment = NextPayment());
+        .ForEach(player => player.Payment = CreatePaymentId());
 
     /// <summary>
     /// Makes all payments that are saved as due, and tells the players. A failed payment is repeated after the next save.
     /// </summary>
-    private void PayOut()
+    private void MakeDuePayments()
     {
         foreach (var player in Record.Players.Where(static player => player.Payment != 0))
         {
-            var session = server.Players.Visit(player.AccountId);
-            List<AwardItem> awards = [.. player.Awards, .. ValueOf(player.Goods)];
-            if (Give(session, player.Payment, awards))
+            var session = server.Players.GetOrLoad(player.AccountId);
+            List<AwardItem> awards = [.. player.Awards, .. GetCargoAwards(player.Goods)];
+            if (TryGiveAwards(session, player.Payment, awards))
             {
                 if (!session.Save())
                 {
                     continue;
                 }
 
-                var (protoId, body) = RewardsMessage(player.FleetId, awards, player.Devote);
+                var (protoId, body) = CreateRewardsMessage(player.FleetId, awards, player.Devote);
                 session.PushBytes(protoId, body);
             }
 
@@ -72,16 +72,16 @@ internal abstract partial class LegionWar
     /// Makes a payment, unless the player already got it. Its id is saved together with the rewards, so that they are paid
     /// exactly once, even if the program ends in between.
     /// </summary>
-    private bool Give(Player player, long payment, List<AwardItem> awards)
+    private bool TryGiveAwards(Player player, long paymentId, List<AwardItem> awards)
     {
-        var paid = player.Own<PaidWars>().Last;
-        if (paid.GetValueOrDefault(name) >= payment)
+        var lastPayments = player.Own<PaidWars>().Last;
+        if (lastPayments.GetValueOrDefault(warName) >= paymentId)
         {
             return false;
         }
 
-        paid[name] = payment;
-        Bag.Give(player, awards);
+        lastPayments[warName] = paymentId;
+        Bag.GiveCurrency(player, awards);
         return true;
     }
 

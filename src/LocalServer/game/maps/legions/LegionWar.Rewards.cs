@@ -7,13 +7,13 @@ internal abstract partial class LegionWar
 {
     public void Fight(MapRun map, MapFleet left, MapFleet right) => server.FleetFights.Fight(map, left, right);
 
-    public void FleetDestroyed(LegionGalaxy galaxy, MapFleet loser, MapFleet winner)
+    public void OnFleetDestroyed(LegionGalaxy galaxy, MapFleet loser, MapFleet winner)
     {
-        IsUrgent = true;
+        IsSaveUrgent = true;
         if (!loser.IsGuard)
         {
             FindPlayer(loser.Record.roleId)!.Fallen[loser.Record.fleetIndex] = loser.Record.fightEndTime + repairTime;
-            Forget(galaxy, loser);
+            RemoveOrders(galaxy, loser);
             return;
         }
 
@@ -24,12 +24,12 @@ internal abstract partial class LegionWar
 
         if (loser.IsGarrison && !galaxy.Map.HasGarrison(loser.FortressId))
         {
-            galaxy.Take(LegionContent.Of.own);
-            var victor = server.Players.Visit(winner.Record.roleId);
-            Growth.Learn(victor, LegionContent.Of.experience * galaxy.Row.galaxyLevel);
-            victor.Save();
+            galaxy.Take(LegionContent.Instance.own);
+            var winnerPlayer = server.Players.GetOrLoad(winner.Record.roleId);
+            Growth.AddExperience(winnerPlayer, LegionContent.Instance.experience * galaxy.Row.galaxyLevel);
+            winnerPlayer.Save();
             SendGalaxies(MapUpdateType.BIGMAP_NPC_DEAD, galaxy);
-            Win(galaxy);
+            OnFortressCaptured(galaxy);
         }
         else
         {
@@ -40,7 +40,7 @@ internal abstract partial class LegionWar
     /// <summary>
     /// Applies the results of fights that clients are still showing. A victory among them may end the war.
     /// </summary>
-    protected void EndShows()
+    protected void ApplyShownFights()
     {
         foreach (var map in Galaxies.Select(static galaxy => galaxy.Map).ToList())
         {
@@ -48,7 +48,7 @@ internal abstract partial class LegionWar
             {
                 if (!IsOver)
                 {
-                    map.EndShow(fleet);
+                    map.ApplyShownFight(fleet);
                 }
             }
         }
@@ -58,7 +58,7 @@ internal abstract partial class LegionWar
     /// <param name="rewards">Rewards for each player who took part.</param>
     protected void End(LegionVerdict verdict, List<AwardItem> rewards)
     {
-        EndShows();
+        ApplyShownFights();
         if (IsOver)
         {
             return; // a victory among the shown fights has already ended the war
@@ -69,20 +69,20 @@ internal abstract partial class LegionWar
             Unload(fleet);
         }
 
-        (Record.IsUnderWay, IsUrgent) = (false, true);
+        (Record.IsUnderWay, IsSaveUrgent) = (false, true);
         Record.Victories = Math.Max(0, Record.Victories + (verdict - LegionVerdict.Draw));
-        Record.NextTime = Record.Players.Count > 0 ? Second + LegionContent.Of.truceTime : 0;
+        Record.NextTime = Record.Players.Count > 0 ? Second + LegionContent.Instance.truceTime : 0;
         Record.Travellers.Clear();
-        var ranks = Record.Players.OrderByDescending(static player => player.Devote).ToList();
-        foreach (var player in ranks)
+        var rankedPlayers = Record.Players.OrderByDescending(static player => player.Devote).ToList();
+        foreach (var player in rankedPlayers)
         {
-            Record.Unpaid.Add(new LegionPay
+            Record.Unpaid.Add(new LegionReward
             {
-                Id = NextPayment(), AccountId = player.AccountId, Verdict = verdict, Settled = new S2CLDSettle
+                Id = CreatePaymentId(), AccountId = player.AccountId, Verdict = verdict, Settled = new S2CLDSettle
                 {
-                    bossKillRewards = player.Awards, taskRewards = ValueOf(player.Goods), legionRewards = rewards,
-                    devote = player.Devote, rank = ranks.IndexOf(player) + 1,
-                    legionDevote = ranks.Sum(static player => player.Devote), beginTimestamp = Record.BeginTime,
+                    bossKillRewards = player.Awards, taskRewards = GetCargoAwards(player.Goods), legionRewards = rewards,
+                    devote = player.Devote, rank = rankedPlayers.IndexOf(player) + 1,
+                    legionDevote = rankedPlayers.Sum(static player => player.Devote), beginTimestamp = Record.BeginTime,
                     endTimeStamp = Second,
                 },
             });
@@ -92,11 +92,11 @@ internal abstract partial class LegionWar
         galaxies.Clear();
         var viewers = watchers.Values.Where(static watcher => watcher.Viewer.Session is not null)
             .Select(static watcher => watcher.Viewer.AccountId);
-        foreach (var accountId in ranks.Select(static player => player.AccountId).Union(viewers))
+        foreach (var accountId in rankedPlayers.Select(static player => player.AccountId).Union(viewers))
         {
             if (server.Players.Find(accountId) is { } player)
             {
-                PushEnd(player, FindPay(accountId));
+                PushEnd(player, FindUnpaidReward(accountId));
             }
         }
     }
@@ -104,10 +104,10 @@ internal abstract partial class LegionWar
     private void Reward(MapFleet winner, MapTables.ElementRow guard)
     {
         Record.Players.ForEach(player => player.Awards.AddRange(AwardsOf(guard.firstKillReward)));
-        if (FindPlayer(winner.Record.roleId) is { } victor)
+        if (FindPlayer(winner.Record.roleId) is { } winnerPlayer)
         {
-            victor.Devote += guard.battleCoin;
-            victor.FleetId = winner.Id;
+            winnerPlayer.Devote += guard.battleCoin;
+            winnerPlayer.FleetId = winner.Id;
         }
     }
 }

@@ -16,20 +16,20 @@ internal abstract partial class LegionWar
     private static readonly int repairTime = ServerContent.Read<List<RepairRow>>("Repairs")[0].seconds;
 
     private readonly GameServer server;
-    private readonly string name;
+    private readonly string warName;
     private readonly Dictionary<int, LegionGalaxy> galaxies = [];
     private readonly Dictionary<long, LegionWatcher> watchers = [];
     private long lastSaveTime;
 
-    /// <param name="kind">Kind of war in the names of the tables: Gve or Gvg.</param>
-    protected LegionWar(GameServer server, string kind)
+    /// <param name="warType">Kind of war in the names of the tables: Gve or Gvg.</param>
+    protected LegionWar(GameServer server, string warType)
     {
-        (this.server, name, Chart) = (server, $"legion/{kind}", new LegionMap(kind));
-        Record = server.Store.Read<LegionRecord>(name) ?? new LegionRecord();
+        (this.server, warName, Chart) = (server, $"legion/{warType}", new LegionMap(warType));
+        Record = server.Store.Read<LegionRecord>(warName) ?? new LegionRecord();
         if (!IsOver)
         {
-            PayOut(); // in case the program ended during payments
-            Open();
+            MakeDuePayments(); // in case the program ended during payments
+            LoadGalaxies();
             RemoveMissingGalaxies();
             foreach (var galaxy in Galaxies)
             {
@@ -49,7 +49,7 @@ internal abstract partial class LegionWar
 
     protected long Now { get; private set; }
 
-    protected bool HasPlayers => server.Players.Connected > 0;
+    protected bool HasPlayers => server.Players.ConnectedCount > 0;
 
     protected int Second => (int)(Now / 1000);
 
@@ -57,10 +57,10 @@ internal abstract partial class LegionWar
     private bool IsTruce => Second < Record.BeginTime;
 
     /// <summary>Whether changes must be saved at once.</summary>
-    private bool IsUrgent { get; set; }
+    private bool IsSaveUrgent { get; set; }
 
     /// <summary>Levels by which enemy fleets exceed those in the table, because the players have won wars.</summary>
-    public int ExtraLevels => Record.Victories * LegionContent.Of.growth;
+    public int ExtraLevels => Record.Victories * LegionContent.Instance.growth;
 
     /// <summary>
     /// Prepares the next war, unless one is in progress. Players can see its map at once, but it only begins after a pause.
@@ -78,32 +78,32 @@ internal abstract partial class LegionWar
             Unpaid = Record.Unpaid, LastPayment = Record.LastPayment,
         };
         Record.RaidTime = Record.BeginTime + RaidInterval;
-        Prepare();
+        SetStartAreas();
         Record.IsUnderWay = true;
-        Open();
+        LoadGalaxies();
         SetUpGalaxies();
-        IsUrgent = true;
+        IsSaveUrgent = true;
         foreach (var watcher in watchers.Values)
         {
             watcher.NewAreas.Clear();
             watcher.GalaxyId = 0;
-            if (watcher.Viewer.Session is { } other && other != player)
+            if (watcher.Viewer.Session is { } otherPlayer && otherPlayer != player)
             {
-                PushBegin(other);
+                PushBegin(otherPlayer);
             }
         }
     }
 
     public bool IsOpen(LegionGalaxyRow galaxy) => Record.OpenAreas.Contains(galaxy.areaId);
 
-    public LegionGalaxy Find(int galaxyId) =>
+    public LegionGalaxy GetOpenGalaxy(int galaxyId) =>
         galaxies.GetValueOrDefault(galaxyId) is { } galaxy
             && IsOpen(galaxy.Row) ? galaxy : throw new RequestRejectedException("无法前往该星系。");
 
     /// <summary>Changes the galaxy where players' fleets start.</summary>
     public void SetBirthplace(int galaxyId)
     {
-        if (Find(galaxyId).Owner != LegionContent.Of.own)
+        if (GetOpenGalaxy(galaxyId).Owner != LegionContent.Instance.own)
         {
             throw new RequestRejectedException("必须先占领该星系的要塞。");
         }
@@ -113,8 +113,8 @@ internal abstract partial class LegionWar
 
     protected void MoveBirthplace(int galaxyId)
     {
-        (Record.BornId, IsUrgent) = (galaxyId, true);
-        SendToAll(BirthplaceMessage(galaxyId));
+        (Record.BornId, IsSaveUrgent) = (galaxyId, true);
+        SendToAll(CreateBirthplaceMessage(galaxyId));
         foreach (var watcher in watchers.Values)
         {
             watcher.HasNewGate = true;
@@ -129,9 +129,9 @@ internal abstract partial class LegionWar
             return;
         }
 
-        if (!IsOver && Advance(now))
+        if (!IsOver && AdvanceTo(now))
         {
-            Repair();
+            RepairFleets();
             if (!IsTruce)
             {
                 UpdateWar();
@@ -149,7 +149,7 @@ internal abstract partial class LegionWar
             ShowNewAreas(watcher);
         }
 
-        if (IsUrgent || now - lastSaveTime >= SaveInterval)
+        if (IsSaveUrgent || now - lastSaveTime >= SaveInterval)
         {
             Save();
         }
@@ -158,7 +158,7 @@ internal abstract partial class LegionWar
     /// <summary>Saves the war if there are changes that must not be lost.</summary>
     public void SaveIfUrgent()
     {
-        if (IsUrgent)
+        if (IsSaveUrgent)
         {
             Save();
         }
@@ -169,35 +169,35 @@ internal abstract partial class LegionWar
     /// </summary>
     public void Save()
     {
-        var changed = Galaxies.Where(static galaxy => galaxy.IsChanged).ToList();
+        var changedGalaxies = Galaxies.Where(static galaxy => galaxy.IsChanged).ToList();
         lastSaveTime = Now;
-        if (!IsUrgent && changed.Count == 0)
+        if (!IsSaveUrgent && changedGalaxies.Count == 0)
         {
             return;
         }
 
         PreparePayments();
-        var parts = changed.ToDictionary(
-            galaxy => $"{name}/{galaxy.Id}",
+        var entries = changedGalaxies.ToDictionary(
+            galaxy => $"{warName}/{galaxy.Id}",
             galaxy => StoredJson.Write(new KeptGalaxy { War = Record.Id, Map = galaxy.Map.State }));
-        parts[name] = StoredJson.Write(Record);
+        entries[warName] = StoredJson.Write(Record);
         try
         {
-            server.Store.Write(parts);
-            changed.ForEach(static galaxy => galaxy.IsChanged = false);
-            IsUrgent = false;
+            server.Store.Write(entries);
+            changedGalaxies.ForEach(static galaxy => galaxy.IsChanged = false);
+            IsSaveUrgent = false;
         }
-        catch (NotStoredException error)
+        catch (SaveFailedException error)
         {
             FleetEngine.EngineLog.Error($"A legion war can't be saved: {error.Message}");
             return;
         }
 
-        PayOut();
+        MakeDuePayments();
     }
 
     /// <summary>Sets the galaxy where fleets start, and the open areas.</summary>
-    protected abstract void Prepare();
+    protected abstract void SetStartAreas();
 
     /// <summary>Changes the galaxies of a new war before anybody sees them.</summary>
     protected virtual void SetUpGalaxies()
@@ -210,47 +210,47 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>Called when the players have captured a fortress.</summary>
-    protected abstract void Win(LegionGalaxy galaxy);
+    protected abstract void OnFortressCaptured(LegionGalaxy galaxy);
 
-    protected void Change() => IsUrgent = true;
+    protected void MarkChanged() => IsSaveUrgent = true;
 
     /// <summary>
     /// Runs the galaxies and the flights between them, up to the end of the war. Stops at each departure and arrival, so that
     /// fleets also continue on time while the game is closed.
     /// </summary>
     /// <returns>False while it waits for the result of a fight, and if the war is over.</returns>
-    private bool Advance(long now)
+    private bool AdvanceTo(long now)
     {
-        var end = Record.EndTime == 0 ? now : Math.Min(now, Record.EndTime * 1000L);
+        var endTime = Record.EndTime == 0 ? now : Math.Min(now, Record.EndTime * 1000L);
         do
         {
-            Now = Math.Min(end, FindNextFlight());
-            var isReady = true;
+            Now = Math.Min(endTime, GetNextFlightTime());
+            var isCaughtUp = true;
             foreach (var galaxy in Galaxies.Where(static galaxy => galaxy.IsBusy).ToList())
             {
                 // A victory in a galaxy may end the war.
-                isReady &= galaxy.Map.CatchUp(now, end - MaxCatchUp, () => IsOver ? 0 : Now);
+                isCaughtUp &= galaxy.Map.CatchUp(now, endTime - MaxCatchUp, () => IsOver ? 0 : Now);
             }
 
-            if (!isReady || IsOver)
+            if (!isCaughtUp || IsOver)
             {
                 return false;
             }
 
-            UpdateTravellers();
+            MoveTravellingFleets();
         }
-        while (Now < end);
+        while (Now < endTime);
 
         return true;
     }
 
-    private void Open()
+    private void LoadGalaxies()
     {
         galaxies.Clear();
         foreach (var row in Chart.Galaxies)
         {
-            var saved = server.Store.Read<KeptGalaxy>($"{name}/{row.Id}");
-            galaxies[row.Id] = new LegionGalaxy(this, row, saved?.War == Record.Id ? saved.Map : null);
+            var savedGalaxy = server.Store.Read<KeptGalaxy>($"{warName}/{row.Id}");
+            galaxies[row.Id] = new LegionGalaxy(this, row, savedGalaxy?.War == Record.Id ? savedGalaxy.Map : null);
         }
     }
 
@@ -260,7 +260,7 @@ internal abstract partial class LegionWar
         Record.Lost.Keys.Except(galaxies.Keys).ToList().ForEach(id => Record.Lost.Remove(id));
         if (!galaxies.ContainsKey(Record.BornId))
         {
-            Prepare();
+            SetStartAreas();
         }
     }
 

@@ -10,21 +10,21 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
 {
     private GameServer server = null!;
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
         this.server = server;
-        server.Teams.Offer(TeamType.REPRISAL, this);
-        server.Dungeons.Ended = End;
-        server.Answer<C2SEnterBigMap, S2CEnterBigMap>(
-            ProtoIdDefine.REPRISAL_ENTER_BIGMAP, static (player, _) => Describe(Find(player)));
-        server.Answer<C2SCheckPassReward, S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, Pay);
+        server.Teams.Register(TeamType.REPRISAL, this);
+        server.Dungeons.OnPlayerFinished = SaveRunResult;
+        server.HandleRequest<C2SEnterBigMap, S2CEnterBigMap>(
+            ProtoIdDefine.REPRISAL_ENTER_BIGMAP, static (player, _) => CreateBigMapMessage(GetProgress(player)));
+        server.HandleRequest<C2SCheckPassReward, S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, GivePassReward);
     }
 
     public void Begin(TeamInfo team)
     {
-        var progress = Find(server.Players.Visit(team.leader));
-        if (!int.TryParse(team.teamParams.FirstOrDefault(), out var id) || ReprisalTables.Find(id) is not { } galaxy
-            || progress.Find(id) is not { } node || !ReprisalTables.IsOpen(galaxy.galaxyLayer, progress.Bosses))
+        var progress = GetProgress(server.Players.GetOrLoad(team.leader));
+        if (!int.TryParse(team.teamParams.FirstOrDefault(), out var galaxyId) || ReprisalTables.Find(galaxyId) is not { } galaxy
+            || progress.Find(galaxyId) is not { } node || !ReprisalTables.IsOpen(galaxy.galaxyLayer, progress.Bosses))
         {
             throw new RequestRejectedException("这个星系尚未开放。");
         }
@@ -34,24 +34,24 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             throw new RequestRejectedException("这个星系已经肃清。");
         }
 
-        server.Dungeons.Begin(team, galaxy.dungeonId, id, map =>
+        server.Dungeons.Begin(team, galaxy.dungeonId, galaxyId, map =>
         {
             map.Fleets.ForEach(static guard => guard.IsHidden = false); // all must be destroyed, so nobody should search
-            var points = progress.Wounded.Find(boss => boss.GalaxyId == id)?.Points ?? [];
-            var ships = ShipsOfBoss(map).ToList();
-            foreach (var (ship, left) in ships.Zip(points.Count == ships.Count ? points : [])) // an update may have changed them
+            var savedHitPoints = progress.Wounded.Find(boss => boss.GalaxyId == galaxyId)?.Points ?? [];
+            var ships = FindBossShips(map).ToList();
+            foreach (var (ship, remainingHp) in ships.Zip(savedHitPoints.Count == ships.Count ? savedHitPoints : [])) // an update may have changed them
             {
-                ship.hp = Math.Min(left, ship.maxHp);
+                ship.hp = Math.Min(remainingHp, ship.maxHp);
             }
         });
-        progress.LastGalaxyId = id;
+        progress.LastGalaxyId = galaxyId;
     }
 
     public void Join(TeamInfo team, Player player) => server.Dungeons.Join(team, player);
 
-    public void Exit(TeamInfo team, long accountId) => server.Dungeons.Exit(team, accountId);
+    public void OnPlayerLeft(TeamInfo team, long accountId) => server.Dungeons.OnPlayerLeft(team, accountId);
 
-    private static ReprisalProgress Find(Player player)
+    private static ReprisalProgress GetProgress(Player player)
     {
         var progress = player.Own<ReprisalProgress>();
         foreach (var galaxy in ReprisalTables.Galaxies.Where(static galaxy => galaxy.initialOpen == 1))
@@ -74,27 +74,27 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         return progress;
     }
 
-    private static S2CEnterBigMap Describe(ReprisalProgress progress) => new()
+    private static S2CEnterBigMap CreateBigMapMessage(ReprisalProgress progress) => new()
     {
         nodes = progress.Nodes, passBossNodes = progress.Bosses, lastGalaxyId = progress.LastGalaxyId,
         gameState = new ReprisalGameState { closeTime = int.MaxValue }, // always open here
     };
 
-    private static IEnumerable<DungeonShip> ShipsOfBoss(MapState map) => map.Fleets
+    private static IEnumerable<DungeonShip> FindBossShips(MapState map) => map.Fleets
         .Where(static fleet => MapTables.Element(fleet.Record.npcDefineId)?.tab == MapRun.Boss)
         .SelectMany(static fleet => fleet.Record.ships);
 
-    private static S2CCheckPassReward Pay(Player player, C2SCheckPassReward request)
+    private static S2CCheckPassReward GivePassReward(Player player, C2SCheckPassReward request)
     {
-        if (Find(player).Find(request.galaxyId) is not { pass: true, getRewards: false } node)
+        if (GetProgress(player).Find(request.galaxyId) is not { pass: true, getRewards: false } node)
         {
             throw new RequestRejectedException("没有可领取的奖励。");
         }
 
         node.getRewards = true;
         var awards = ReprisalTables.Find(node.id)?.Awards ?? [];
-        Bag.Give(player, awards);
-        player.PushOwn(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = { node } });
+        Bag.GiveCurrency(player, awards);
+        player.PushAfterSave(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = { node } });
         return new S2CCheckPassReward { awardItems = awards };
     }
 
@@ -102,39 +102,39 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
     /// Saves a player's result in a galaxy and tells the client, no matter which team member started the run. Returns false
     /// if saving failed; repeating the call is safe.
     /// </summary>
-    private bool End(DungeonRun run, DungeonPlayer member)
+    private bool SaveRunResult(DungeonRun run, DungeonPlayer member)
     {
         if (ReprisalTables.Find(run.Record.GalaxyId) is not { } galaxy)
         {
             return true;
         }
 
-        var player = server.Players.Visit(member.AccountId);
-        var progress = Find(player);
-        var wounded = progress.Wounded.Find(boss => boss.GalaxyId == run.Record.GalaxyId);
-        progress.Wounded.RemoveAll(boss => boss == wounded);
+        var player = server.Players.GetOrLoad(member.AccountId);
+        var progress = GetProgress(player);
+        var damagedBoss = progress.Wounded.Find(boss => boss.GalaxyId == run.Record.GalaxyId);
+        progress.Wounded.RemoveAll(boss => boss == damagedBoss);
         if (member.Over == DungeonOverReason.GAME_OVER)
         {
-            Pass(player, progress, galaxy);
+            ClearGalaxy(player, progress, galaxy);
         }
         else if (galaxy.HasBoss && progress.Find(run.Record.GalaxyId) is { pass: false })
         {
             // The player's own boss may have fewer points left than that of the team mate who started the run. Don't combine
             // both ship by ship: nothing might be left of the boss, and the galaxy couldn't be won.
-            var points = ShipsOfBoss(run.Record.Map).Select(static ship => ship.hp).ToList();
-            progress.Wounded.Add(wounded?.Points.Count == points.Count && wounded.Points.Sum() < points.Sum()
-                ? wounded : new ReprisalProgress.WoundedBoss { GalaxyId = run.Record.GalaxyId, Points = points });
+            var hitPoints = FindBossShips(run.Record.Map).Select(static ship => ship.hp).ToList();
+            progress.Wounded.Add(damagedBoss?.Points.Count == hitPoints.Count && damagedBoss.Points.Sum() < hitPoints.Sum()
+                ? damagedBoss : new ReprisalProgress.WoundedBoss { GalaxyId = run.Record.GalaxyId, Points = hitPoints });
         }
 
         return player.Save();
     }
 
-    private static void Pass(Player player, ReprisalProgress progress, ReprisalTables.GalaxyRow galaxy)
+    private static void ClearGalaxy(Player player, ReprisalProgress progress, ReprisalTables.GalaxyRow galaxy)
     {
-        var id = galaxy.reprisalGalaxyId;
-        progress.Reach(id);
-        progress.LastGalaxyId = id;
-        var node = progress.Find(id)!;
+        var galaxyId = galaxy.reprisalGalaxyId;
+        progress.Reach(galaxyId);
+        progress.LastGalaxyId = galaxyId;
+        var node = progress.Find(galaxyId)!;
         if (node.pass)
         {
             return; // the player has only helped a team mate
@@ -142,18 +142,18 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
 
         // Send the whole map, because clients keep newly added galaxies locked. A team member who joined by invitation may
         // not have received the map yet.
-        player.PushOwn(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, Describe(progress));
+        player.PushAfterSave(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, CreateBigMapMessage(progress));
         node.pass = true;
         if (!galaxy.HasBoss)
         {
             var nodes = galaxy.connectGalaxyList.Select(progress.Reach).OfType<ReprisalNodeInfo>().Prepend(node).ToList();
-            player.PushOwn(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = nodes });
+            player.PushAfterSave(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = nodes });
             return;
         }
 
         // The client works out which galaxies a beaten boss reveals: the neighbours of all bosses in its layer.
         // Do the same here.
-        progress.Bosses.Add(id);
+        progress.Bosses.Add(galaxyId);
         foreach (var neighbour in ReprisalTables.BossesOf(galaxy.galaxyLayer)
             .Where(boss => progress.Find(boss.reprisalGalaxyId) is not null)
             .SelectMany(static boss => boss.connectGalaxyList))
@@ -161,6 +161,6 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             progress.Reach(neighbour);
         }
 
-        player.PushOwn(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, new S2CUpdateBossData { passBossNodes = { id } });
+        player.PushAfterSave(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, new S2CUpdateBossData { passBossNodes = { galaxyId } });
     }
 }

@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Galaxies of the Reprisal campaign, and the order in which its layers open.</summary>
 internal static class ReprisalTables
 {
-    private const int Boss = 2;
+    private const int BossType = 2;
 
     private static readonly Dictionary<int, GalaxyRow> galaxies =
         ServerContent.Read<List<GalaxyRow>>("ReprisalGalaxy").ToDictionary(static row => row.reprisalGalaxyId);
@@ -17,14 +17,14 @@ internal static class ReprisalTables
 
     /// <summary>Bosses that must be beaten to open the next layer.</summary>
     public static IEnumerable<GalaxyRow> BossesOf(int layer) =>
-        Galaxies.Where(row => row.galaxyLayer == layer && row.galaxyType == Boss);
+        Galaxies.Where(row => row.galaxyLayer == layer && row.galaxyType == BossType);
 
     /// <summary>Whether a layer is open: all bosses of the previous layer are beaten.</summary>
     public static bool IsOpen(int layer, List<int> beatenBosses)
     {
-        var before = Galaxies.Select(static row => row.galaxyLayer).Where(other => other < layer).DefaultIfEmpty().Max();
-        return before == 0 || (BossesOf(before).Any()
-            && BossesOf(before).All(row => beatenBosses.Contains(row.reprisalGalaxyId)));
+        var previousLayer = Galaxies.Select(static row => row.galaxyLayer).Where(other => other < layer).DefaultIfEmpty().Max();
+        return previousLayer == 0 || (BossesOf(previousLayer).Any()
+            && BossesOf(previousLayer).All(row => beatenBosses.Contains(row.reprisalGalaxyId)));
     }
 
     public sealed class GalaxyRow
@@ -41,7 +41,7 @@ internal static class ReprisalTables
         /// <summary>Pairs of currency id and amount, as in "4010001,500;4010002,20".</summary>
         public string itemReward { get; set; } = "";
 
-        public bool HasBoss => galaxyType >= Boss;
+        public bool HasBoss => galaxyType >= BossType;
 
         public List<AwardItem> Awards =>
         [

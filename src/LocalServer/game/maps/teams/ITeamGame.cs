@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Game mode that teams can play. Registered with <see cref="Teams.Offer"/>.</summary>
+/// <summary>Game mode that teams can play. Registered with <see cref="Teams.Register"/>.</summary>
 internal interface ITeamGame
 {
     /// <summary>
@@ -16,5 +16,5 @@ internal interface ITeamGame
     /// <summary>
     /// Called when a player has left a team that is playing. If that was the leader, the team is already disbanded.
     /// </summary>
-    void Exit(TeamInfo team, long accountId);
+    void OnPlayerLeft(TeamInfo team, long accountId);
 }

@@ -10,7 +10,7 @@ internal sealed class Teams
     private readonly List<TeamInfo> teams = [];
     private readonly Dictionary<TeamType, ITeamGame> games = [];
 
-    public static TeamMember Describe(Player player)
+    public static TeamMember CreateMember(Player player)
     {
         var role = Role.Describe(player);
         return new TeamMember
@@ -21,21 +21,21 @@ internal sealed class Teams
     }
 
     /// <summary>Registers the game mode for a type of team.</summary>
-    public void Offer(TeamType type, ITeamGame game) => games.Add(type, game);
+    public void Register(TeamType type, ITeamGame game) => games.Add(type, game);
 
     public TeamInfo? Find(long accountId) =>
         teams.Find(team => team.members.Exists(member => member.roleId == accountId));
 
     /// <summary>Creates a team with the player as its leader.</summary>
-    /// <param name="what">Parameters for the game mode, such as a dungeon id.</param>
-    public TeamInfo Create(Player player, TeamType type, List<string> what)
+    /// <param name="parameters">Parameters for the game mode, such as a dungeon id.</param>
+    public TeamInfo Create(Player player, TeamType type, List<string> parameters)
     {
         Free(player);
         var team = new TeamInfo
         {
             teamId = teams.Select(static team => team.teamId + 1).Append(GameServer.Now).Max(),
-            type = type, leader = player.AccountId, createTime = GameServer.Now, teamParams = what,
-            teamStatus = TeamStatus.PREPARE, members = { Describe(player) },
+            type = type, leader = player.AccountId, createTime = GameServer.Now, teamParams = parameters,
+            teamStatus = TeamStatus.PREPARE, members = { CreateMember(player) },
         };
         teams.Add(team);
         return team;
@@ -60,7 +60,7 @@ internal sealed class Teams
             games[team.type].Join(team, player); // may throw a RequestRejectedException
         }
 
-        team.members.Add(Describe(player));
+        team.members.Add(CreateMember(player));
 
         return team;
     }
@@ -80,25 +80,25 @@ internal sealed class Teams
     }
 
     /// <summary>Removes a player from their team. If that is the leader, the team is disbanded.</summary>
-    public TeamInfo Exit(long accountId)
+    public TeamInfo RemovePlayer(long accountId)
     {
         var team = Find(accountId) ?? throw new RequestRejectedException("您不在队伍中。");
         team.members.RemoveAll(member => member.roleId == accountId);
         if (team.leader == accountId)
         {
-            Dismiss(team);
+            Disband(team);
         }
 
         if (team.teamStatus == TeamStatus.IN_GAME)
         {
-            games[team.type].Exit(team, accountId);
+            games[team.type].OnPlayerLeft(team, accountId);
         }
 
         return team;
     }
 
     /// <summary>Disbands a team whose game is over.</summary>
-    public void Dismiss(TeamInfo team) => teams.Remove(team);
+    public void Disband(TeamInfo team) => teams.Remove(team);
 
     /// <summary>Adds a team whose game continues after a restart.</summary>
     public void Restore(TeamInfo team) => teams.Add(team);
@@ -109,14 +109,14 @@ internal sealed class Teams
     /// </summary>
     private void Free(Player player)
     {
-        if (Find(player.AccountId) is { } old)
+        if (Find(player.AccountId) is { } previousTeam)
         {
-            if (old.teamStatus == TeamStatus.IN_GAME)
+            if (previousTeam.teamStatus == TeamStatus.IN_GAME)
             {
                 throw new RequestRejectedException("上一次行动尚未结束。");
             }
 
-            Exit(player.AccountId);
+            RemovePlayer(player.AccountId);
         }
     }
 }

@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient.Testing;
 
 /// <summary>Runs only the client's network code, for tests without lobby and battles.</summary>
-public sealed class LoneClient : Component, IFrameUpdate, IPhysicsUpdate
+public sealed class NetworkOnlyClient : Component, IFrameUpdate, IPhysicsUpdate
 {
     public void FrameUpdate()
     {

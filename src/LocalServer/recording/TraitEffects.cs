@@ -8,49 +8,49 @@ namespace FleetClient.LocalServer.Recording;
 /// Raises an event when a captain's skill or a ship's trait takes effect: offensive ones when the ship hits, others when it
 /// is hit. Repeated after a pause. Only for battles judged in this process.
 /// </summary>
-internal sealed class FightMoments : Entity, IAwake, IDestroy
+internal sealed class TraitEffects : Entity, IAwake, IDestroy
 {
     /// <summary>Seconds between two events of the same captain or trait.</summary>
     private const float Pause = 30f;
 
-    private static readonly HashSet<AttributeTypeEnum> attacks =
+    private static readonly HashSet<AttributeTypeEnum> attackAttributes =
     [
         AttributeTypeEnum.SP_HitRate, AttributeTypeEnum.SP_Crit, AttributeTypeEnum.SP_CritDamage,
         AttributeTypeEnum.SP_DamagePromoteRate, AttributeTypeEnum.SP_TacticsDamageRate,
         AttributeTypeEnum.SP_TacticalDeviceCoolDownRatio,
     ];
 
-    private readonly Dictionary<int, List<Moment>> byShip = [];
+    private readonly Dictionary<int, List<TraitEffect>> effectsByShip = [];
 
     /// <summary>Raised when a skill or trait takes effect. The referee forwards it to the players.</summary>
-    public static event Action<S2CTriggerCharacter>? Told;
+    public static event Action<S2CTriggerCharacter>? Triggered;
 
     public void Listen(bool isAdd) => JudgeEvents.TargetHit.Listen(OnHit, isAdd);
 
-    private static List<Moment> Find(Spaceship ship)
+    private static List<TraitEffect> Find(Spaceship ship)
     {
-        var moments = new List<Moment>();
-        if (ship.GetMainCaptainRdata() is { m_fightCaptain.@base: { } captain } record)
+        var traitEffects = new List<TraitEffect>();
+        if (ship.GetMainCaptainRdata() is { m_fightCaptain.@base: { } captain } captainData)
         {
-            var effects = Orv.JsonHelper.FromJson<int[][]>(record.m_captainSkillTData?.attributeEffect ?? "[]");
-            moments.Add(new Moment(CharacterType.CAPTAIN_CHARACTER, captain.entityId, IsAttack(effects)));
+            var effects = Orv.JsonHelper.FromJson<int[][]>(captainData.m_captainSkillTData?.attributeEffect ?? "[]");
+            traitEffects.Add(new TraitEffect(CharacterType.CAPTAIN_CHARACTER, captain.entityId, IsAttack(effects)));
         }
 
         foreach (var trait in ship.SpaceshipRData.m_spaceshipCharacterPlanRDatas)
         {
             var effects = trait.m_spaceshipCharacterPlanTData.m_attributeEffect;
-            moments.Add(new Moment(CharacterType.SPACESHIP_CHARACTER, trait.m_characterId, IsAttack(effects)));
+            traitEffects.Add(new TraitEffect(CharacterType.SPACESHIP_CHARACTER, trait.m_characterId, IsAttack(effects)));
         }
 
-        return moments;
+        return traitEffects;
     }
 
     private static bool IsAttack(int[][]? effects) =>
-        Array.Exists(effects ?? [], static effect => attacks.Contains((AttributeTypeEnum)effect[0]));
+        Array.Exists(effects ?? [], static effect => attackAttributes.Contains((AttributeTypeEnum)effect[0]));
 
-    private void OnHit(S2CFightHitTarget answer)
+    private void OnHit(S2CFightHitTarget reply)
     {
-        foreach (var hit in answer.result)
+        foreach (var hit in reply.result)
         {
             Notice(hit.atkShipId, isAttacking: true);
             Notice(hit.targetId, isAttacking: false);
@@ -64,23 +64,23 @@ internal sealed class FightMoments : Entity, IAwake, IDestroy
             return;
         }
 
-        if (!byShip.TryGetValue(shipId, out var moments))
+        if (!effectsByShip.TryGetValue(shipId, out var effects))
         {
-            byShip[shipId] = moments = Find(ship);
+            effectsByShip[shipId] = effects = Find(ship);
         }
 
         var now = BattleTimeManager.Instance.CurrentTimeF;
-        foreach (var moment in moments)
+        foreach (var effect in effects)
         {
-            if (moment.IsAttack == isAttacking && moment.Next <= now)
+            if (effect.IsAttack == isAttacking && effect.Next <= now)
             {
-                moment.Next = now + Pause;
-                Tell(shipId, moment);
+                effect.Next = now + Pause;
+                RaiseTriggered(shipId, effect);
             }
         }
     }
 
-    private static void Tell(int shipId, Moment moment)
+    private static void RaiseTriggered(int shipId, TraitEffect effect)
     {
         var message = new S2CTriggerCharacter
         {
@@ -88,44 +88,44 @@ internal sealed class FightMoments : Entity, IAwake, IDestroy
             {
                 new CharacterTriggerData
                 {
-                    type = moment.Type, spaceshipId = shipId, targetIds = { shipId },
-                    captainId = moment.Type == CharacterType.CAPTAIN_CHARACTER ? moment.Id : 0,
-                    characterId = moment.Type == CharacterType.SPACESHIP_CHARACTER ? moment.Id : 0,
+                    type = effect.Type, spaceshipId = shipId, targetIds = { shipId },
+                    captainId = effect.Type == CharacterType.CAPTAIN_CHARACTER ? effect.Id : 0,
+                    characterId = effect.Type == CharacterType.SPACESHIP_CHARACTER ? effect.Id : 0,
                 },
             },
         };
         ProcessorManager.Instance.S2CTriggerCharacter(message);
-        Told?.Invoke(message);
+        Triggered?.Invoke(message);
     }
 
     /// <param name="Id">Entity id of the captain, or id of the trait.</param>
-    private sealed record Moment(CharacterType Type, int Id, bool IsAttack)
+    private sealed record TraitEffect(CharacterType Type, int Id, bool IsAttack)
     {
         /// <summary>Battle time from which the event can be raised again.</summary>
         public float Next { get; set; }
     }
 }
 
-internal sealed class FightMomentsAwakeSystem : AwakeSystem<FightMoments>
+internal sealed class TraitEffectsAwakeSystem : AwakeSystem<TraitEffects>
 {
-    protected override void Awake(FightMoments self) => self.Listen(isAdd: true);
+    protected override void Awake(TraitEffects self) => self.Listen(isAdd: true);
 }
 
-internal sealed class FightMomentsDestroySystem : DestroySystem<FightMoments>
+internal sealed class TraitEffectsDestroySystem : DestroySystem<TraitEffects>
 {
-    protected override void Destroy(FightMoments self) => self.Listen(isAdd: false);
+    protected override void Destroy(TraitEffects self) => self.Listen(isAdd: false);
 }
 
 /// <summary>Adds the component when the battle world was created.</summary>
 [Event(Order = 1)]
-internal sealed class CreateZoneScene_FightMoments : AEvent<CreateZoneScene>
+internal sealed class CreateZoneScene_TraitEffects : AEvent<CreateZoneScene>
 {
     protected override void Run(CreateZoneScene a)
     {
         if (!a.isSkillTest && !Orv.Game.IsReplayMode
             && BattleRDataManager.Instance.m_battleRData?.m_battleNetType != BattleNetTypeEnum.OnLine)
         {
-            Orv.Game.BattleScene?.AddComponent<FightMoments>();
+            Orv.Game.BattleScene?.AddComponent<TraitEffects>();
         }
     }
 }

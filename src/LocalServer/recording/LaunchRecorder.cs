@@ -4,7 +4,7 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>Describes newly launched units for the replay.</summary>
-internal static class Launches
+internal static class LaunchRecorder
 {
     /// <summary>Factor of the camp in messages, which combine camp and player type in one number.</summary>
     private const int CampCode = 100;
@@ -12,24 +12,24 @@ internal static class Launches
     public static void Write(LogWriter log, Flight flight)
     {
         var unit = flight.Unit;
-        var (type, record) = unit.EntityType switch
+        var (type, data) = unit.EntityType switch
         {
-            EntityType.Orv_Drone => (CreateEntityType.CET_Drone, ProtobufNetUtil.Serialize(DescribeDrone(unit))),
+            EntityType.Orv_Drone => (CreateEntityType.CET_Drone, ProtobufNetUtil.Serialize(CreateFightDrone(unit))),
             EntityType.Orv_Satellite =>
-                (CreateEntityType.CET_Satellite, ProtobufNetUtil.Serialize(DescribeSatellite(unit))),
-            _ => (CreateEntityType.CET_Bullet, ProtobufNetUtil.Serialize(DescribeBullet(unit, flight.Number))),
+                (CreateEntityType.CET_Satellite, ProtobufNetUtil.Serialize(CreateFightSatellite(unit))),
+            _ => (CreateEntityType.CET_Bullet, ProtobufNetUtil.Serialize(CreateFightBullet(unit, flight.Number))),
         };
-        log.Add(LogActionType.AT_CreateEntity, new CreateEntityData { type = type, data = { record } });
+        log.Add(LogActionType.AT_CreateEntity, new CreateEntityData { type = type, data = { data } });
     }
 
     /// <summary>Describes a projectile with its emitter, because a skill may have several emitters.</summary>
-    private static FightBullet DescribeBullet(Unit unit, int number)
+    private static FightBullet CreateFightBullet(Unit unit, int replayId)
     {
         var bullet = unit.GetComponent<BulletComponent>();
         var mouth = bullet?.MouthData;
         return new FightBullet
         {
-            @base = Describe(unit, number, unit.Owner?.GetComponent<EmitterMouthComponent>()?.CreateEmitter.skillId ?? 0),
+            @base = CreateFightObject(unit, replayId, unit.Owner?.GetComponent<EmitterMouthComponent>()?.CreateEmitter.skillId ?? 0),
             targetId = (int)(unit.TargetUnit?.Id ?? 0),
             isRelay = true,
             emitterId = unit.GetOwnerEmitter()?.GetComponent<EmitterComponent>()?.EmitterData?.id ?? 0,
@@ -38,26 +38,26 @@ internal static class Launches
         };
     }
 
-    private static FightDrone DescribeDrone(Unit unit)
+    private static FightDrone CreateFightDrone(Unit unit)
     {
-        var record = unit.GetComponent<DroneComponent>()?.fightDrone;
+        var fightDrone = unit.GetComponent<DroneComponent>()?.fightDrone;
         return new FightDrone
         {
-            @base = Describe(unit, (int)unit.Id, record?.@base?.defineId ?? 0),
-            deviceId = record?.deviceId ?? 0,
-            autoAttack = record?.autoAttack ?? 0,
+            @base = CreateFightObject(unit, (int)unit.Id, fightDrone?.@base?.defineId ?? 0),
+            deviceId = fightDrone?.deviceId ?? 0,
+            autoAttack = fightDrone?.autoAttack ?? 0,
         };
     }
 
-    private static FightSatellite DescribeSatellite(Unit unit) => new()
+    private static FightSatellite CreateFightSatellite(Unit unit) => new()
     {
-        @base = Describe(unit, (int)unit.Id, 0),
+        @base = CreateFightObject(unit, (int)unit.Id, 0),
         deviceId = unit.GetComponent<SatelliteComponent>()?.FightSatellite?.deviceId ?? 0,
     };
 
-    private static FightObject Describe(Unit unit, int number, int defineId) => new()
+    private static FightObject CreateFightObject(Unit unit, int replayId, int defineId) => new()
     {
-        entityId = number,
+        entityId = replayId,
         defineId = defineId,
         ownerId = unit.Attacker?.Id ?? 0,
         campId = unit.CampId * CampCode,

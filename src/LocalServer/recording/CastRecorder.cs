@@ -6,12 +6,12 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>Records used devices, muzzle flashes and effects of skills.</summary>
-internal sealed class Casts(LogWriter log)
+internal sealed class CastRecorder(LogWriter log)
 {
     /// <summary>Skills that ships have used but whose effects haven't appeared yet.</summary>
-    private readonly List<(int ShipId, int SkillId)> used = [];
+    private readonly List<(int ShipId, int SkillId)> pendingCasts = [];
 
-    private readonly List<(Unit Ship, int SkillId)> showing = [];
+    private readonly List<(Unit Ship, int SkillId)> shownCasts = [];
 
     /// <summary>Records a device that the local judge has allowed to be used.</summary>
     public void Use(OperateResult result)
@@ -20,9 +20,9 @@ internal sealed class Casts(LogWriter log)
             && EntityManager.Instance.Get(result.mId) is TacticalDevice device)
         {
             var row = DeviceCategory.Instance?.Get(device.m_deviceRData.m_deviceId);
-            var skill = (device.m_parentEI, row?.skillRenderId ?? 0);
-            used.Remove(skill);
-            used.Add(skill);
+            var cast = (device.m_parentEI, row?.skillRenderId ?? 0);
+            pendingCasts.Remove(cast);
+            pendingCasts.Add(cast);
             log.Add(LogActionType.AT_Fire, new FireData
             {
                 shipId = device.m_parentEI,
@@ -57,19 +57,19 @@ internal sealed class Casts(LogWriter log)
             { followTarget: null, owner: { EntityType: EntityType.Orv_Spaceship } ship, effectName: { } name })
         {
             // A ship may use several skills at once. Replays show all effects of a skill together, so one event is enough.
-            var index = used.FindIndex(skill => skill.ShipId == ship.Id && Shows(skill.SkillId, name));
+            var index = pendingCasts.FindIndex(cast => cast.ShipId == ship.Id && Shows(cast.SkillId, name));
             if (index >= 0)
             {
-                showing.Add((ship, used[index].SkillId));
-                used.RemoveAt(index);
+                shownCasts.Add((ship, pendingCasts[index].SkillId));
+                pendingCasts.RemoveAt(index);
             }
         }
     }
 
     /// <summary>Records the skills shown in the last step. By then, a skill that moves its ship has moved it.</summary>
-    public void Step()
+    public void Update()
     {
-        foreach (var (ship, skillId) in showing)
+        foreach (var (ship, skillId) in shownCasts)
         {
             log.Add(LogActionType.AI_SkillEvent, new SkillEventData
             {
@@ -85,7 +85,7 @@ internal sealed class Casts(LogWriter log)
             });
         }
 
-        showing.Clear();
+        shownCasts.Clear();
     }
 
     /// <summary>True if the timeline of a skill contains the effect.</summary>
@@ -96,12 +96,12 @@ internal sealed class Casts(LogWriter log)
             return false;
         }
 
-        var isIn = timeline.GroupDatas.SelectMany(static group => group.TrackDatas)
+        var containsEffect = timeline.GroupDatas.SelectMany(static group => group.TrackDatas)
             .SelectMany(static track => track.ActionDatas)
-            .Any(action => action is XPlayPlayEffectData shown ? shown.effectName == effect
-                : action is XPlayTeleportData jump && (jump.startEffect == effect || jump.endEffect == effect));
+            .Any(action => action is XPlayPlayEffectData playEffect ? playEffect.effectName == effect
+                : action is XPlayTeleportData teleport && (teleport.startEffect == effect || teleport.endEffect == effect));
         XPlayUtility.RecycleSkillData(timeline);
-        return isIn;
+        return containsEffect;
     }
 }
 
@@ -116,7 +116,7 @@ internal sealed class SetTrailEffect_Record : AEvent<SetTrailEffect>
     {
         if (a.bullet is { } bullet)
         {
-            RecorderComponent.Running?.Ignite(bullet);
+            RecorderComponent.Running?.RecordIgnition(bullet);
         }
     }
 }

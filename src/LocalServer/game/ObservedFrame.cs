@@ -1,6 +1,6 @@
 namespace FleetClient.LocalServer;
 
-public enum FrameFate
+public enum FrameStatus
 {
     Passed,
     Ignored,
@@ -11,10 +11,10 @@ public enum FrameFate
 /// <summary>
 /// Metadata of a message received or sent, for monitoring. Excludes the content, which may be confidential.
 /// </summary>
-public readonly record struct SeenFrame(
-    bool IsFromClient, bool IsKcp, int MsgId, int ProtoId, int Length, FrameFate Fate)
+public readonly record struct ObservedFrame(
+    bool IsFromClient, bool IsKcp, int MsgId, int ProtoId, int Length, FrameStatus Status)
 {
     public override string ToString() => $"{(IsFromClient ? "->" : "<-")} {(IsKcp ? "KCP" : "TCP")} {MsgId,4}"
         + $" {ProtoId,5} {MessageCatalogue.NameOf(ProtoId) ?? "?",-28} {Length,6} bytes"
-        + (Fate == FrameFate.Passed ? "" : $"  {Fate.ToString().ToLowerInvariant()}");
+        + (Status == FrameStatus.Passed ? "" : $"  {Status.ToString().ToLowerInvariant()}");
 }

@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>A player's rewards for a finished war, until they are collected.</summary>
-internal sealed class LegionPay
+internal sealed class LegionReward
 {
     /// <summary>Payment id. Payments with an id that the player already got are skipped.</summary>
     public long Id;

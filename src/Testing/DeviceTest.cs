@@ -8,30 +8,30 @@ namespace FleetClient.Testing;
 /// Tests devices: uses each in a separate battle and measures the effects on the ship itself, on a friend and an enemy in
 /// range, and on those out of range.
 /// </summary>
-public sealed class DeviceProof(SeededBattle battle)
+public sealed class DeviceTest(SeededBattle battle)
 {
     private const long RoleId = 1;
-    private const int FramesToGather = 30;
-    private const int LeastFrames = 400;
-    private const int MostFrames = 700;
+    private const int LoadingFrames = 30;
+    private const int MinFrames = 400;
+    private const int MaxFrames = 700;
 
     /// <summary>Smallest change that counts as an effect. Smaller ones also happen without the device.</summary>
-    private const float Least = 0.1f;
+    private const float MinChange = 0.1f;
 
     private readonly List<Spaceship> ships = [];
-    private readonly Dictionary<int, int> castOfShot = [];
-    private DeviceDeeds deeds = null!;
-    private int casts;
+    private readonly Dictionary<int, int> castIdByShot = [];
+    private DeviceClaims claims = null!;
+    private int castCount;
 
     /// <summary>Ids of all devices that ships can carry.</summary>
-    public static IEnumerable<int> Devices => RangeFight.Devices.Select(static device => device.Id);
+    public static IEnumerable<int> Devices => TestFights.Devices.Select(static device => device.Id);
 
-    public DeviceDeeds Use(int deviceId)
+    public DeviceClaims Use(int deviceId)
     {
         var device = FightTables.Device(deviceId)!;
-        var fight = FightBuilder.BuildProof(device, RoleId);
-        deeds = new DeviceDeeds(device);
-        castOfShot.Clear();
+        var fight = FightBuilder.BuildDeviceTest(device, RoleId);
+        claims = new DeviceClaims(device);
+        castIdByShot.Clear();
         ships.Clear();
         JudgeEvents.OperationsHandled.Listen(Count);
         JudgeEvents.TargetHit.Listen(Count);
@@ -40,11 +40,11 @@ public sealed class DeviceProof(SeededBattle battle)
             battle.Begin(fight, seed: 1);
             ships.AddRange(fight.ship.Select(static ship => (Spaceship)EntityManager.Instance.Get(ship.@base!.entityId)!));
             ships.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(false));
-            battle.RunFrames(FramesToGather);
-            var usual = Look();
-            Trigger(device, ships[0], ships[DeviceDeeds.Enemy]);
-            Watch(usual);
-            return deeds;
+            battle.RunFrames(LoadingFrames);
+            var initialEffects = MeasureEffects();
+            Trigger(device, ships[0], ships[DeviceClaims.Enemy]);
+            UpdateClaims(initialEffects);
+            return claims;
         }
         finally
         {
@@ -55,8 +55,8 @@ public sealed class DeviceProof(SeededBattle battle)
     }
 
     /// <summary>Returns the strength of every effect on every ship.</summary>
-    private float[][] Look() =>
-        [.. ships.Select(ship => DeviceEffect.All.Select(effect => effect.Look(ship, ships[0])).ToArray())];
+    private float[][] MeasureEffects() =>
+        [.. ships.Select(ship => DeviceEffect.All.Select(effect => effect.Measure(ship, ships[0])).ToArray())];
 
     /// <summary>Uses a device. Does nothing for weapons that fire automatically.</summary>
     internal static void Trigger(FightTables.DeviceRow device, Spaceship user, Spaceship enemy)
@@ -73,7 +73,7 @@ public sealed class DeviceProof(SeededBattle battle)
             return;
         }
 
-        Vector3? place = tactical.m_deviceRData.m_subType switch
+        Vector3? position = tactical.m_deviceRData.m_subType switch
         {
             DeviceSubTypeEnum.ForceField => user.Position,
             DeviceSubTypeEnum.TacticalAirMine => enemy.Position,
@@ -81,29 +81,29 @@ public sealed class DeviceProof(SeededBattle battle)
                 user.Position - new Vector3(0f, 0f, FightTables.Details(device).maxShootRange),
             _ => null,
         };
-        user.TriggerTacticalDevice(tactical.EntityId, place.HasValue, place.GetValueOrDefault());
+        user.TriggerTacticalDevice(tactical.EntityId, position.HasValue, position.GetValueOrDefault());
     }
 
-    private void Watch(float[][] usual)
+    private void UpdateClaims(float[][] initialEffects)
     {
-        var places = ships.ConvertAll(static ship => ship.Position);
-        var (isChanged, time) = (true, BattleTimeManager.Instance.CurrentTimeF);
-        for (var frame = 0; frame < LeastFrames || (isChanged && frame < MostFrames); frame++)
+        var positions = ships.ConvertAll(static ship => ship.Position);
+        var (isChanged, lastTime) = (true, BattleTimeManager.Instance.CurrentTimeF);
+        for (var frame = 0; frame < MinFrames || (isChanged && frame < MaxFrames); frame++)
         {
             battle.RunFrames();
-            var now = Look();
-            var passed = BattleTimeManager.Instance.CurrentTimeF - time;
-            (isChanged, time) = (false, time + passed);
-            for (var ship = 0; ship < ships.Count; ship++)
+            var currentEffects = MeasureEffects();
+            var elapsed = BattleTimeManager.Instance.CurrentTimeF - lastTime;
+            (isChanged, lastTime) = (false, lastTime + elapsed);
+            for (var shipIndex = 0; shipIndex < ships.Count; shipIndex++)
             {
-                deeds.AddWay(Vector3.Distance(places[ship], ships[ship].Position));
-                places[ship] = ships[ship].Position;
-                for (var effect = 0; effect < DeviceEffect.All.Count; effect++)
+                claims.AddMovement(Vector3.Distance(positions[shipIndex], ships[shipIndex].Position));
+                positions[shipIndex] = ships[shipIndex].Position;
+                for (var effectIndex = 0; effectIndex < DeviceEffect.All.Count; effectIndex++)
                 {
-                    var change = now[ship][effect] - usual[ship][effect];
-                    if (MathF.Abs(change) > MathF.Abs(usual[ship][effect]) * Least)
+                    var change = currentEffects[shipIndex][effectIndex] - initialEffects[shipIndex][effectIndex];
+                    if (MathF.Abs(change) > MathF.Abs(initialEffects[shipIndex][effectIndex]) * MinChange)
                     {
-                        deeds.AddEffect(ship, DeviceEffect.All[effect], change, passed);
+                        claims.AddEffect(shipIndex, DeviceEffect.All[effectIndex], change, elapsed);
                         isChanged = true;
                     }
                 }
@@ -114,33 +114,33 @@ public sealed class DeviceProof(SeededBattle battle)
     /// <summary>
     /// Counts the projectiles that the judge has allowed. Drones and satellites send the same requests as ships.
     /// </summary>
-    private void Count(S2CFightOperate answer)
+    private void Count(S2CFightOperate reply)
     {
-        foreach (var result in answer.results)
+        foreach (var result in reply.results)
         {
-            casts++;
-            result.bullets.ForEach(Remember);
+            castCount++;
+            result.bullets.ForEach(RecordShot);
         }
     }
 
     /// <summary>Stores the attack to which a projectile belongs, including the projectiles into which it splits.</summary>
-    private void Remember(FightBullet shot)
+    private void RecordShot(FightBullet shot)
     {
-        castOfShot[shot.@base!.entityId] = casts;
-        shot.child.ForEach(Remember);
+        castIdByShot[shot.@base!.entityId] = castCount;
+        shot.child.ForEach(RecordShot);
     }
 
-    private void Count(S2CFightHitTarget answer)
+    private void Count(S2CFightHitTarget reply)
     {
-        foreach (var hit in answer.result.Where(static hit =>
+        foreach (var hit in reply.result.Where(static hit =>
             EntityManager.Instance.Get(hit.atkShipId)?.m_campId != BattleRDataManager.Instance.m_enemyCampId))
         {
             // Ships report the damage per part of the hull, other targets as a total.
-            var part = hit.hitItem.Find(static item =>
+            var partHit = hit.hitItem.Find(static item =>
                 (AttributeTypeEnum)item.id is > AttributeTypeEnum.SP_StructureHp and <= AttributeTypeEnum.SP_StructureHpRight);
-            deeds.AddHit(
-                ships.FindIndex(ship => ship.EntityId == hit.targetId), castOfShot.GetValueOrDefault(hit.skillId),
-                (part ?? hit.hitItem[0]).damage);
+            claims.AddHit(
+                ships.FindIndex(ship => ship.EntityId == hit.targetId), castIdByShot.GetValueOrDefault(hit.skillId),
+                (partHit ?? hit.hitItem[0]).damage);
         }
     }
 }

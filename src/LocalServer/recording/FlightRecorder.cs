@@ -4,27 +4,27 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>Records the paths of all projectiles, drones and satellites, and the targets of beams.</summary>
-internal sealed class Flights(LogWriter log)
+internal sealed class FlightRecorder(LogWriter log)
 {
     /// <summary>First id for units recorded here, far above the ids in a battle.</summary>
-    private const int FirstOwnNumber = 1_000_000_000;
+    private const int FirstRecorderId = 1_000_000_000;
 
     private readonly Dictionary<long, Flight> flights = [];
     private readonly LaserSyncData beams = new();
-    private int ownNumbers;
+    private int recorderIdCount;
 
-    public void Step()
+    public void Update()
     {
         foreach (var unit in Orv.Game.BattleScene?.GetComponent<UnitComponent>()?.AllUnits ?? [])
         {
-            if (unit.IsActive && !IsCutShort(unit)
+            if (unit.IsActive && !HasEndedEarly(unit)
                 && unit.EntityType is EntityType.Orv_Bullet or EntityType.Orv_Drone or EntityType.Orv_Satellite)
             {
-                Step(Find(unit));
+                Update(GetOrAddFlight(unit));
             }
         }
 
-        EndLost();
+        EndMissingFlights();
         if (beams.laserInfo.Count > 0)
         {
             log.Add(LogActionType.AT_LaserSync, beams);
@@ -43,17 +43,17 @@ internal sealed class Flights(LogWriter log)
             return (int)id;
         }
 
-        var flight = Find(unit);
+        var flight = GetOrAddFlight(unit);
         if (!IsBeam(unit))
         {
-            flight.Pin(log.Frame);
+            flight.RecordPosition(log.Frame);
         }
 
         return unit.GetComponent<BulletComponent>()?.SkillType is ESkillType.Torpedo or ESkillType.EmptyTorpedo
             ? 0 : flight.Number;
     }
 
-    public int NumberOf(Unit unit) => Find(unit).Number;
+    public int GetReplayId(Unit unit) => GetOrAddFlight(unit).Number;
 
     /// <summary>Finishes all paths at the end of the battle.</summary>
     public void Close()
@@ -70,23 +70,23 @@ internal sealed class Flights(LogWriter log)
     /// True if a beam ends before its time. Such a beam is removed at once. Others stay until they have faded, because
     /// replays know when that starts.
     /// </summary>
-    private static bool IsCutShort(Unit unit) =>
+    private static bool HasEndedEarly(Unit unit) =>
         unit.GetComponent<BulletComponent>() is { IsFadingOut: true, DestroyType: not EBulletDestroyType.TimeOut };
 
-    private void Step(Flight flight)
+    private void Update(Flight flight)
     {
-        flight.Seen = log.Frame.index;
+        flight.LastFrame = log.Frame.index;
         if (!IsBeam(flight.Unit))
         {
-            flight.Step(log.Frame);
+            flight.Update(log.Frame);
             return;
         }
 
-        flight.Pin(log.Frame);
-        beams.laserInfo.Add(Describe(flight));
+        flight.RecordPosition(log.Frame);
+        beams.laserInfo.Add(CreateLaserInfo(flight));
     }
 
-    private static LaserSyncInfo Describe(Flight flight)
+    private static LaserSyncInfo CreateLaserInfo(Flight flight)
     {
         var beam = new LaserSyncInfo
         {
@@ -96,43 +96,43 @@ internal sealed class Flights(LogWriter log)
         };
         foreach (var contact in flight.Unit.GetComponent<BulletComponent>()!.laserHitUnitsList)
         {
-            if (contact is { isActive: true, hurt: { } hurt })
+            if (contact is { isActive: true, hurt: { } target })
             {
-                beam.targetId.Add((int)hurt.Id);
+                beam.targetId.Add((int)target.Id);
             }
         }
 
         return beam;
     }
 
-    private Flight Find(Unit unit)
+    private Flight GetOrAddFlight(Unit unit)
     {
         if (!flights.TryGetValue(unit.Id, out var flight))
         {
-            var number = unit.Id < FirstOwnNumber ? (int)unit.Id : FirstOwnNumber + ++ownNumbers;
-            flights[unit.Id] = flight = new Flight(unit, number) { Seen = log.Frame.index };
-            Launches.Write(log, flight);
+            var replayId = unit.Id < FirstRecorderId ? (int)unit.Id : FirstRecorderId + ++recorderIdCount;
+            flights[unit.Id] = flight = new Flight(unit, replayId) { LastFrame = log.Frame.index };
+            LaunchRecorder.Write(log, flight);
         }
 
         return flight;
     }
 
-    private void EndLost()
+    private void EndMissingFlights()
     {
-        DestroyEntityData? ended = null;
+        DestroyEntityData? destroyed = null;
         foreach (var (id, flight) in flights)
         {
-            if (flight.Seen != log.Frame.index)
+            if (flight.LastFrame != log.Frame.index)
             {
                 flight.End();
                 flights.Remove(id);
-                (ended ??= new DestroyEntityData()).entityId.Add(flight.Number);
+                (destroyed ??= new DestroyEntityData()).entityId.Add(flight.Number);
             }
         }
 
-        if (ended is not null)
+        if (destroyed is not null)
         {
-            log.Add(LogActionType.AT_DestroyEntity, ended);
+            log.Add(LogActionType.AT_DestroyEntity, destroyed);
         }
     }
 }

@@ -5,15 +5,15 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>Reads and writes replay files: an archive whose first entry is the replay.</summary>
-public static class RecordFile
+public static class ReplayFile
 {
-    public static byte[] Write(LogData record)
+    public static byte[] Write(LogData replay)
     {
         using var file = new MemoryStream();
         using (var archive = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
         {
-            using var entry = archive.CreateEntry($"{record.logId}.log").Open();
-            entry.Write(ProtobufNetUtil.Serialize(record));
+            using var entry = archive.CreateEntry($"{replay.logId}.log").Open();
+            entry.Write(ProtobufNetUtil.Serialize(replay));
         }
 
         return file.ToArray();
@@ -24,9 +24,9 @@ public static class RecordFile
     {
         try
         {
-            var record = ProtobufNetUtil.Decode<LogData>(ZipHelper.UnzipBytes(file, RecordLimits.MaxBytes));
-            RecordLimits.Check(record);
-            return record is { enterData: not null } ? record : throw new InvalidDataException("The replay contains no battle.");
+            var replay = ProtobufNetUtil.Decode<LogData>(ZipHelper.UnzipBytes(file, RecordLimits.MaxBytes));
+            RecordLimits.Check(replay);
+            return replay is { enterData: not null } ? replay : throw new InvalidDataException("The replay contains no battle.");
         }
         catch (Exception error) when (ProtobufNetUtil.IsMalformed(error, typeof(LogData)))
         {

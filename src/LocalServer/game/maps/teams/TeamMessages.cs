@@ -3,48 +3,48 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>Handles client messages for teams: creating them, inviting players and starting the game.</summary>
-internal sealed class TeamTalk : IGameFeature
+internal sealed class TeamMessages : IGameFeature
 {
     private GameServer server = null!;
 
-    public void Join(GameServer server)
+    public void RegisterHandlers(GameServer server)
     {
         this.server = server;
         var teams = server.Teams;
-        server.Answer<C2SGetTeamInfo, S2CGetTeamInfo>(
+        server.HandleRequest<C2SGetTeamInfo, S2CGetTeamInfo>(
             ProtoIdDefine.TEAM_INFO, (player, _) => new S2CGetTeamInfo { teamInfo = teams.Find(player.AccountId) });
-        server.Answer<C2STeamCreate, S2CTeamCreate>(ProtoIdDefine.TEAM_CREATE, (player, request) =>
+        server.HandleRequest<C2STeamCreate, S2CTeamCreate>(ProtoIdDefine.TEAM_CREATE, (player, request) =>
             new S2CTeamCreate { teamInfo = teams.Create(player, request.teamType, request.teamParams) });
-        server.Answer<C2SGetTeamInviteesGroup, S2CGetTeamInviteesGroup>(
+        server.HandleRequest<C2SGetTeamInviteesGroup, S2CGetTeamInviteesGroup>(
             ProtoIdDefine.TEAM_GET_INVITEES_GROUP, (player, request) => new S2CGetTeamInviteesGroup
             {
                 teamType = request.teamType,
-                inviteesGroup = { new InviteesGroup { type = InviteesGroupType.FRIEND, invitees = FindOthers(player) } },
+                inviteesGroup = { new InviteesGroup { type = InviteesGroupType.FRIEND, invitees = FindInvitablePlayers(player) } },
             });
-        server.Answer<C2SInviteToTeam, S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, Invite);
-        server.Answer<C2SRejectTeam, S2CRejectTeam>(ProtoIdDefine.TEAM_REJECT, (player, request) =>
+        server.HandleRequest<C2SInviteToTeam, S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, Invite);
+        server.HandleRequest<C2SRejectTeam, S2CRejectTeam>(ProtoIdDefine.TEAM_REJECT, (player, request) =>
         {
             if (teams.Find(request.inviter) is { } team && team.teamId == request.teamId)
             {
                 server.Players.Find(request.inviter)?.Push(
                     ProtoIdDefine.TEAM_REJECT_INVITE_PUSH,
-                    new S2CTeamRejectPush { teamType = team.type, inviteesInfo = Describe(player) });
+                    new S2CTeamRejectPush { teamType = team.type, inviteesInfo = CreateInviteeInfo(player) });
             }
 
             return new S2CRejectTeam();
         });
-        server.Answer<C2SAcceptTeam, S2CAcceptTeam>(ProtoIdDefine.TEAM_ACCEPT, Accept);
-        server.Answer<C2STeamBeginMatch, S2CTeamBeginMatch>(ProtoIdDefine.TEAM_BEGIN_MATCH, (player, _) =>
+        server.HandleRequest<C2SAcceptTeam, S2CAcceptTeam>(ProtoIdDefine.TEAM_ACCEPT, Accept);
+        server.HandleRequest<C2STeamBeginMatch, S2CTeamBeginMatch>(ProtoIdDefine.TEAM_BEGIN_MATCH, (player, _) =>
         {
             teams.Begin(player);
             return new S2CTeamBeginMatch();
         });
-        server.Answer<C2STeamExit, S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, (player, _) =>
+        server.HandleRequest<C2STeamExit, S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, (player, _) =>
         {
-            var left = teams.Exit(player.AccountId);
-            Send(left, ProtoIdDefine.TEAM_MEMBER_EXIT_PUSH, new S2CTeamMemberExitPush
+            var formerTeam = teams.RemovePlayer(player.AccountId);
+            Send(formerTeam, ProtoIdDefine.TEAM_MEMBER_EXIT_PUSH, new S2CTeamMemberExitPush
             {
-                teamId = left.teamId, roleIds = { player.AccountId }, reason = TeamExitReason.EXIT,
+                teamId = formerTeam.teamId, roleIds = { player.AccountId }, reason = TeamExitReason.EXIT,
             });
             return new S2CTeamExit();
         });
@@ -53,46 +53,46 @@ internal sealed class TeamTalk : IGameFeature
     private S2CInviteToTeam Invite(Player player, C2SInviteToTeam request)
     {
         var team = server.Teams.Find(player.AccountId) ?? throw new RequestRejectedException("您不在队伍中。");
-        if (request.roleId == player.AccountId || server.Players.Find(request.roleId) is not { Connection: not null } other)
+        if (request.roleId == player.AccountId || server.Players.Find(request.roleId) is not { Connection: not null } invitedPlayer)
         {
             throw new RequestRejectedException("对方不在线。");
         }
 
         var role = Role.Describe(player);
-        other.Push(ProtoIdDefine.TEAM_PUSH_INVITE, new S2CTeamInvitePush
+        invitedPlayer.Push(ProtoIdDefine.TEAM_PUSH_INVITE, new S2CTeamInvitePush
         {
             teamId = team.teamId, inviter = role.roleId, name = role.roleName, level = role.level, icon = role.iconId,
             frameId = role.frameId, teamType = team.type, teamParams = team.teamParams, inviteTime = GameServer.Now,
         });
-        other.Get<Invitations>().Teams.Add(team.teamId);
-        return new S2CInviteToTeam { type = team.type, inviteesInfo = Describe(other) };
+        invitedPlayer.Get<Invitations>().TeamIds.Add(team.teamId);
+        return new S2CInviteToTeam { type = team.type, inviteesInfo = CreateInviteeInfo(invitedPlayer) };
     }
 
     private S2CAcceptTeam Accept(Player player, C2SAcceptTeam request)
     {
-        if (!player.Get<Invitations>().Teams.Contains(request.teamId))
+        if (!player.Get<Invitations>().TeamIds.Contains(request.teamId))
         {
             throw new RequestRejectedException("这份邀请已经失效。");
         }
 
         var team = server.Teams.Join(player, request.teamId);
-        player.Get<Invitations>().Teams.Remove(request.teamId);
+        player.Get<Invitations>().TeamIds.Remove(request.teamId);
         Send(team, ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH, new S2CTeamMemberEnterPush
         {
-            teamId = team.teamId, member = Teams.Describe(player),
+            teamId = team.teamId, member = Teams.CreateMember(player),
         }, player.AccountId);
         return new S2CAcceptTeam { teamInfo = team };
     }
 
     /// <summary>Players who can be invited: those who are connected and not in the player's team.</summary>
-    private List<InviteesInfo> FindOthers(Player player)
+    private List<InviteesInfo> FindInvitablePlayers(Player player)
     {
         var team = server.Teams.Find(player.AccountId);
         return [.. server.Players.All.Where(other => other != player && other.Connection is not null
-            && (team is null || server.Teams.Find(other.AccountId) != team)).Select(Describe)];
+            && (team is null || server.Teams.Find(other.AccountId) != team)).Select(CreateInviteeInfo)];
     }
 
-    private InviteesInfo Describe(Player player)
+    private InviteesInfo CreateInviteeInfo(Player player)
     {
         var role = Role.Describe(player);
         return new InviteesInfo
@@ -113,6 +113,6 @@ internal sealed class TeamTalk : IGameFeature
     /// <summary>Ids of the teams that have invited the player.</summary>
     private sealed class Invitations
     {
-        public readonly HashSet<long> Teams = [];
+        public readonly HashSet<long> TeamIds = [];
     }
 }

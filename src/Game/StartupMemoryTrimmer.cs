@@ -5,30 +5,30 @@ using Orv;
 namespace FleetClient.Game;
 
 /// <summary>Frees the memory that only the startup needed, 3 seconds after everything was loaded.</summary>
-internal sealed class TitleRest
+internal sealed class StartupMemoryTrimmer
 {
     private const double Seconds = 3;
 
-    private double? due;
-    private bool isOver;
+    private double? trimTime;
+    private bool isDone;
 
     /// <summary>Frees the memory when it is time. Call after each frame was shown.</summary>
-    public void Step()
+    public void Update()
     {
         if (Main.m_haveInit)
         {
-            JitWarmup.Keep();
+            JitWarmup.RestoreProfile();
         }
 
-        if (isOver || ZoneSceneManagerComponent.Instance is null)
+        if (isDone || ZoneSceneManagerComponent.Instance is null)
         {
             return;
         }
 
-        due ??= Clock.RealNow + Seconds;
-        if (Clock.RealNow >= due)
+        trimTime ??= Clock.RealNow + Seconds;
+        if (Clock.RealNow >= trimTime)
         {
-            isOver = true;
+            isDone = true;
             JitWarmup.End();
             if (UIManagerCS.Instance.IsOpen(PanelIdEnum.Login))
             {

@@ -5,36 +5,36 @@ using System.Text;
 namespace FleetClient.LocalServer;
 
 /// <summary>An HTTP request and the connection for its reply.</summary>
-internal sealed class WebCall
+internal sealed class HttpCall
 {
     private readonly Dictionary<string, string> headers = new(StringComparer.OrdinalIgnoreCase);
     private readonly Stream client;
-    private readonly bool isLast;
-    private long? left;
+    private readonly bool isLastRequest;
+    private long? remainingBytes;
 
-    /// <param name="head">Request line and headers.</param>
+    /// <param name="header">Request line and headers.</param>
     /// <exception cref="InvalidDataException">The request is invalid or uses unsupported features.</exception>
-    public WebCall(string head, Stream client, CancellationToken end)
+    public HttpCall(string header, Stream client, CancellationToken cancellation)
     {
-        (this.client, End) = (client, end);
-        var lines = head.Split("\r\n");
+        (this.client, End) = (client, cancellation);
+        var lines = header.Split("\r\n");
         if (lines[0].Split(' ') is not [var method, ['/', ..] and var target, "HTTP/1.1" or "HTTP/1.0"]
             || !lines.Skip(1).All(AddHeader)
-            || !TryRead(Header("Content-Length") ?? "0", out var length)
-            || Header("Transfer-Encoding") is not null)
+            || !TryParseNumber(GetHeader("Content-Length") ?? "0", out var length)
+            || GetHeader("Transfer-Encoding") is not null)
         {
             throw new InvalidDataException("The request can't be read.");
         }
 
         (Method, Path) = (method, Uri.UnescapeDataString(target.Split('?')[0]));
         BodyLength = length;
-        isLast = lines[0].EndsWith('0') || Header("Connection") == "close";
+        isLastRequest = lines[0].EndsWith('0') || GetHeader("Connection") == "close";
     }
 
     public string Method { get; }
 
     /// <summary>True for a HEAD request, whose reply has no body.</summary>
-    public bool AsksForHead => Method == "HEAD";
+    public bool IsHeadRequest => Method == "HEAD";
 
     /// <summary>Path of the URL, such as "/replay/1.log".</summary>
     public string Path { get; }
@@ -45,32 +45,32 @@ internal sealed class WebCall
     public string Body { get; set; } = "";
 
     /// <summary>Requested byte range, including both ends. The last byte is null for the rest of the file.</summary>
-    public (long Start, long? Last) Part
+    public (long Start, long? Last) RequestedRange
     {
         get
         {
-            if (Header("Range") is not ['b', 'y', 't', 'e', 's', '=', .. var range]
+            if (GetHeader("Range") is not ['b', 'y', 't', 'e', 's', '=', .. var range]
                 || range.Split('-') is not [var first, var last]
-                || !TryRead(first, out var start))
+                || !TryParseNumber(first, out var start))
             {
                 return (0, null);
             }
 
-            return last.Length == 0 ? (start, null) : TryRead(last, out var end) && end >= start ? (start, end) : (0, null);
+            return last.Length == 0 ? (start, null) : TryParseNumber(last, out var end) && end >= start ? (start, end) : (0, null);
         }
     }
 
     /// <summary>Cancelled when no reply is needed any more.</summary>
     public CancellationToken End { get; }
 
-    public bool HasAnswer { get; private set; }
+    public bool HasReply { get; private set; }
 
     /// <summary>True if the connection can be used for another request, because the end of this reply is known.</summary>
-    public bool LeavesOpen => left == 0 && !isLast;
+    public bool KeepsConnectionOpen => remainingBytes == 0 && !isLastRequest;
 
-    public Task Answer(HttpStatusCode status, string text) => Answer(status, Encoding.UTF8.GetBytes(text));
+    public Task Reply(HttpStatusCode status, string text) => Reply(status, Encoding.UTF8.GetBytes(text));
 
-    public async Task Answer(HttpStatusCode status, byte[] body)
+    public async Task Reply(HttpStatusCode status, byte[] body)
     {
         await Begin(status, body.Length);
         await Send(body);
@@ -79,34 +79,34 @@ internal sealed class WebCall
     /// <summary>Starts a reply that is sent in blocks.</summary>
     /// <param name="length">Total length. Null if unknown. Sending less closes the connection.</param>
     /// <param name="range">Content range of a partial reply, such as "5-9/10".</param>
-    /// <param name="changed">Last modification time of the file.</param>
-    public async Task Begin(HttpStatusCode status, long? length, string? range = null, DateTime? changed = null)
+    /// <param name="lastModified">Last modification time of the file.</param>
+    public async Task Begin(HttpStatusCode status, long? length, string? range = null, DateTime? lastModified = null)
     {
-        (HasAnswer, left) = (true, AsksForHead ? 0 : length);
+        (HasReply, remainingBytes) = (true, IsHeadRequest ? 0 : length);
         using var reply = new HttpResponseMessage(status);
-        var head = $"HTTP/1.1 {(int)status} {reply.ReasonPhrase}\r\n"
+        var header = $"HTTP/1.1 {(int)status} {reply.ReasonPhrase}\r\n"
             + (length is null ? "" : $"Content-Length: {length}\r\n")
             + (range is null ? "" : $"Content-Range: bytes {range}\r\n")
-            + (changed is null ? "" : $"Last-Modified: {changed:R}\r\n")
-            + (length is null || isLast ? "Connection: close\r\n\r\n" : "\r\n");
-        await client.WriteAsync(Encoding.ASCII.GetBytes(head), End);
+            + (lastModified is null ? "" : $"Last-Modified: {lastModified:R}\r\n")
+            + (length is null || isLastRequest ? "Connection: close\r\n\r\n" : "\r\n");
+        await client.WriteAsync(Encoding.ASCII.GetBytes(header), End);
     }
 
-    public async Task Send(ReadOnlyMemory<byte> piece)
+    public async Task Send(ReadOnlyMemory<byte> data)
     {
-        if (AsksForHead)
+        if (IsHeadRequest)
         {
             return;
         }
 
-        await client.WriteAsync(piece, End);
-        left -= piece.Length;
+        await client.WriteAsync(data, End);
+        remainingBytes -= data.Length;
     }
 
-    private static bool TryRead(string digits, out long number) =>
+    private static bool TryParseNumber(string digits, out long number) =>
         long.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
-    private string? Header(string name) => headers.GetValueOrDefault(name);
+    private string? GetHeader(string name) => headers.GetValueOrDefault(name);
 
     /// <summary>Adds a header. Returns false if it is invalid or a duplicate, which our clients never send.</summary>
     private bool AddHeader(string line) =>
