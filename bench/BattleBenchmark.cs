@@ -6,21 +6,21 @@ namespace FleetClient.Bench;
 /// <summary>Simulation speed of whole battles without a window. Needs the built content in out/content.</summary>
 public sealed class BattleBenchmark : IBenchmark
 {
-    private const int Aim = 30;
+    private const int MinSpeedup = 30;
     private const int Seconds = 10;
 
     /// <summary>Number of runs. The first are slow, because the JIT compiler is still working.</summary>
     private const int Rounds = 8;
 
     /// <summary>Seconds of fighting that fill the object pools before memory is measured.</summary>
-    private const int WarmUp = 20;
+    private const int WarmUpSeconds = 20;
 
     private const int Battles = 100;
-    private const int Settled = 3;
+    private const int WarmUpBattles = 3;
 
     public void Run(ResultTable table)
     {
-        using var battle = Fleets.Open();
+        using var battle = Fleets.CreateBattle();
         MeasureFleets(table, battle);
         MeasureAllocations(table, battle);
         MeasureMemory(table, battle);
@@ -28,54 +28,54 @@ public sealed class BattleBenchmark : IBenchmark
 
     private static void MeasureFleets(ResultTable table, SeededBattle battle)
     {
-        var best = double.MaxValue;
+        var bestSeconds = double.MaxValue;
         for (var round = 0; round < Rounds; round++)
         {
-            Fleets.Meet(battle);
+            Fleets.StartFight(battle);
             var start = Stopwatch.GetTimestamp();
             battle.RunFrames(Seconds * Fleets.FramesPerSecond);
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
+            bestSeconds = Math.Min(bestSeconds, Stopwatch.GetElapsedTime(start).TotalSeconds);
             SeededBattle.Leave();
         }
 
         table.Add(
             $"{Fleets.ShipsPerSide} against {Fleets.ShipsPerSide} ships in the thick of it",
-            $"{Seconds / best:0} x as fast as a clock",
-            $"at least {Aim} x");
+            $"{Seconds / bestSeconds:0} x as fast as a clock",
+            $"at least {MinSpeedup} x");
     }
 
     private static void MeasureAllocations(ResultTable table, SeededBattle battle)
     {
-        Fleets.Meet(battle);
-        battle.RunFrames(WarmUp * Fleets.FramesPerSecond);
-        var frames = new long[Seconds * Fleets.FramesPerSecond];
-        for (var i = 0; i < frames.Length; i++)
+        Fleets.StartFight(battle);
+        battle.RunFrames(WarmUpSeconds * Fleets.FramesPerSecond);
+        var bytesPerFrame = new long[Seconds * Fleets.FramesPerSecond];
+        for (var i = 0; i < bytesPerFrame.Length; i++)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
             battle.RunFrames();
-            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+            bytesPerFrame[i] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         }
 
         SeededBattle.Leave();
-        Array.Sort(frames);
+        Array.Sort(bytesPerFrame);
         table.Add(
-            $"allocated there in a frame, {WarmUp} s later",
-            $"{frames.Average():0} bytes, {frames[frames.Length / 2]} in the median", "0 bytes");
+            $"allocated there in a frame, {WarmUpSeconds} s later",
+            $"{bytesPerFrame.Average():0} bytes, {bytesPerFrame[bytesPerFrame.Length / 2]} in the median", "0 bytes");
     }
 
     private static void MeasureMemory(ResultTable table, SeededBattle battle)
     {
-        long settled = 0;
+        long initialMemory = 0;
         for (var i = 1; i <= Battles; i++)
         {
             battle.Begin(10001, i);
             battle.RunFrames(Seconds * Fleets.FramesPerSecond);
             SeededBattle.Leave();
-            settled = i == Settled ? GC.GetTotalMemory(forceFullCollection: true) : settled;
+            initialMemory = i == WarmUpBattles ? GC.GetTotalMemory(forceFullCollection: true) : initialMemory;
         }
 
         table.Add(
-            $"memory after {Battles} battles against that after {Settled}",
-            $"{(double)GC.GetTotalMemory(forceFullCollection: true) / settled:0.00} x", "at most 1.02 x");
+            $"memory after {Battles} battles against that after {WarmUpBattles}",
+            $"{(double)GC.GetTotalMemory(forceFullCollection: true) / initialMemory:0.00} x", "at most 1.02 x");
     }
 }

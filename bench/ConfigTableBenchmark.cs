@@ -11,10 +11,10 @@ public sealed class ConfigTableBenchmark : IBenchmark
 
     public void Run(ResultTable table)
     {
-        var devices = new DeviceCategory();
+        var deviceTable = new DeviceCategory();
         for (var i = 1; i <= Rows; i++)
         {
-            devices.list.Add(new Device
+            deviceTable.list.Add(new Device
             {
                 Id = i,
                 deviceId = 1000 + i,
@@ -30,18 +30,18 @@ public sealed class ConfigTableBenchmark : IBenchmark
             });
         }
 
-        var file = ProtobufHelper.ToBytes(devices);
-        var general = RuntimeTypeModel.Create();
-        var row = general.Add(typeof(Device), applyDefaultBehaviour: false);
-        foreach (var column in ((IConfigTable)devices).Columns)
+        var tableBytes = ProtobufHelper.ToBytes(deviceTable);
+        var typeModel = RuntimeTypeModel.Create();
+        var rowType = typeModel.Add(typeof(Device), applyDefaultBehaviour: false);
+        foreach (var column in ((IConfigTable)deviceTable).Columns)
         {
-            row.Add(column.Tag, column.Name);
+            rowType.Add(column.Tag, column.Name);
         }
 
-        table.Ratio(
+        table.MeasureRatio(
             "a table of 50,000 rows, decoded and keyed / its bare list decoded",
             1.5,
-            () => ProtobufHelper.FromBytes(typeof(DeviceCategory), file, 0, file.Length),
-            () => general.Deserialize(typeof(List<Device>), (ReadOnlyMemory<byte>)file));
+            () => ProtobufHelper.FromBytes(typeof(DeviceCategory), tableBytes, 0, tableBytes.Length),
+            () => typeModel.Deserialize(typeof(List<Device>), (ReadOnlyMemory<byte>)tableBytes));
     }
 }

@@ -19,7 +19,7 @@ public sealed class CoreBenchmark : IBenchmark
             counters[i] = new SceneObject("counter", root).AddComponent<Counter>();
         }
 
-        table.Ratio("10,000 components ticked, against a bare loop", 3, () => engine.RunFrames(100, 0), () =>
+        table.MeasureRatio("10,000 components ticked, against a bare loop", 3, () => engine.RunFrames(100, 0), () =>
         {
             for (var frame = 0; frame < 100; frame++)
             {
@@ -29,53 +29,53 @@ public sealed class CoreBenchmark : IBenchmark
                 }
             }
         });
-        table.Allocation("one steady frame of 10,000 components", () => engine.RunFrames(1));
+        table.MeasureAllocation("one steady frame of 10,000 components", () => engine.RunFrames(1));
         EngineObject.DestroyNow(root.Owner);
 
         MeasureTransforms(table);
         engine.RunFrames(1);
-        table.Allocation("one steady frame of an empty scene", () => engine.RunFrames(1));
+        table.MeasureAllocation("one steady frame of an empty scene", () => engine.RunFrames(1));
     }
 
     private static void MeasureTransforms(ResultTable table)
     {
-        var leaves = new List<Transform>();
-        var tops = new List<Transform>();
+        var leafTransforms = new List<Transform>();
+        var rootTransforms = new List<Transform>();
         for (var tree = 0; tree < Count / 5; tree++)
         {
-            Transform? place = null;
+            Transform? transform = null;
             for (var depth = 0; depth < 5; depth++)
             {
-                place = new SceneObject("part", place).Transform;
-                place.LocalPosition = Vector3.UnitX;
+                transform = new SceneObject("part", transform).Transform;
+                transform.LocalPosition = Vector3.UnitX;
                 if (depth == 0)
                 {
-                    tops.Add(place);
+                    rootTransforms.Add(transform);
                 }
             }
 
-            leaves.Add(place!);
+            leafTransforms.Add(transform!);
         }
 
         // The baseline stores matrices in plain objects and multiplies them from the leaf to the root.
-        var nodes = leaves.Select(static _ => Node.Chain(5)).ToArray();
+        var nodes = leafTransforms.Select(static _ => Node.CreateChain(5)).ToArray();
         var sum = Vector3.Zero;
-        var step = 0f;
-        table.Ratio("10,000 transforms in trees five deep moved and read, against bare nodes", 2.5, () =>
+        var positionX = 0f;
+        table.MeasureRatio("10,000 transforms in trees five deep moved and read, against bare nodes", 2.5, () =>
         {
-            step += 0.001f;
-            for (var i = 0; i < tops.Count; i++)
+            positionX += 0.001f;
+            for (var i = 0; i < rootTransforms.Count; i++)
             {
-                tops[i].LocalPosition = new Vector3(step, 0, 0);
-                sum += leaves[i].Position;
+                rootTransforms[i].LocalPosition = new Vector3(positionX, 0, 0);
+                sum += leafTransforms[i].Position;
             }
         }, () =>
         {
-            step += 0.001f;
-            foreach (var (top, leaf) in nodes)
+            positionX += 0.001f;
+            foreach (var (root, leaf) in nodes)
             {
-                top.Local = Matrix4x4.CreateTranslation(step, 0, 0);
-                sum += leaf.Compose().Translation;
+                root.Local = Matrix4x4.CreateTranslation(positionX, 0, 0);
+                sum += leaf.UpdateWorldMatrix().Translation;
             }
         }, rounds: 1000);
         GC.KeepAlive(sum);
@@ -83,23 +83,23 @@ public sealed class CoreBenchmark : IBenchmark
 
     private sealed class Node(Node? parent)
     {
-        private Matrix4x4 world;
+        private Matrix4x4 worldMatrix;
 
         public Matrix4x4 Local { get; set; } = Matrix4x4.CreateTranslation(1, 0, 0);
 
-        public static (Node Top, Node Leaf) Chain(int length)
+        public static (Node Top, Node Leaf) CreateChain(int length)
         {
-            var top = new Node(null);
-            var leaf = top;
+            var root = new Node(null);
+            var leaf = root;
             while (--length > 0)
             {
                 leaf = new Node(leaf);
             }
 
-            return (top, leaf);
+            return (root, leaf);
         }
 
-        public Matrix4x4 Compose() => world = parent is null ? Local : Local * parent.Compose();
+        public Matrix4x4 UpdateWorldMatrix() => worldMatrix = parent is null ? Local : Local * parent.UpdateWorldMatrix();
     }
 
     private sealed class Counter : Component, IFrameUpdate

@@ -10,9 +10,9 @@ public sealed class DownloadBenchmark : IBenchmark
 {
     private const int Files = 200;
 
-    private readonly HttpClient http = new();
-    private readonly List<DownloadInfo> infos = [];
-    private long mostMemory;
+    private readonly HttpClient httpClient = new();
+    private readonly List<DownloadInfo> downloadInfos = [];
+    private long peakMemory;
 
     public void Run(ResultTable table)
     {
@@ -23,41 +23,41 @@ public sealed class DownloadBenchmark : IBenchmark
         BundleLibrary.Start();
         Downloader.DownloadURL = $"{server.Address}{LocalWeb.ContentPath}ResServer3/";
         server.Content.Folder = Directory.CreateDirectory(Path.Combine(folder.Path, "server")).FullName;
-        MakeFiles(server.Content.Folder, megabytes * 1024 * 1024 / Files);
+        CreateFiles(server.Content.Folder, megabytes * 1024 * 1024 / Files);
 
-        table.Ratio(
+        table.MeasureRatio(
             $"{megabytes} MB in {Files} files, fetched and checked / a bare copy with the same hashes",
             1.2,
-            () => Fetch(engine),
-            () => Parallel.ForEachAsync(infos, new ParallelOptions { MaxDegreeOfParallelism = 10 }, CopyAsync).Wait(),
+            () => DownloadFiles(engine),
+            () => Parallel.ForEachAsync(downloadInfos, new ParallelOptions { MaxDegreeOfParallelism = 10 }, CopyAsync).Wait(),
             rounds: 8,
-            cleanUp: () => infos.ForEach(static info => File.Delete(info.savePath)));
+            cleanUp: () => downloadInfos.ForEach(static info => File.Delete(info.savePath)));
 
-        var before = GC.GetTotalMemory(forceFullCollection: true);
-        mostMemory = 0;
-        Fetch(engine);
+        var memoryBefore = GC.GetTotalMemory(forceFullCollection: true);
+        peakMemory = 0;
+        DownloadFiles(engine);
         table.Add($"the most memory in use while {megabytes} MB come",
-            $"{(mostMemory - before) / 1024.0 / 1024.0:0.0} MB", "the same for any size");
+            $"{(peakMemory - memoryBefore) / 1024.0 / 1024.0:0.0} MB", "the same for any size");
     }
 
-    private void MakeFiles(string folder, int size)
+    private void CreateFiles(string folder, int fileSize)
     {
-        var content = new byte[size];
+        var content = new byte[fileSize];
         for (var i = 0; i < Files; i++)
         {
             Random.Shared.NextBytes(content);
             File.WriteAllBytes(Path.Combine(folder, $"{i}.bundle"), content);
-            infos.Add(Versions.GetDownloadInfo($"{i}.bundle", Utility.ComputeHash(content), size, fastVerify: true));
+            downloadInfos.Add(Versions.GetDownloadInfo($"{i}.bundle", Utility.ComputeHash(content), fileSize, fastVerify: true));
         }
     }
 
-    private void Fetch(EngineHost engine)
+    private void DownloadFiles(EngineHost engine)
     {
-        var batch = Versions.DownloadAsync(infos);
+        var batch = Versions.DownloadAsync(downloadInfos);
         while (!batch.isDone)
         {
             engine.RunFrames(1, 0.001);
-            mostMemory = Math.Max(mostMemory, GC.GetTotalMemory(forceFullCollection: false));
+            peakMemory = Math.Max(peakMemory, GC.GetTotalMemory(forceFullCollection: false));
             Thread.Sleep(1);
         }
 
@@ -70,13 +70,13 @@ public sealed class DownloadBenchmark : IBenchmark
     private async ValueTask CopyAsync(DownloadInfo info, CancellationToken cancellation)
     {
         using var md5 = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
-        await using var source = await http.GetStreamAsync(info.url, cancellation);
-        await using var target = File.Create(info.savePath);
+        await using var responseStream = await httpClient.GetStreamAsync(info.url, cancellation);
+        await using var targetFile = File.Create(info.savePath);
         var buffer = new byte[64 * 1024];
-        while (await source.ReadAsync(buffer, cancellation) is > 0 and var count)
+        while (await responseStream.ReadAsync(buffer, cancellation) is > 0 and var byteCount)
         {
-            md5.AppendData(buffer, 0, count);
-            target.Write(buffer, 0, count);
+            md5.AppendData(buffer, 0, byteCount);
+            targetFile.Write(buffer, 0, byteCount);
         }
 
         if (Utility.ToHash(md5.GetHashAndReset()) != info.hash)

@@ -36,30 +36,30 @@ public sealed class DrawingBenchmark : IBenchmark
         using var engine = new EngineHost(services);
         var hull = new HullRecipe().BuildMesh("hull");
         var random = new Random(1);
-        var places = Enumerable.Range(0, Ships)
+        var positions = Enumerable.Range(0, Ships)
             .Select(static i => new Vector3(i % 20 * 70 - 665, 0, i / 20 * 90 - 200)).ToArray();
         var beams = Enumerable.Range(0, Beams)
-            .Select(_ => (From: places[random.Next(Ships)], To: places[random.Next(Ships)] + Vector3.UnitY)).ToArray();
+            .Select(_ => (From: positions[random.Next(Ships)], To: positions[random.Next(Ships)] + Vector3.UnitY)).ToArray();
 
-        var scene = BuildScene(hull, places, beams);
+        var scene = BuildScene(hull, positions, beams);
         var camera = Camera.All[0];
-        var bare = new BareLoop(hull, places, beams, camera);
-        table.Ratio($"{Ships} ships and {Beams} beams, against a bare loop", 1.3, DrawOurs, DrawBare, rounds: 60);
+        var baseline = new DrawingBaseline(hull, positions, beams, camera);
+        table.MeasureRatio($"{Ships} ships and {Beams} beams, against a bare loop", 1.3, DrawWithEngine, DrawBaseline, rounds: 60);
         camera.Owner.AddComponent<Skybox>().Material = new Material(Shader.Find("Scene/Space"));
         camera.Owner.AddComponent<PostProcessing>();
-        table.Allocation("one steady frame of them, with sky and bloom", DrawOurs, warmUps: 60);
+        table.MeasureAllocation("one steady frame of them, with sky and bloom", DrawWithEngine, warmUpCount: 60);
         EngineObject.DestroyNow(scene);
 
-        void DrawOurs() => engine.RunFrames(1);
+        void DrawWithEngine() => engine.RunFrames(1);
 
-        void DrawBare()
+        void DrawBaseline()
         {
-            bare.DrawFrame();
+            baseline.DrawFrame();
             ((DesktopGraphics)services.Graphics).InvalidateState();
         }
     }
 
-    private static SceneObject BuildScene(Mesh hull, Vector3[] places, (Vector3 From, Vector3 To)[] beams)
+    private static SceneObject BuildScene(Mesh hull, Vector3[] positions, (Vector3 From, Vector3 To)[] beams)
     {
         var root = new SceneObject("scene");
         var camera = new SceneObject("camera", root.Transform).AddComponent<Camera>();
@@ -67,20 +67,20 @@ public sealed class DrawingBenchmark : IBenchmark
         camera.Transform.Position = new Vector3(0, 700, -900);
         camera.Transform.LookAt(new Vector3(0, 0, 150));
 
-        var paint = new Material(Shader.Find("Scene/Plain"));
-        foreach (var place in places)
+        var shipMaterial = new Material(Shader.Find("Scene/Plain"));
+        foreach (var position in positions)
         {
             var ship = new SceneObject("ship", root.Transform);
-            ship.Transform.Position = place;
+            ship.Transform.Position = position;
             ship.AddComponent<MeshFilter>().SharedMesh = hull;
-            ship.AddComponent<MeshRenderer>().SharedMaterial = paint;
+            ship.AddComponent<MeshRenderer>().SharedMaterial = shipMaterial;
         }
 
-        var light = new Material(Shader.Find("Effect/Additive"));
+        var beamMaterial = new Material(Shader.Find("Effect/Additive"));
         foreach (var (from, to) in beams)
         {
             var beam = new SceneObject("beam", root.Transform).AddComponent<LineRenderer>();
-            beam.SharedMaterial = light;
+            beam.SharedMaterial = beamMaterial;
             beam.PointCount = 2;
             beam.SetPoints([from, to]);
             (beam.StartWidth, beam.EndWidth) = (3, 3);

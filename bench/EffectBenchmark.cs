@@ -12,22 +12,22 @@ public sealed class EffectBenchmark : IBenchmark
         new SceneObject("camera").AddComponent<Camera>();
         for (var i = 0; i < 50; i++)
         {
-            var system = new SceneObject("effect").AddComponent<ParticleSystem>();
-            system.Transform.Position = new(0, 0, 50);
-            (system.Main.Lifetime, system.Emission.RateOverTime) = (1f, 200f);
-            system.SizeOverLife.Enabled = true;
-            system.ColorOverLife.Enabled = true;
-            system.Noise.Enabled = i % 2 == 0;
-            system.Owner.AddComponent<TrailRenderer>().Time = 0.5f;
+            var particleSystem = new SceneObject("effect").AddComponent<ParticleSystem>();
+            particleSystem.Transform.Position = new(0, 0, 50);
+            (particleSystem.Main.Lifetime, particleSystem.Emission.RateOverTime) = (1f, 200f);
+            particleSystem.SizeOverLife.Enabled = true;
+            particleSystem.ColorOverLife.Enabled = true;
+            particleSystem.Noise.Enabled = i % 2 == 0;
+            particleSystem.Owner.AddComponent<TrailRenderer>().Time = 0.5f;
         }
 
-        table.Allocation("a steady frame of 10,000 particles in 50 systems", () => engine.RunFrames(1));
-        var particles = new float[10_000 * 8];
-        table.Ratio("the same, against moving as many bare points", null, () => engine.RunFrames(1), () =>
+        table.MeasureAllocation("a steady frame of 10,000 particles in 50 systems", () => engine.RunFrames(1));
+        var coordinates = new float[10_000 * 8];
+        table.MeasureRatio("the same, against moving as many bare points", null, () => engine.RunFrames(1), () =>
         {
-            for (var i = 0; i < particles.Length; i++)
+            for (var i = 0; i < coordinates.Length; i++)
             {
-                particles[i] += particles[i ^ 1] * 0.016f;
+                coordinates[i] += coordinates[i ^ 1] * 0.016f;
             }
         }, 60);
     }

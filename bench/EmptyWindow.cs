@@ -6,7 +6,7 @@ namespace FleetClient.Bench;
 internal static class EmptyWindow
 {
     /// <summary>Command-line argument that starts this baseline.</summary>
-    public const string Word = "empty-window";
+    public const string Argument = "empty-window";
 
     public static void Show()
     {

@@ -6,7 +6,7 @@ namespace FleetClient.Bench;
 /// </summary>
 internal sealed class FastClock : TimeProvider
 {
-    private DateTimeOffset now = DateTimeOffset.UtcNow;
+    private DateTimeOffset currentTime = DateTimeOffset.UtcNow;
 
-    public override DateTimeOffset GetUtcNow() => now = now.AddSeconds(1);
+    public override DateTimeOffset GetUtcNow() => currentTime = currentTime.AddSeconds(1);
 }

@@ -14,19 +14,19 @@ internal static class Fleets
 
     private const long RoleId = 1;
 
-    private static readonly int[] own = [2001, 2002, 2011, 2012, 2021, 2022, 2031];
-    private static readonly int[] enemies = [2101, 2102, 2103];
+    private static readonly int[] playerShipClasses = [2001, 2002, 2011, 2012, 2021, 2022, 2031];
+    private static readonly int[] enemyShipClasses = [2101, 2102, 2103];
 
     /// <summary>Needs the built content in out/content.</summary>
-    public static SeededBattle Open() => new(Path.GetFullPath(Path.Combine("out", "content", "app")));
+    public static SeededBattle CreateBattle() => new(Path.GetFullPath(Path.Combine("out", "content", "app")));
 
     /// <summary>Starts the battle and runs it until the fleets are fighting.</summary>
-    public static void Meet(SeededBattle battle)
+    public static void StartFight(SeededBattle battle)
     {
-        battle.Begin(TestFights.BuildFleetBattle(Line(own), Line(enemies), RoleId), seed: 7);
+        battle.Begin(TestFights.BuildFleetBattle(Line(playerShipClasses), Line(enemyShipClasses), RoleId), seed: 7);
         battle.RunFrames(Approach * FramesPerSecond);
     }
 
-    private static List<int> Line(int[] classes) =>
-        [.. Enumerable.Range(0, ShipsPerSide).Select(i => classes[i % classes.Length])];
+    private static List<int> Line(int[] shipClasses) =>
+        [.. Enumerable.Range(0, ShipsPerSide).Select(i => shipClasses[i % shipClasses.Length])];
 }

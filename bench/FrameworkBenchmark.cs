@@ -9,33 +9,33 @@ namespace FleetClient.Bench;
 public sealed class FrameworkBenchmark : IBenchmark
 {
     private const int Entities = 10_000;
-    private const int Pooled = 100_000;
+    private const int PooledEntities = 100_000;
 
-    private static int calls;
+    private static int callCount;
 
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
-        Type[] labels = [typeof(byte), typeof(sbyte), typeof(short), typeof(ushort), typeof(int), typeof(uint),
+        Type[] typeArguments = [typeof(byte), typeof(sbyte), typeof(short), typeof(ushort), typeof(int), typeof(uint),
             typeof(long), typeof(ulong), typeof(float), typeof(double)];
-        var handlers = labels.Select(static label => typeof(NoteHandler<>).MakeGenericType(label));
+        var handlers = typeArguments.Select(static typeArgument => typeof(TestEventHandler<>).MakeGenericType(typeArgument));
         Game.EventSystem.Add(
             [.. typeof(Game).Assembly.GetTypes(), typeof(CounterSystem), typeof(TickTimer), .. handlers]);
 
-        MeasureStep(table);
-        table.Allocation("publishing an event to ten handlers", static () => Game.EventSystem.Publish(default(Note)));
-        table.Allocation("awaiting a finished task", static () => AwaitFinished().Coroutine());
+        MeasureFixedUpdate(table);
+        table.MeasureAllocation("publishing an event to ten handlers", static () => Game.EventSystem.Publish(default(TestEvent)));
+        table.MeasureAllocation("awaiting a finished task", static () => AwaitCompletedTask().Coroutine());
         MeasureTimers(table);
         MeasurePool(table);
         Game.Close();
     }
 
-    private static void MeasureStep(ResultTable table)
+    private static void MeasureFixedUpdate(ResultTable table)
     {
         var counters = Enumerable.Range(0, Entities).Select(static _ => Game.Scene.AddChild<Counter>()).ToArray();
         IFixedUpdateSystem system = new CounterSystem();
-        table.Ratio("a logic step over 10,000 entities, against a bare loop", 3, static () =>
+        table.MeasureRatio("a logic step over 10,000 entities, against a bare loop", 3, static () =>
         {
             for (var step = 0; step < 100; step++)
             {
@@ -51,7 +51,7 @@ public sealed class FrameworkBenchmark : IBenchmark
                 }
             }
         }, rounds: 200); // enough rounds for the JIT compiler to finish optimising
-        table.Allocation("a logic step over 10,000 entities", Game.FixedUpdate);
+        table.MeasureAllocation("a logic step over 10,000 entities", Game.FixedUpdate);
         Array.ForEach(counters, static counter => counter.Dispose());
     }
 
@@ -59,19 +59,19 @@ public sealed class FrameworkBenchmark : IBenchmark
     {
         var timers = Game.Scene.AddComponent<TimerComponent>();
         Game.Scene.AddComponent<StateFrameComponent>();
-        var frames = Game.Scene.AddComponent<StateFrameTimerComponent>();
-        var time = TimeInfo.Instance;
+        var frameTimers = Game.Scene.AddComponent<StateFrameTimerComponent>();
+        var timeInfo = TimeInfo.Instance;
         timers.NewRepeatedTimer(100, TickTimer.Type, null);
-        frames.NewRepeatedTimer(1, TickTimer.Type, null);
-        table.Allocation("running a timer", () =>
+        frameTimers.NewRepeatedTimer(1, TickTimer.Type, null);
+        table.MeasureAllocation("running a timer", () =>
         {
-            time.ServerMinusClientTime += 100;
+            timeInfo.ServerMinusClientTime += 100;
             Game.Update();
             Game.FixedUpdate();
         });
-        table.Allocation("waiting a logic frame", () =>
+        table.MeasureAllocation("waiting a logic frame", () =>
         {
-            WaitFrame(frames).Coroutine();
+            WaitFrame(frameTimers).Coroutine();
             Game.FixedUpdate();
         });
     }
@@ -81,60 +81,60 @@ public sealed class FrameworkBenchmark : IBenchmark
     {
         TimeInfo.Source = new FastClock();
         var parent = Game.Scene.AddChild<Counter>();
-        var living = new Entity?[1000];
-        var (byId, byInstance) = (new Dictionary<long, object>(), new Dictionary<long, object>());
-        table.Ratio("100,000 pooled entities created and disposed, against two bare maps", 10, ComeAndGo, () =>
+        var entities = new Entity?[1000];
+        var (entitiesById, entitiesByInstanceId) = (new Dictionary<long, object>(), new Dictionary<long, object>());
+        table.MeasureRatio("100,000 pooled entities created and disposed, against two bare maps", 10, CreateAndDispose, () =>
         {
-            for (var i = 0; i < Pooled; i++)
+            for (var i = 0; i < PooledEntities; i++)
             {
-                byId.Remove(i - living.Length);
-                byInstance.Remove(i - living.Length);
-                byId.Add(i, parent);
-                byInstance.Add(i, parent);
+                entitiesById.Remove(i - entities.Length);
+                entitiesByInstanceId.Remove(i - entities.Length);
+                entitiesById.Add(i, parent);
+                entitiesByInstanceId.Add(i, parent);
             }
 
-            byId.Clear();
-            byInstance.Clear();
+            entitiesById.Clear();
+            entitiesByInstanceId.Clear();
         }, rounds: 60);
-        table.Allocation("100,000 pooled entities created and disposed", ComeAndGo, warmUps: 1);
+        table.MeasureAllocation("100,000 pooled entities created and disposed", CreateAndDispose, warmUpCount: 1);
         TimeInfo.Source = TimeProvider.System;
 
-        void ComeAndGo()
+        void CreateAndDispose()
         {
             TimeInfo.Instance.FixedUpdate();
-            for (var i = 0; i < Pooled; i++)
+            for (var i = 0; i < PooledEntities; i++)
             {
-                if (i % living.Length == 0)
+                if (i % entities.Length == 0)
                 {
                     ObjectPool.Instance.RecycleDisposed();
                 }
 
-                ref var place = ref living[i % living.Length];
-                place?.Dispose();
-                place = parent.AddChildWithId<Counter>(i, isFromPool: true);
+                ref var slot = ref entities[i % entities.Length];
+                slot?.Dispose();
+                slot = parent.AddChildWithId<Counter>(i, isFromPool: true);
             }
         }
     }
 
-    private static async OrvTask AwaitFinished()
+    private static async OrvTask AwaitCompletedTask()
     {
         await Finished();
-        calls++;
+        callCount++;
     }
 
     private static async OrvTask<int> Finished()
     {
         await OrvTask.CompletedTask;
-        return calls;
+        return callCount;
     }
 
-    private static async OrvTask WaitFrame(StateFrameTimerComponent frames)
+    private static async OrvTask WaitFrame(StateFrameTimerComponent frameTimers)
     {
-        await frames.WaitFrameAsync();
-        calls++;
+        await frameTimers.WaitFrameAsync();
+        callCount++;
     }
 
-    private struct Note;
+    private struct TestEvent;
 
     private sealed class Counter : Entity, IFixedUpdate
     {
@@ -146,9 +146,9 @@ public sealed class FrameworkBenchmark : IBenchmark
         protected override void FixedUpdate(Counter self) => self.Count++;
     }
 
-    private sealed class NoteHandler<TLabel> : AEvent<Note>
+    private sealed class TestEventHandler<TLabel> : AEvent<TestEvent>
     {
-        protected override void Run(Note a) => calls++;
+        protected override void Run(TestEvent a) => callCount++;
     }
 
     [Timer(Type)]
@@ -156,6 +156,6 @@ public sealed class FrameworkBenchmark : IBenchmark
     {
         public const int Type = 9000;
 
-        protected override void Run(object? t) => calls++;
+        protected override void Run(object? t) => callCount++;
     }
 }

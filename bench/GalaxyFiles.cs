@@ -6,17 +6,17 @@ namespace FleetClient.Bench;
 /// <summary>Replaces the tables of a legion war by a generated grid of galaxies, each connected to the next.</summary>
 internal sealed class GalaxyFiles(int rows, int columns) : IConfigFiles
 {
-    private readonly IConfigFiles usual = ConfigComponentSystem.Files;
+    private readonly IConfigFiles fallbackFiles = ConfigComponentSystem.Files;
 
     public int Count => rows * columns;
 
-    public byte[]? Load(string path) => Make(path) is { } table ? ProtobufHelper.ToBytes(table) : usual.Load(path);
+    public byte[]? Load(string path) => CreateTable(path) is { } table ? ProtobufHelper.ToBytes(table) : fallbackFiles.Load(path);
 
-    public OrvTask<byte[]?> LoadAsync(string path) => usual.LoadAsync(path);
+    public OrvTask<byte[]?> LoadAsync(string path) => fallbackFiles.LoadAsync(path);
 
-    public IEnumerable<string> List() => usual.List();
+    public IEnumerable<string> List() => fallbackFiles.List();
 
-    private object? Make(string path)
+    private object? CreateTable(string path)
     {
         if (path == ConfigPath.GetFilePath(nameof(LegionGveGalaxyCategory)))
         {
@@ -34,13 +34,13 @@ internal sealed class GalaxyFiles(int rows, int columns) : IConfigFiles
             var grid = new LegionGveBigMapCategory();
             for (var row = 1; row <= rows; row++)
             {
-                var line = new LegionGveBigMap { Id = row, rowId = row };
+                var mapRow = new LegionGveBigMap { Id = row, rowId = row };
                 for (var column = 1; column <= columns; column++)
                 {
-                    line[column] = [0, (row - 1) * columns + column];
+                    mapRow[column] = [0, (row - 1) * columns + column];
                 }
 
-                grid.list.Add(line);
+                grid.list.Add(mapRow);
             }
 
             return grid;

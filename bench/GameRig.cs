@@ -9,28 +9,28 @@ namespace FleetClient.Bench;
 internal sealed class GameRig : IDisposable
 {
     public const string Password = "benchmark";
-    private static readonly string package = Folders.FindPackage();
+    private static readonly string packageFolder = Folders.FindPackage();
 
-    private readonly TemporaryFolder folder = new();
-    private readonly LocalServices local = new(Path.Combine(package, "..", "server"));
+    private readonly TemporaryFolder temporaryFolder = new();
+    private readonly LocalServices localServices = new(Path.Combine(packageFolder, "..", "server"));
 
-    /// <param name="choose">Creates the engine services, for example with a window. Null runs without a window.</param>
-    public GameRig(Func<Folders, EngineServices>? choose = null)
+    /// <param name="createServices">Creates the engine services, for example with a window. Null runs without a window.</param>
+    public GameRig(Func<Folders, EngineServices>? createServices = null)
     {
-        MainLoader.Launch = local.Launch with { ShowsSplash = false, ShowsTutorial = false };
-        var folders = Folders.Below(folder.Path) with { Package = package };
-        Engine = new EngineHost((choose?.Invoke(folders) ?? new EngineServices { Folders = folders }) with
+        MainLoader.Launch = localServices.Launch with { ShowsSplash = false, ShowsTutorial = false };
+        var folders = Folders.Below(temporaryFolder.Path) with { Package = packageFolder };
+        Engine = new EngineHost((createServices?.Invoke(folders) ?? new EngineServices { Folders = folders }) with
         {
             StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start],
         });
     }
 
-    public static bool HasContent => File.Exists(Path.Combine(package, ApplicationAssets.PackageFile));
+    public static bool HasContent => File.Exists(Path.Combine(packageFolder, ApplicationAssets.PackageFile));
 
     public EngineHost Engine { get; }
 
-    public void SeeLogin() =>
-        Until(static () => LoginCtrl.Instance?.GetNormalLPState() == NormalLPStateEnum.LoginLoginServer);
+    public void WaitForLogin() =>
+        WaitUntil(static () => LoginCtrl.Instance?.GetNormalLPState() == NormalLPStateEnum.LoginLoginServer);
 
     /// <summary>Logs in and enters the lobby. The login screen must be open.</summary>
     /// <param name="secondsPerFrame">
@@ -39,13 +39,13 @@ internal sealed class GameRig : IDisposable
     public void LogIn(double secondsPerFrame = 0.001)
     {
         LoginCtrl.Instance!.SendAccountAuthentication("client", Password, isShowTips: false);
-        Until(static () => LoginManager.m_isLogined, secondsPerFrame);
+        WaitUntil(static () => LoginManager.m_isLogined, secondsPerFrame);
         LoginCtrl.Instance.EnterLobby();
-        Until(static () => CSharpCallLuaPort.Instance.IsInit, secondsPerFrame);
+        WaitUntil(static () => CSharpCallLuaPort.Instance.IsInit, secondsPerFrame);
         Player.Instance.SetDynamicFrameRateStatus(isDisabled: true); // without input, only every third frame would be drawn
     }
 
-    public void Until(Func<bool> condition, double secondsPerFrame = 0.001)
+    public void WaitUntil(Func<bool> condition, double secondsPerFrame = 0.001)
     {
         var start = Stopwatch.GetTimestamp();
         while (!condition())
@@ -66,7 +66,7 @@ internal sealed class GameRig : IDisposable
         XmlSetting.Instance.haveInit = false;
         Versions.Clear();
         Engine.Dispose();
-        local.Dispose();
-        folder.Dispose();
+        localServices.Dispose();
+        temporaryFolder.Dispose();
     }
 }

@@ -11,7 +11,7 @@ public sealed class JudgeBenchmark : IBenchmark
     private const int Ships = 40;
     private const int MuzzlesPerShip = 8;
     private const int Steps = 100;
-    private const int Plenty = 1_000_000_000;
+    private const int LargeHp = 1_000_000_000;
 
     private static readonly int[] buffIds =
         [5000011, 5000012, 5000021, 5000031, 5000032, 5000041, 5000051, 5000101, 5000102, 5000103];
@@ -19,8 +19,8 @@ public sealed class JudgeBenchmark : IBenchmark
     /// <summary>All attributes that affect a hit, so that every step of the damage rules is executed.</summary>
     private static readonly List<PB.Attribute> attributes =
     [
-        New(SP_StructureMaxHp, Plenty), New(SP_StructureHp, Plenty), New(SP_StructureMaxHpHead, Plenty),
-        New(SP_StructureHpHead, Plenty), New(SP_ArmorMaxHpHead, 1000), New(SP_ArmorHpHead, 1000), New(SP_HitRate, 1000),
+        New(SP_StructureMaxHp, LargeHp), New(SP_StructureHp, LargeHp), New(SP_StructureMaxHpHead, LargeHp),
+        New(SP_StructureHpHead, LargeHp), New(SP_ArmorMaxHpHead, 1000), New(SP_ArmorHpHead, 1000), New(SP_HitRate, 1000),
         New(SP_MissRate, 500), New(SP_MaxMissRate, 3000), New(SP_Crit, 500), New(SP_CritDef, 100),
         New(SP_MaxCritRate, 5000), New(SP_CritDamage, 1000), New(SP_CritDamageDef, 500), New(SP_DamagePromoteRate, 500),
         New(SP_BeHurtRate, 200), New(SP_MaxFreeDamageRate, 5000), New(SP_BeHurtRateHead, 100),
@@ -28,7 +28,7 @@ public sealed class JudgeBenchmark : IBenchmark
     ];
 
     private readonly long[] endTimes = new long[Ships * buffIds.Length];
-    private int sum;
+    private int expiredCount;
 
     private readonly C2SFightHitTarget request = new()
     {
@@ -50,11 +50,11 @@ public sealed class JudgeBenchmark : IBenchmark
             // Removes the listeners that apply the judge's results to ships, so that only the judge is measured.
             ProcessorManager.Instance.Destroy();
             JudgeEvents.TargetHit.Listen(static _ => { });
-            var bare = new BareHit(Arm(), attributes);
-            table.Ratio(
-                $"{Hits:N0} hits judged and answered, against the bare formula", 3, JudgeHits, () => CountHits(bare),
+            var baseline = new HitBaseline(AddWeapon(), attributes);
+            table.MeasureRatio(
+                $"{Hits:N0} hits judged and answered, against the bare formula", 3, JudgeHits, () => CalculateHits(baseline),
                 rounds: 500);
-            table.Allocation("a judged hit", () => LocalServerManager.Instance.C2SFightHitTarget(request));
+            table.MeasureAllocation("a judged hit", () => LocalServerManager.Instance.C2SFightHitTarget(request));
         }
 
         using (new FiringRange(NewFight(Ships), seed: 1))
@@ -69,10 +69,10 @@ public sealed class JudgeBenchmark : IBenchmark
                 }
             }
 
-            table.Ratio(
+            table.MeasureRatio(
                 $"{Steps} steps of {Ships} ships with {buffIds.Length} buffs each, against comparing their times", null,
                 static () => Repeat(Steps, FiringRange.Update), () => Repeat(Steps, CompareTimes));
-            table.Allocation("such a step", FiringRange.Update);
+            table.MeasureAllocation("such a step", FiringRange.Update);
         }
     }
 
@@ -85,7 +85,7 @@ public sealed class JudgeBenchmark : IBenchmark
     }
 
     /// <summary>A fight of player ships with all data that the judge needs.</summary>
-    private static S2CFightEnter NewFight(int count) => new()
+    private static S2CFightEnter NewFight(int shipCount) => new()
     {
         fightType = FightType.PVE,
         battleId = 10001,
@@ -100,7 +100,7 @@ public sealed class JudgeBenchmark : IBenchmark
         master = new Master { masterId = TableHost.RoleId },
         ship =
         [
-            .. Enumerable.Range(1, count).Select(static id => new FightShip
+            .. Enumerable.Range(1, shipCount).Select(static id => new FightShip
             {
                 @base = new FightObject
                 {
@@ -109,7 +109,7 @@ public sealed class JudgeBenchmark : IBenchmark
                 },
                 muzzle =
                 [
-                    .. Enumerable.Range(100 * id, MuzzlesPerShip).Select(static one => new FightMuzzle { entityId = one }),
+                    .. Enumerable.Range(100 * id, MuzzlesPerShip).Select(static muzzleId => new FightMuzzle { entityId = muzzleId }),
                 ],
             }),
         ],
@@ -118,10 +118,10 @@ public sealed class JudgeBenchmark : IBenchmark
     private static PB.Attribute New(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
 
     /// <summary>Adds a weapon and a projectile to the first ship.</summary>
-    private static DeviceRData Arm()
+    private static DeviceRData AddWeapon()
     {
-        var record = new DeviceRData(DeviceStorage.Instance.GetDataByDeviceId(1002)!);
-        record.SetServerData(new FightDevice
+        var weaponData = new DeviceRData(DeviceStorage.Instance.GetDataByDeviceId(1002)!);
+        weaponData.SetServerData(new FightDevice
         {
             @base = new FightObject
             {
@@ -134,11 +134,11 @@ public sealed class JudgeBenchmark : IBenchmark
             },
         });
         var ship = (Spaceship)EntityManager.Instance.Get(1)!;
-        EntityManager.Instance.Add(new NormalDevice(record.m_entityId, ship, record));
+        EntityManager.Instance.Add(new NormalDevice(weaponData.m_entityId, ship, weaponData));
         SkillEntityManager.Instance.Add(
-            [new FightBullet { @base = new FightObject { entityId = 9001 } }], ship, record.m_entityId,
-            EntityType.Orv_Bullet, record.m_deviceSkillRenderRData);
-        return record;
+            [new FightBullet { @base = new FightObject { entityId = 9001 } }], ship, weaponData.m_entityId,
+            EntityType.Orv_Bullet, weaponData.m_deviceSkillRenderRData);
+        return weaponData;
     }
 
     private void JudgeHits()
@@ -149,19 +149,19 @@ public sealed class JudgeBenchmark : IBenchmark
         }
     }
 
-    private static void CountHits(BareHit hit)
+    private static void CalculateHits(HitBaseline baseline)
     {
         for (var i = 0; i < Hits; i++)
         {
-            hit.Count();
+            baseline.Count();
         }
     }
 
     private void CompareTimes()
     {
-        foreach (var time in endTimes)
+        foreach (var endTime in endTimes)
         {
-            sum += time <= BattleTimeManager.Instance.CurrentTime ? 1 : 0;
+            expiredCount += endTime <= BattleTimeManager.Instance.CurrentTime ? 1 : 0;
         }
     }
 }

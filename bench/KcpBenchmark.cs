@@ -9,70 +9,70 @@ public sealed class KcpBenchmark : IBenchmark
     private const int Messages = 20_000;
     private const int Interval = 20;
     private const int Delay = 50;
-    private const double Loss = 0.1;
+    private const double LossRate = 0.1;
 
-    private readonly PriorityQueue<(KcpSession To, byte[] Datagram), long> flying = new();
+    private readonly PriorityQueue<(KcpSession To, byte[] Datagram), long> inTransit = new();
     private readonly Random random = new(1);
-    private long now;
+    private long currentTime;
 
     public void Run(ResultTable table)
     {
-        KcpSession? left = null;
-        var right = new KcpSession(1, datagram => Carry(left!, datagram));
-        left = new KcpSession(1, datagram => Carry(right, datagram));
-        var late = 0L;
-        for (var arrived = 0; arrived < Messages; now++)
+        KcpSession? sender = null;
+        var receiver = new KcpSession(1, datagram => Transmit(sender!, datagram));
+        sender = new KcpSession(1, datagram => Transmit(receiver, datagram));
+        var totalDelay = 0L;
+        for (var arrivedCount = 0; arrivedCount < Messages; currentTime++)
         {
-            if (now % Interval == 0 && now / Interval < Messages)
+            if (currentTime % Interval == 0 && currentTime / Interval < Messages)
             {
-                left.Send(BitConverter.GetBytes(now));
+                sender.Send(BitConverter.GetBytes(currentTime));
             }
 
-            while (flying.TryPeek(out var next, out var due) && due <= now)
+            while (inTransit.TryPeek(out var packet, out var arrivalTime) && arrivalTime <= currentTime)
             {
-                flying.Dequeue();
-                next.To.Receive(next.Datagram, (uint)now);
+                inTransit.Dequeue();
+                packet.To.Receive(packet.Datagram, (uint)currentTime);
             }
 
-            left.Update((uint)now);
-            right.Update((uint)now);
-            for (; right.TryTake(out var message); arrived++)
+            sender.Update((uint)currentTime);
+            receiver.Update((uint)currentTime);
+            for (; receiver.TryTake(out var message); arrivedCount++)
             {
-                late += now - BitConverter.ToInt64(message);
+                totalDelay += currentTime - BitConverter.ToInt64(message);
             }
         }
 
-        var ideal = IdealLateness();
-        var measured = (double)late / Messages;
+        var idealDelay = CalculateIdealDelay();
+        var measuredDelay = (double)totalDelay / Messages;
         table.Add(
             "KCP, 10 % loss and 50 ms: mean time to arrive in order, against the ideal",
-            $"{measured / ideal:0.00} x  ({measured:0} ms / {ideal:0} ms)");
+            $"{measuredDelay / idealDelay:0.00} x  ({measuredDelay:0} ms / {idealDelay:0} ms)");
     }
 
     /// <summary>Messages are delivered in order, so each one also waits for all earlier ones.</summary>
-    private double IdealLateness()
+    private double CalculateIdealDelay()
     {
-        double sum = 0, readable = 0;
+        double totalDelay = 0, deliveryTime = 0;
         for (var i = 0; i < Messages; i++)
         {
-            double arrival = i * Interval + Delay;
-            while (random.NextDouble() < Loss)
+            double arrivalTime = i * Interval + Delay;
+            while (random.NextDouble() < LossRate)
             {
-                arrival += 2 * Delay;
+                arrivalTime += 2 * Delay;
             }
 
-            readable = Math.Max(readable, arrival);
-            sum += readable - i * Interval;
+            deliveryTime = Math.Max(deliveryTime, arrivalTime);
+            totalDelay += deliveryTime - i * Interval;
         }
 
-        return sum / Messages;
+        return totalDelay / Messages;
     }
 
-    private void Carry(KcpSession to, ReadOnlySpan<byte> datagram)
+    private void Transmit(KcpSession receiver, ReadOnlySpan<byte> datagram)
     {
-        if (random.NextDouble() >= Loss)
+        if (random.NextDouble() >= LossRate)
         {
-            flying.Enqueue((to, datagram.ToArray()), now + Delay);
+            inTransit.Enqueue((receiver, datagram.ToArray()), currentTime + Delay);
         }
     }
 }

@@ -23,48 +23,48 @@ public sealed class LobbyBenchmark : IBenchmark
 
         using var game = new GameRig();
         MeasureLogins(table, game);
-        MeasureRest(table, game.Engine);
+        MeasureIdle(table, game.Engine);
     }
 
     private static void MeasureLogins(ResultTable table, GameRig game)
     {
-        var (client, bare, early) = (double.MaxValue, double.MaxValue, 0L);
+        var (clientSeconds, baselineSeconds, initialMemory) = (double.MaxValue, double.MaxValue, 0L);
         for (var i = 1; i <= Logins; i++)
         {
-            game.SeeLogin();
-            client = Math.Min(client, Seconds(() => game.LogIn()));
-            using (var login = new BareLogin(XmlSetting.Instance.UsingServer.Url))
+            game.WaitForLogin();
+            clientSeconds = Math.Min(clientSeconds, Seconds(() => game.LogIn()));
+            using (var login = new LoginBaseline(XmlSetting.Instance.UsingServer.Url))
             {
-                bare = Math.Min(bare, Seconds(() => login.Run("bare", GameRig.Password)));
+                baselineSeconds = Math.Min(baselineSeconds, Seconds(() => login.Run("bare", GameRig.Password)));
             }
 
             game.Engine.RunFrames(60, FrameTime);
-            early = i == 2 ? GC.GetTotalMemory(forceFullCollection: true) : early;
+            initialMemory = i == 2 ? GC.GetTotalMemory(forceFullCollection: true) : initialMemory;
             if (i < Logins)
             {
                 BackToLogin.Go(isLogout: true);
-                game.Until(static () => !Main.m_haveInit);
+                game.WaitUntil(static () => !Main.m_haveInit);
             }
         }
 
-        var growth = GC.GetTotalMemory(forceFullCollection: true) - early;
-        table.Add("from \"log in\" to the lobby / its bare messages", $"{client * 1000:0} ms / {bare * 1000:0} ms");
+        var growth = GC.GetTotalMemory(forceFullCollection: true) - initialMemory;
+        table.Add("from \"log in\" to the lobby / its bare messages", $"{clientSeconds * 1000:0} ms / {baselineSeconds * 1000:0} ms");
         table.Add(
             $"memory after {Logins} logins, against that after 2",
-            $"{growth / 1024.0:+0;-0} KB of {early / 1024.0:0} KB", "no more");
+            $"{growth / 1024.0:+0;-0} KB of {initialMemory / 1024.0:0} KB", "no more");
     }
 
-    private static void MeasureRest(ResultTable table, EngineHost engine)
+    private static void MeasureIdle(ResultTable table, EngineHost engine)
     {
         engine.RunFrames(Frames, FrameTime);
-        var memory = GC.GetTotalMemory(forceFullCollection: true);
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        var memoryGrowth = GC.GetTotalMemory(forceFullCollection: true);
+        var allocatedBytes = GC.GetAllocatedBytesForCurrentThread();
         var seconds = Seconds(() => engine.RunFrames(Frames, FrameTime)) / Frames;
-        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        memory = GC.GetTotalMemory(forceFullCollection: true) - memory;
+        allocatedBytes = GC.GetAllocatedBytesForCurrentThread() - allocatedBytes;
+        memoryGrowth = GC.GetTotalMemory(forceFullCollection: true) - memoryGrowth;
         table.Add("a lobby at rest, share of a frame", $"{seconds / FrameTime:P1}", "at most 5 %");
         table.Add(
-            "it allocates, and keeps", $"{allocated / Frames} bytes a frame, {memory / Frames} bytes", "0 bytes kept");
+            "it allocates, and keeps", $"{allocatedBytes / Frames} bytes a frame, {memoryGrowth / Frames} bytes", "0 bytes kept");
     }
 
     private static double Seconds(Action action)

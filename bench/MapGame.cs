@@ -9,48 +9,48 @@ namespace FleetClient.Bench;
 internal sealed class MapGame : IDisposable
 {
     private const int Dungeon = 13001;
-    private const int FirstId = 1_000_000;
+    private const int FirstFleetId = 1_000_000;
 
-    private readonly GameRig game;
-    private int count;
+    private readonly GameRig gameRig;
+    private int fleetCount;
 
-    /// <param name="choose">Creates the engine services, for example with a window. Null runs without a window.</param>
+    /// <param name="createServices">Creates the engine services, for example with a window. Null runs without a window.</param>
     /// <param name="secondsPerFrame">See <see cref="GameRig.LogIn"/>.</param>
-    public MapGame(Func<Folders, EngineServices>? choose = null, double secondsPerFrame = 0.001)
+    public MapGame(Func<Folders, EngineServices>? createServices = null, double secondsPerFrame = 0.001)
     {
-        game = new GameRig(choose);
-        game.SeeLogin();
-        game.LogIn(secondsPerFrame);
-        game.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired, secondsPerFrame);
+        gameRig = new GameRig(createServices);
+        gameRig.WaitForLogin();
+        gameRig.LogIn(secondsPerFrame);
+        gameRig.WaitUntil(CSharpCallLuaPort.Instance.IsCurScenePrepaired, secondsPerFrame);
         LuaManager.Instance.MyLuaEnv!.Run(
             Encoding.UTF8.GetBytes($"require('Model/Expedition').begin({Dungeon})"), "benchmark");
-        game.Until(static () => DungeonHUDPanel.Instance is not null, secondsPerFrame);
+        gameRig.WaitUntil(static () => DungeonHUDPanel.Instance is not null, secondsPerFrame);
     }
 
-    public EngineHost Engine => game.Engine;
+    public EngineHost Engine => gameRig.Engine;
 
     /// <summary>Adds fleets until the map has this many. Their destinations are far away, so they keep moving.</summary>
-    public void AddUpTo(int all)
+    public void AddFleetsUpTo(int targetCount)
     {
-        var now = (int)HeartBeatManager.Instance.ServerTpSec;
-        var ship = SpaceshipCategory.Instance!.GetOne()!.spaceShipId;
-        for (; count < all; count++)
+        var serverTime = (int)HeartBeatManager.Instance.ServerTpSec;
+        var shipClass = SpaceshipCategory.Instance!.GetOne()!.spaceShipId;
+        for (; fleetCount < targetCount; fleetCount++)
         {
-            var id = FirstId + (count * 2);
+            var fleetId = FirstFleetId + (fleetCount * 2);
             DFleetManager.Instance.AddDFleet(
                 new DungeonFleet
                 {
-                    entityId = id, status = FleetStatus.MOVE, moveSpeed = 60f, fleetType = FleetType.NPC,
-                    pos = new DungeonPos { x = count % 32 * 60 - 960, y = count / 32 * 60 - 960 },
-                    ships = { new DungeonShip { entityId = id + 1, defineId = ship, hp = 100, maxHp = 100 } },
+                    entityId = fleetId, status = FleetStatus.MOVE, moveSpeed = 60f, fleetType = FleetType.NPC,
+                    pos = new DungeonPos { x = fleetCount % 32 * 60 - 960, y = fleetCount / 32 * 60 - 960 },
+                    ships = { new DungeonShip { entityId = fleetId + 1, defineId = shipClass, hp = 100, maxHp = 100 } },
                     moveTask = new DungeonMoveTask
                     {
-                        toPos = new DungeonPos { x = 1e6f }, beginTime = now, endTime = now + 100_000,
+                        toPos = new DungeonPos { x = 1e6f }, beginTime = serverTime, endTime = serverTime + 100_000,
                     },
                 },
                 isPlayDFEnterPerform: false);
         }
     }
 
-    public void Dispose() => game.Dispose();
+    public void Dispose() => gameRig.Dispose();
 }

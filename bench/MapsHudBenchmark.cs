@@ -12,65 +12,65 @@ namespace FleetClient.Bench;
 public sealed class MapsHudBenchmark : IBenchmark
 {
     private const int Fleets = 100;
-    private const int Turns = 6;
-    private const int FramesPerTurn = 40;
+    private const int Rounds = 6;
+    private const int FramesPerRound = 40;
     private const double Frame = 1.0 / 60.0;
 
-    private int frame;
+    private int frameCount;
 
     public void Run(ResultTable table)
     {
-        const string Name = "the panel over 100 fleets, against the same map without";
+        const string ResultName = "the panel over 100 fleets, against the same map without";
         if (!GameRig.HasContent)
         {
-            table.Add(Name, "not measured: run ./play first");
+            table.Add(ResultName, "not measured: run ./play first");
             return;
         }
 
         try
         {
             using var map = new MapGame(static folders => DesktopServices.Create(folders, "map"), secondsPerFrame: 0.1);
-            map.AddUpTo(Fleets);
-            var (with, without) = (double.MaxValue, double.MaxValue);
-            for (var i = 0; i < Turns; i++)
+            map.AddFleetsUpTo(Fleets);
+            var (withHud, withoutHud) = (double.MaxValue, double.MaxValue);
+            for (var i = 0; i < Rounds; i++)
             {
-                with = Math.Min(with, Measure(map.Engine));
+                withHud = Math.Min(withHud, MeasureFrameTime(map.Engine));
                 UIManagerCS.Instance.CloseCS(PanelIdEnum.DungeonHUD);
-                without = Math.Min(without, Measure(map.Engine));
+                withoutHud = Math.Min(withoutHud, MeasureFrameTime(map.Engine));
                 UIManagerCS.Instance.OpenCS(PanelIdEnum.DungeonHUD, isAsync: false);
             }
 
-            table.Add(Name, $"{with / without:0.00} x  ({with:0.0} ms / {without:0.0} ms)", "at most 1.25 x");
+            table.Add(ResultName, $"{withHud / withoutHud:0.00} x  ({withHud:0.0} ms / {withoutHud:0.0} ms)", "at most 1.25 x");
         }
         catch (NoDisplayException)
         {
-            table.Add(Name, "skipped: there is no display");
+            table.Add(ResultName, "skipped: there is no display");
         }
     }
 
     /// <summary>
     /// Best frame time in milliseconds after all labels were created. The best, because other programs may be running.
     /// </summary>
-    private double Measure(EngineHost engine)
+    private double MeasureFrameTime(EngineHost engine)
     {
         Move(engine, 3 * Fleets);
-        var best = double.MaxValue;
-        for (var i = 0; i < FramesPerTurn; i++)
+        var minMilliseconds = double.MaxValue;
+        for (var i = 0; i < FramesPerRound; i++)
         {
             var start = Stopwatch.GetTimestamp();
             Move(engine, 1);
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            minMilliseconds = Math.Min(minMilliseconds, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
 
-        return best;
+        return minMilliseconds;
     }
 
     private void Move(EngineHost engine, int frames)
     {
         for (var i = 0; i < frames; i++)
         {
-            var way = MathF.Sin(++frame * 0.05f) * 300f;
-            DungeonCameraManager.Instance.SetFocusPos(new Vector3(way, 0f, 0f), isFollowMoveDFleet: false);
+            var cameraOffset = MathF.Sin(++frameCount * 0.05f) * 300f;
+            DungeonCameraManager.Instance.SetFocusPos(new Vector3(cameraOffset, 0f, 0f), isFollowMoveDFleet: false);
             engine.RunFrames(1, Frame);
         }
     }

@@ -14,10 +14,10 @@ namespace FleetClient.Bench;
 public sealed class MapsLegionBenchmark : IBenchmark
 {
     private const int Fleets = 300;
-    private const int Turns = 200;
+    private const int MeasuredFrames = 200;
     private const double Frame = 1.0 / 60.0;
 
-    private int frame;
+    private int frameCount;
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
@@ -25,30 +25,30 @@ public sealed class MapsLegionBenchmark : IBenchmark
 
     public void Run(ResultTable table)
     {
-        const string Name = "a frame over 4000 galaxies with labels, against 16";
+        const string ResultName = "a frame over 4000 galaxies with labels, against 16";
         if (!GameRig.HasContent)
         {
-            table.Add(Name, "not measured: run ./play first");
+            table.Add(ResultName, "not measured: run ./play first");
             return;
         }
 
         try
         {
             using var game = new GameRig(static folders => DesktopServices.Create(folders, "map"));
-            game.SeeLogin();
+            game.WaitForLogin();
             game.LogIn(secondsPerFrame: 0.1);
-            game.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired, 0.1);
+            game.WaitUntil(CSharpCallLuaPort.Instance.IsCurScenePrepaired, 0.1);
             UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
-            game.Until(static () => LegionEntranceHudPanel.Instance is not null && Model.GetBornGalaxyId() > 0, 0.1);
-            var few = Measure(game.Engine, new GalaxyFiles(4, 4));
-            var full = Measure(game.Engine, new GalaxyFiles(50, 80));
-            table.Add(Name, $"{full / few:0.00} x  ({full:0.0} ms / {few:0.0} ms)", "at most 1.5 x");
+            game.WaitUntil(static () => LegionEntranceHudPanel.Instance is not null && Model.GetBornGalaxyId() > 0, 0.1);
+            var smallMapTime = MeasureFrameTime(game.Engine, new GalaxyFiles(4, 4));
+            var largeMapTime = MeasureFrameTime(game.Engine, new GalaxyFiles(50, 80));
+            table.Add(ResultName, $"{largeMapTime / smallMapTime:0.00} x  ({largeMapTime:0.0} ms / {smallMapTime:0.0} ms)", "at most 1.5 x");
             SendFleets();
-            table.Allocation($"a frame of it with {Fleets} fleets in flight", () => game.Engine.RunFrames(1, Frame), Fleets);
+            table.MeasureAllocation($"a frame of it with {Fleets} fleets in flight", () => game.Engine.RunFrames(1, Frame), Fleets);
         }
         catch (NoDisplayException)
         {
-            table.Add(Name, "skipped: there is no display");
+            table.Add(ResultName, "skipped: there is no display");
         }
         finally
         {
@@ -59,9 +59,9 @@ public sealed class MapsLegionBenchmark : IBenchmark
     /// <summary>
     /// Best frame time in milliseconds while the camera moves. The best, because other programs may be running.
     /// </summary>
-    private double Measure(EngineHost engine, GalaxyFiles files)
+    private double MeasureFrameTime(EngineHost engine, GalaxyFiles galaxyFiles)
     {
-        ConfigComponentSystem.Files = files;
+        ConfigComponentSystem.Files = galaxyFiles;
         UIManagerCS.Instance.CloseCS(PanelIdEnum.LegionEntraceHud);
         View.Destroy();
         engine.RunFrames(1, Frame);
@@ -71,11 +71,11 @@ public sealed class MapsLegionBenchmark : IBenchmark
         UIManagerCS.Instance.OpenCS(PanelIdEnum.LegionEntraceHud, isAsync: false);
         Model.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo
         {
-            bornStellarId = files.Count / 2, openedAreaIds = { 1 }, map = new GalaxyMap
+            bornStellarId = galaxyFiles.Count / 2, openedAreaIds = { 1 }, map = new GalaxyMap
             {
                 stellars =
                 [
-                    .. Enumerable.Range(1, files.Count).Select(static id => new Stellar { stellarId = id, unlock = true }),
+                    .. Enumerable.Range(1, galaxyFiles.Count).Select(static id => new Stellar { stellarId = id, unlock = true }),
                 ],
             },
         });
@@ -83,33 +83,33 @@ public sealed class MapsLegionBenchmark : IBenchmark
         DungeonCameraMgr.Instance.OverZoomCamera();
 
         // The map creates one galaxy, one road and one label per frame. Drawing all these frames would take minutes.
-        ScreenOptions.DrawInterval = files.Count;
-        engine.RunFrames(files.Count + 100, Frame);
+        ScreenOptions.DrawInterval = galaxyFiles.Count;
+        engine.RunFrames(galaxyFiles.Count + 100, Frame);
         ScreenOptions.DrawInterval = 1;
-        var middle = Model.GetGalaxyLocationData(files.Count / 2).m_position;
-        var best = double.MaxValue;
-        for (var i = 0; i < Turns; i++)
+        var center = Model.GetGalaxyLocationData(galaxyFiles.Count / 2).m_position;
+        var minMilliseconds = double.MaxValue;
+        for (var i = 0; i < MeasuredFrames; i++)
         {
-            DungeonCameraMgr.Instance.InitFocusPoint(middle + new Vector3(MathF.Sin(++frame * 0.05f) * 5f, 0f, 0f));
+            DungeonCameraMgr.Instance.InitFocusPoint(center + new Vector3(MathF.Sin(++frameCount * 0.05f) * 5f, 0f, 0f));
             var start = Stopwatch.GetTimestamp();
             engine.RunFrames(1, Frame);
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            minMilliseconds = Math.Min(minMilliseconds, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
 
-        return best;
+        return minMilliseconds;
     }
 
     /// <summary>Sends each fleet on a long route. Half of the fleets belong to the player.</summary>
     private static void SendFleets()
     {
-        var now = (int)HeartBeatManager.Instance.ServerTpSec;
-        var me = CSharpCallLuaPort.Instance.GetRoleId();
+        var serverTime = (int)HeartBeatManager.Instance.ServerTpSec;
+        var roleId = CSharpCallLuaPort.Instance.GetRoleId();
         var fleets = Enumerable.Range(1, Fleets).Select(id => new DungeonFleet
         {
-            entityId = id, roleId = id % 2 == 0 ? me : 0, stellarId = id, status = FleetStatus.BIG_MAP_MOVE,
+            entityId = id, roleId = id % 2 == 0 ? roleId : 0, stellarId = id, status = FleetStatus.BIG_MAP_MOVE,
             bigMapMoveTask = new BigMapMoveTask
             {
-                fleetEntityId = id, startTime = now, endTime = now + 100_000, pathList = [.. Enumerable.Range(id * 10, 10)],
+                fleetEntityId = id, startTime = serverTime, endTime = serverTime + 100_000, pathList = [.. Enumerable.Range(id * 10, 10)],
             },
         }).ToList();
         Model.S2CLDBigMapUpdate(new S2CLDBigMapUpdate

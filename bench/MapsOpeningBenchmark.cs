@@ -13,13 +13,13 @@ public sealed class MapsOpeningBenchmark : IBenchmark
 {
     private const int Planets = 200;
     private const int Openings = 100;
-    private const int IronWorld = 11101;
-    private const int RubbleBelt = 12001;
+    private const int IronWorldId = 11101;
+    private const int RubbleBeltId = 12001;
 
-    private static readonly S2CDungeonEnter message = MakeMessage();
+    private static readonly S2CDungeonEnter enterMessage = CreateEnterMessage();
     private readonly List<SceneObject?> models = [];
 
-    private static string Model => DungeonElementCategory.Instance!.Get(IronWorld)!.model!;
+    private static string Model => DungeonElementCategory.Instance!.Get(IronWorldId)!.model!;
 
     public void Run(ResultTable table)
     {
@@ -30,18 +30,18 @@ public sealed class MapsOpeningBenchmark : IBenchmark
         }
 
         using var game = new GameRig();
-        game.SeeLogin();
+        game.WaitForLogin();
         game.LogIn();
-        foreach (var kind in new[] { typeof(DungeonTemplateCategory), typeof(DungeonElementCategory) })
+        foreach (var tableType in new[] { typeof(DungeonTemplateCategory), typeof(DungeonElementCategory) })
         {
-            ConfigComponent.Instance!.LoadConfig(kind);
+            ConfigComponent.Instance!.LoadConfig(tableType);
         }
 
-        table.Ratio(
-            $"opening a map of {Planets} planets, against making their models", 2, Open, MakeModels, 12, () => Close(game));
+        table.MeasureRatio(
+            $"opening a map of {Planets} planets, against making their models", 2, Open, CreateModels, 12, () => Close(game));
         Open();
         game.Engine.RunFrames(10);
-        table.Allocation("a frame of it", static () =>
+        table.MeasureAllocation("a frame of it", static () =>
         {
             DungeonManager.Instance.Update();
             DungeonManager.Instance.LateUpdate();
@@ -52,18 +52,18 @@ public sealed class MapsOpeningBenchmark : IBenchmark
 
     private void MeasureMemory(ResultTable table, GameRig game)
     {
-        var early = 0L;
+        var initialMemory = 0L;
         for (var i = 1; i <= Openings; i++)
         {
             Open();
             Close(game);
-            early = i == 3 ? GC.GetTotalMemory(forceFullCollection: true) : early;
+            initialMemory = i == 3 ? GC.GetTotalMemory(forceFullCollection: true) : initialMemory;
         }
 
-        var growth = GC.GetTotalMemory(forceFullCollection: true) - early;
+        var growth = GC.GetTotalMemory(forceFullCollection: true) - initialMemory;
         table.Add(
             $"memory after {Openings} openings, against that after 3",
-            $"{growth / 1024.0:+0;-0} KB of {early / 1024.0:0} KB", "no more");
+            $"{growth / 1024.0:+0;-0} KB of {initialMemory / 1024.0:0} KB", "no more");
     }
 
     /// <summary>
@@ -72,7 +72,7 @@ public sealed class MapsOpeningBenchmark : IBenchmark
     private static void Open()
     {
         new SceneObject("BattleCamera").AddComponent<Camera>();
-        DungeonRDataManager.Instance.SetS2CDungeonEnter(message);
+        DungeonRDataManager.Instance.SetS2CDungeonEnter(enterMessage);
         DungeonRDataManager.Instance.Init();
         DungeonManager.Instance.Init();
         while (DEntityManager.Instance.Get(Planets) is DungeonPlanet { IsVisible: false })
@@ -81,17 +81,17 @@ public sealed class MapsOpeningBenchmark : IBenchmark
         }
     }
 
-    private static S2CDungeonEnter MakeMessage()
+    private static S2CDungeonEnter CreateEnterMessage()
     {
         var message = new S2CDungeonEnter
         {
-            map = new DungeonMap { templateId = RubbleBelt, length = 2000, width = 2000 }, birthEntityId = Planets + 1,
+            map = new DungeonMap { templateId = RubbleBeltId, length = 2000, width = 2000 }, birthEntityId = Planets + 1,
         };
         for (var i = 1; i <= Planets; i++)
         {
             message.map.elements.Add(new DungeonMapElement
             {
-                entityId = i, defineId = IronWorld, type = MapEntityType.RESOURCE,
+                entityId = i, defineId = IronWorldId, type = MapEntityType.RESOURCE,
                 pos = new DungeonPos { x = i % 20 * 90 - 900, y = i / 20 * 180 - 900 },
             });
         }
@@ -99,7 +99,7 @@ public sealed class MapsOpeningBenchmark : IBenchmark
         return message;
     }
 
-    private void MakeModels()
+    private void CreateModels()
     {
         for (var i = 0; i < Planets; i++)
         {

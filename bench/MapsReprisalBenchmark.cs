@@ -27,36 +27,36 @@ public sealed class MapsReprisalBenchmark : IBenchmark
         }));
         galaxies.EndInit();
 
-        LayOut(Rows, Columns);
-        table.Ratio("a grid of 12000 galaxies, against filling dictionaries", 3, Build, FillDictionaries);
-        Measure(); // warm-up
-        var full = Measure();
-        LayOut(rows: 1, columns: 13);
-        var small = Measure();
-        table.Add("a beaten boss on it, against a map of 13 galaxies", $"{full / small:0.00} x", "at most 2 x");
+        CreateGrid(Rows, Columns);
+        table.MeasureRatio("a grid of 12000 galaxies, against filling dictionaries", 3, BuildMap, FillDictionaries);
+        MeasureBossUpdates(); // warm-up
+        var fullMapSeconds = MeasureBossUpdates();
+        CreateGrid(rows: 1, columns: 13);
+        var smallMapSeconds = MeasureBossUpdates();
+        table.Add("a beaten boss on it, against a map of 13 galaxies", $"{fullMapSeconds / smallMapSeconds:0.00} x", "at most 2 x");
         Map.Destroy();
         EventManager.Instance.Destroy();
     }
 
-    private static void LayOut(int rows, int columns)
+    private static void CreateGrid(int rows, int columns)
     {
         var grid = new ReprisalBigMapCategory();
         for (var row = 1; row <= rows; row++)
         {
-            var line = new ReprisalBigMap { rowid = row };
+            var mapRow = new ReprisalBigMap { rowid = row };
             for (var column = 1; column <= columns; column++)
             {
-                line[column] = (row - 1) * columns + column;
+                mapRow[column] = (row - 1) * columns + column;
             }
 
-            grid.list.Add(line);
+            grid.list.Add(mapRow);
         }
 
         grid.EndInit();
-        Build();
+        BuildMap();
     }
 
-    private static void Build()
+    private static void BuildMap()
     {
         Map.Destroy();
         Map.Init();
@@ -65,29 +65,29 @@ public sealed class MapsReprisalBenchmark : IBenchmark
 
     private static void FillDictionaries()
     {
-        var places = new Dictionary<int, ReprisalMapGalaxyLocationData>();
+        var locations = new Dictionary<int, ReprisalMapGalaxyLocationData>();
         var layers = new Dictionary<int, HashSet<int>>();
-        foreach (var line in ReprisalBigMapCategory.Instance!.list)
+        foreach (var mapRow in ReprisalBigMapCategory.Instance!.list)
         {
             for (var column = 1; column <= Columns; column++)
             {
-                var galaxy = ReprisalGalaxyCategory.Instance!.Get(line[column])!;
-                places[line[column]] = new(line[column], galaxy.connectGalaxyList, line.rowid, column);
-                if (!layers.TryGetValue(galaxy.galaxyLayer, out var layer))
+                var galaxy = ReprisalGalaxyCategory.Instance!.Get(mapRow[column])!;
+                locations[mapRow[column]] = new(mapRow[column], galaxy.connectGalaxyList, mapRow.rowid, column);
+                if (!layers.TryGetValue(galaxy.galaxyLayer, out var layerGalaxies))
                 {
-                    layers[galaxy.galaxyLayer] = layer = [];
+                    layers[galaxy.galaxyLayer] = layerGalaxies = [];
                 }
 
-                layer.Add(line[column]);
+                layerGalaxies.Add(mapRow[column]);
             }
         }
     }
 
     /// <summary>Shortest time for a number of updates. The map's data is sent again before each update.</summary>
-    private static double Measure()
+    private static double MeasureBossUpdates()
     {
-        var least = double.MaxValue;
-        for (var turn = 0; turn < 50; turn++)
+        var minSeconds = double.MaxValue;
+        for (var round = 0; round < 50; round++)
         {
             var start = System.Diagnostics.Stopwatch.GetTimestamp();
             for (var i = 0; i < Updates; i++)
@@ -96,9 +96,9 @@ public sealed class MapsReprisalBenchmark : IBenchmark
                 Map.S2CUpdateBossData(new S2CUpdateBossData { passBossNodes = { Boss } });
             }
 
-            least = Math.Min(least, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds);
+            minSeconds = Math.Min(minSeconds, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds);
         }
 
-        return least;
+        return minSeconds;
     }
 }

@@ -8,14 +8,14 @@ public sealed class MapsRouteBenchmark : IBenchmark
     private const int Rows = 50;
     private const int Columns = 80;
     private const int Searches = 20;
-    private const int Last = Rows * Columns;
+    private const int CellCount = Rows * Columns;
 
-    private static readonly int[][] roads = [.. Enumerable.Range(0, Last).Select(static cell => RoadsOf(cell).ToArray())];
+    private static readonly int[][] adjacentCells = [.. Enumerable.Range(0, CellCount).Select(static cell => FindAdjacentCells(cell).ToArray())];
 
     // Used by the baseline search.
-    private readonly PriorityQueue<int, int> open = new();
-    private readonly int[] parents = new int[Last];
-    private int found;
+    private readonly PriorityQueue<int, int> openCells = new();
+    private readonly int[] parents = new int[CellCount];
+    private int totalLength;
 
     private static LegionEntranceDataMgr Map => LegionEntranceDataMgr.Instance;
 
@@ -23,21 +23,21 @@ public sealed class MapsRouteBenchmark : IBenchmark
     {
         EventManager.Instance.Init();
         Map.Init();
-        for (var cell = 0; cell < Last; cell++)
+        for (var cell = 0; cell < CellCount; cell++)
         {
-            int[] ways = [.. roads[cell].Select(static next => next + 1)];
-            Map.InitLEMapData(1, new LegionMapGalaxyLocationData(cell + 1, 1, ways, cell / Columns + 1, cell % Columns + 1));
+            int[] neighbours = [.. adjacentCells[cell].Select(static neighbour => neighbour + 1)];
+            Map.InitLEMapData(1, new LegionMapGalaxyLocationData(cell + 1, 1, neighbours, cell / Columns + 1, cell % Columns + 1));
         }
 
         Map.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo { openedAreaIds = { 1 } });
-        table.Ratio("a route across 4000 galaxies, against a bare search over arrays", 3, Search, SearchBarely);
-        var answer = Map.GetFindPathList(1, Last).Count * sizeof(int) + 24;
-        table.Allocation($"such a route, whose answer takes {answer} bytes", () => Map.GetFindPathList(1, Last));
+        table.MeasureRatio("a route across 4000 galaxies, against a bare search over arrays", 3, FindRoutes, FindBaselineRoutes);
+        var resultBytes = Map.GetFindPathList(1, CellCount).Count * sizeof(int) + 24;
+        table.MeasureAllocation($"such a route, whose answer takes {resultBytes} bytes", () => Map.GetFindPathList(1, CellCount));
         Map.Destroy();
         EventManager.Instance.Destroy();
     }
 
-    private static IEnumerable<int> RoadsOf(int cell)
+    private static IEnumerable<int> FindAdjacentCells(int cell)
     {
         var (row, column) = (cell / Columns, cell % Columns);
         foreach (var (r, c) in ((int, int)[])[(row - 1, column), (row + 1, column), (row, column - 1), (row, column + 1)])
@@ -49,45 +49,45 @@ public sealed class MapsRouteBenchmark : IBenchmark
         }
     }
 
-    private void Search()
+    private void FindRoutes()
     {
         for (var i = 0; i < Searches; i++)
         {
-            found += Map.GetFindPathList(1, Last).Count;
+            totalLength += Map.GetFindPathList(1, CellCount).Count;
         }
     }
 
-    private void SearchBarely()
+    private void FindBaselineRoutes()
     {
         for (var i = 0; i < Searches; i++)
         {
-            found += FindBarely(0, Last - 1).Length;
+            totalLength += FindBaselinePath(0, CellCount - 1).Length;
         }
     }
 
-    private int[] FindBarely(int start, int end)
+    private int[] FindBaselinePath(int start, int end)
     {
-        open.Clear();
+        openCells.Clear();
         Array.Fill(parents, -1);
         parents[start] = start;
-        open.Enqueue(start, 0);
+        openCells.Enqueue(start, 0);
         while (parents[end] < 0)
         {
-            var cell = open.Dequeue();
-            foreach (var next in roads[cell])
+            var cell = openCells.Dequeue();
+            foreach (var neighbour in adjacentCells[cell])
             {
-                if (parents[next] < 0)
+                if (parents[neighbour] < 0)
                 {
-                    parents[next] = cell;
-                    open.Enqueue(next, Rows - next / Columns + Columns - next % Columns);
+                    parents[neighbour] = cell;
+                    openCells.Enqueue(neighbour, Rows - neighbour / Columns + Columns - neighbour % Columns);
                 }
             }
         }
 
         var path = new List<int>();
-        for (var at = end; at != start; at = parents[at])
+        for (var pathCell = end; pathCell != start; pathCell = parents[pathCell])
         {
-            path.Add(at);
+            path.Add(pathCell);
         }
 
         path.Add(start);

@@ -13,27 +13,27 @@ public sealed class MessageBenchmark : IBenchmark
     {
         var start = Stopwatch.GetTimestamp();
         ProtobufNetUtil.WarmUp(typeof(S2CLogin));
-        var taken = Stopwatch.GetElapsedTime(start);
-        table.Add("warm up S2CLogin", $"{taken.TotalMilliseconds:0} ms", "off the main thread");
+        var elapsed = Stopwatch.GetElapsedTime(start);
+        table.Add("warm up S2CLogin", $"{elapsed.TotalMilliseconds:0} ms", "off the main thread");
 
-        Measure<S2CLogin>(table);
-        Measure<S2CFightEnter>(table);
-        Measure<LogData>(table);
+        MeasureDecoding<S2CLogin>(table);
+        MeasureDecoding<S2CFightEnter>(table);
+        MeasureDecoding<LogData>(table);
     }
 
-    private static void Measure<T>(ResultTable table)
+    private static void MeasureDecoding<T>(ResultTable table)
         where T : class
     {
         var bytes = ProtobufNetUtil.Serialize((T)Filled(typeof(T), depth: 5));
-        var times = Math.Max(1, 2_000_000 / bytes.Length);
-        table.Ratio($"decode {typeof(T).Name}, {bytes.Length:N0} bytes", 1.25, // message lengths are validated first
-            () => Repeat(times, () => ProtobufNetUtil.Deserialize<T>(bytes)),
-            () => Repeat(times, () => Serializer.Deserialize<T>(new ReadOnlyMemory<byte>(bytes))));
+        var repeatCount = Math.Max(1, 2_000_000 / bytes.Length);
+        table.MeasureRatio($"decode {typeof(T).Name}, {bytes.Length:N0} bytes", 1.25, // message lengths are validated first
+            () => Repeat(repeatCount, () => ProtobufNetUtil.Deserialize<T>(bytes)),
+            () => Repeat(repeatCount, () => Serializer.Deserialize<T>(new ReadOnlyMemory<byte>(bytes))));
     }
 
-    private static void Repeat(int times, Action action)
+    private static void Repeat(int count, Action action)
     {
-        for (var i = 0; i < times; i++)
+        for (var i = 0; i < count; i++)
         {
             action();
         }
@@ -43,24 +43,24 @@ public sealed class MessageBenchmark : IBenchmark
     private static object Filled(Type type, int depth)
     {
         var message = Activator.CreateInstance(type)!;
-        foreach (var member in type.GetFields())
+        foreach (var field in type.GetFields())
         {
-            Fill(message, member, depth);
+            Fill(message, field, depth);
         }
 
         return message;
     }
 
-    private static void Fill(object message, FieldInfo member, int depth)
+    private static void Fill(object message, FieldInfo field, int depth)
     {
-        if (Value(MessageCatalogue.ElementType(member), depth) is not { } value)
+        if (Value(MessageCatalogue.ElementType(field), depth) is not { } value)
         {
             return;
         }
 
-        if (member.GetValue(message) is not IList list)
+        if (field.GetValue(message) is not IList list)
         {
-            member.SetValue(message, value);
+            field.SetValue(message, value);
             return;
         }
 

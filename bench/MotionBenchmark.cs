@@ -7,16 +7,16 @@ namespace FleetClient.Bench;
 public sealed class MotionBenchmark : IBenchmark
 {
     private const int ShipsPerSide = 20;
-    private const int FramesATurn = 300;
-    private const int FramesToMeet = 600;
+    private const int FramesPerRound = 300;
+    private const int ApproachFrames = 600;
 
-    private static readonly int[] own = [2001, 2002, 2011, 2012, 2021, 2022, 2031];
-    private static readonly int[] enemies = [2101, 2102, 2103];
+    private static readonly int[] playerShipClasses = [2001, 2002, 2011, 2012, 2021, 2022, 2031];
+    private static readonly int[] enemyShipClasses = [2101, 2102, 2103];
 
     public void Run(ResultTable table)
     {
         using var battle = new SeededBattle(Path.GetFullPath(Path.Combine("out", "content", "app")));
-        var fight = TestFights.BuildFleetBattle(Line(own), Line(enemies), roleId: 1);
+        var fight = TestFights.BuildFleetBattle(Line(playerShipClasses), Line(enemyShipClasses), roleId: 1);
         foreach (var ship in fight.ship)
         {
             ship.device.Clear();
@@ -24,14 +24,14 @@ public sealed class MotionBenchmark : IBenchmark
         }
 
         battle.Begin(fight, seed: 7);
-        battle.RunFrames(FramesToMeet);
-        var bare = new BareFlight(ShipsPerSide * 2);
-        table.Ratio(
+        battle.RunFrames(ApproachFrames);
+        var baseline = new MovementBaseline(ShipsPerSide * 2);
+        table.MeasureRatio(
             "a frame of 40 ships that circle, avoid and touch, against a bare loop", 2,
-            () => battle.RunFrames(FramesATurn), () => bare.Run(FramesATurn));
-        table.Allocation("allocated there in a frame", () => battle.RunFrames());
+            () => battle.RunFrames(FramesPerRound), () => baseline.Run(FramesPerRound));
+        table.MeasureAllocation("allocated there in a frame", () => battle.RunFrames());
     }
 
-    private static List<int> Line(int[] classes) =>
-        [.. Enumerable.Range(0, ShipsPerSide).Select(i => classes[i % classes.Length])];
+    private static List<int> Line(int[] shipClasses) =>
+        [.. Enumerable.Range(0, ShipsPerSide).Select(i => shipClasses[i % shipClasses.Length])];
 }

@@ -9,87 +9,87 @@ public sealed class NetworkBenchmark : IBenchmark
 {
     private const int ProtoId = 150;
     private const int Requests = 100_000;
-    private const int AtOnce = 100;
+    private const int BatchSize = 100;
 
     public void Run(ResultTable table)
     {
-        using var rig = new LoneClientRig();
+        using var rig = new NetworkClientRig();
         rig.Connect();
         var server = rig.Server;
         Task.Factory.StartNew(() => Echo(server), TaskCreationOptions.LongRunning);
-        using var bare = BareEcho();
+        using var baselineSocket = ConnectToEcho();
 
         var body = new byte[8];
-        var replies = 0;
-        NetworkManager.Instance.AddListener(ProtoId, _ => replies++);
-        void Ask()
+        var replyCount = 0;
+        NetworkManager.Instance.AddListener(ProtoId, _ => replyCount++);
+        void SendRequests()
         {
-            replies = 0;
-            for (var sent = 0; sent < Requests;)
+            replyCount = 0;
+            for (var sentCount = 0; sentCount < Requests;)
             {
-                for (var i = 0; i < AtOnce; i++, sent++)
+                for (var i = 0; i < BatchSize; i++, sentCount++)
                 {
                     NetworkManager.Instance.SendMessageForLua(ProtoId, body);
                 }
 
-                rig.Until(() => replies == sent);
+                rig.WaitUntil(() => replyCount == sentCount);
             }
         }
 
         var frame = Frame.CreateForTcp(1, ProtoId, body);
-        table.Ratio(
-            "100,000 requests and replies, against bare sockets", 2, Ask, () => AskBarely(bare, frame), rounds: 5);
-        table.Ratio("the same, if a game could wait for bytes", null, Ask, () => WaitBarely(bare, frame), rounds: 5);
+        table.MeasureRatio(
+            "100,000 requests and replies, against bare sockets", 2, SendRequests, () => SendBaseline(baselineSocket, frame), rounds: 5);
+        table.MeasureRatio("the same, if a game could wait for bytes", null, SendRequests, () => SendBlockingBaseline(baselineSocket, frame), rounds: 5);
     }
 
     /// <summary>
     /// Baseline for many requests at once. Receives on a second thread like the client, whose main thread must not block.
     /// </summary>
-    private static void AskBarely(Socket socket, byte[] frame)
+    private static void SendBaseline(Socket socket, byte[] frame)
     {
-        var received = 0L;
-        var reader = Task.Factory.StartNew(() =>
+        var receivedBytes = 0L;
+        var receiveTask = Task.Factory.StartNew(() =>
         {
-            for (var buffer = new byte[8192]; received < (long)Requests * frame.Length;)
+            for (var buffer = new byte[8192]; receivedBytes < (long)Requests * frame.Length;)
             {
-                Interlocked.Add(ref received, socket.Receive(buffer));
+                Interlocked.Add(ref receivedBytes, socket.Receive(buffer));
             }
         }, TaskCreationOptions.LongRunning);
-        for (var sent = 0; sent < Requests;)
+        for (var sentCount = 0; sentCount < Requests;)
         {
-            for (var i = 0; i < AtOnce; i++, sent++)
+            for (var i = 0; i < BatchSize; i++, sentCount++)
             {
                 socket.Send(frame);
             }
 
-            while (Interlocked.Read(ref received) != (long)sent * frame.Length)
+            while (Interlocked.Read(ref receivedBytes) != (long)sentCount * frame.Length)
             {
                 Thread.SpinWait(1);
             }
         }
 
-        reader.Wait();
+        receiveTask.Wait();
     }
 
     /// <summary>Baseline on a single thread, without the cost of waking another one.</summary>
-    private static void WaitBarely(Socket socket, byte[] frame)
+    private static void SendBlockingBaseline(Socket socket, byte[] frame)
     {
         var buffer = new byte[8192];
-        for (var sent = 0; sent < Requests; sent += AtOnce)
+        for (var sentCount = 0; sentCount < Requests; sentCount += BatchSize)
         {
-            for (var i = 0; i < AtOnce; i++)
+            for (var i = 0; i < BatchSize; i++)
             {
                 socket.Send(frame);
             }
 
-            for (var left = AtOnce * frame.Length; left > 0;)
+            for (var remainingBytes = BatchSize * frame.Length; remainingBytes > 0;)
             {
-                left -= socket.Receive(buffer);
+                remainingBytes -= socket.Receive(buffer);
             }
         }
     }
 
-    private static Socket BareEcho()
+    private static Socket ConnectToEcho()
     {
         using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
         listener.Start();
@@ -106,9 +106,9 @@ public sealed class NetworkBenchmark : IBenchmark
         var buffer = new byte[8192];
         try
         {
-            while (socket.Receive(buffer) is > 0 and var count)
+            while (socket.Receive(buffer) is > 0 and var byteCount)
             {
-                socket.Send(buffer.AsSpan(0, count));
+                socket.Send(buffer.AsSpan(0, byteCount));
             }
         }
         catch (SocketException)

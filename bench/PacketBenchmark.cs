@@ -6,48 +6,48 @@ namespace FleetClient.Bench;
 public sealed class PacketBenchmark : IBenchmark
 {
     private const int Packets = 100_000;
-    private const int AtOnce = 100;
+    private const int BatchSize = 100;
     private const int Size = 500;
 
     private readonly byte[] packet = new byte[Size];
-    private readonly byte[] size = new byte[PacketParser.OuterPacketSizeLength];
+    private readonly byte[] sizeHeader = new byte[PacketParser.OuterPacketSizeLength];
 
     public void Run(ResultTable table)
     {
-        size.WriteTo(0, (ushort)Size);
+        sizeHeader.WriteTo(0, (ushort)Size);
         var buffer = new CircularBuffer();
         using var service = new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer);
         var parser = new PacketParser(buffer, service);
-        var flat = new byte[AtOnce * (Size + size.Length)];
-        table.Ratio(
+        var flatBuffer = new byte[BatchSize * (Size + sizeHeader.Length)];
+        table.MeasureRatio(
             "100,000 packets of 500 bytes framed and cut, against copies through one array", 2,
-            () => Repeat(() => FrameAndCut(buffer, parser)), () => Repeat(() => Copy(flat)));
+            () => Repeat(() => WriteAndParse(buffer, parser)), () => Repeat(() => Copy(flatBuffer)));
 
-        var back = new byte[AtOnce * Size];
-        table.Allocation("100 packets through the buffer", () =>
+        var output = new byte[BatchSize * Size];
+        table.MeasureAllocation("100 packets through the buffer", () =>
         {
-            for (var i = 0; i < AtOnce; i++)
+            for (var i = 0; i < BatchSize; i++)
             {
                 buffer.Write(packet, 0, Size);
             }
 
-            buffer.ReadExactly(back);
+            buffer.ReadExactly(output);
         });
     }
 
     private static void Repeat(Action action)
     {
-        for (var i = 0; i < Packets; i += AtOnce)
+        for (var i = 0; i < Packets; i += BatchSize)
         {
             action();
         }
     }
 
-    private void FrameAndCut(CircularBuffer buffer, PacketParser parser)
+    private void WriteAndParse(CircularBuffer buffer, PacketParser parser)
     {
-        for (var i = 0; i < AtOnce; i++)
+        for (var i = 0; i < BatchSize; i++)
         {
-            buffer.Write(size, 0, size.Length);
+            buffer.Write(sizeHeader, 0, sizeHeader.Length);
             buffer.Write(packet, 0, Size);
         }
 
@@ -56,17 +56,17 @@ public sealed class PacketBenchmark : IBenchmark
         }
     }
 
-    private void Copy(byte[] flat)
+    private void Copy(byte[] flatBuffer)
     {
-        for (var (i, at) = (0, 0); i < AtOnce; i++, at += size.Length + Size)
+        for (var (i, offset) = (0, 0); i < BatchSize; i++, offset += sizeHeader.Length + Size)
         {
-            size.CopyTo(flat, at);
-            packet.CopyTo(flat, at + size.Length);
+            sizeHeader.CopyTo(flatBuffer, offset);
+            packet.CopyTo(flatBuffer, offset + sizeHeader.Length);
         }
 
-        for (var (i, at) = (0, size.Length); i < AtOnce; i++, at += size.Length + Size)
+        for (var (i, offset) = (0, sizeHeader.Length); i < BatchSize; i++, offset += sizeHeader.Length + Size)
         {
-            new MemoryStream(Size).Write(flat, at, Size);
+            new MemoryStream(Size).Write(flatBuffer, offset, Size);
         }
     }
 }

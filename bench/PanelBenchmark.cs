@@ -20,10 +20,10 @@ public sealed class PanelBenchmark : IBenchmark
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         var template = BuildTemplate();
-        using var asset = new MadeAsset("Assets/Panel.prefab", template, folder.Path);
+        using var asset = new TemporaryAsset("Assets/Panel.prefab", template, folder.Path);
         var root = StartManagers(engine);
 
-        table.Ratio(
+        table.MeasureRatio(
             $"opening a panel of {WidgetCount} widgets, against instantiating its template", 1.3,
             static () => Show(), () => SceneObject.Instantiate(template, root.Transform), 60, () =>
             {
@@ -46,9 +46,9 @@ public sealed class PanelBenchmark : IBenchmark
         EventManager.Instance.Destroy();
     }
 
-    private static void OpenAndClose(EngineHost engine, int times)
+    private static void OpenAndClose(EngineHost engine, int count)
     {
-        for (var i = 0; i < times; i++)
+        for (var i = 0; i < count; i++)
         {
             var panel = Show();
             engine.RunFrames(20);
@@ -69,12 +69,12 @@ public sealed class PanelBenchmark : IBenchmark
 
     private static SceneObject StartManagers(EngineHost engine)
     {
-        var rows = new UIManageCategory();
-        rows.list.Add(new UIManage
+        var panelTable = new UIManageCategory();
+        panelTable.list.Add(new UIManage
         {
             panelId = PanelId, layer = 1, needAlphaAnim = 1, resNameFull = "Assets/Panel.prefab",
         });
-        rows.EndInit();
+        panelTable.EndInit();
         EventManager.Instance.Init();
         UIManageStorage.Instance.Init();
         var root = UiKit.Canvas("UIRoot").Owner;
@@ -98,15 +98,15 @@ public sealed class PanelBenchmark : IBenchmark
         UiRect.Of(template).Fill();
         for (var i = 0; i < WidgetCount; i++)
         {
-            var place = new SceneObject($"widget {i}", template.Transform);
-            UiRect.Of(place).PlaceAt(Vector2.Zero, new Vector2(i % 20 * 100, i / 20 * 60), new Vector2(90f, 50f));
+            var widget = new SceneObject($"widget {i}", template.Transform);
+            UiRect.Of(widget).PlaceAt(Vector2.Zero, new Vector2(i % 20 * 100, i / 20 * 60), new Vector2(90f, 50f));
             if (i % 3 == 0)
             {
-                place.AddComponent<TextCus>().Text = "text";
+                widget.AddComponent<TextCus>().Text = "text";
             }
             else
             {
-                place.AddComponent<ImageCus>();
+                widget.AddComponent<ImageCus>();
             }
         }
 

@@ -14,48 +14,48 @@ public sealed class PhysicsBenchmark : IBenchmark
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         var random = new RandomSource(1);
-        var solids = Enumerable.Range(0, Colliders).Select(i => MakeCollider(random, i)).ToArray();
+        var colliders = Enumerable.Range(0, Colliders).Select(i => CreateCollider(random, i)).ToArray();
         var rays = Enumerable.Range(0, Rays)
             .Select(_ => new Ray(random.NextPointInSphere() * 2000f, random.NextDirection()))
             .ToArray();
 
-        var (found, foundByAll) = (0, 0);
-        table.Ratio("1,000 rays against 2,000 colliders, against testing all pairs", 0.05, () =>
+        var (hitCount, expectedCount) = (0, 0);
+        table.MeasureRatio("1,000 rays against 2,000 colliders, against testing all pairs", 0.05, () =>
         {
-            found = rays.Count(static ray => Physics.Raycast(ray, out _, 5000f));
-        }, () => foundByAll = rays.Count(ray => HitsAny(solids, ray, 5000f)));
-        table.Add("rays that hit, by both ways", $"{found} and {foundByAll}", "the same");
+            hitCount = rays.Count(static ray => Physics.Raycast(ray, out _, 5000f));
+        }, () => expectedCount = rays.Count(ray => HitsAny(colliders, ray, 5000f)));
+        table.Add("rays that hit, by both ways", $"{hitCount} and {expectedCount}", "the same");
 
         var step = 0f;
-        table.Ratio("the same with 200 of the colliders moved before", 0.05, () =>
+        table.MeasureRatio("the same with 200 of the colliders moved before", 0.05, () =>
         {
             step = 1f - step;
             for (var i = 0; i < 200; i++)
             {
-                solids[i].Transform.Translate(new Vector3(step * 2f - 1f, 0f, 0f), inWorld: true);
+                colliders[i].Transform.Translate(new Vector3(step * 2f - 1f, 0f, 0f), inWorld: true);
             }
 
-            found = rays.Count(static ray => Physics.Raycast(ray, out _, 5000f));
-        }, () => foundByAll = rays.Count(ray => HitsAny(solids, ray, 5000f)));
+            hitCount = rays.Count(static ray => Physics.Raycast(ray, out _, 5000f));
+        }, () => expectedCount = rays.Count(ray => HitsAny(colliders, ray, 5000f)));
 
         for (var i = 0; i < 60; i++)
         {
-            MakeShip(new Vector3(i % 10 * 45f, 5000f, i / 10 * 18f));
+            CreateShip(new Vector3(i % 10 * 45f, 5000f, i / 10 * 18f));
         }
 
-        table.Allocation("a physics step of 60 ships, many of them touching", engine.Physics.SimulateStep);
+        table.MeasureAllocation("a physics step of 60 ships, many of them touching", engine.Physics.SimulateStep);
     }
 
-    private static SolidCollider MakeCollider(RandomSource random, int index)
+    private static SolidCollider CreateCollider(RandomSource random, int index)
     {
-        var thing = new SceneObject("collider");
-        thing.Transform.Position = random.NextPointInSphere() * 2000f;
-        thing.Transform.Rotation = Maths.LookRotation(random.NextDirection());
-        thing.Transform.LocalScale = Vector3.One * random.Range(10f, 80f);
-        return index % 2 == 0 ? thing.AddComponent<BoxCollider>() : thing.AddComponent<SphereCollider>();
+        var sceneObject = new SceneObject("collider");
+        sceneObject.Transform.Position = random.NextPointInSphere() * 2000f;
+        sceneObject.Transform.Rotation = Maths.LookRotation(random.NextDirection());
+        sceneObject.Transform.LocalScale = Vector3.One * random.Range(10f, 80f);
+        return index % 2 == 0 ? sceneObject.AddComponent<BoxCollider>() : sceneObject.AddComponent<SphereCollider>();
     }
 
-    private static void MakeShip(Vector3 position)
+    private static void CreateShip(Vector3 position)
     {
         var ship = new SceneObject("ship");
         ship.Transform.Position = position;
@@ -66,18 +66,18 @@ public sealed class PhysicsBenchmark : IBenchmark
         }
     }
 
-    private static bool HitsAny(SolidCollider[] colliders, Ray ray, float length)
+    private static bool HitsAny(SolidCollider[] colliders, Ray ray, float maxDistance)
     {
-        var nearest = length;
-        SolidCollider? hit = null;
+        var nearestDistance = maxDistance;
+        SolidCollider? nearestCollider = null;
         foreach (var collider in colliders)
         {
-            if (collider.Solid.Intersects(ray.Origin, ray.Direction, nearest, out var distance))
+            if (collider.Solid.Intersects(ray.Origin, ray.Direction, nearestDistance, out var distance))
             {
-                (nearest, hit) = (distance, collider);
+                (nearestDistance, nearestCollider) = (distance, collider);
             }
         }
 
-        return hit is not null;
+        return nearestCollider is not null;
     }
 }

@@ -9,8 +9,8 @@ public sealed class QuadTreeBenchmark : IBenchmark
 
     private readonly Quad[] quads = new Quad[Count];
     private readonly QuadTree<int> tree = new(8, 8, new Quad(0, 0, 10_000, 10_000));
-    private readonly List<int> listed = [];
-    private List<int>? found = [];
+    private readonly List<int> listMatches = [];
+    private List<int>? treeMatches = [];
 
     public void Run(ResultTable table)
     {
@@ -22,28 +22,28 @@ public sealed class QuadTreeBenchmark : IBenchmark
         }
 
         Fill();
-        table.Ratio("1,000 areas searched among 5,000 rectangles, against a list", 0.1, () => Ask(static (own, index) =>
+        table.MeasureRatio("1,000 areas searched among 5,000 rectangles, against a list", 0.1, () => RunQueries(static (benchmark, index) =>
         {
-            var quad = own.quads[index];
-            own.tree.SearchArea(quad.MinX - 100, quad.MinY - 100, 220, 220, ref own.found);
-        }), () => Ask(static (own, index) =>
+            var quad = benchmark.quads[index];
+            benchmark.tree.SearchArea(quad.MinX - 100, quad.MinY - 100, 220, 220, ref benchmark.treeMatches);
+        }), () => RunQueries(static (benchmark, index) =>
         {
-            var quad = own.quads[index];
-            own.SearchList(new Quad(quad.MinX - 100, quad.MinY - 100, quad.MinX + 120, quad.MinY + 120), -1);
+            var quad = benchmark.quads[index];
+            benchmark.SearchList(new Quad(quad.MinX - 100, quad.MinY - 100, quad.MinX + 120, quad.MinY + 120), -1);
         }));
-        table.Ratio("1,000 collisions found among 5,000 rectangles, against a list", 0.1,
-            () => Ask(static (own, index) => own.tree.FindCollisions(index, ref own.found)),
-            () => Ask(static (own, index) => own.SearchList(own.quads[index], index)));
+        table.MeasureRatio("1,000 collisions found among 5,000 rectangles, against a list", 0.1,
+            () => RunQueries(static (benchmark, index) => benchmark.tree.FindCollisions(index, ref benchmark.treeMatches)),
+            () => RunQueries(static (benchmark, index) => benchmark.SearchList(benchmark.quads[index], index)));
 
         // Rectangles land in different nodes each time, so the nodes' lists grow for a while before they stop allocating.
-        table.Allocation("a tree of 5,000 rectangles emptied and filled", Fill, warmUps: 2000);
+        table.MeasureAllocation("a tree of 5,000 rectangles emptied and filled", Fill, warmUpCount: 2000);
     }
 
-    private void Ask(Action<QuadTreeBenchmark, int> ask)
+    private void RunQueries(Action<QuadTreeBenchmark, int> query)
     {
         for (var index = 0; index < 1000; index++)
         {
-            ask(this, index);
+            query(this, index);
         }
     }
 
@@ -56,14 +56,14 @@ public sealed class QuadTreeBenchmark : IBenchmark
         }
     }
 
-    private void SearchList(in Quad quad, int except)
+    private void SearchList(in Quad area, int excludedIndex)
     {
-        listed.Clear();
+        listMatches.Clear();
         for (var index = 0; index < quads.Length; index++)
         {
-            if (index != except && quads[index].Intersects(quad))
+            if (index != excludedIndex && quads[index].Intersects(area))
             {
-                listed.Add(index);
+                listMatches.Add(index);
             }
         }
     }

@@ -8,7 +8,7 @@ namespace FleetClient.Bench;
 /// <summary>Downloads a large file in several parallel parts. Baseline: a single request.</summary>
 public sealed class RangedDownloadBenchmark : IBenchmark
 {
-    private readonly HttpClient http = new();
+    private readonly HttpClient httpClient = new();
 
     public void Run(ResultTable table)
     {
@@ -21,25 +21,25 @@ public sealed class RangedDownloadBenchmark : IBenchmark
         Random.Shared.NextBytes(content);
         File.WriteAllBytes(Path.Combine(server.Content.Folder, "file"), content);
         var url = $"{server.Address}{LocalWeb.ContentPath}ResServer3/{PathManager.DesktopPlatform}/file";
-        var target = Path.Combine(folder.Path, "target");
+        var targetPath = Path.Combine(folder.Path, "target");
         Game.EventSystem.Add(typeof(Game).Assembly);
         engine.AddSystem(FramePhase.Update, Game.Update);
 
-        table.Ratio(
+        table.MeasureRatio(
             $"{megabytes} MB in parts of 1 MB / one bare request",
             1.3,
-            () => Fetch(engine, url, target),
-            () => Task.Run(() => CopyAsync(url, target)).Wait(),
+            () => DownloadInParts(engine, url, targetPath),
+            () => Task.Run(() => CopyAsync(url, targetPath)).Wait(),
             rounds: 8,
-            cleanUp: () => File.Delete(target));
+            cleanUp: () => File.Delete(targetPath));
         Game.Close();
     }
 
-    private static void Fetch(EngineHost engine, string url, string target)
+    private static void DownloadInParts(EngineHost engine, string url, string targetPath)
     {
         var download = Game.Scene.AddChild<WebRequestRenewalAsync>();
         var isDone = false;
-        Wait().Coroutine();
+        StartDownload().Coroutine();
         while (!isDone)
         {
             engine.RunFrames(1, 0.001);
@@ -47,17 +47,17 @@ public sealed class RangedDownloadBenchmark : IBenchmark
 
         download.Dispose();
 
-        async OrvTask Wait()
+        async OrvTask StartDownload()
         {
-            await download.DownloadAsync(url, target);
+            await download.DownloadAsync(url, targetPath);
             isDone = true;
         }
     }
 
-    private async Task CopyAsync(string url, string target)
+    private async Task CopyAsync(string url, string targetPath)
     {
-        await using var source = await http.GetStreamAsync(url);
-        await using var file = File.Create(target);
-        await source.CopyToAsync(file);
+        await using var responseStream = await httpClient.GetStreamAsync(url);
+        await using var file = File.Create(targetPath);
+        await responseStream.CopyToAsync(file);
     }
 }

@@ -13,36 +13,36 @@ public sealed class ReceivedMessageBenchmark : IBenchmark
 
     public void Run(ResultTable table)
     {
-        using var rig = new LoneClientRig();
+        using var rig = new NetworkClientRig();
         rig.Connect();
 
         // The client would otherwise create these serialisers on another thread, and their allocations would be counted.
         ProtobufNetUtil.WarmUp(typeof(S2CLogin));
-        var heard = 0;
-        NetworkManager.Instance.AddListener(ProtoId, _ => heard++);
-        var least = long.MaxValue;
-        for (var turn = 0; turn < 10; turn++)
+        var receivedCount = 0;
+        NetworkManager.Instance.AddListener(ProtoId, _ => receivedCount++);
+        var minBytes = long.MaxValue;
+        for (var round = 0; round < 10; round++)
         {
             // Resets duplicate detection, because message ids are reused.
             NetworkManager.Instance.ClearReceivedMsgId();
-            heard = 0;
+            receivedCount = 0;
             var frames = Enumerable.Range(1, Messages)
                 .SelectMany(static id => Frame.CreateForTcp(id, ProtoId, new byte[BodySize])).ToArray();
-            var before = GC.GetTotalAllocatedBytes(precise: true);
+            var bytesBefore = GC.GetTotalAllocatedBytes(precise: true);
             rig.Server.Send(frames);
-            rig.Until(() => heard == Messages);
-            least = Math.Min(least, GC.GetTotalAllocatedBytes(precise: true) - before);
+            rig.WaitUntil(() => receivedCount == Messages);
+            minBytes = Math.Min(minBytes, GC.GetTotalAllocatedBytes(precise: true) - bytesBefore);
         }
 
-        table.Add("a received message beyond record and body", $"{least / Messages - Kept()} bytes", "0 bytes");
+        table.Add("a received message beyond record and body", $"{minBytes / Messages - MeasureMessageSize()} bytes", "0 bytes");
     }
 
     /// <summary>Size in bytes of the message object with its body.</summary>
-    private static long Kept()
+    private static long MeasureMessageSize()
     {
-        var kept = new NetMsg[1];
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        kept[0] = new NetMsg(1, ProtoId, new byte[BodySize]);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        var messages = new NetMsg[1];
+        var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+        messages[0] = new NetMsg(1, ProtoId, new byte[BodySize]);
+        return GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
     }
 }

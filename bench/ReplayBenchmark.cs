@@ -8,25 +8,25 @@ namespace FleetClient.Bench;
 public sealed class ReplayBenchmark : IBenchmark
 {
     private const int BattleId = 10001;
-    private const int Aim = 50;
+    private const int MinSpeedup = 50;
     private const int Rounds = 5;
 
     public void Run(ResultTable table)
     {
-        using var trial = new SeededBattle(Path.GetFullPath(Path.Combine("out", "content", "app")));
-        LogData? record = null;
-        trial.Fight(BattleId, seed: 7, log => record = log);
-        var battle = record!.frame[^1].index / 30.0;
-        var best = double.MaxValue;
+        using var simulation = new SeededBattle(Path.GetFullPath(Path.Combine("out", "content", "app")));
+        LogData? replay = null;
+        simulation.Fight(BattleId, seed: 7, log => replay = log);
+        var battleSeconds = replay!.frame[^1].index / 30.0;
+        var bestSeconds = double.MaxValue;
         for (var i = 0; i < Rounds; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            trial.Replay(record);
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
+            simulation.Replay(replay);
+            bestSeconds = Math.Min(bestSeconds, Stopwatch.GetElapsedTime(start).TotalSeconds);
         }
 
         table.Add(
-            $"a recorded battle of {battle:0} s, loading included", $"{battle / best:0} x as fast as it was fought",
-            $"at least {Aim} x");
+            $"a recorded battle of {battleSeconds:0} s, loading included", $"{battleSeconds / bestSeconds:0} x as fast as it was fought",
+            $"at least {MinSpeedup} x");
     }
 }

@@ -13,49 +13,49 @@ public sealed class ResultTable
 
     /// <summary>Measures the time of an action relative to a baseline that does the same work with minimal code.</summary>
     /// <param name="cleanUp">Runs after each call of either action. Not measured.</param>
-    public void Ratio(
-        string name, double? aim, Action ours, Action baseline, int rounds = 15, Action? cleanUp = null)
+    public void MeasureRatio(
+        string name, double? maxRatio, Action action, Action baseline, int rounds = 15, Action? cleanUp = null)
     {
-        WarmUp(ours, cleanUp);
+        WarmUp(action, cleanUp);
         WarmUp(baseline, cleanUp);
-        double bestOurs = double.MaxValue, bestBaseline = double.MaxValue;
+        double minSeconds = double.MaxValue, minBaselineSeconds = double.MaxValue;
         for (var i = 0; i < rounds; i++)
         {
-            bestBaseline = Math.Min(bestBaseline, Seconds(baseline, cleanUp));
-            bestOurs = Math.Min(bestOurs, Seconds(ours, cleanUp));
+            minBaselineSeconds = Math.Min(minBaselineSeconds, Seconds(baseline, cleanUp));
+            minSeconds = Math.Min(minSeconds, Seconds(action, cleanUp));
         }
 
-        Add(name, $"{bestOurs / bestBaseline:0.00} x  ({bestOurs * 1000:0.000} ms / {bestBaseline * 1000:0.000} ms)",
-            aim is null ? "" : $"at most {aim:0.##} x");
+        Add(name, $"{minSeconds / minBaselineSeconds:0.00} x  ({minSeconds * 1000:0.000} ms / {minBaselineSeconds * 1000:0.000} ms)",
+            maxRatio is null ? "" : $"at most {maxRatio:0.##} x");
     }
 
     /// <summary>
     /// Measures the bytes that an action allocates on this thread after a warm-up. Takes the lowest of several runs,
     /// because the runtime allocates too when it recompiles a method.
     /// </summary>
-    public void Allocation(string name, Action action, int warmUps = 200)
+    public void MeasureAllocation(string name, Action action, int warmUpCount = 200)
     {
-        for (var i = 0; i < warmUps; i++)
+        for (var i = 0; i < warmUpCount; i++)
         {
             action();
         }
 
-        var least = long.MaxValue;
-        for (var turn = 0; turn < 10; turn++)
+        var minBytes = long.MaxValue;
+        for (var round = 0; round < 10; round++)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
             action();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+            minBytes = Math.Min(minBytes, GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
         }
 
-        Add(name, $"{least} bytes", "0 bytes");
+        Add(name, $"{minBytes} bytes", "0 bytes");
     }
 
     /// <summary>Adds a result that was measured elsewhere.</summary>
-    public void Add(string name, string measured, string aim = "")
+    public void Add(string name, string result, string target = "")
     {
-        rows.Add((name, measured, aim));
-        Console.WriteLine($"  {name}: {measured}");
+        rows.Add((name, result, target));
+        Console.WriteLine($"  {name}: {result}");
     }
 
     public void Print()
@@ -63,9 +63,9 @@ public sealed class ResultTable
         var nameWidth = rows.Select(row => row.Name.Length).DefaultIfEmpty().Max();
         var measuredWidth = rows.Select(row => row.Measured.Length).DefaultIfEmpty().Max();
         Console.WriteLine();
-        foreach (var (name, measured, aim) in rows)
+        foreach (var (name, result, target) in rows)
         {
-            Console.WriteLine($"{name.PadRight(nameWidth)}  {measured.PadRight(measuredWidth)}  {aim}".TrimEnd());
+            Console.WriteLine($"{name.PadRight(nameWidth)}  {result.PadRight(measuredWidth)}  {target}".TrimEnd());
         }
     }
 
@@ -76,13 +76,13 @@ public sealed class ResultTable
     private static void WarmUp(Action action, Action? cleanUp)
     {
         var start = Stopwatch.GetTimestamp();
-        var compiled = JitInfo.GetCompiledMethodCount();
+        var methodCount = JitInfo.GetCompiledMethodCount();
         do
         {
             Seconds(action, cleanUp);
-            if (JitInfo.GetCompiledMethodCount() is var now && now != compiled)
+            if (JitInfo.GetCompiledMethodCount() is var newMethodCount && newMethodCount != methodCount)
             {
-                (start, compiled) = (Stopwatch.GetTimestamp(), now);
+                (start, methodCount) = (Stopwatch.GetTimestamp(), newMethodCount);
             }
         }
         while (Stopwatch.GetElapsedTime(start).TotalSeconds < 0.4);

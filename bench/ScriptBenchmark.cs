@@ -17,7 +17,7 @@ public sealed unsafe class ScriptBenchmark : IBenchmark
         globals.Set("counter", new ScriptCounter());
         globals.Push(machine.State);
         Lua.Push(machine.State, "Bare");
-        Lua.PushFunction(machine.State, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&Bare, 0);
+        Lua.PushFunction(machine.State, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&AddOne, 0);
         Lua.RawSet(machine.State, -3);
         Lua.Pop(machine.State);
         machine.Run(Encoding.UTF8.GetBytes($$"""
@@ -31,23 +31,23 @@ public sealed unsafe class ScriptBenchmark : IBenchmark
               read = times("local v = c.Value"), write = times("c.Value = i"), text = times("c:Name('fleet')"),
             }
             """), "=bench");
-        var turns = machine.GetGlobal<ScriptTable>("Turns")!;
-        var bare = turns.Get<Action>("bare")!;
+        var loops = machine.GetGlobal<ScriptTable>("Turns")!;
+        var baseline = loops.Get<Action>("bare")!;
         foreach (var name in (string[])["static", "kept", "method", "read", "write", "text"])
         {
-            var turn = turns.Get<Action>(name)!;
-            table.Ratio($"script to client, {name}, {Calls:N0} calls", 2, turn, bare);
-            table.Allocation($"script to client, {name}", turn, warmUps: 3);
+            var loop = loops.Get<Action>(name)!;
+            table.MeasureRatio($"script to client, {name}, {Calls:N0} calls", 2, loop, baseline);
+            table.MeasureAllocation($"script to client, {name}", loop, warmUpCount: 3);
         }
 
         var echo = machine.GetGlobal<IScriptEcho>("Echo")!;
         var function = machine.GetGlobal<ScriptTable>("Echo")!.Get<ScriptFunction>("Echo")!;
-        table.Ratio($"client to script, {Calls:N0} calls", 2, () => Ask(echo), () => AskBare(function));
-        table.Allocation("client to script", () => Ask(echo), warmUps: 3);
+        table.MeasureRatio($"client to script, {Calls:N0} calls", 2, () => CallEcho(echo), () => CallBaseline(function));
+        table.MeasureAllocation("client to script", () => CallEcho(echo), warmUpCount: 3);
         machine.Dispose();
     }
 
-    private static void Ask(IScriptEcho echo)
+    private static void CallEcho(IScriptEcho echo)
     {
         for (var i = 0; i < Calls; i++)
         {
@@ -55,7 +55,7 @@ public sealed unsafe class ScriptBenchmark : IBenchmark
         }
     }
 
-    private void AskBare(ScriptFunction function)
+    private void CallBaseline(ScriptFunction function)
     {
         function.Push(machine.State);
         for (var i = 0; i < Calls; i++)
@@ -72,10 +72,10 @@ public sealed unsafe class ScriptBenchmark : IBenchmark
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Bare(nint state) => DoBare(state);
+    private static int AddOne(nint state) => AddOneCore(state);
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static int DoBare(nint state)
+    private static int AddOneCore(nint state)
     {
         Lua.Push(state, Lua.ToInteger(state, 1, null) + 1);
         return 1;

@@ -9,23 +9,23 @@ public sealed class ServicesBenchmark : IBenchmark
     {
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
-        var heard = 0;
+        var total = 0;
         EventManager.Instance.Init();
         for (var i = 0; i < 10; i++)
         {
-            EventManager.Instance.AddListener<int, bool>(1, (value, _) => heard += value);
+            EventManager.Instance.AddListener<int, bool>(1, (value, _) => total += value);
         }
 
-        table.Allocation("raising an event with ten listeners", () => EventManager.Instance.TriggerEvent(1, 2, true));
+        table.MeasureAllocation("raising an event with ten listeners", () => EventManager.Instance.TriggerEvent(1, 2, true));
 
         TimerManager.Instance.Init();
         for (var i = 0; i < 1_000; i++)
         {
-            new TimerWraper().StartForeverTimer(false, "", 0.01f, _ => heard++);
+            new TimerWraper().StartForeverTimer(false, "", 0.01f, _ => total++);
         }
 
         engine.AddSystem(FramePhase.Update, TimerManager.Instance.Update);
-        table.Allocation("a frame with the calls of 1,000 timers", () => engine.RunFrames(1));
+        table.MeasureAllocation("a frame with the calls of 1,000 timers", () => engine.RunFrames(1));
         TimerManager.Instance.Destroy();
         EventManager.Instance.Destroy();
     }

@@ -14,7 +14,7 @@ public sealed class SessionBenchmark : IBenchmark
 {
     private const int Calls = 2000;
     private const int Sessions = 1000;
-    private const int Nonsense = 1_000_000;
+    private const int InvalidPackets = 1_000_000;
 
     /// <summary>Size of a ping or its reply, in bytes.</summary>
     private const int MessageSize = 12;
@@ -25,110 +25,110 @@ public sealed class SessionBenchmark : IBenchmark
     {
         using var process = new WorldProcess();
         SessionNetwork.AddTo(Game.Scene);
-        var listening = Listen();
-        Host(listening);
-        var client = Host(new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer));
-        var bare = new OneThread();
+        var serverService = CreateServerService();
+        CreateSessionHost(serverService);
+        var client = CreateSessionHost(new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer));
+        var baselineContext = new SingleThreadContext();
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start(Sessions);
         using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        bare.Run(async () =>
+        baselineContext.Run(async () =>
         {
-            _ = Serve(listener);
+            _ = AcceptConnections(listener);
             await socket.ConnectAsync(listener.LocalEndpoint);
         });
 
-        var session = client.Connect(listening.LocalAddress!);
-        table.Ratio("2,000 calls one after another, against bare asynchronous sockets", 2,
-            () => Wait(process, Ask(session, Calls)), () => bare.Run(() => Ask(socket, Calls)));
+        var session = client.Connect(serverService.LocalAddress!);
+        table.MeasureRatio("2,000 calls one after another, against bare asynchronous sockets", 2,
+            () => RunUntilDone(process, SendRequests(session, Calls)), () => baselineContext.Run(() => SendRequests(socket, Calls)));
 
         // The gate logs every login and disconnect.
         EngineLog.WritesToConsole = false;
-        var door = Listen();
+        var gateService = CreateServerService();
         var gate = EntitySceneFactory.CreateScene(0, SceneType.Gate, nameof(Gate), Game.Scene)
-            .AddComponent<Gate, IPEndPoint>(door.LocalAddress!);
-        gate.Listen(door);
-        void ComeAndGo() => Wait(process, Task.WhenAll(Enumerable.Range(1, Sessions).Select(
-            async player =>
+            .AddComponent<Gate, IPEndPoint>(gateService.LocalAddress!);
+        gate.Listen(gateService);
+        void LogInAndLeave() => RunUntilDone(process, Task.WhenAll(Enumerable.Range(1, Sessions).Select(
+            async playerId =>
             {
-                var one = client.Connect(door.LocalAddress!);
-                var answer = (G2C_LoginGate)await one.Call(
-                    new C2G_LoginGate { GateId = gate.Id, Key = gate.Keys.CreateKey(player) });
-                one.Dispose();
-                if (answer.PlayerId != player)
+                var gateSession = client.Connect(gateService.LocalAddress!);
+                var reply = (G2C_LoginGate)await gateSession.Call(
+                    new C2G_LoginGate { GateId = gate.Id, Key = gate.Keys.CreateKey(playerId) });
+                gateSession.Dispose();
+                if (reply.PlayerId != playerId)
                 {
-                    throw new InvalidOperationException(answer.Message);
+                    throw new InvalidOperationException(reply.Message);
                 }
             })));
-        void ComeAndGoBarely() => bare.Run(() => Task.WhenAll(Enumerable.Range(0, Sessions).Select(
+        void ConnectBaseline() => baselineContext.Run(() => Task.WhenAll(Enumerable.Range(0, Sessions).Select(
             async _ =>
             {
-                using var one = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-                await one.ConnectAsync(listener.LocalEndpoint);
-                await Ask(one, 1);
+                using var connection = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+                await connection.ConnectAsync(listener.LocalEndpoint);
+                await SendRequests(connection, 1);
             })));
-        table.Ratio("1,000 sessions that connect, log in and leave, against bare connections", 2, ComeAndGo, ComeAndGoBarely);
+        table.MeasureRatio("1,000 sessions that connect, log in and leave, against bare connections", 2, LogInAndLeave, ConnectBaseline);
         AddGrowth(table, "memory kept by 10,000 more of them", () =>
         {
             for (var i = 0; i < 10; i++)
             {
-                ComeAndGo();
+                LogInAndLeave();
             }
         });
 
-        SendNonsense(client, Nonsense / 10);
-        AddGrowth(table, "memory kept by a million packets of nonsense", () => SendNonsense(client, Nonsense));
+        SendInvalidPackets(client, InvalidPackets / 10);
+        AddGrowth(table, "memory kept by a million packets of nonsense", () => SendInvalidPackets(client, InvalidPackets));
         EngineLog.WritesToConsole = true;
     }
 
     private static void AddGrowth(ResultTable table, string name, Action action)
     {
-        var before = GC.GetTotalMemory(forceFullCollection: true);
+        var memoryBefore = GC.GetTotalMemory(forceFullCollection: true);
         action();
-        var growth = GC.GetTotalMemory(forceFullCollection: true) - before;
+        var growth = GC.GetTotalMemory(forceFullCollection: true) - memoryBefore;
         table.Add(name, $"{growth / 1024} KB", "none");
     }
 
-    private static TService Listen() => new(
+    private static TService CreateServerService() => new(
         ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, 0), ServiceType.Outer);
 
-    private static SessionHost Host(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(
+    private static SessionHost CreateSessionHost(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(
         service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
 
-    private static void Wait(WorldProcess process, Task work)
+    private static void RunUntilDone(WorldProcess process, Task task)
     {
-        while (!work.IsCompleted)
+        while (!task.IsCompleted)
         {
             // On a busy machine the scheduler suspends threads that never yield, for longer than a message takes.
             process.Frame();
             Thread.Yield();
         }
 
-        work.GetAwaiter().GetResult();
+        task.GetAwaiter().GetResult();
     }
 
-    private static async Task Ask(Session session, int calls)
+    private static async Task SendRequests(Session session, int callCount)
     {
-        for (var i = 0; i < calls; i++)
+        for (var i = 0; i < callCount; i++)
         {
             await session.Call(new C2G_Ping());
         }
     }
 
-    private async Task Ask(Socket socket, int calls)
+    private async Task SendRequests(Socket socket, int callCount)
     {
-        var answer = new byte[MessageSize];
-        for (var i = 0; i < calls; i++)
+        var reply = new byte[MessageSize];
+        for (var i = 0; i < callCount; i++)
         {
             await socket.SendAsync(message);
-            for (var count = 0; count < MessageSize;)
+            for (var receivedBytes = 0; receivedBytes < MessageSize;)
             {
-                count += await socket.ReceiveAsync(answer.AsMemory(count));
+                receivedBytes += await socket.ReceiveAsync(reply.AsMemory(receivedBytes));
             }
         }
     }
 
-    private static async Task Serve(TcpListener listener)
+    private static async Task AcceptConnections(TcpListener listener)
     {
         try
         {
@@ -145,17 +145,17 @@ public sealed class SessionBenchmark : IBenchmark
 
     private static async Task Echo(Socket socket)
     {
-        using var open = socket;
+        using var disposable = socket;
         socket.NoDelay = true;
         var buffer = new byte[MessageSize];
-        while (await socket.ReceiveAsync(buffer) is > 0 and var count)
+        while (await socket.ReceiveAsync(buffer) is > 0 and var byteCount)
         {
-            await socket.SendAsync(buffer.AsMemory(0, count));
+            await socket.SendAsync(buffer.AsMemory(0, byteCount));
         }
     }
 
     /// <summary>Sends packets with random opcodes and random bodies. Half of the bodies begin like a valid message.</summary>
-    private static void SendNonsense(SessionHost client, int count)
+    private static void SendInvalidPackets(SessionHost client, int count)
     {
         var session = client.Connect(new IPEndPoint(IPAddress.Loopback, 1));
         var random = new Random(1);

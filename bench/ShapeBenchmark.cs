@@ -17,63 +17,63 @@ public sealed class ShapeBenchmark : IBenchmark
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         new SceneObject("camera") { Tag = "MainCamera" }.AddComponent<Camera>();
-        var asker = new SceneObject("asker").AddComponent<Asker>();
+        var shapeSource = new SceneObject("asker").AddComponent<ShapeSource>();
         var cube = ShapeDrawer.CreateWireCubeMesh();
-        var paint = new Material(Shader.Find("Hidden/ShapeDrawer"));
-        paint.SetInt("_ZTest", 0);
-        table.Ratio($"{Lines} lines and {Shapes} debug shapes, against drawing them at once", 2, DrawOurs, DrawBare, rounds: 60);
-        table.Allocation("one steady frame of them", DrawOurs);
+        var material = new Material(Shader.Find("Hidden/ShapeDrawer"));
+        material.SetInt("_ZTest", 0);
+        table.MeasureRatio($"{Lines} lines and {Shapes} debug shapes, against drawing them at once", 2, DrawRequested, DrawBaseline, rounds: 60);
+        table.MeasureAllocation("one steady frame of them", DrawRequested);
 
-        void DrawOurs()
+        void DrawRequested()
         {
-            asker.Enabled = true;
+            shapeSource.Enabled = true;
             engine.RunFrames(1);
         }
 
-        void DrawBare()
+        void DrawBaseline()
         {
-            asker.Enabled = false;
-            Camera.Finished += DrawAtOnce;
+            shapeSource.Enabled = false;
+            Camera.Finished += DrawDirectly;
             engine.RunFrames(1);
-            Camera.Finished -= DrawAtOnce;
+            Camera.Finished -= DrawDirectly;
         }
 
-        void DrawAtOnce(Camera camera)
+        void DrawDirectly(Camera camera)
         {
             for (var i = 0; i < Lines; i++)
             {
                 ImmediateDrawing.Color = ColorOf(i);
-                ImmediateDrawing.Add(PlaceOf(i));
-                ImmediateDrawing.Add(PlaceOf(i + 1));
+                ImmediateDrawing.Add(PositionOf(i));
+                ImmediateDrawing.Add(PositionOf(i + 1));
             }
 
-            ImmediateDrawing.Draw(camera, ImmediatePrimitive.Lines, paint);
+            ImmediateDrawing.Draw(camera, ImmediatePrimitive.Lines, material);
             for (var i = 0; i < Shapes; i++)
             {
-                paint.Color = ColorOf(i);
-                ImmediateDrawing.Draw(camera, cube, Matrix4x4.CreateTranslation(PlaceOf(i)), paint);
+                material.Color = ColorOf(i);
+                ImmediateDrawing.Draw(camera, cube, Matrix4x4.CreateTranslation(PositionOf(i)), material);
             }
 
-            paint.Color = Color.White;
+            material.Color = Color.White;
         }
     }
 
-    private static Vector3 PlaceOf(int i) => new(i % 50, i / 50, i % 7);
+    private static Vector3 PositionOf(int i) => new(i % 50, i / 50, i % 7);
 
     private static Color ColorOf(int i) => i % 2 == 0 ? Color.Red : Color.Blue;
 
-    private sealed class Asker : Component, IFrameUpdate
+    private sealed class ShapeSource : Component, IFrameUpdate
     {
         public void FrameUpdate()
         {
             for (var i = 0; i < Lines; i++)
             {
-                ShapeDrawer.Line(PlaceOf(i), PlaceOf(i + 1), ColorOf(i));
+                ShapeDrawer.Line(PositionOf(i), PositionOf(i + 1), ColorOf(i));
             }
 
             for (var i = 0; i < Shapes; i++)
             {
-                ShapeDrawer.WireCube(PlaceOf(i), Quaternion.Identity, Vector3.One, ColorOf(i));
+                ShapeDrawer.WireCube(PositionOf(i), Quaternion.Identity, Vector3.One, ColorOf(i));
             }
         }
     }

@@ -20,14 +20,14 @@ public sealed class ShotBenchmark : IBenchmark
 
     // Distance between ships in the grid, large enough that projectiles don't hit anything.
     private const int Row = 10;
-    private const float Gap = 200;
+    private const float Spacing = 200;
 
-    private static readonly BulletData shell = new() { lifeTime = 100_000_000, speed = 0.001f, maxDistance = 300 };
+    private static readonly BulletData bulletData = new() { lifeTime = 100_000_000, speed = 0.001f, maxDistance = 300 };
 
-    private static readonly Vector3 way = new(0, 0, 0.001f / 30);
+    private static readonly Vector3 movement = new(0, 0, 0.001f / 30);
 
-    private readonly Vector3[] places = new Vector3[Bullets];
-    private int touched;
+    private readonly Vector3[] positions = new Vector3[Bullets];
+    private int hitCount;
 
     public void Run(ResultTable table)
     {
@@ -50,15 +50,15 @@ public sealed class ShotBenchmark : IBenchmark
         Array.ForEach(ships, Fire);
         Game.FixedUpdate();
 
-        var shots = scene.GetComponent<BulletManagerComponent>()!.allBullets.Values.ToArray();
-        var step = $"a logic step with {shots.Length:N0} bullets among {Ships} ships";
-        table.Ratio(
-            $"{step}, against a bare loop", 5, static () => Repeat(Game.FixedUpdate), () => Repeat(() => CountNear(ships)));
-        var (points, hulls) = (ShapesOf(shots), ShapesOf(ships));
-        table.Ratio(
-            $"{step}, against testing all pairs", 0.1,
-            static () => Repeat(Game.FixedUpdate), () => Repeat(() => TestPairs(points, hulls)));
-        table.Allocation("such a step", Game.FixedUpdate);
+        var bullets = scene.GetComponent<BulletManagerComponent>()!.allBullets.Values.ToArray();
+        var stepName = $"a logic step with {bullets.Length:N0} bullets among {Ships} ships";
+        table.MeasureRatio(
+            $"{stepName}, against a bare loop", 5, static () => Repeat(Game.FixedUpdate), () => Repeat(() => CountNearby(ships)));
+        var (bulletShapes, shipShapes) = (ShapesOf(bullets), ShapesOf(ships));
+        table.MeasureRatio(
+            $"{stepName}, against testing all pairs", 0.1,
+            static () => Repeat(Game.FixedUpdate), () => Repeat(() => TestPairs(bulletShapes, shipShapes)));
+        table.MeasureAllocation("such a step", Game.FixedUpdate);
         MeasureSteadyFire(table, ships);
         Game.BattleScene = null;
         Game.Close();
@@ -80,13 +80,13 @@ public sealed class ShotBenchmark : IBenchmark
                 },
             ],
         };
-        FireOn();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        FireOn();
-        var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        table.Add($"a step of {Ships} ships in steady fire", $"{(double)bytes / SteadySteps:0.0} bytes", "0 bytes");
+        FireContinuously();
+        var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+        FireContinuously();
+        var allocatedBytes = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+        table.Add($"a step of {Ships} ships in steady fire", $"{(double)allocatedBytes / SteadySteps:0.0} bytes", "0 bytes");
 
-        void FireOn()
+        void FireContinuously()
         {
             for (var step = 0; step < SteadySteps; step++)
             {
@@ -100,11 +100,11 @@ public sealed class ShotBenchmark : IBenchmark
         }
     }
 
-    private static void Repeat(Action step)
+    private static void Repeat(Action action)
     {
         for (var i = 0; i < Steps; i++)
         {
-            step();
+            action();
         }
     }
 
@@ -114,19 +114,19 @@ public sealed class ShotBenchmark : IBenchmark
     /// <summary>Adds a ship with four box colliders.</summary>
     private static Unit AddShip(Scene scene, int id)
     {
-        var units = scene.GetComponent<UnitComponent>()!;
-        var unit = units.AddChildWithId<Unit, int>(id, 0);
+        var unitComponent = scene.GetComponent<UnitComponent>()!;
+        var unit = unitComponent.AddChildWithId<Unit, int>(id, 0);
         (unit.isActive, unit.IsDead, unit.EntityType, unit.campId) = (true, false, EntityType.Orv_Spaceship, 1 + id % 2);
-        units.Add(unit);
-        var place = new Vector3(id % Row * Gap, 0, id / Row * Gap);
-        var hull = unit.AddComponent<CollisionComponent>();
+        unitComponent.Add(unit);
+        var position = new Vector3(id % Row * Spacing, 0, id / Row * Spacing);
+        var collision = unit.AddComponent<CollisionComponent>();
         for (var i = 0; i < 4; i++)
         {
-            hull.AddCollision(new BoxShape(new Vector3(10, 10, 20), place, Quaternion.Identity, default), false);
+            collision.AddCollision(new BoxShape(new Vector3(10, 10, 20), position, Quaternion.Identity, default), false);
         }
 
-        unit.AddComponent<AOIEntity, int, Vector3>(250_000, place);
-        unit.Position = place;
+        unit.AddComponent<AOIEntity, int, Vector3>(250_000, position);
+        unit.Position = position;
         return unit;
     }
 
@@ -135,37 +135,37 @@ public sealed class ShotBenchmark : IBenchmark
         ship.AddComponent<SkillComponent>();
         var mouth = new EmitterMouthData
         {
-            bulletCount = Bullets / Ships + 1, bullets = [shell], strafeType = EStrafeType.Random, strafeRangeAngle = 180,
+            bulletCount = Bullets / Ships + 1, bullets = [bulletData], strafeType = EStrafeType.Random, strafeRangeAngle = 180,
         };
         Fire(ship, new EmitterData { mouths = [mouth] }, ship.position + new Vector3(0, 0, 250));
     }
 
-    private static void Fire(Unit ship, EmitterData emitter, Vector3 aim) => Game.EventSystem.Publish(new CreateEmitter
+    private static void Fire(Unit ship, EmitterData emitter, Vector3 targetPosition) => Game.EventSystem.Publish(new CreateEmitter
     {
-        owner = ship, emitterData = emitter, skillIndex = 1, muzzleIndex = 0, targetPos = aim,
+        owner = ship, emitterData = emitter, skillIndex = 1, muzzleIndex = 0, targetPos = targetPosition,
     });
 
     /// <summary>Baseline: moves the same number of projectiles and counts the ships near each.</summary>
-    private void CountNear(Unit[] ships)
+    private void CountNearby(Unit[] ships)
     {
-        foreach (ref var place in places.AsSpan())
+        foreach (ref var position in positions.AsSpan())
         {
-            place += way;
+            position += movement;
             foreach (var ship in ships)
             {
-                touched += Vector3.DistanceSquared(place, ship.position) < Gap * Gap ? 1 : 0;
+                hitCount += Vector3.DistanceSquared(position, ship.position) < Spacing * Spacing ? 1 : 0;
             }
         }
     }
 
     /// <summary>Baseline: tests every projectile against every collider.</summary>
-    private void TestPairs(CollisionShape[] shots, CollisionShape[] hulls)
+    private void TestPairs(CollisionShape[] bulletShapes, CollisionShape[] shipShapes)
     {
-        foreach (var shot in shots)
+        foreach (var bulletShape in bulletShapes)
         {
-            foreach (var part in hulls)
+            foreach (var shipShape in shipShapes)
             {
-                touched += part.Intersects(shot) ? 1 : 0;
+                hitCount += shipShape.Intersects(bulletShape) ? 1 : 0;
             }
         }
     }

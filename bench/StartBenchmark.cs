@@ -32,40 +32,40 @@ public sealed partial class StartBenchmark : IBenchmark
             return;
         }
 
-        var (empty, game, memory) = (double.MaxValue, double.MaxValue, 0);
+        var (windowSeconds, gameSeconds, memory) = (double.MaxValue, double.MaxValue, 0);
         for (var i = 0; i < Rounds; i++)
         {
-            empty = Math.Min(empty, Measure(typeof(StartBenchmark).Assembly.Location, EmptyWindow.Word).Seconds);
-            var (seconds, after) = Measure(Game, "--no-splash", "--measure");
-            game = Math.Min(game, seconds);
-            memory = Math.Max(memory, int.Parse(Megabytes.Match(after).Groups[1].Value));
+            windowSeconds = Math.Min(windowSeconds, MeasureStart(typeof(StartBenchmark).Assembly.Location, EmptyWindow.Argument).Seconds);
+            var (seconds, remainingOutput) = MeasureStart(Game, "--no-splash", "--measure");
+            gameSeconds = Math.Min(gameSeconds, seconds);
+            memory = Math.Max(memory, int.Parse(MegabytesPattern.Match(remainingOutput).Groups[1].Value));
         }
 
         table.Add(
-            "from nothing to the title / an empty window", $"{game:0.00} s / {empty:0.00} s",
-            $"at most {3 * empty:0.00} s");
+            "from nothing to the title / an empty window", $"{gameSeconds:0.00} s / {windowSeconds:0.00} s",
+            $"at most {3 * windowSeconds:0.00} s");
         table.Add("the most memory during the start", $"{memory} MB");
     }
 
     [GeneratedRegex("([0-9]+) MB")]
-    private static partial Regex Megabytes { get; }
+    private static partial Regex MegabytesPattern { get; }
 
     /// <summary>Seconds until a program prints that it is ready, and the output after that.</summary>
-    private static (double Seconds, string After) Measure(params string[] words)
+    private static (double Seconds, string After) MeasureStart(params string[] arguments)
     {
         var start = Stopwatch.GetTimestamp();
-        using var process = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         while (process.StandardOutput.ReadLine() is { } line)
         {
             if (line.StartsWith("The "))
             {
                 var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-                var rest = process.StandardOutput.ReadToEnd();
+                var remainingOutput = process.StandardOutput.ReadToEnd();
                 process.WaitForExit();
-                return (seconds, rest);
+                return (seconds, remainingOutput);
             }
         }
 
-        throw new InvalidOperationException($"{string.Join(' ', words)} has ended before it was ready.");
+        throw new InvalidOperationException($"{string.Join(' ', arguments)} has ended before it was ready.");
     }
 }

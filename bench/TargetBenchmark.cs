@@ -9,38 +9,38 @@ public sealed class TargetBenchmark : IBenchmark
     private const int Frames = 10;
 
     /// <summary>Each radar scans about four times per second, so one in eight scans in a frame.</summary>
-    private const int RadarRhythm = 8;
+    private const int RadarInterval = 8;
 
     private Spaceship[] ships = [];
     private RadarComp[] radars = [];
     private int frame;
-    private int found;
+    private int targetCount;
 
     public void Run(ResultTable table)
     {
-        using var battle = Fleets.Open();
-        Fleets.Meet(battle);
+        using var battle = Fleets.CreateBattle();
+        Fleets.StartFight(battle);
         ships = [.. SPManager.Instance.GetAllAliveSPs()!];
         radars = [.. ships.Select(static ship => new RadarComp(ship))];
-        table.Ratio(
+        table.MeasureRatio(
             $"radar and choice of targets for {ships.Length} ships in a frame, against all pairs", null,
-            () => Repeat(Choose), () => Repeat(ChooseAmongAll));
-        table.Allocation("such a frame", Choose);
+            () => Repeat(ChooseTargets), () => Repeat(ChooseNearest));
+        table.MeasureAllocation("such a frame", ChooseTargets);
         Array.ForEach(radars, static radar => radar.Destroy());
         SeededBattle.Leave();
     }
 
-    private static void Repeat(Action look)
+    private static void Repeat(Action action)
     {
         for (var i = 0; i < Frames; i++)
         {
-            look();
+            action();
         }
     }
 
-    private void Choose()
+    private void ChooseTargets()
     {
-        for (var i = frame++ % RadarRhythm; i < radars.Length; i += RadarRhythm)
+        for (var i = frame++ % RadarInterval; i < radars.Length; i += RadarInterval)
         {
             radars[i].Reset();
             radars[i].Scan();
@@ -50,37 +50,37 @@ public sealed class TargetBenchmark : IBenchmark
         {
             foreach (var weapon in ship.GetNormalDevices()!)
             {
-                found += ship.GetTargetCUAndMuzzle(
+                targetCount += ship.GetTargetCUAndMuzzle(
                     weapon, weapon.m_deviceRData, weapon.m_deviceRData.m_targetEntityTypes, out _, out _) ? 1 : 0;
             }
         }
     }
 
     /// <summary>Baseline: every weapon picks the nearest of all units.</summary>
-    private void ChooseAmongAll()
+    private void ChooseNearest()
     {
         foreach (var ship in ships)
         {
             foreach (var _ in ship.GetNormalDevices()!)
             {
-                var nearest = Math.Min(
-                    Nearest(ship, ships), Nearest(ship, SkillEntityManager.Instance.Projectiles));
-                found += nearest < float.MaxValue ? 1 : 0;
+                var nearestDistance = Math.Min(
+                    GetNearestDistance(ship, ships), GetNearestDistance(ship, SkillEntityManager.Instance.Projectiles));
+                targetCount += nearestDistance < float.MaxValue ? 1 : 0;
             }
         }
     }
 
-    private static float Nearest<T>(Spaceship ship, IReadOnlyList<T> others) where T : CombatUnit
+    private static float GetNearestDistance<T>(Spaceship ship, IReadOnlyList<T> others) where T : CombatUnit
     {
-        var (place, least) = (ship.Position, float.MaxValue);
+        var (position, minDistance) = (ship.Position, float.MaxValue);
         for (var i = 0; i < others.Count; i++)
         {
             if (others[i] != ship)
             {
-                least = Math.Min(least, Vector3.DistanceSquared(place, others[i].Position));
+                minDistance = Math.Min(minDistance, Vector3.DistanceSquared(position, others[i].Position));
             }
         }
 
-        return least;
+        return minDistance;
     }
 }

@@ -14,30 +14,30 @@ public sealed class TemplateBenchmark : IBenchmark
     {
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
-        var home = new SceneObject("copies").Transform;
-        var template = Build(null);
-        table.Ratio(
+        var parent = new SceneObject("copies").Transform;
+        var template = BuildPanel(null);
+        table.MeasureRatio(
             $"{Copies:N0} copies of a template of {1 + Rows * (1 + Parts)} objects, against building them in code", 1.5,
-            () => Repeat(() => SceneObject.Instantiate(template, home)), () => Repeat(() => Build(home)),
+            () => Repeat(() => SceneObject.Instantiate(template, parent)), () => Repeat(() => BuildPanel(parent)),
             cleanUp: () =>
             {
-                EngineObject.DestroyNow(home.Owner);
-                home = new SceneObject("copies").Transform;
+                EngineObject.DestroyNow(parent.Owner);
+                parent = new SceneObject("copies").Transform;
                 engine.RunFrames(1);
                 GC.Collect();
             });
     }
 
-    private static void Repeat(Action make)
+    private static void Repeat(Action action)
     {
         for (var i = 0; i < Copies; i++)
         {
-            make();
+            action();
         }
     }
 
     /// <summary>A panel with rows. Each part has a reference to its row.</summary>
-    private static SceneObject Build(Transform? parent)
+    private static SceneObject BuildPanel(Transform? parent)
     {
         var root = new SceneObject("panel", parent);
         for (var i = 0; i < Rows; i++)

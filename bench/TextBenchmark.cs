@@ -15,21 +15,21 @@ public sealed class TextBenchmark : IBenchmark
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         var text = new SceneObject("Line", UiKit.Canvas("Chat").Transform).AddComponent<RichText>();
-        foreach (var piece in (ReadOnlySpan<string>)["<", "<b>", "<b></i>", "[0#", "[-9#x]", "[1[#a]", "<size=9></size>"])
+        foreach (var fragment in (ReadOnlySpan<string>)["<", "<b>", "<b></i>", "[0#", "[-9#x]", "[1[#a]", "<size=9></size>"])
         {
-            var (once, twice) = (Repeat(piece, Length), Repeat(piece, Length * 2));
-            table.Ratio($"twice as many '{piece}' in a text", 2.5, () => Read(text, twice), () => Read(text, once));
+            var (shortInput, longInput) = (Repeat(fragment, Length), Repeat(fragment, Length * 2));
+            table.MeasureRatio($"twice as many '{fragment}' in a text", 2.5, () => Read(text, longInput), () => Read(text, shortInput));
         }
     }
 
     /// <summary>Repeats a fragment and closes all tags at the very end, which is the worst case for the parser.</summary>
-    private static string Repeat(string piece, int length) =>
-        string.Concat(Enumerable.Repeat(piece, length / piece.Length)) + "</b>]>";
+    private static string Repeat(string fragment, int length) =>
+        string.Concat(Enumerable.Repeat(fragment, length / fragment.Length)) + "</b>]>";
 
-    private static void Read(RichText text, string typed)
+    private static void Read(RichText text, string input)
     {
         text.text = "";
-        text.text = typed;
+        text.text = input;
         _ = text.PreferredWidth;
     }
 }

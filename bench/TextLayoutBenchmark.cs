@@ -17,36 +17,36 @@ public sealed class TextLayoutBenchmark : IBenchmark
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         var texts = Enumerable.Range(0, Count * 2)
             .Select(static i => $"{i % 1000:000} 第三舰队抵达前线 Fleet arrives now").ToArray();
-        var characters = texts.SelectMany(static text => text).Distinct()
+        var glyphs = texts.SelectMany(static text => text).Distinct()
             .ToDictionary(static character => character, static character => new Vector4(character % 30));
         var quads = new FlatVertex[texts[0].Length * 4];
         var generator = new TextGenerator();
         var format = new TextFormat { Size = 24f };
-        var turn = 0;
-        table.Ratio("1,000 changing texts of 30 characters laid out, against bare quads", null, () =>
+        var offset = 0;
+        table.MeasureRatio("1,000 changing texts of 30 characters laid out, against bare quads", null, () =>
         {
-            turn = Count - turn;
-            foreach (var text in texts.AsSpan(turn, Count))
+            offset = Count - offset;
+            foreach (var text in texts.AsSpan(offset, Count))
             {
                 generator.GenerateMesh(text, format, new Vector2(400f, 60f));
             }
         }, () =>
         {
-            turn = Count - turn;
-            foreach (var text in texts.AsSpan(turn, Count))
+            offset = Count - offset;
+            foreach (var text in texts.AsSpan(offset, Count))
             {
-                Write(text, characters, quads);
+                Write(text, glyphs, quads);
             }
         });
-        table.Allocation("one text laid out", () => generator.GenerateMesh(texts[0], format, new Vector2(400f, 60f)));
+        table.MeasureAllocation("one text laid out", () => generator.GenerateMesh(texts[0], format, new Vector2(400f, 60f)));
     }
 
-    private static void Write(string text, Dictionary<char, Vector4> characters, FlatVertex[] quads)
+    private static void Write(string text, Dictionary<char, Vector4> glyphs, FlatVertex[] quads)
     {
         var x = 0f;
         for (var i = 0; i < text.Length; i++)
         {
-            var glyph = characters[text[i]];
+            var glyph = glyphs[text[i]];
             quads[i * 4] = new FlatVertex(new Vector3(x, 24f, 0f), Color32.White, glyph);
             quads[i * 4 + 1] = new FlatVertex(new Vector3(x + glyph.X, 24f, 0f), Color32.White, glyph);
             quads[i * 4 + 2] = new FlatVertex(new Vector3(x + glyph.X, 0f, 0f), Color32.White, glyph);

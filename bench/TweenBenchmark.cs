@@ -15,18 +15,18 @@ public sealed class TweenBenchmark : IBenchmark
         var values = new float[Count];
         for (var i = 0; i < Count; i++)
         {
-            var place = i;
-            var thing = new SceneObject("ship").Transform;
+            var index = i;
+            var transform = new SceneObject("ship").Transform;
             var tween = (i % 4) switch
             {
-                0 => Tweens.To(() => values[place], value => values[place] = value, 100f, 2f),
-                1 => thing.MoveTo(Vector3.One, 2f),
-                2 => thing.ScaleTo(2f, 2f),
-                _ => new Sequence().Append(thing.LocalMoveYTo(5f, 1f)).Append(thing.LocalMoveYTo(0f, 1f)),
+                0 => Tweens.To(() => values[index], value => values[index] = value, 100f, 2f),
+                1 => transform.MoveTo(Vector3.One, 2f),
+                2 => transform.ScaleTo(2f, 2f),
+                _ => new Sequence().Append(transform.LocalMoveYTo(5f, 1f)).Append(transform.LocalMoveYTo(0f, 1f)),
             };
             tween.SetLoops(-1, LoopKind.BackAndForth);
         }
 
-        table.Allocation("one steady frame of 1,000 tweens", () => engine.RunFrames(1));
+        table.MeasureAllocation("one steady frame of 1,000 tweens", () => engine.RunFrames(1));
     }
 }

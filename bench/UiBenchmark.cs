@@ -11,11 +11,11 @@ public sealed class UiBenchmark : IBenchmark
 
     public void Run(ResultTable table)
     {
-        Measure(table);
+        MeasureHeadless(table);
         MeasureWindow(table);
     }
 
-    private static void Measure(ResultTable table)
+    private static void MeasureHeadless(ResultTable table)
     {
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
@@ -24,36 +24,36 @@ public sealed class UiBenchmark : IBenchmark
         engine.RunFrames(2);
         table.Add("1,000 texts and 1,000 pictures of 4 textures: draw calls", $"{Graphics.DrawCallCount}", "at most 20");
 
-        var built = canvas.BuildCount;
+        var buildCount = canvas.BuildCount;
         engine.RunFrames(100);
-        built = canvas.BuildCount - built;
-        table.Add("the same in 100 frames of standing still: made anew", $"{built} times", "0 times");
-        table.Allocation("the same: one frame", () => engine.RunFrames(1));
+        buildCount = canvas.BuildCount - buildCount;
+        table.Add("the same in 100 frames of standing still: made anew", $"{buildCount} times", "0 times");
+        table.MeasureAllocation("the same: one frame", () => engine.RunFrames(1));
         var input = (HeadlessInput)engine.Services.Input;
         input.Touch(0, 5f, 5f);
-        table.Allocation("the same under a resting finger: one frame", () => engine.RunFrames(1));
+        table.MeasureAllocation("the same under a resting finger: one frame", () => engine.RunFrames(1));
         input.Lift(0);
 
         var shift = 1f;
-        table.Allocation("the same with one text moving: one frame", () =>
+        table.MeasureAllocation("the same with one text moving: one frame", () =>
         {
             texts[0].UiRect.AnchoredPosition += new Vector2(shift = -shift, 0f);
             engine.RunFrames(1);
         });
 
-        var source = new Vertex[canvas.VertexCount];
-        var target = new Vertex[source.Length];
-        table.Ratio("the same with one text moving, against moving all vertices in a bare loop", 0.3, () =>
+        var sourceVertices = new Vertex[canvas.VertexCount];
+        var targetVertices = new Vertex[sourceVertices.Length];
+        table.MeasureRatio("the same with one text moving, against moving all vertices in a bare loop", 0.3, () =>
         {
             texts[0].UiRect.AnchoredPosition += new Vector2(shift = -shift, 0f);
             engine.RunFrames(1);
         }, () =>
         {
-            var place = Matrix4x4.CreateTranslation(shift, 0f, 0f);
-            for (var i = 0; i < source.Length; i++)
+            var matrix = Matrix4x4.CreateTranslation(shift, 0f, 0f);
+            for (var i = 0; i < sourceVertices.Length; i++)
             {
-                target[i] = source[i];
-                target[i].Position = Vector3.Transform(source[i].Position, place);
+                targetVertices[i] = sourceVertices[i];
+                targetVertices[i].Position = Vector3.Transform(sourceVertices[i].Position, matrix);
             }
         });
     }
@@ -80,7 +80,7 @@ public sealed class UiBenchmark : IBenchmark
         });
         var texts = Fill(UiKit.Canvas("canvas"));
         var shift = 1f;
-        table.Ratio("the same in a window with 50 texts moving, against standing still", 1.1, () =>
+        table.MeasureRatio("the same in a window with 50 texts moving, against standing still", 1.1, () =>
         {
             shift = -shift;
             for (var i = 0; i < 50; i++)
@@ -98,12 +98,12 @@ public sealed class UiBenchmark : IBenchmark
         var texts = new List<Label>();
         for (var i = 0; i < Count; i++)
         {
-            var place = new Vector2(i % 20 * 120f, i / 20 * 23f);
+            var position = new Vector2(i % 20 * 120f, i / 20 * 23f);
             var image = new SceneObject("image", canvas.Transform).AddComponent<Image>();
-            image.UiRect.PlaceAt(Vector2.Zero, place, new Vector2(22f));
+            image.UiRect.PlaceAt(Vector2.Zero, position, new Vector2(22f));
             image.Sprite = sprites[i % sprites.Length];
             var text = UiKit.Text(canvas, $"舰队 fleet {i}", 16f);
-            text.UiRect.PlaceAt(Vector2.Zero, place + new Vector2(4f, 0f), new Vector2(110f, 22f));
+            text.UiRect.PlaceAt(Vector2.Zero, position + new Vector2(4f, 0f), new Vector2(110f, 22f));
             texts.Add(text);
         }
 

@@ -6,12 +6,12 @@ namespace FleetClient.Tests;
 
 /// <summary>
 /// Checks the dependencies between folders of the client, found with the compiler. A folder must not use later ones, except
-/// through the types in <see cref="doors"/>.
+/// through the types in <see cref="sharedTypes"/>.
 /// </summary>
 public class FolderOrderTests
 {
     /// <summary>Folders in dependency order: each may use only earlier ones. Add new folders here.</summary>
-    private static readonly string[] order =
+    private static readonly string[] folderOrder =
     [
         "shapes", "net/protocol", "framework", "boot", "config", "services", "net", "scripts", "ui",
         "battle/terms", "battle/maths", "battle/records", "battle/time", "battle/units", "battle/world", "battle/control",
@@ -20,35 +20,35 @@ public class FolderOrderTests
     ];
 
     /// <summary>Types and single members that every battle folder may use.</summary>
-    private static readonly string[] doors =
+    private static readonly string[] sharedTypes =
         ["MonoBridge", "ProcessorManager", "BattleManager.IsInState", "BattleManager.IsBattleEnd"];
 
-    private static readonly string root = Path.Combine(Repository.Root, "src", "Client") + Path.DirectorySeparatorChar;
+    private static readonly string clientRoot = Path.Combine(Repository.Root, "src", "Client") + Path.DirectorySeparatorChar;
 
     [Fact]
     public void FoldersDependOnlyOnEarlierOnes()
     {
-        var files = Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories)
-            .Where(static file => Shown(file).Split('/')[0] is not ("bin" or "obj"))
+        var files = Directory.EnumerateFiles(clientRoot, "*.cs", SearchOption.AllDirectories)
+            .Where(static file => GetRelativePath(file).Split('/')[0] is not ("bin" or "obj"))
             .ToArray();
-        AssertNone(files.Where(static file => PlaceOf(file) < 0).Select(static file => $"{Shown(file)} is in no known folder"));
+        AssertEmpty(files.Where(static file => GetFolderIndex(file) < 0).Select(static file => $"{GetRelativePath(file)} is in no known folder"));
 
-        var client = Compile(files);
-        AssertNone(order.SelectMany((folder, place) =>
+        var compilation = Compile(files);
+        AssertEmpty(folderOrder.SelectMany((folder, index) =>
         {
-            var above = client.SyntaxTrees.Where(file => PlaceOf(file.FilePath) > place).SelectMany(Usable).ToHashSet();
-            return client.SyntaxTrees.Where(file => PlaceOf(file.FilePath) == place).AsParallel()
-                .SelectMany(file => Known(client.GetSemanticModel(file), above)
-                    .Where(known => PlaceOf(known.File) > place && !(folder.StartsWith("battle/") && IsDoor(known.Name)))
+            var laterNames = compilation.SyntaxTrees.Where(file => GetFolderIndex(file.FilePath) > index).SelectMany(GetDeclaredNames).ToHashSet();
+            return compilation.SyntaxTrees.Where(file => GetFolderIndex(file.FilePath) == index).AsParallel()
+                .SelectMany(file => FindUsages(compilation.GetSemanticModel(file), laterNames)
+                    .Where(usage => GetFolderIndex(usage.File) > index && !(folder.StartsWith("battle/") && IsShared(usage.Name)))
                     .Distinct()
-                    .Select(known => $"{Shown(file.FilePath)} knows {known.Name} of {Shown(known.File)}"));
+                    .Select(usage => $"{GetRelativePath(file.FilePath)} knows {usage.Name} of {GetRelativePath(usage.File)}"));
         }));
     }
 
-    private static void AssertNone(IEnumerable<string> faults)
+    private static void AssertEmpty(IEnumerable<string> problems)
     {
-        var list = string.Join('\n', faults.Order());
-        Assert.True(list.Length == 0, list);
+        var message = string.Join('\n', problems.Order());
+        Assert.True(message.Length == 0, message);
     }
 
     private static CSharpCompilation Compile(string[] files)
@@ -63,16 +63,16 @@ public class FolderOrderTests
         return CSharpCompilation.Create(
             "Client",
             [
-                CSharpSyntaxTree.ParseText(Usings, path: root),
+                CSharpSyntaxTree.ParseText(Usings, path: clientRoot),
                 .. files.AsParallel().Select(static file => CSharpSyntaxTree.ParseText(File.ReadAllText(file), path: file)),
             ],
             libraries);
     }
 
     /// <summary>Names of the types and members that a file declares.</summary>
-    private static IEnumerable<string> Usable(SyntaxTree file) =>
-        from declared in file.GetRoot().DescendantNodes()
-        let name = declared switch
+    private static IEnumerable<string> GetDeclaredNames(SyntaxTree file) =>
+        from node in file.GetRoot().DescendantNodes()
+        let name = node switch
         {
             BaseTypeDeclarationSyntax type => type.Identifier.Text,
             DelegateDeclarationSyntax type => type.Identifier.Text,
@@ -85,22 +85,22 @@ public class FolderOrderTests
         select name;
 
     /// <summary>Resolves the used names to their declarations, with the declaring file.</summary>
-    private static IEnumerable<(string Name, string File)> Known(SemanticModel file, HashSet<string> names) =>
+    private static IEnumerable<(string Name, string File)> FindUsages(SemanticModel file, HashSet<string> names) =>
         from name in file.SyntaxTree.GetRoot().DescendantNodes().OfType<SimpleNameSyntax>()
         where names.Contains(name.Identifier.Text) || names.Contains($"{name.Identifier.Text}Attribute")
-        let found = file.GetSymbolInfo(name)
-        let symbol = found.Symbol ?? found.CandidateSymbols.FirstOrDefault()
+        let symbolInfo = file.GetSymbolInfo(name)
+        let symbol = symbolInfo.Symbol ?? symbolInfo.CandidateSymbols.FirstOrDefault()
         where symbol is not (null or INamespaceSymbol)
-        let declared = symbol.DeclaringSyntaxReferences.Select(static one => one.SyntaxTree.FilePath).MinBy(PlaceOf)
-        where declared != null
-        select (symbol is ITypeSymbol ? symbol.Name : $"{symbol.ContainingType.Name}.{symbol.Name}", declared);
+        let declaringFile = symbol.DeclaringSyntaxReferences.Select(static reference => reference.SyntaxTree.FilePath).MinBy(GetFolderIndex)
+        where declaringFile != null
+        select (symbol is ITypeSymbol ? symbol.Name : $"{symbol.ContainingType.Name}.{symbol.Name}", declaringFile);
 
-    private static bool IsDoor(string name) => doors.Any(door =>
-        name == door || name.StartsWith($"{door}.", StringComparison.Ordinal)
-        || door.StartsWith($"{name}.", StringComparison.Ordinal));
+    private static bool IsShared(string name) => sharedTypes.Any(sharedType =>
+        name == sharedType || name.StartsWith($"{sharedType}.", StringComparison.Ordinal)
+        || sharedType.StartsWith($"{name}.", StringComparison.Ordinal));
 
-    private static int PlaceOf(string file) =>
-        Array.FindIndex(order, one => Shown(file).StartsWith(one + "/", StringComparison.Ordinal));
+    private static int GetFolderIndex(string file) =>
+        Array.FindIndex(folderOrder, folder => GetRelativePath(file).StartsWith(folder + "/", StringComparison.Ordinal));
 
-    private static string Shown(string file) => file[root.Length..].Replace('\\', '/');
+    private static string GetRelativePath(string file) => file[clientRoot.Length..].Replace('\\', '/');
 }

@@ -25,29 +25,29 @@ internal sealed record GalleryOptions
     public string? Screenshot { get; private init; }
 
     /// <summary>Null if the arguments are invalid.</summary>
-    public static GalleryOptions? Read(string[] words)
+    public static GalleryOptions? Parse(string[] arguments)
     {
         var options = new GalleryOptions();
-        var left = new Queue<string>(words);
-        while (left.TryDequeue(out var word))
+        var remaining = new Queue<string>(arguments);
+        while (remaining.TryDequeue(out var argument))
         {
-            if (word is "--list" or "--headless")
+            if (argument is "--list" or "--headless")
             {
-                options = word == "--list" ? options with { List = true } : options with { Headless = true };
+                options = argument == "--list" ? options with { List = true } : options with { Headless = true };
             }
-            else if (!left.TryDequeue(out var value))
+            else if (!remaining.TryDequeue(out var value))
             {
                 return null;
             }
-            else if (word == "--page")
+            else if (argument == "--page")
             {
                 options = options with { Page = value };
             }
-            else if (word == "--screenshot")
+            else if (argument == "--screenshot")
             {
                 options = options with { Screenshot = value };
             }
-            else if (word == "--seconds"
+            else if (argument == "--seconds"
                 && double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds))
             {
                 options = options with { Seconds = seconds };

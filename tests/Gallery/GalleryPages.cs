@@ -15,10 +15,10 @@ public sealed class GalleryPages : Component
     public GalleryPage? Open { get; private set; }
 
     /// <summary>Raised after a page was opened.</summary>
-    public event Action? Shown;
+    public event Action? PageOpened;
 
-    public GalleryPage? Find(string beginning) =>
-        All.FirstOrDefault(page => page.Title.StartsWith(beginning, StringComparison.OrdinalIgnoreCase));
+    public GalleryPage? Find(string titleStart) =>
+        All.FirstOrDefault(page => page.Title.StartsWith(titleStart, StringComparison.OrdinalIgnoreCase));
 
     public void Show(GalleryPage page)
     {
@@ -28,15 +28,15 @@ public sealed class GalleryPages : Component
         Open = page;
         EngineLog.Info($"Gallery page: {page.Title}");
         page.Open(root);
-        Shown?.Invoke();
+        PageOpened?.Invoke();
     }
 
     /// <summary>Moves forwards or backwards through the pages, and wraps around at the ends.</summary>
-    public void Step(int pages)
+    public void MoveBy(int offset)
     {
         if (All.Count > 0)
         {
-            var index = Open is null ? 0 : ((List<GalleryPage>)[.. All]).IndexOf(Open) + pages;
+            var index = Open is null ? 0 : ((List<GalleryPage>)[.. All]).IndexOf(Open) + offset;
             Show(All[(index + All.Count) % All.Count]);
         }
     }

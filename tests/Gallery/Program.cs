@@ -4,7 +4,7 @@ using FleetEngine;
 using FleetEngine.Desktop;
 using vorpack;
 
-const string Name = "FleetClient gallery";
+const string ProductName = "FleetClient gallery";
 
 if (args.Contains("--help"))
 {
@@ -12,7 +12,7 @@ if (args.Contains("--help"))
     return 0;
 }
 
-if (GalleryOptions.Read(args) is not { } options)
+if (GalleryOptions.Parse(args) is not { } options)
 {
     Console.Error.WriteLine(GalleryOptions.Usage);
     return 2;
@@ -23,8 +23,8 @@ EngineServices services;
 try
 {
     services = options.Headless || options.List
-        ? new EngineServices { Folders = folders, ProductName = Name }
-        : DesktopServices.Create(folders, Name);
+        ? new EngineServices { Folders = folders, ProductName = ProductName }
+        : DesktopServices.Create(folders, ProductName);
     services.Window.Open();
 }
 catch (NoDisplayException error)
@@ -49,9 +49,9 @@ if (options.List)
     return 0;
 }
 
-if (options.Page is { } wanted && pages.Find(wanted) is not { })
+if (options.Page is { } pageTitle && pages.Find(pageTitle) is not { })
 {
-    Console.Error.WriteLine($"No page begins with '{wanted}'. --list prints them all.");
+    Console.Error.WriteLine($"No page begins with '{pageTitle}'. --list prints them all.");
     return 2;
 }
 
@@ -64,14 +64,14 @@ if (options.Page is { } title)
 }
 else
 {
-    pages.Step(0);
+    pages.MoveBy(0);
 }
 
 engine.RunRealTime(options.Seconds);
-if (options.Screenshot is { } file)
+if (options.Screenshot is { } screenshotFile)
 {
     // At the end of a frame everything is drawn but not yet presented.
-    engine.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(file));
+    engine.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(screenshotFile));
     engine.RunFrames(1);
 }
 

@@ -8,9 +8,9 @@ public abstract class UiPage : GalleryPage
     public sealed override void Open(SceneObject root)
     {
         var canvas = UiKit.Canvas("Canvas", root.Transform);
-        var sky = new SceneObject("Sky", canvas.Transform).AddComponent<PanelShape>();
-        sky.UiRect.Fill(-2f, -2f, -2f, -2f);
-        (sky.Color, sky.LowerColor) = (Color.Lerp(UiTheme.Space, UiTheme.Border, 0.35f), UiTheme.Space);
+        var background = new SceneObject("Sky", canvas.Transform).AddComponent<PanelShape>();
+        background.UiRect.Fill(-2f, -2f, -2f, -2f);
+        (background.Color, background.LowerColor) = (Color.Lerp(UiTheme.Space, UiTheme.Border, 0.35f), UiTheme.Space);
         Open(canvas);
     }
 

@@ -14,23 +14,23 @@ namespace FleetClient.Tests;
 /// </summary>
 public sealed class TestHost : IDisposable
 {
-    private const string FolderStart = "fleet-test-";
+    private const string FolderPrefix = "fleet-test-";
 
     /// <summary>Long, because a busy machine can be many times slower.</summary>
-    private static readonly TimeSpan longestWait = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan maxWait = TimeSpan.FromMinutes(2);
 
     /// <summary>Shorter, so that a failed test ends soon, but a test that expects the error must have time to go on.</summary>
-    private static readonly TimeSpan longestWaitAfterError = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan maxWaitAfterError = TimeSpan.FromSeconds(20);
 
     private readonly ConcurrentQueue<string> errors = new();
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory(FolderStart);
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory(FolderPrefix);
 
-    private TestHost(Func<Folders, EngineServices>? services)
+    private TestHost(Func<Folders, EngineServices>? createServices)
     {
         EngineLog.WritesToConsole = false;
-        EngineLog.MessageWritten += Listen;
+        EngineLog.MessageWritten += OnLogged;
         Folders = Folders.Below(folder.FullName);
-        Engine = new EngineHost(services?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
+        Engine = new EngineHost(createServices?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
         Engine.Window.Open();
     }
 
@@ -44,7 +44,7 @@ public sealed class TestHost : IDisposable
     /// <summary>All log lines since the host was created.</summary>
     public ConcurrentQueue<string> Lines { get; } = new();
 
-    public static TestHost Create(Func<Folders, EngineServices>? services = null) => new(services);
+    public static TestHost Create(Func<Folders, EngineServices>? createServices = null) => new(createServices);
 
     public void RunFrames(int count = 1, double secondsPerFrame = 1.0 / 60.0) =>
         Engine.RunFrames(count, secondsPerFrame);
@@ -53,45 +53,45 @@ public sealed class TestHost : IDisposable
     /// Runs frames until a condition holds that depends on other threads. Gives up some time after an error was logged, and
     /// fails with that error.
     /// </summary>
-    public void Until(Func<bool> condition, double secondsPerFrame = 0.001)
+    public void WaitUntil(Func<bool> condition, double secondsPerFrame = 0.001)
     {
-        var hasCome = false;
-        var sinceError = new Stopwatch();
+        var isMet = false;
+        var timeSinceError = new Stopwatch();
         SpinWait.SpinUntil(
             () =>
             {
                 RunFrames(1, secondsPerFrame);
-                hasCome = condition();
+                isMet = condition();
                 if (!errors.IsEmpty)
                 {
-                    sinceError.Start();
+                    timeSinceError.Start();
                 }
 
-                return hasCome || sinceError.Elapsed > longestWaitAfterError;
+                return isMet || timeSinceError.Elapsed > maxWaitAfterError;
             },
-            longestWait);
-        Assert.True(hasCome, errors.IsEmpty
+            maxWait);
+        Assert.True(isMet, errors.IsEmpty
             ? $"It never came. The last lines were:\n{string.Join('\n', Lines.TakeLast(10))}"
             : $"It never came, as there was an error:\n{string.Join('\n', errors)}");
     }
 
     /// <summary>Removes an expected error from the log. Fails if no error contains the text.</summary>
-    public void ExpectError(string part) =>
-        Assert.True(TakeError(part), $"No error holds '{part}'. There were: {string.Join('\n', errors)}");
+    public void ExpectError(string text) =>
+        Assert.True(TakeError(text), $"No error holds '{text}'. There were: {string.Join('\n', errors)}");
 
     /// <summary>Removes an error that may have been logged, and returns whether it was.</summary>
-    public bool TakeError(string part)
+    public bool TakeError(string text)
     {
-        var all = errors.ToList();
-        var found = all.FindIndex(line => line.Contains(part, StringComparison.Ordinal));
-        if (found < 0)
+        var remaining = errors.ToList();
+        var index = remaining.FindIndex(line => line.Contains(text, StringComparison.Ordinal));
+        if (index < 0)
         {
             return false;
         }
 
-        all.RemoveAt(found);
+        remaining.RemoveAt(index);
         errors.Clear();
-        all.ForEach(errors.Enqueue);
+        remaining.ForEach(errors.Enqueue);
         return true;
     }
 
@@ -103,7 +103,7 @@ public sealed class TestHost : IDisposable
         }
 
         Engine.Dispose();
-        EngineLog.MessageWritten -= Listen;
+        EngineLog.MessageWritten -= OnLogged;
         try
         {
             folder.Delete(recursive: true);
@@ -117,10 +117,10 @@ public sealed class TestHost : IDisposable
         Assert.True(errors.IsEmpty, string.Join("\n", errors));
     }
 
-    private void Listen(LogLevel level, string text)
+    private void OnLogged(LogLevel level, string text)
     {
         Lines.Enqueue(text);
-        if (level == LogLevel.Error && !IsOfEndedTest(text))
+        if (level == LogLevel.Error && !IsFromEarlierTest(text))
         {
             errors.Enqueue(text);
         }
@@ -129,5 +129,5 @@ public sealed class TestHost : IDisposable
     /// <summary>
     /// True if the error concerns the deleted folder of an earlier test, which a background thread may still access.
     /// </summary>
-    private bool IsOfEndedTest(string text) => text.Contains(FolderStart) && !text.Contains(folder.Name);
+    private bool IsFromEarlierTest(string text) => text.Contains(FolderPrefix) && !text.Contains(folder.Name);
 }

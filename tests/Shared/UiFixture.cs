@@ -23,9 +23,9 @@ internal sealed class UiFixture : IDisposable
 
     public T Add<T>(string name, Rect area, Component? parent = null) where T : Component, new()
     {
-        var thing = new SceneObject(name, (parent ?? Canvas).Transform);
-        UiRect.Of(thing).PlaceAt(Vector2.Zero, area.Min, area.Size);
-        return thing.AddComponent<T>();
+        var sceneObject = new SceneObject(name, (parent ?? Canvas).Transform);
+        UiRect.Of(sceneObject).PlaceAt(Vector2.Zero, area.Min, area.Size);
+        return sceneObject.AddComponent<T>();
     }
 
     public void Touch(float x, float y, int finger = 0)

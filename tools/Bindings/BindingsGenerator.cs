@@ -15,31 +15,31 @@ public sealed class BindingsGenerator : IIncrementalGenerator
 
     private static void Write(SourceProductionContext output, Compilation compilation)
     {
-        var marked = new MarkedTypes(compilation);
-        foreach (var row in marked.Rows)
+        var markedTypes = new MarkedTypes(compilation);
+        foreach (var row in markedTypes.Rows)
         {
             output.AddSource($"{Names.Plain(row)}.Row.g.cs", RowWriter.Write(row));
         }
 
-        foreach (var port in marked.Ports)
+        foreach (var port in markedTypes.Ports)
         {
             output.AddSource($"{Names.Plain(port)}.Port.g.cs", PortWriter.Write(port));
         }
 
-        foreach (var offer in marked.Offers)
+        foreach (var exportedType in markedTypes.ExportedTypes)
         {
-            var members = new MemberList(offer, marked);
+            var members = new MemberList(exportedType, markedTypes);
             members.ReportMissing(output);
-            output.AddSource($"{Names.Plain(offer.Type)}.Offer.g.cs", new OfferWriter(offer.Type, members).Write());
+            output.AddSource($"{Names.Plain(exportedType.Type)}.Offer.g.cs", new ExportWriter(exportedType.Type, members).Write());
         }
 
-        if (marked.Offers.Count > 0 || marked.Ports.Count > 0)
+        if (markedTypes.ExportedTypes.Count > 0 || markedTypes.Ports.Count > 0)
         {
-            output.AddSource("Offers.g.cs", ListWriter.Write(marked, compilation.AssemblyName ?? ""));
+            output.AddSource("Offers.g.cs", ListWriter.Write(markedTypes, compilation.AssemblyName ?? ""));
         }
 
         var lists = new ClassLists(compilation);
-        if (lists.Any)
+        if (lists.HasLists)
         {
             output.AddSource("ClassLists.g.cs", lists.Write());
         }

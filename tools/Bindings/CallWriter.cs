@@ -7,7 +7,7 @@ namespace FleetClient.Bindings;
 /// values.
 /// </summary>
 /// <param name="target">Expression before the argument list, such as <c>self.Name</c>.</param>
-internal sealed class CallWriter(Source source, string target, bool isStatic)
+internal sealed class CallWriter(SourceBuilder source, string target, bool isStatic)
 {
     private int First { get; } = isStatic ? 1 : 2;
 
@@ -20,53 +20,53 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
         }
 
         source.Line("var count = call.Count();");
-        foreach (var overload in overloads.OrderBy(Taken).ThenBy(static one => one.Parameters.Sum(Breadth)))
+        foreach (var overload in overloads.OrderBy(ArgumentCount).ThenBy(static method => method.Parameters.Sum(GetPriority)))
         {
-            source.Line($"if ({string.Join(" && ", Conditions(overload))})");
+            source.Line($"if ({string.Join(" && ", CreateConditions(overload))})");
             source.Line("{");
             WriteCall(overload);
             source.Line("}");
         }
 
-        var mistake = Names.Text($"No overload of '{overloads[0].Name}' accepts these arguments");
-        source.Line($"throw new ScriptException({mistake});");
+        var message = Names.Text($"No overload of '{overloads[0].Name}' accepts these arguments");
+        source.Line($"throw new ScriptException({message});");
     }
 
     /// <summary>Number of arguments that a script passes, without the object itself.</summary>
-    private static int Taken(IMethodSymbol method) => method.Parameters.Count(static one => one.RefKind != RefKind.Out);
+    private static int ArgumentCount(IMethodSymbol method) => method.Parameters.Count(static parameter => parameter.RefKind != RefKind.Out);
 
-    private static bool IsNew(IMethodSymbol method) => method.MethodKind == MethodKind.Constructor;
+    private static bool IsConstructor(IMethodSymbol method) => method.MethodKind == MethodKind.Constructor;
 
     /// <summary>
     /// Sort key for overloads: narrow parameter types are tried first (integers, then floats, <c>object</c> last).
     /// Delegates are the other way round, integer versions last: a script function that receives 2 may return a fraction,
     /// and its result type isn't known before the call.
     /// </summary>
-    private static int Breadth(IParameterSymbol parameter) => parameter.Type.SpecialType switch
+    private static int GetPriority(IParameterSymbol parameter) => parameter.Type.SpecialType switch
     {
         SpecialType.System_Int32 => 0,
         SpecialType.System_Int64 => 1,
         SpecialType.System_Single => 2,
         SpecialType.System_Double => 3,
         SpecialType.System_Object => 100,
-        _ when parameter.Type is INamedTypeSymbol { DelegateInvokeMethod: { } function } && IsForWholes(function) => 20,
+        _ when parameter.Type is INamedTypeSymbol { DelegateInvokeMethod: { } function } && UsesIntegers(function) => 20,
         _ => 10,
     };
 
-    private static bool IsForWholes(IMethodSymbol function) =>
-        function.Parameters.Select(static one => one.Type).Append(function.ReturnType)
+    private static bool UsesIntegers(IMethodSymbol function) =>
+        function.Parameters.Select(static parameter => parameter.Type).Append(function.ReturnType)
             .Any(static type => type.SpecialType == SpecialType.System_Int32);
 
-    private IEnumerable<string> Conditions(IMethodSymbol overload)
+    private IEnumerable<string> CreateConditions(IMethodSymbol overload)
     {
-        var takesMore = overload.Parameters.Any(static one => one.IsParams);
-        yield return takesMore ? "true" : $"count <= {Names.Number(Taken(overload) + First - 1)}";
+        var hasParams = overload.Parameters.Any(static parameter => parameter.IsParams);
+        yield return hasParams ? "true" : $"count <= {Names.Number(ArgumentCount(overload) + First - 1)}";
         var index = First;
         foreach (var parameter in overload.Parameters.Where(
-            static one => one is { IsParams: false, RefKind: not RefKind.Out }))
+            static parameter => parameter is { IsParams: false, RefKind: not RefKind.Out }))
         {
-            var fits = $"call.Fits<{Names.Full(parameter.Type)}>({Names.Number(index)})";
-            yield return parameter.IsOptional ? $"(count < {Names.Number(index)} || {fits})" : fits;
+            var condition = $"call.Fits<{Names.FullName(parameter.Type)}>({Names.Number(index)})";
+            yield return parameter.IsOptional ? $"(count < {Names.Number(index)} || {condition})" : condition;
             index++;
         }
     }
@@ -83,29 +83,29 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
                 continue;
             }
 
-            var place = IsNew(method) ? method.ContainingType.Name : method.Name;
-            var name = Names.Text($"'{parameter.Name}' of {place}");
-            var (read, type) = parameter is { IsParams: true, Type: IArrayTypeSymbol array }
+            var memberName = IsConstructor(method) ? method.ContainingType.Name : method.Name;
+            var name = Names.Text($"'{parameter.Name}' of {memberName}");
+            var (readMethod, type) = parameter is { IsParams: true, Type: IArrayTypeSymbol array }
                 ? ("ReadRest", array.ElementType)
                 : ("Read", parameter.Type);
-            var usual = parameter.IsOptional ? $", {Names.Usual(parameter)}" : "";
-            arguments.Add($"call.{read}<{Names.Full(type)}>({Names.Number(index++)}, {name}{usual})");
+            var defaultValue = parameter.IsOptional ? $", {Names.DefaultValue(parameter)}" : "";
+            arguments.Add($"call.{readMethod}<{Names.FullName(type)}>({Names.Number(index++)}, {name}{defaultValue})");
         }
 
         var call = $"{target}({string.Join(", ", arguments)})";
-        var hasResult = IsNew(method) || !method.ReturnsVoid;
-        var result = IsNew(method) ? method.ContainingType : method.ReturnType;
-        source.Line(hasResult ? $"{Names.Full(result)} result = {call};" : $"{call};");
+        var hasResult = IsConstructor(method) || !method.ReturnsVoid;
+        var result = IsConstructor(method) ? method.ContainingType : method.ReturnType;
+        source.Line(hasResult ? $"{Names.FullName(result)} result = {call};" : $"{call};");
         if (hasResult)
         {
-            source.Line($"call.Give<{Names.Full(result)}>(result);");
+            source.Line($"call.Give<{Names.FullName(result)}>(result);");
         }
 
-        foreach (var parameter in method.Parameters.Where(static one => one.RefKind == RefKind.Out))
+        foreach (var parameter in method.Parameters.Where(static parameter => parameter.RefKind == RefKind.Out))
         {
-            source.Line($"call.Give<{Names.Full(parameter.Type)}>(out_{parameter.Name});");
+            source.Line($"call.Give<{Names.FullName(parameter.Type)}>(out_{parameter.Name});");
         }
 
-        source.Line($"return {Names.Number(method.Parameters.Length - Taken(method) + (hasResult ? 1 : 0))};");
+        source.Line($"return {Names.Number(method.Parameters.Length - ArgumentCount(method) + (hasResult ? 1 : 0))};");
     }
 }

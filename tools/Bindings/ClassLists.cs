@@ -10,13 +10,13 @@ internal sealed class ClassLists
 {
     private readonly SortedDictionary<string, List<string>> lists = new(StringComparer.Ordinal);
 
-    public ClassLists(Compilation compilation) => Walk(compilation.Assembly.GlobalNamespace);
+    public ClassLists(Compilation compilation) => AddTypes(compilation.Assembly.GlobalNamespace);
 
-    public bool Any => lists.Count > 0;
+    public bool HasLists => lists.Count > 0;
 
     public string Write()
     {
-        var source = new Source();
+        var source = new SourceBuilder();
         foreach (var list in lists)
         {
             list.Value.Sort(StringComparer.Ordinal);
@@ -27,37 +27,37 @@ internal sealed class ClassLists
         return source.ToString();
     }
 
-    private void Walk(INamespaceOrTypeSymbol parent)
+    private void AddTypes(INamespaceOrTypeSymbol parent)
     {
         foreach (var member in parent.GetMembers().OfType<INamespaceOrTypeSymbol>())
         {
             if (member is INamedTypeSymbol { TypeKind: TypeKind.Class } type)
             {
-                foreach (var common in CommonOf(type).Distinct())
+                foreach (var baseName in ListedBasesOf(type).Distinct())
                 {
-                    if (!lists.TryGetValue(common, out var list))
+                    if (!lists.TryGetValue(baseName, out var list))
                     {
-                        lists.Add(common, list = []);
+                        lists.Add(baseName, list = []);
                     }
 
                     list.Add(RuntimeName(type));
                 }
             }
 
-            Walk(member);
+            AddTypes(member);
         }
     }
 
     /// <summary>
     /// The <c>[Listed]</c> base classes of a type, and the <c>[Listed]</c> attributes on it or its base classes.
     /// </summary>
-    private static IEnumerable<string> CommonOf(INamedTypeSymbol type) =>
+    private static IEnumerable<string> ListedBasesOf(INamedTypeSymbol type) =>
         Ancestors(type).Skip(1)
-            .Concat(Ancestors(type).SelectMany(static one => one.GetAttributes())
-                .SelectMany(static data => Ancestors(data.AttributeClass)))
-            .Where(static one => one.GetAttributes().Any(static data =>
-                data.AttributeClass is { Name: "ListedAttribute", ContainingNamespace.Name: "FleetEngine" }))
-            .Select(static one => Names.Full(one));
+            .Concat(Ancestors(type).SelectMany(static ancestor => ancestor.GetAttributes())
+                .SelectMany(static attribute => Ancestors(attribute.AttributeClass)))
+            .Where(static candidate => candidate.GetAttributes().Any(static attribute =>
+                attribute.AttributeClass is { Name: "ListedAttribute", ContainingNamespace.Name: "FleetEngine" }))
+            .Select(static baseType => Names.FullName(baseType));
 
     private static IEnumerable<INamedTypeSymbol> Ancestors(INamedTypeSymbol? type)
     {

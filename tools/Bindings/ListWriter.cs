@@ -3,9 +3,9 @@ namespace FleetClient.Bindings;
 /// <summary>Generates the code that registers all exported types and script ports of an assembly.</summary>
 internal static class ListWriter
 {
-    public static string Write(MarkedTypes marked, string assembly)
+    public static string Write(MarkedTypes markedTypes, string assembly)
     {
-        var source = new Source();
+        var source = new SourceBuilder();
         source.Line("namespace FleetClient;");
         source.Line($"internal static class OffersOf{assembly.Replace(".", "")}");
         source.Line("{");
@@ -13,15 +13,15 @@ internal static class ListWriter
         source.Line("internal static void Join() => ScriptOffers.Join(List);");
         source.Line("private static void List()");
         source.Line("{");
-        foreach (var offer in marked.Offers)
+        foreach (var exportedType in markedTypes.ExportedTypes)
         {
-            var (name, type) = (Names.Text(offer.Type.Name), Names.Full(offer.Type));
-            source.Line($"ScriptOffers.Class({name}, typeof({type}), {OfferWriter.ClassName(offer.Type)}.Describe);");
+            var (name, type) = (Names.Text(exportedType.Type.Name), Names.FullName(exportedType.Type));
+            source.Line($"ScriptOffers.Class({name}, typeof({type}), {ExportWriter.ClassName(exportedType.Type)}.Describe);");
         }
 
-        foreach (var port in marked.Ports)
+        foreach (var port in markedTypes.Ports)
         {
-            var type = Names.Full(port);
+            var type = Names.FullName(port);
             source.Line($"ScriptOffers.Port<{type}>(static table => new {PortWriter.ClassName(port)}(table));");
         }
 

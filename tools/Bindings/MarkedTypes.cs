@@ -7,19 +7,19 @@ internal sealed class MarkedTypes
 {
     private const string Marks = "FleetClient";
 
-    private readonly HashSet<INamedTypeSymbol> offeredElsewhere = new(SymbolEqualityComparer.Default);
+    private readonly HashSet<INamedTypeSymbol> exportedElsewhere = new(SymbolEqualityComparer.Default);
 
     public MarkedTypes(Compilation compilation)
     {
-        Walk(compilation.Assembly.GlobalNamespace);
-        Offers.AddRange(OffersOf(compilation.Assembly));
+        AddTypes(compilation.Assembly.GlobalNamespace);
+        ExportedTypes.AddRange(FindExportedTypes(compilation.Assembly));
         foreach (var assembly in compilation.SourceModule.ReferencedAssemblySymbols)
         {
-            offeredElsewhere.UnionWith(OffersOf(assembly).Select(static offer => offer.Type));
+            exportedElsewhere.UnionWith(FindExportedTypes(assembly).Select(static exportedType => exportedType.Type));
         }
     }
 
-    public List<Offer> Offers { get; } = [];
+    public List<ExportedType> ExportedTypes { get; } = [];
 
     public List<INamedTypeSymbol> Ports { get; } = [];
 
@@ -29,59 +29,59 @@ internal sealed class MarkedTypes
     /// True if the type itself is exported to scripts. Its subclasses then inherit the bindings and don't list its members
     /// again.
     /// </summary>
-    public bool IsOffered(INamedTypeSymbol type) => offeredElsewhere.Contains(type) || Has(type, "ScriptedAttribute")
-        || Offers.Exists(offer => SymbolEqualityComparer.Default.Equals(offer.Type, type));
+    public bool IsExported(INamedTypeSymbol type) => exportedElsewhere.Contains(type) || HasAttribute(type, "ScriptedAttribute")
+        || ExportedTypes.Exists(exportedType => SymbolEqualityComparer.Default.Equals(exportedType.Type, type));
 
     /// <summary>Exported extension methods whose first parameter has exactly this type, in their instance form.</summary>
     public IEnumerable<ISymbol> ExtensionsOf(INamedTypeSymbol type) =>
-        from offer in Offers
-        where offer.Type.IsStatic
-        from method in offer.Type.GetMembers().OfType<IMethodSymbol>()
+        from exportedType in ExportedTypes
+        where exportedType.Type.IsStatic
+        from method in exportedType.Type.GetMembers().OfType<IMethodSymbol>()
         where method.IsExtensionMethod && SymbolEqualityComparer.Default.Equals(method.Parameters[0].Type, type)
         select method.ReduceExtensionMethod(type);
 
-    private static bool Has(ISymbol symbol, string mark) => symbol.GetAttributes().Any(data => Is(data, mark));
+    private static bool HasAttribute(ISymbol symbol, string attributeName) => symbol.GetAttributes().Any(data => IsAttribute(data, attributeName));
 
-    private static bool Is(AttributeData data, string mark) =>
-        data.AttributeClass is { ContainingNamespace.Name: Marks } type && type.Name == mark;
+    private static bool IsAttribute(AttributeData data, string attributeName) =>
+        data.AttributeClass is { ContainingNamespace.Name: Marks } type && type.Name == attributeName;
 
-    private static IEnumerable<Offer> OffersOf(IAssemblySymbol assembly) =>
-        from data in assembly.GetAttributes()
-        where Is(data, "OffersAttribute") && data.ConstructorArguments[0].Value is INamedTypeSymbol
-        select new Offer(
-            (INamedTypeSymbol)data.ConstructorArguments[0].Value!,
-            [.. data.ConstructorArguments[1].Values.Select(static name => (string)name.Value!)],
-            data.ApplicationSyntaxReference?.GetSyntax().GetLocation());
+    private static IEnumerable<ExportedType> FindExportedTypes(IAssemblySymbol assembly) =>
+        from attribute in assembly.GetAttributes()
+        where IsAttribute(attribute, "OffersAttribute") && attribute.ConstructorArguments[0].Value is INamedTypeSymbol
+        select new ExportedType(
+            (INamedTypeSymbol)attribute.ConstructorArguments[0].Value!,
+            [.. attribute.ConstructorArguments[1].Values.Select(static name => (string)name.Value!)],
+            attribute.ApplicationSyntaxReference?.GetSyntax().GetLocation());
 
-    private void Walk(INamespaceOrTypeSymbol parent)
+    private void AddTypes(INamespaceOrTypeSymbol parent)
     {
         foreach (var member in parent.GetMembers())
         {
             if (member is INamedTypeSymbol type)
             {
-                Sort(type);
+                Classify(type);
             }
 
             if (member is INamespaceOrTypeSymbol inner)
             {
-                Walk(inner);
+                AddTypes(inner);
             }
         }
     }
 
-    private void Sort(INamedTypeSymbol type)
+    private void Classify(INamedTypeSymbol type)
     {
-        if (Has(type, "ScriptedAttribute"))
+        if (HasAttribute(type, "ScriptedAttribute"))
         {
-            Offers.Add(new Offer(type, [], null));
+            ExportedTypes.Add(new ExportedType(type, [], null));
         }
 
-        if (Has(type, "ScriptPortAttribute"))
+        if (HasAttribute(type, "ScriptPortAttribute"))
         {
             Ports.Add(type);
         }
 
-        if (Has(type, "ScriptRowAttribute"))
+        if (HasAttribute(type, "ScriptRowAttribute"))
         {
             Rows.Add(type);
         }

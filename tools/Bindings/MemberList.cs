@@ -8,31 +8,31 @@ namespace FleetClient.Bindings;
 /// </summary>
 internal sealed class MemberList
 {
-    private static readonly DiagnosticDescriptor missing = new(
+    private static readonly DiagnosticDescriptor missingMember = new(
         "OFFER1", "A member offered to scripts is missing", "'{0}' has no public member '{1}' that scripts can use",
         "Scripts", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
-    private readonly Offer offer;
+    private readonly ExportedType exportedType;
 
-    public MemberList(Offer offer, MarkedTypes marked)
+    public MemberList(ExportedType exportedType, MarkedTypes markedTypes)
     {
-        this.offer = offer;
-        var seen = new HashSet<string>();
-        for (var type = offer.Type; type is not null && !IsEnd(type, marked); type = type.BaseType)
+        this.exportedType = exportedType;
+        var addedSignatures = new HashSet<string>();
+        for (var type = exportedType.Type; type is not null && !IsExcludedBase(type, markedTypes); type = type.BaseType)
         {
             Add(type.GetMembers());
         }
 
-        if (offer.Type.TypeKind == TypeKind.Interface)
+        if (exportedType.Type.TypeKind == TypeKind.Interface)
         {
-            Add(offer.Type.AllInterfaces.SelectMany(static face => face.GetMembers()));
+            Add(exportedType.Type.AllInterfaces.SelectMany(static interfaceType => interfaceType.GetMembers()));
         }
 
         var names = new HashSet<string>(All.Select(static member => member.Name));
-        Add(marked.ExtensionsOf(offer.Type).Where(method => !names.Contains(method.Name)));
+        Add(markedTypes.ExtensionsOf(exportedType.Type).Where(method => !names.Contains(method.Name)));
 
         void Add(IEnumerable<ISymbol> members) => All.AddRange(
-            members.Where(member => IsChosen(member) && IsUsable(member) && seen.Add(Shape(member))));
+            members.Where(member => IsChosen(member) && IsUsable(member) && addedSignatures.Add(Shape(member))));
     }
 
     public List<ISymbol> All { get; } = [];
@@ -41,28 +41,28 @@ internal sealed class MemberList
     /// Public constructors. Empty for types that scripts can't create with <c>new</c>, such as abstract ones.
     /// </summary>
     public IEnumerable<IMethodSymbol> Constructors =>
-        offer.Type.IsAbstract || offer.Chosen.Count > 0 || IsMadeByEngine(offer.Type) || !IsObject(offer.Type)
+        exportedType.Type.IsAbstract || exportedType.Chosen.Count > 0 || IsEngineObject(exportedType.Type) || !IsInstanceClass(exportedType.Type)
             ? []
-            : offer.Type.InstanceConstructors.Where(static one => IsPublic(one) && one.Parameters.All(IsUsable));
+            : exportedType.Type.InstanceConstructors.Where(static constructor => IsPublic(constructor) && constructor.Parameters.All(IsUsable));
 
     public void ReportMissing(SourceProductionContext output)
     {
-        foreach (var name in offer.Chosen.Where(name => !All.Exists(member => member.Name == name)))
+        foreach (var name in exportedType.Chosen.Where(name => !All.Exists(member => member.Name == name)))
         {
-            output.ReportDiagnostic(Diagnostic.Create(missing, offer.Place, offer.Type.Name, name));
+            output.ReportDiagnostic(Diagnostic.Create(missingMember, exportedType.Place, exportedType.Type.Name, name));
         }
     }
 
-    private bool IsEnd(INamedTypeSymbol type, MarkedTypes marked) =>
+    private bool IsExcludedBase(INamedTypeSymbol type, MarkedTypes markedTypes) =>
         type.SpecialType is SpecialType.System_Object or SpecialType.System_Enum
-        || !SymbolEqualityComparer.Default.Equals(type, offer.Type) && marked.IsOffered(type);
+        || !SymbolEqualityComparer.Default.Equals(type, exportedType.Type) && markedTypes.IsExported(type);
 
-    private bool IsChosen(ISymbol member) => offer.Chosen.Count == 0 || offer.Chosen.Contains(member.Name);
+    private bool IsChosen(ISymbol member) => exportedType.Chosen.Count == 0 || exportedType.Chosen.Contains(member.Name);
 
-    private static bool IsObject(ITypeSymbol type) => type.TypeKind == TypeKind.Class && !type.IsStatic;
+    private static bool IsInstanceClass(ITypeSymbol type) => type.TypeKind == TypeKind.Class && !type.IsStatic;
 
-    private static bool IsMadeByEngine(INamedTypeSymbol? type) =>
-        type is not null && (type.Name == "EngineObject" || IsMadeByEngine(type.BaseType));
+    private static bool IsEngineObject(INamedTypeSymbol? type) =>
+        type is not null && (type.Name == "EngineObject" || IsEngineObject(type.BaseType));
 
     private static bool IsPublic(ISymbol member) => member.DeclaredAccessibility == Accessibility.Public;
 
@@ -70,7 +70,7 @@ internal sealed class MemberList
     {
         IMethodSymbol method => method.MethodKind is MethodKind.Ordinary or MethodKind.ReducedExtension
             && method is { IsGenericMethod: false, RefKind: RefKind.None, IsImplicitlyDeclared: false }
-            && !IsOfEveryObject(method)
+            && !IsObjectMethod(method)
             && (method.ReturnsVoid || IsUsable(method.ReturnType)) && method.Parameters.All(IsUsable),
         IPropertySymbol property => property is { IsIndexer: false, RefKind: RefKind.None } && IsUsable(property.Type),
         IFieldSymbol field => IsUsable(field.Type),
@@ -86,11 +86,11 @@ internal sealed class MemberList
         && type.TypeKind is not (TypeKind.Pointer or TypeKind.FunctionPointer or TypeKind.TypeParameter)
         && (type is not IArrayTypeSymbol array || array.Rank == 1 && IsUsable(array.ElementType));
 
-    private static bool IsOfEveryObject(IMethodSymbol method) => method.Name is "Equals" or "GetHashCode" or "ToString"
+    private static bool IsObjectMethod(IMethodSymbol method) => method.Name is "Equals" or "GetHashCode" or "ToString"
         && method.IsOverride;
 
     /// <summary>Key that is equal for members that hide each other: the name and, for methods, the parameter types.</summary>
     private static string Shape(ISymbol member) => member is IMethodSymbol method
-        ? $"{member.Name}({string.Join(",", method.Parameters.Select(static one => Names.Full(one.Type)))})"
+        ? $"{member.Name}({string.Join(",", method.Parameters.Select(static parameter => Names.FullName(parameter.Type)))})"
         : member.Name;
 }

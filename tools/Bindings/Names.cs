@@ -8,31 +8,31 @@ namespace FleetClient.Bindings;
 internal static class Names
 {
     /// <summary>Fully qualified type name, valid in any file.</summary>
-    public static string Full(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+    public static string FullName(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
     /// <summary>Full type name as an identifier, for file and class names.</summary>
     public static string Plain(ITypeSymbol type)
     {
         var name = type.ToDisplayString(SymbolDisplayFormat.CSharpErrorMessageFormat);
-        var word = name.ToCharArray();
-        for (var i = 0; i < word.Length; i++)
+        var characters = name.ToCharArray();
+        for (var i = 0; i < characters.Length; i++)
         {
-            word[i] = char.IsLetterOrDigit(word[i]) ? word[i] : '_';
+            characters[i] = char.IsLetterOrDigit(characters[i]) ? characters[i] : '_';
         }
 
-        return new string(word);
+        return new string(characters);
     }
 
     /// <summary>Escapes a member name that is a C# keyword with <c>@</c>.</summary>
-    public static string Safe(string name) =>
+    public static string EscapeKeyword(string name) =>
         SyntaxFacts.GetKeywordKind(name) == SyntaxKind.None ? name : $"@{name}";
 
     public static string Text(string text) => SymbolDisplay.FormatLiteral(text, quote: true);
 
     /// <summary>Default value of an optional parameter, as a C# expression.</summary>
-    public static string Usual(IParameterSymbol parameter)
+    public static string DefaultValue(IParameterSymbol parameter)
     {
-        var type = Full(parameter.Type);
+        var type = FullName(parameter.Type);
         return parameter.ExplicitDefaultValue is not { } value ? $"default({type})"
             : value is string text ? Text(text)
             : $"({type})({SymbolDisplay.FormatPrimitive(value, quoteStrings: true, useHexadecimalNumbers: false)})";

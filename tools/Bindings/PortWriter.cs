@@ -9,38 +9,38 @@ internal static class PortWriter
 
     public static string Write(INamedTypeSymbol port)
     {
-        var source = new Source();
+        var source = new SourceBuilder();
         source.Line("namespace FleetClient;");
         source.Line($"internal sealed class {ClassName(port)}(ScriptTable table)");
-        source.Line($"    : ScriptPort(table), {Names.Full(port)}");
+        source.Line($"    : ScriptPort(table), {Names.FullName(port)}");
         source.Line("{");
-        var operations = port.AllInterfaces.Insert(0, port).SelectMany(static face => face.GetMembers())
+        var methods = port.AllInterfaces.Insert(0, port).SelectMany(static interfaceType => interfaceType.GetMembers())
             .OfType<IMethodSymbol>().Where(static method => method is { IsStatic: false, IsAbstract: true });
-        foreach (var operation in operations)
+        foreach (var method in methods)
         {
-            Write(source, operation);
+            Write(source, method);
         }
 
         source.Line("}");
         return source.ToString();
     }
 
-    private static void Write(Source source, IMethodSymbol operation)
+    private static void Write(SourceBuilder source, IMethodSymbol method)
     {
-        var (name, result) = (Names.Safe(operation.Name), Names.Full(operation.ReturnType));
-        var parameters = operation.Parameters.Select(static one => $"{Names.Full(one.Type)} {Names.Safe(one.Name)}");
-        source.Line($"private static readonly ScriptName name_{operation.Name} = new({Names.Text(operation.Name)});");
-        source.Line($"{result} {Names.Full(operation.ContainingType)}.{name}({string.Join(", ", parameters)})");
+        var (name, returnType) = (Names.EscapeKeyword(method.Name), Names.FullName(method.ReturnType));
+        var parameters = method.Parameters.Select(static parameter => $"{Names.FullName(parameter.Type)} {Names.EscapeKeyword(parameter.Name)}");
+        source.Line($"private static readonly ScriptName name_{method.Name} = new({Names.Text(method.Name)});");
+        source.Line($"{returnType} {Names.FullName(method.ContainingType)}.{name}({string.Join(", ", parameters)})");
         source.Line("{");
-        source.Line($"using var thisCall = new ScriptInvocation(Table, name_{operation.Name});");
-        foreach (var parameter in operation.Parameters)
+        source.Line($"using var thisCall = new ScriptInvocation(Table, name_{method.Name});");
+        foreach (var parameter in method.Parameters)
         {
-            source.Line($"thisCall.Push<{Names.Full(parameter.Type)}>({Names.Safe(parameter.Name)});");
+            source.Line($"thisCall.Push<{Names.FullName(parameter.Type)}>({Names.EscapeKeyword(parameter.Name)});");
         }
 
-        source.Line(operation.ReturnsVoid
+        source.Line(method.ReturnsVoid
             ? "thisCall.Run();"
-            : $"return thisCall.Ask<{result}>({Names.Text(operation.Name)});");
+            : $"return thisCall.Ask<{returnType}>({Names.Text(method.Name)});");
         source.Line("}");
     }
 }

@@ -7,8 +7,8 @@ internal static class RowWriter
 {
     public static string Write(INamedTypeSymbol row)
     {
-        var (name, members) = (Names.Full(row), ReadMembers(row).ToList());
-        var source = new Source();
+        var (name, members) = (Names.FullName(row), ReadMembers(row).ToList());
+        var source = new SourceBuilder();
         if (!row.ContainingNamespace.IsGlobalNamespace)
         {
             source.Line($"namespace {row.ContainingNamespace.ToDisplayString()};");
@@ -21,17 +21,17 @@ internal static class RowWriter
             source.Line($"private static readonly global::FleetClient.ScriptName key_{key} = new({Names.Text(key)});");
         }
 
-        var parameters = members.Select(static member => $"{Names.Full(member.Type)} {Names.Safe(member.Key)}");
+        var parameters = members.Select(static member => $"{Names.FullName(member.Type)} {Names.EscapeKeyword(member.Key)}");
         source.Line($"public {row.Name}({string.Join(", ", parameters)})");
         source.Line("{");
         foreach (var (member, key, _, _) in members)
         {
-            source.Line($"this.{Names.Safe(member.Name)} = {Names.Safe(key)};");
+            source.Line($"this.{Names.EscapeKeyword(member.Name)} = {Names.EscapeKeyword(key)};");
         }
 
         source.Line("}");
         var values = members.Select(static member =>
-            $"({Names.Full(member.Type)})row.Read<{Names.Full(member.ReadAs)}>(key_{member.Key})");
+            $"({Names.FullName(member.Type)})row.Read<{Names.FullName(member.ReadAs)}>(key_{member.Key})");
         source.Line($"static {name} global::FleetClient.IScriptRow<{name}>");
         source.Line("    .Read(global::FleetClient.ScriptRowReader row) =>");
         source.Line($"    new {name}({string.Join(", ", values)});");
@@ -45,20 +45,20 @@ internal static class RowWriter
         foreach (var member in row.GetMembers().Where(
             static member => member is { IsStatic: false, IsImplicitlyDeclared: false }))
         {
-            var mark = member.GetAttributes().FirstOrDefault(
+            var attribute = member.GetAttributes().FirstOrDefault(
                 static data => data.AttributeClass?.Name == "ScriptKeyAttribute");
             var type = (member as IFieldSymbol)?.Type ?? (member as IPropertySymbol)?.Type;
-            if (type is null || mark is null && !IsSetOnce(member) || mark?.ConstructorArguments[0].IsNull == true)
+            if (type is null || attribute is null && !IsReadOnly(member) || attribute?.ConstructorArguments[0].IsNull == true)
             {
                 continue;
             }
 
-            var key = (string?)mark?.ConstructorArguments[0].Value ?? KeyOf(member.Name);
-            yield return (member, key, type, mark?.ConstructorArguments[1].Value as ITypeSymbol ?? type);
+            var key = (string?)attribute?.ConstructorArguments[0].Value ?? KeyOf(member.Name);
+            yield return (member, key, type, attribute?.ConstructorArguments[1].Value as ITypeSymbol ?? type);
         }
     }
 
-    private static bool IsSetOnce(ISymbol member) => member switch
+    private static bool IsReadOnly(ISymbol member) => member switch
     {
         IFieldSymbol field => field.IsReadOnly,
         IPropertySymbol { SetMethod: null } property => property.ContainingType.GetMembers().OfType<IFieldSymbol>()

@@ -3,35 +3,35 @@ using FleetClient.ContentBuilder;
 // Builds the game content from the sources in content/. "dotnet run --project tools/ContentBuilder [STEP ...]" runs the
 // named steps, or all of them.
 var steps = ContentSteps.All;
-var sources = "content";
-var assets = Path.Combine("out", "content");
-var wanted = new List<string>();
+var sourceFolder = "content";
+var assetFolder = Path.Combine("out", "content");
+var stepNames = new List<string>();
 for (var i = 0; i < args.Length; i++)
 {
     switch (args[i])
     {
         case "--sources" when i + 1 < args.Length:
-            sources = args[++i];
+            sourceFolder = args[++i];
             break;
         case "--assets" when i + 1 < args.Length:
-            assets = args[++i];
+            assetFolder = args[++i];
             break;
-        case var word when steps.Any(step => step.Name == word):
-            wanted.Add(word);
+        case var stepName when steps.Any(step => step.Name == stepName):
+            stepNames.Add(stepName);
             break;
         default:
             Console.Error.WriteLine(
-                $"usage: ContentBuilder [STEP ...] [--sources {sources}] [--assets {assets}]\n"
+                $"usage: ContentBuilder [STEP ...] [--sources {sourceFolder}] [--assets {assetFolder}]\n"
                 + $"Steps: {string.Join(", ", steps.Select(step => step.Name))}");
             return 2;
     }
 }
 
-if (!Directory.Exists(sources))
+if (!Directory.Exists(sourceFolder))
 {
-    Console.Error.WriteLine($"Folder {Path.GetFullPath(sources)} doesn't exist. Set the source folder with --sources.");
+    Console.Error.WriteLine($"Folder {Path.GetFullPath(sourceFolder)} doesn't exist. Set the source folder with --sources.");
     return 2;
 }
 
-var builder = new Builder(new ContentFolders(sources, assets), Console.Out);
-return builder.Run(steps.Where(step => wanted.Count == 0 || wanted.Contains(step.Name))) ? 0 : 1;
+var builder = new Builder(new ContentFolders(sourceFolder, assetFolder), Console.Out);
+return builder.Run(steps.Where(step => stepNames.Count == 0 || stepNames.Contains(step.Name))) ? 0 : 1;

@@ -14,20 +14,20 @@ var commands = typeof(ICommand).Assembly.GetTypes()
 
 foreach (var command in commands)
 {
-    var words = command.Name.Split(' ');
-    if (!args.Take(words.Length).SequenceEqual(words))
+    var nameParts = command.Name.Split(' ');
+    if (!args.Take(nameParts.Length).SequenceEqual(nameParts))
     {
         continue;
     }
 
     try
     {
-        command.Run(args[words.Length..], Console.Out);
+        command.Run(args[nameParts.Length..], Console.Out);
         return 0;
     }
-    catch (Exception mistake) when (mistake is UsageException or IOException or UnauthorizedAccessException)
+    catch (Exception error) when (error is UsageException or IOException or UnauthorizedAccessException)
     {
-        Console.Error.WriteLine(mistake.Message);
+        Console.Error.WriteLine(error.Message);
         return 1;
     }
 }

@@ -10,27 +10,27 @@ public sealed class MainTests
     public void FocusLossAndMinimisingRaisePausedOnce()
     {
         using var rig = new StartRig();
-        rig.Until(() => StartRig.IsInGame);
-        var heard = new List<bool>();
-        CommonEvents.Paused.Listen(heard.Add, isAdd: true);
+        rig.WaitUntil(() => StartRig.IsInGame);
+        var pauseEvents = new List<bool>();
+        CommonEvents.Paused.Listen(pauseEvents.Add, isAdd: true);
         var window = (HeadlessWindow)rig.Host.Engine.Services.Window;
 
         window.IsFocused = false;
         rig.Host.RunFrames();
         window.IsMinimized = true;
         rig.Host.RunFrames();
-        Assert.Equal([true], heard);
+        Assert.Equal([true], pauseEvents);
 
         (window.IsFocused, window.IsMinimized) = (true, false);
         rig.Host.RunFrames();
-        Assert.Equal([true, false], heard);
+        Assert.Equal([true, false], pauseEvents);
     }
 
     [Fact]
     public void TitleIsDrawnLessOftenWithoutInput()
     {
         using var rig = new StartRig();
-        rig.Until(() => StartRig.IsInGame);
+        rig.WaitUntil(() => StartRig.IsInGame);
 
         rig.Host.RunFrames(31, secondsPerFrame: 1);
 
@@ -42,15 +42,15 @@ public sealed class MainTests
     {
         using var rig = new StartRig();
         App.SafeArea = new Rect(40, 0, 1200, 720);
-        rig.Until(() => StartRig.IsInGame);
+        rig.WaitUntil(() => StartRig.IsInGame);
 
         Assert.True(Player.Instance.isNotchScreen);
         Assert.Equal(50, Player.Instance.autoScreenLeftRight);
 
         Player.Instance.autoScreenLeftRight = 20;
         BackToLogin.Go(isLogout: false);
-        rig.Until(() => !StartRig.IsInGame);
-        rig.Until(() => StartRig.IsInGame);
+        rig.WaitUntil(() => !StartRig.IsInGame);
+        rig.WaitUntil(() => StartRig.IsInGame);
         Assert.Equal(20, Player.Instance.autoScreenLeftRight);
     }
 }

@@ -7,7 +7,7 @@ namespace FleetClient.Tests.Battles;
 /// <summary>Loads the sample game's tables and creates battles from them. The local player has id 7 and is on side 1.</summary>
 internal sealed class BattleRig : IDisposable
 {
-    public const long Me = 7;
+    public const long LocalPlayerId = 7;
 
     /// <summary>Number of muzzles of the largest hull.</summary>
     private const int MuzzleCount = 16;
@@ -20,7 +20,7 @@ internal sealed class BattleRig : IDisposable
         Rig.Start(this, () =>
         {
             EventManager.Instance.Init();
-            BattleTables.Open(Me, condition => Host.Until(condition));
+            BattleTables.Open(LocalPlayerId, condition => Host.WaitUntil(condition));
         });
     }
 
@@ -29,28 +29,28 @@ internal sealed class BattleRig : IDisposable
     public static BattleRDataManager Records => BattleRDataManager.Instance;
 
     /// <summary>Creates the sample game's first battle, against the computer.</summary>
-    public static S2CFightEnter NewFight(FightType type = FightType.PVE) => new()
+    public static S2CFightEnter CreateFight(FightType type = FightType.PVE) => new()
     {
         fightType = type,
         battleId = 10001,
         roomId = 1,
         maxEntityId = 1000,
-        leaderId = Me,
-        master = new Master { masterId = Me },
-        player = { NewPlayer(Me, CampId.FriendPlayer), NewPlayer(0, CampId.EnemyRobot) },
+        leaderId = LocalPlayerId,
+        master = new Master { masterId = LocalPlayerId },
+        player = { CreatePlayer(LocalPlayerId, CampId.FriendPlayer), CreatePlayer(0, CampId.EnemyRobot) },
     };
 
-    public static FightPlayer NewPlayer(long roleId, CampId camp) =>
+    public static FightPlayer CreatePlayer(long roleId, CampId camp) =>
         new() { @base = new SimplePlayer { roleId = roleId }, campId = (int)camp };
 
     /// <summary>Adds a ship at (1, 2, 3) that faces along the x axis.</summary>
-    public FightShip AddShip(S2CFightEnter fight, long owner, CampId camp, int defineId = 2001)
+    public FightShip AddShip(S2CFightEnter fight, long ownerId, CampId camp, int defineId = 2001)
     {
         var ship = new FightShip
         {
             @base = new FightObject
             {
-                ownerId = owner,
+                ownerId = ownerId,
                 entityId = ++entityId,
                 defineId = defineId,
                 campId = (int)camp,
@@ -59,7 +59,7 @@ internal sealed class BattleRig : IDisposable
             },
         };
         ship.muzzle.AddRange(Enumerable.Range(0, MuzzleCount).Select(
-            muzzle => new FightMuzzle { entityId = 10_000 * (fight.ship.Count + 1) - muzzle }));
+            index => new FightMuzzle { entityId = 10_000 * (fight.ship.Count + 1) - index }));
         fight.ship.Add(ship);
         return ship;
     }

@@ -4,7 +4,7 @@ namespace FleetClient.Tests.Boot;
 
 public sealed class BuildSettingTests : IDisposable
 {
-    private const string Good = """
+    private const string ValidSettings = """
         <Root><!-- a note --><Setting>
           <IsDistribution>False</IsDistribution><HotUpdate> true </HotUpdate><Encrypt>FALSE</Encrypt>
           <EncryptLuaFile>True</EncryptLuaFile><IsDebug>True</IsDebug><UseHttps>False</UseHttps>
@@ -19,16 +19,16 @@ public sealed class BuildSettingTests : IDisposable
     [Fact]
     public void BuildSettingsAreReadOnce()
     {
-        using var shell = Carry(Good);
+        using var shell = CreateHostWithSettings(ValidSettings);
         XmlSetting.Instance.AppEnv = 0;
         XmlSetting.Instance.Load();
-        var read = XmlSetting.Instance;
-        Assert.True(read is { hotUpdate: true, encryptLuaFile: true, encrypt: false, isLog: true });
-        Assert.Equal((-3, 2, ""), (read.channel, read.language, read.version));
-        Assert.Equal("0", read.AppEnv.ToString());
-        read.channel = 5;
-        read.Load();
-        Assert.Equal(5, read.Channel);
+        var settings = XmlSetting.Instance;
+        Assert.True(settings is { hotUpdate: true, encryptLuaFile: true, encrypt: false, isLog: true });
+        Assert.Equal((-3, 2, ""), (settings.channel, settings.language, settings.version));
+        Assert.Equal("0", settings.AppEnv.ToString());
+        settings.channel = 5;
+        settings.Load();
+        Assert.Equal(5, settings.Channel);
     }
 
     [Theory]
@@ -38,20 +38,20 @@ public sealed class BuildSettingTests : IDisposable
     [InlineData("<Env></Env>", "<Env>Test</Env>")]
     [InlineData("<Env></Env>", "")]
     [InlineData("</Root>", "")]
-    public void InvalidBuildSettingsAreRejected(string good, string bad)
+    public void InvalidBuildSettingsAreRejected(string validText, string invalidText)
     {
-        using var shell = Carry(Good.Replace(good, bad));
+        using var shell = CreateHostWithSettings(ValidSettings.Replace(validText, invalidText));
         Assert.Throws<InvalidDataException>(XmlSetting.Instance.Load);
         Assert.False(XmlSetting.Instance.haveInit);
     }
 
-    private static TestHost Carry(string settings) => TestHost.Create(folders =>
+    private static TestHost CreateHostWithSettings(string settings) => TestHost.Create(folders =>
     {
         XmlSetting.Instance.haveInit = false;
-        var package = new BundleWriter();
-        package.Add("setting.xml", ShellFixture.Text(settings));
+        var bundleWriter = new BundleWriter();
+        bundleWriter.Add("setting.xml", ShellFixture.Text(settings));
         Directory.CreateDirectory(folders.Package);
-        File.WriteAllBytes(Path.Combine(folders.Package, ApplicationAssets.PackageFile), package.ToArray());
+        File.WriteAllBytes(Path.Combine(folders.Package, ApplicationAssets.PackageFile), bundleWriter.ToArray());
         return new EngineServices { Folders = folders };
     });
 }

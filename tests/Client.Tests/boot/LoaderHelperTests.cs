@@ -30,17 +30,17 @@ public sealed class LoaderHelperTests : IDisposable
         Assert.All(
             Directory.GetFiles(host.Folders.Persistent),
             static file => Assert.DoesNotContain("swordfish", File.ReadAllText(file)));
-        var key = Path.Combine(host.Folders.Persistent, "login.key");
+        var keyFile = Path.Combine(host.Folders.Persistent, "login.key");
         if (!OperatingSystem.IsWindows())
         {
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(keyFile));
         }
 
         // With another key or without one, the saved password can't be read.
-        File.WriteAllBytes(key, new byte[32]);
+        File.WriteAllBytes(keyFile, new byte[32]);
         Assert.Equal("", PlayerPrefsUtil.GetPassword());
-        File.Delete(key);
-        Directory.CreateDirectory(key);
+        File.Delete(keyFile);
+        Directory.CreateDirectory(keyFile);
         PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "swordfish");
         Assert.False(PlayerPrefsUtil.HasKey(PPDefine.PP_LastLoginPassword));
         host.ExpectError("key(LastLoginPassword)");
@@ -53,10 +53,10 @@ public sealed class LoaderHelperTests : IDisposable
     [InlineData("""{ "Sound": "0.1" }""", 0.8f)]
     [InlineData("""{ "Bgm": "loud" }""", 0.8f)]
     [InlineData("{", 0.8f)]
-    public void InvalidVolumeFallsBackToTheDefault(string settings, float expected)
+    public void InvalidVolumeFallsBackToTheDefault(string settings, float expectedVolume)
     {
         PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, settings);
-        Assert.Equal(expected, PlayerPrefsUtil.GetBgmValue());
+        Assert.Equal(expectedVolume, PlayerPrefsUtil.GetBgmValue());
     }
 
     [Fact]

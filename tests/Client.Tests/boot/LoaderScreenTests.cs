@@ -9,7 +9,7 @@ public sealed class LoaderScreenTests : IDisposable
 
     public LoaderScreenTests()
     {
-        rig.Until(() => StartRig.IsInGame);
+        rig.WaitUntil(() => StartRig.IsInGame);
         rig.Host.RunFrames(2);
     }
 
@@ -18,31 +18,31 @@ public sealed class LoaderScreenTests : IDisposable
     [Fact]
     public void NewestMessageBoxIsInFrontOfOlderOnes()
     {
-        var older = MessageBox.Show("", "one", null, "ok");
-        var newer = MessageBox.Show("title", "two\\nlines", null, "ok", "no");
+        var olderBox = MessageBox.Show("", "one", null, "ok");
+        var newerBox = MessageBox.Show("title", "two\\nlines", null, "ok", "no");
         Assert.Equal("two\nlines", StartRig.Box);
-        Assert.True(older is { Visible: true, gameObject.Active: false });
-        newer.OnClickNo();
-        Assert.Equal(("one", false), (StartRig.Box, newer.ok));
-        Assert.Contains("提", StartRig.FindLabel("Title"));
-        older.OnClickOk();
+        Assert.True(olderBox is { Visible: true, gameObject.Active: false });
+        newerBox.OnClickNo();
+        Assert.Equal(("one", false), (StartRig.Box, newerBox.ok));
+        Assert.Contains("提", StartRig.GetLabelText("Title"));
+        olderBox.OnClickOk();
         Assert.Equal("", StartRig.Box);
     }
 
     [Fact]
     public void MessageBoxCallbackMayShowAnotherBox()
     {
-        var heard = new List<string>();
-        MessageBox.Show("", "first", _ => MessageBox.Show("", "second", _ => heard.Add("second"), "ok"), "ok");
+        var clicks = new List<string>();
+        MessageBox.Show("", "first", _ => MessageBox.Show("", "second", _ => clicks.Add("second"), "ok"), "ok");
         StartRig.Press("BtnRight");
         Assert.Equal("second", StartRig.Box);
         StartRig.Press("BtnRight");
-        Assert.Equal(["second"], heard);
-        Assert.Equal(1, StartRig.BoxCount);
+        Assert.Equal(["second"], clicks);
+        Assert.Equal(1, StartRig.MessageBoxCount);
         MessageBox.Show("", "third", null, "ok", forceNew: true).Close();
-        Assert.Equal(2, StartRig.BoxCount);
+        Assert.Equal(2, StartRig.MessageBoxCount);
         MessageBox.Dispose();
-        Assert.Equal(0, StartRig.BoxCount);
+        Assert.Equal(0, StartRig.MessageBoxCount);
     }
 
     [Fact]
@@ -64,21 +64,21 @@ public sealed class LoaderScreenTests : IDisposable
         }
 
         effect.ModifyMesh(mesh);
-        var moved = Enumerable.Range(0, mesh.Count).Where(i => mesh.Vertices[i].Color != new Color32(1, 2, 3));
-        Assert.Equal(Enumerable.Range(6, 12), moved);
+        var changedVertices = Enumerable.Range(0, mesh.Count).Where(i => mesh.Vertices[i].Color != new Color32(1, 2, 3));
+        Assert.Equal(Enumerable.Range(6, 12), changedVertices);
         Assert.Equal(36, mesh.Count);
     }
 
     [Fact]
     public void PlatformCallbacksRunSynchronously()
     {
-        var heard = new List<string>();
+        var calls = new List<string>();
         var sdk = QuorvexSdk.Instance;
-        sdk.Login(heard.Add);
-        sdk.Logout(heard.Add);
+        sdk.Login(calls.Add);
+        sdk.Logout(calls.Add);
         sdk.Pay("", null);
-        Assert.Equal("1", Orv.JsonHelper.FromJson<QuorvexLoginData>(heard[0])!.status);
-        Assert.Equal("""{"status":"1"}""", heard[1]);
+        Assert.Equal("1", Orv.JsonHelper.FromJson<QuorvexLoginData>(calls[0])!.status);
+        Assert.Equal("""{"status":"1"}""", calls[1]);
         Assert.Equal("", sdk.GetDeviceInfo("1"));
 
         sdk.LoginEvent = null;

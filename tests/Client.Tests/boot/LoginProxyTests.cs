@@ -30,9 +30,9 @@ public sealed class LoginProxyTests : IDisposable
     [InlineData(2, 2)]
     [InlineData(9, 1)]
     [InlineData(0, 1)]
-    public void LastServerIsSelectedIfStillOffered(int last, int expected)
+    public void LastServerIsSelectedIfStillOffered(int lastServerId, int expectedServerId)
     {
-        PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, last);
+        PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, lastServerId);
         XmlSetting.Instance.SetLoginServerData(
         [
             new ClusterData { id = 1, name = "one" },
@@ -44,10 +44,10 @@ public sealed class LoginProxyTests : IDisposable
                 properties = new JsonObject { ["antiAddiction"] = "2", ["auth.nosdk"] = "True" },
             },
         ]);
-        Assert.Equal((expected, expected), (XmlSetting.Instance.sid, PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId)));
-        var all = XmlSetting.Instance.GetAllServers();
-        Assert.Equal(["one again", "two"], all.Values.Select(static server => server.Name));
-        Assert.True(all[1] is { AntiAddiction: true, AuthNoSdk: true, QuorvexSdkLoginTest: false, Language: 0 });
+        Assert.Equal((expectedServerId, expectedServerId), (XmlSetting.Instance.sid, PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId)));
+        var servers = XmlSetting.Instance.GetAllServers();
+        Assert.Equal(["one again", "two"], servers.Values.Select(static server => server.Name));
+        Assert.True(servers[1] is { AntiAddiction: true, AuthNoSdk: true, QuorvexSdkLoginTest: false, Language: 0 });
     }
 
     [Fact]
@@ -106,13 +106,13 @@ public sealed class LoginProxyTests : IDisposable
     }
 
     /// <summary>Waits for a task whose continuation needs engine frames.</summary>
-    private string Finish(Task<string> answer)
+    private string Finish(Task<string> reply)
     {
         SpinWait.SpinUntil(() =>
         {
             host.RunFrames();
-            return answer.IsCompleted;
+            return reply.IsCompleted;
         });
-        return answer.GetAwaiter().GetResult();
+        return reply.GetAwaiter().GetResult();
     }
 }

@@ -14,45 +14,45 @@ public sealed class PlayersLanguageTests : IDisposable
 
     public void Dispose()
     {
-        Choose(PlayerLanguage.Chinese);
+        SetLanguage(PlayerLanguage.Chinese);
         content.Dispose();
     }
 
     [Theory]
     [InlineData(PlayerLanguage.English, "hello")]
     [InlineData(PlayerLanguage.Chinese, "你好")]
-    public void LanguageContentOverridesTheDefault(int language, string expected)
+    public void LanguageContentOverridesTheDefault(int language, string expectedText)
     {
         (string, string)[] assets = [(Text, "你好"), (Other, "42"), ("en/" + Text, "hello")];
-        Choose(language);
+        SetLanguage(language);
         content.Ship(assets);
         content.Serve(Path.Combine(content.Build(assets), "server"));
         content.Initialize();
-        Assert.Equal((expected, "42"), (Read(Text), Read(Other)));
+        Assert.Equal((expectedText, "42"), (ReadText(Text), ReadText(Other)));
 
         // An update must not add content of other languages.
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
-        Assert.Equal((expected, "42"), (Read(Text), Read(Other)));
+        Assert.Equal((expectedText, "42"), (ReadText(Text), ReadText(Other)));
         Assert.Equal(language == PlayerLanguage.English ? 2 : 1, Versions.Manifests.Count);
 
-        static string Read(string path) => ((TextAsset)Asset.Load(path, typeof(TextAsset))!.asset!).Text;
+        static string ReadText(string path) => ((TextAsset)Asset.Load(path, typeof(TextAsset))!.asset!).Text;
     }
 
     [Fact]
     public void LabelShowsBilingualTextsInThePlayersLanguage()
     {
         var label = new SceneObject("label").AddComponent<TextCus>();
-        var name = PlayerLanguage.CombineLanguages("指挥官7", "Commander 7");
-        Choose(PlayerLanguage.English);
-        label.Text = $"{name}: {PlayerLanguage.CombineLanguages("好", "fine")}";
+        var bilingualName = PlayerLanguage.CombineLanguages("指挥官7", "Commander 7");
+        SetLanguage(PlayerLanguage.English);
+        label.Text = $"{bilingualName}: {PlayerLanguage.CombineLanguages("好", "fine")}";
         Assert.Equal("Commander 7: fine", label.Text);
 
-        Choose(PlayerLanguage.Chinese);
-        label.Write($"{name} 1");
+        SetLanguage(PlayerLanguage.Chinese);
+        label.Write($"{bilingualName} 1");
         Assert.Equal("指挥官7 1", label.Text);
     }
 
-    private static void Choose(int language)
+    private static void SetLanguage(int language)
     {
         XmlSetting.Instance.Language = language;
         PlayerLanguage.Apply();

@@ -22,15 +22,15 @@ public sealed class QualityTests
     [InlineData("NVIDIA GeForce RTX 3060 Ti/PCIe/SSE2", -1)]
     [InlineData("llvmpipe (LLVM 19.1.7, 256 bits)", -1)]
     [InlineData("", -1)]
-    public void GpuNameDecidesTheQualityLevel(string name, int level, bool isTooOld = false) =>
-        Assert.Equal((level, isTooOld), (QualityHelper.CheckAndroidGpu(name), QualityHelper.IsGpuNotSupported));
+    public void GpuNameDecidesTheQualityLevel(string gpuName, int expectedLevel, bool isTooOld = false) =>
+        Assert.Equal((expectedLevel, isTooOld), (QualityHelper.CheckAndroidGpu(gpuName), QualityHelper.IsGpuNotSupported));
 
     [Theory]
     [InlineData("Apple A7 GPU", 0)]
     [InlineData("Apple A15 GPU", 4)]
     [InlineData("Apple M1", -1)]
-    public void AppleGpuGenerationDecidesTheQualityLevel(string name, int level) =>
-        Assert.Equal(level, QualityHelper.CheckIOSGpu(name));
+    public void AppleGpuGenerationDecidesTheQualityLevel(string gpuName, int expectedLevel) =>
+        Assert.Equal(expectedLevel, QualityHelper.CheckIOSGpu(gpuName));
 
     [Fact]
     public void MemoryAndCpuDecideTheQualityLevel()
@@ -39,6 +39,6 @@ public sealed class QualityTests
         Assert.Equal(
             [0, 0, 1, 2, 3, 4],
             new[] { (4000, 3), (1598, 8), (1800, 4), (2398, 8), (2400, 8), (2799, 4) }
-                .Select(static chip => QualityHelper.CheckAndroidCpu(chip.Item1, chip.Item2)));
+                .Select(static cpu => QualityHelper.CheckAndroidCpu(cpu.Item1, cpu.Item2)));
     }
 }

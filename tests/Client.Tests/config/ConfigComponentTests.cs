@@ -8,7 +8,7 @@ namespace FleetClient.Tests.Config;
 public sealed class ConfigComponentTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(ConfigComponentTests));
-    private readonly Files files = new();
+    private readonly InMemoryConfigFiles files = new();
     private readonly ConfigComponent component;
 
     public ConfigComponentTests()
@@ -22,51 +22,51 @@ public sealed class ConfigComponentTests : System.IDisposable
     {
         files[typeof(TextCategory)] = [0x0A, 0x02, 0x10, 0x07];
         component.LoadConfig(typeof(TextCategory));
-        var first = TextCategory.Instance;
-        Assert.NotNull(first!.Get(7));
+        var firstTable = TextCategory.Instance;
+        Assert.NotNull(firstTable!.Get(7));
 
         component.LoadConfig(typeof(TextCategory));
-        var second = TextCategory.Instance;
-        Assert.NotSame(first, second);
-        Assert.Same(second, component.AllConfig[typeof(TextCategory)]);
+        var reloadedTable = TextCategory.Instance;
+        Assert.NotSame(firstTable, reloadedTable);
+        Assert.Same(reloadedTable, component.AllConfig[typeof(TextCategory)]);
 
         files.Remove(typeof(TextCategory));
         Assert.Throws<FileNotFoundException>(() => component.LoadConfig(typeof(TextCategory)));
-        Assert.Same(second, component.AllConfig[typeof(TextCategory)]);
+        Assert.Same(reloadedTable, component.AllConfig[typeof(TextCategory)]);
 
         files[typeof(TextCategory)] = [0x0A, 0x02, 0x10];
         component.LoadConfig(typeof(TextCategory));
         Assert.Null(component.AllConfig[typeof(TextCategory)]);
-        Assert.Same(second, TextCategory.Instance);
+        Assert.Same(reloadedTable, TextCategory.Instance);
         framework.ExpectError("protobuf 解析异常，类型：TextCategory");
     }
 
     [Fact]
     public void MissingTableStopsTheStartTables()
     {
-        var scheduled = PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables);
-        foreach (var table in scheduled)
+        var scheduledTables = PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables);
+        foreach (var table in scheduledTables)
         {
             files[table] = [];
         }
 
         files.Remove(typeof(LoadingCategory));
-        files.IsSlow = true;
+        files.IsDelayed = true;
         Exception? failure = null;
-        Run().Coroutine();
+        LoadTables().Coroutine();
 
         Assert.Equal(PreloadedTables.StartupTables, component.AllConfig.Keys);
         while (failure is null)
         {
-            files.Deliver();
+            files.CompleteNextLoad();
         }
 
         Assert.IsType<FileNotFoundException>(failure);
         Assert.Equal(
-            scheduled.TakeWhile(table => table != typeof(LoadingCategory)),
+            scheduledTables.TakeWhile(table => table != typeof(LoadingCategory)),
             component.AllConfig.Keys);
 
-        async OrvTask Run()
+        async OrvTask LoadTables()
         {
             try
             {
@@ -93,11 +93,11 @@ public sealed class ConfigComponentTests : System.IDisposable
     public void ConfigLoaderReturnsRawBytes()
     {
         files[typeof(TextCategory)] = [1, 2];
-        var all = new Dictionary<string, byte[]>();
+        var tables = new Dictionary<string, byte[]>();
 
-        component.ConfigLoader!.GetAllConfigBytes(all);
+        component.ConfigLoader!.GetAllConfigBytes(tables);
 
-        Assert.Equal([1, 2], all["TextCategory"]);
+        Assert.Equal([1, 2], tables["TextCategory"]);
         Assert.Null(component.ConfigLoader.GetOneConfigBytes("AudioCategory"));
     }
 
@@ -110,23 +110,23 @@ public sealed class ConfigComponentTests : System.IDisposable
     }
 
     /// <summary>
-    /// Table files in memory. Asynchronous loads complete at once, or on <see cref="Deliver"/> if <see cref="IsSlow"/> is set.
+    /// Table files in memory. Asynchronous loads complete at once, or on <see cref="CompleteNextLoad"/> if <see cref="IsDelayed"/> is set.
     /// </summary>
-    private sealed class Files : Dictionary<Type, byte[]>, IConfigFiles
+    private sealed class InMemoryConfigFiles : Dictionary<Type, byte[]>, IConfigFiles
     {
-        private readonly Queue<(string Path, OrvTask<byte[]?> Task)> asked = [];
+        private readonly Queue<(string Path, OrvTask<byte[]?> Task)> requests = [];
 
-        public bool IsSlow { get; set; }
+        public bool IsDelayed { get; set; }
 
         public byte[]? Load(string path) => this.FirstOrDefault(file => PathOf(file.Key) == path).Value;
 
         public OrvTask<byte[]?> LoadAsync(string path)
         {
             var task = OrvTask<byte[]?>.Create(fromPool: true);
-            asked.Enqueue((path, task));
-            if (!IsSlow)
+            requests.Enqueue((path, task));
+            if (!IsDelayed)
             {
-                Deliver();
+                CompleteNextLoad();
             }
 
             return task;
@@ -134,9 +134,9 @@ public sealed class ConfigComponentTests : System.IDisposable
 
         public IEnumerable<string> List() => Keys.Select(PathOf);
 
-        public void Deliver()
+        public void CompleteNextLoad()
         {
-            var (path, task) = asked.Dequeue();
+            var (path, task) = requests.Dequeue();
             task.SetResult(Load(path));
         }
 

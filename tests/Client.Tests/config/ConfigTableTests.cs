@@ -20,23 +20,23 @@ public sealed class ConfigTableTests
         Assert.Equal([-1L, 4L], table.GetAll().Keys);
         Assert.Equal(3, table.list.Count);
         Assert.Same(table.list[0], table.GetOne());
-        Assert.Equal(["数据异常，策划检查多个key是否相同。-1"], TakenKeys(console));
+        Assert.Equal(["数据异常，策划检查多个key是否相同。-1"], GetDuplicateKeyErrors(console));
     }
 
     [Theory]
     [InlineData(7, 3, 7, 4, (7L << 32) + (3 << 16), false)]
     [InlineData(0, 65536, 1, 0, 1L << 32, true)]
     [InlineData(1, -1, 5, -1, -65536, true)]
-    public void TwoKeysAreCombinedAndMayCollide(int a, int b, int c, int d, long merged, bool together)
+    public void TwoKeysAreCombinedAndMayCollide(int a, int b, int c, int d, long combinedKey, bool collides)
     {
         var (table, console) = Load<TipCategory>(
             new Tip { tipId = a, tipFolio = b },
             new Tip { tipId = c, tipFolio = d });
 
-        Assert.Same(table.list[0], table.Get(merged));
+        Assert.Same(table.list[0], table.Get(combinedKey));
         Assert.Same(table.list[0], table.GetByKeys(a, b, 0, 0));
-        Assert.Same(table.list[together ? 0 : 1], table.GetByKeys(c, d, 0, 0));
-        Assert.Equal(together ? [$"数据异常，策划检查多个key是否相同。{c}, {d}, "] : [], TakenKeys(console));
+        Assert.Same(table.list[collides ? 0 : 1], table.GetByKeys(c, d, 0, 0));
+        Assert.Equal(collides ? [$"数据异常，策划检查多个key是否相同。{c}, {d}, "] : [], GetDuplicateKeyErrors(console));
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public sealed class ConfigTableTests
             new EventDynamicRewardList { indexId = 3, region = 2, minLevel = 1, maxLevel = 9 });
 
         Assert.Same(table.list[0], table.Get((3L << 32) + (2 << 16) + (1 << 8)));
-        Assert.Equal(["数据异常，策划检查多个key是否相同。3, 2, 1, "], TakenKeys(console));
+        Assert.Equal(["数据异常，策划检查多个key是否相同。3, 2, 1, "], GetDuplicateKeyErrors(console));
     }
 
     [Fact]
@@ -68,30 +68,30 @@ public sealed class ConfigTableTests
     [InlineData("0A 01 00", "number 0")]
     [InlineData("0A 01 7B", "unknown type 3")]
     [InlineData("08 01", "stored as Varint, not as Bytes")]
-    public void DamagedTableFileIsLoggedAndChangesNothing(string hex, string problem)
+    public void DamagedTableFileIsLoggedAndChangesNothing(string hex, string expectedError)
     {
         using var host = TestHost.Create();
-        var (good, _) = Load<KcpMsgCategory>(new KcpMsg { Id = 2020 });
+        var (validTable, _) = Load<KcpMsgCategory>(new KcpMsg { Id = 2020 });
         var bytes = Convert.FromHexString(hex.Replace(" ", ""));
 
         Assert.Null(ProtobufHelper.FromBytes(typeof(KcpMsgCategory), bytes, 0, bytes.Length));
 
-        Assert.Same(good, KcpMsgCategory.Instance);
+        Assert.Same(validTable, KcpMsgCategory.Instance);
         host.ExpectError("protobuf 解析异常，类型：KcpMsgCategory, System.IO.InvalidDataException");
-        Assert.Contains(host.Lines, line => line.Contains(problem));
+        Assert.Contains(host.Lines, line => line.Contains(expectedError));
     }
 
     [Fact]
     public void ReloadedTableKeepsOldRowsUnchanged()
     {
-        var (old, _) = Load<TextCategory>(new Text { textId = 1, content = "old" });
-        var kept = old.Get(1)!;
+        var (oldTable, _) = Load<TextCategory>(new Text { textId = 1, content = "old" });
+        var oldRow = oldTable.Get(1)!;
 
-        var (fresh, _) = Load<TextCategory>(new Text { textId = 1, content = "new" });
+        var (newTable, _) = Load<TextCategory>(new Text { textId = 1, content = "new" });
 
-        Assert.Same(fresh, TextCategory.Instance);
-        Assert.Equal("old", kept.content);
-        Assert.Equal("new", fresh.Get(1)!.content);
+        Assert.Same(newTable, TextCategory.Instance);
+        Assert.Equal("old", oldRow.content);
+        Assert.Equal("new", newTable.Get(1)!.content);
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class ConfigTableTests
         Assert.NotNull(table.Get(2));
         Assert.Equal(
             ["数据异常，策划检查多个key是否相同。a", "数据异常，策划检查多个key是否相同。"],
-            TakenKeys(console));
+            GetDuplicateKeyErrors(console));
     }
 
     [Fact]
@@ -139,22 +139,22 @@ public sealed class ConfigTableTests
     private static (TTable Table, string Console) Load<TTable>(params IConfig[] rows)
         where TTable : IConfigTable, new()
     {
-        var source = new TTable();
-        Array.ForEach(rows, source.Add);
-        var file = ProtobufHelper.ToBytes(source);
-        var console = Console.Out;
-        using var written = new StringWriter();
-        Console.SetOut(written);
+        var sourceTable = new TTable();
+        Array.ForEach(rows, sourceTable.Add);
+        var tableBytes = ProtobufHelper.ToBytes(sourceTable);
+        var originalOutput = Console.Out;
+        using var capturedOutput = new StringWriter();
+        Console.SetOut(capturedOutput);
         try
         {
-            return ((TTable)ProtobufHelper.FromBytes(typeof(TTable), file, 0, file.Length)!, written.ToString());
+            return ((TTable)ProtobufHelper.FromBytes(typeof(TTable), tableBytes, 0, tableBytes.Length)!, capturedOutput.ToString());
         }
         finally
         {
-            Console.SetOut(console);
+            Console.SetOut(originalOutput);
         }
     }
 
-    private static string[] TakenKeys(string console) =>
+    private static string[] GetDuplicateKeyErrors(string console) =>
         [.. console.Split('\n').Where(line => line.StartsWith("数据异常", StringComparison.Ordinal))];
 }

@@ -11,28 +11,28 @@ public sealed class RowFormatTests
     [Fact]
     public void TableRowsMatchTheProtobufFormat()
     {
-        foreach (var table in AllTables().Where(table => table.RowType.BaseType == typeof(ProtoObject)))
+        foreach (var table in CreateAllTables().Where(table => table.RowType.BaseType == typeof(ProtoObject)))
         {
-            var judge = RuntimeTypeModel.Create();
-            judge.AutoCompile = false;
-            var description = judge.Add(table.RowType, applyDefaultBehaviour: false);
+            var referenceModel = RuntimeTypeModel.Create();
+            referenceModel.AutoCompile = false;
+            var referenceType = referenceModel.Add(table.RowType, applyDefaultBehaviour: false);
             foreach (var column in table.Columns)
             {
-                description.Add(column.Tag, column.Name);
+                referenceType.Add(column.Tag, column.Name);
             }
 
             var row = (IConfig)Activator.CreateInstance(table.RowType)!;
             foreach (var column in table.Columns)
             {
-                column.SetValue(row, Sample(column));
+                column.SetValue(row, GetSampleValue(column));
             }
 
-            using var written = new MemoryStream();
-            judge.Serialize(written, row);
-            var read = ProtobufHelper.FromBytes(table.RowType, written.ToArray(), 0, (int)written.Length);
+            using var protobufStream = new MemoryStream();
+            referenceModel.Serialize(protobufStream, row);
+            var parsedRow = ProtobufHelper.FromBytes(table.RowType, protobufStream.ToArray(), 0, (int)protobufStream.Length);
 
-            Assert.All(table.Columns, column => Assert.Equal(Sample(column), column.GetValue((IConfig)read!)));
-            Assert.Equal(Convert.ToHexString(written.ToArray()), Convert.ToHexString(ProtobufHelper.ToBytes(row)));
+            Assert.All(table.Columns, column => Assert.Equal(GetSampleValue(column), column.GetValue((IConfig)parsedRow!)));
+            Assert.Equal(Convert.ToHexString(protobufStream.ToArray()), Convert.ToHexString(ProtobufHelper.ToBytes(row)));
         }
     }
 
@@ -54,9 +54,9 @@ public sealed class RowFormatTests
     public void SplitTableListsAreReadWithoutQuadraticMemory()
     {
         var bytes = Convert.FromHexString(string.Concat(Enumerable.Range(0, 20_000).Select(static i => $"480{i % 8}7001")));
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         var row = (Orv.Config.Battle)ProtobufHelper.FromBytes(typeof(Orv.Config.Battle), bytes, 0, bytes.Length)!;
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 * bytes.Length);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocatedBefore, 0, 100 * bytes.Length);
         Assert.Equal(Enumerable.Range(0, 20_000).Select(static i => i % 8), row.battleMapRI);
         Assert.Equal(20_000, row.playerInitialPoint!.Length);
     }
@@ -78,12 +78,12 @@ public sealed class RowFormatTests
         Assert.Null(copy[81]);
     }
 
-    private static IEnumerable<IConfigTable> AllTables() =>
+    private static IEnumerable<IConfigTable> CreateAllTables() =>
         from type in typeof(IConfig).Assembly.GetTypes()
         where type.IsDefined(typeof(ConfigAttribute), inherit: false)
         select (IConfigTable)Activator.CreateInstance(type)!;
 
-    private static object Sample(ConfigColumn column) => column.ValueType switch
+    private static object GetSampleValue(ConfigColumn column) => column.ValueType switch
     {
         var type when type == typeof(int) => column.Tag % 2 == 0 ? -column.Tag : column.Tag * 1000,
         var type when type == typeof(bool) => true,

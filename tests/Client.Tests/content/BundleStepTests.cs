@@ -12,7 +12,7 @@ public sealed class BundleStepTests : System.IDisposable
 {
     private const string Box = "Assets/Res/UI/Box.prefab";
     private const string Part = "Assets/Res/UI/Part.prefab";
-    private const string Note = "Assets/Res/Text/Note.txt";
+    private const string NotePath = "Assets/Res/Text/Note.txt";
 
     private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
     private readonly ContentFolders folders;
@@ -26,7 +26,7 @@ public sealed class BundleStepTests : System.IDisposable
               "Groups": [{ "Name": "Res", "Folders": ["Assets/Res"], "RawFolders": ["Assets/Res/Film"] }],
             }
             """);
-        Write(Note, "a note");
+        Write(NotePath, "a note");
         Write(Box, $$"""{ "children": [{ "template": "{{Part}}" }, { "template": "Carried" }] }""");
         Write(Part, """{ "AudioSource": { "Clip": "Assets/Res/Audio/Click.wav" } }""");
         Write("Assets/Res/Audio/Click.wav.sound", """{ "Tracks": [{ "Notes": "A4:0.1" }] }""");
@@ -56,25 +56,25 @@ public sealed class BundleStepTests : System.IDisposable
             manifest.bundles.Select(bundle => $"{bundle.name} "
                 + string.Join(',', bundle.deps.Select(index => manifest.bundles[index].name).DefaultIfEmpty("-"))));
 
-        var record = manifest.bundles[1];
-        var asset = manifest.assets.Single(asset => asset.bundle == record.id);
-        Assert.Equal(Note, $"{manifest.dirs[asset.dir]}/{asset.name}");
+        var noteBundle = manifest.bundles[1];
+        var noteAsset = manifest.assets.Single(noteAsset => noteAsset.bundle == noteBundle.id);
+        Assert.Equal(NotePath, $"{manifest.dirs[noteAsset.dir]}/{noteAsset.name}");
 
-        var file = record.GetFileName(manifest.bundleExtension);
-        var place = versions.streamingAssets.Single(place => place.name == file);
+        var bundleFile = noteBundle.GetFileName(manifest.bundleExtension);
+        var fileLocation = versions.streamingAssets.Single(fileLocation => fileLocation.name == bundleFile);
         using var host = TestHost.Create();
-        Assert.Equal("a note", Load(PathOf("app/Bundles/data.bin"), (long)place.offset));
-        Assert.Equal("a note", Load(PathOf("server/" + file), BundleHeader.Length));
-        Assert.Equal(record.size, new FileInfo(PathOf("server/" + file)).Length);
+        Assert.Equal("a note", LoadText(PathOf("app/Bundles/data.bin"), (long)fileLocation.offset));
+        Assert.Equal("a note", LoadText(PathOf("server/" + bundleFile), BundleHeader.Length));
+        Assert.Equal(noteBundle.size, new FileInfo(PathOf("server/" + bundleFile)).Length);
 
-        var raw = manifest.bundles[3];
-        Assert.True(raw.isRaw);
-        Assert.Equal("raw", File.ReadAllText(PathOf("server/" + raw.GetFileName(manifest.bundleExtension))));
+        var rawBundle = manifest.bundles[3];
+        Assert.True(rawBundle.isRaw);
+        Assert.Equal("raw", File.ReadAllText(PathOf("server/" + rawBundle.GetFileName(manifest.bundleExtension))));
 
-        static string Load(string path, long offset)
+        static string LoadText(string path, long offset)
         {
             var bundle = Bundle.Open(path, offset)!;
-            var text = bundle.Load<TextAsset>(Note)!.Text;
+            var text = bundle.Load<TextAsset>(NotePath)!.Text;
             bundle.Close(destroyAssets: true);
             return text;
         }
@@ -104,11 +104,11 @@ public sealed class BundleStepTests : System.IDisposable
               }
             }
             """);
-        var said = Build();
+        var output = Build();
 
-        Assert.Contains("Assets/Res/UI/Box.prefab:3: it references 'Assets/Res/Audio/Missing.wav'", said);
-        Assert.Contains("Assets/Res/UI/Box.prefab:4: AudioSource has no member 'Volum'", said);
-        Assert.DoesNotContain("bundles:", said);
+        Assert.Contains("Assets/Res/UI/Box.prefab:3: it references 'Assets/Res/Audio/Missing.wav'", output);
+        Assert.Contains("Assets/Res/UI/Box.prefab:4: AudioSource has no member 'Volum'", output);
+        Assert.DoesNotContain("bundles:", output);
         Assert.False(Directory.Exists(PathOf("app")));
     }
 
@@ -116,8 +116,8 @@ public sealed class BundleStepTests : System.IDisposable
     public void SampleGameBuildsWithoutErrors()
     {
         var output = new StringWriter();
-        var whole = folders with { Sources = Path.Combine(Repository.Root, "content") };
-        Assert.True(new Builder(whole, output, samplesOnly: true).Run(ContentSteps.All), output.ToString());
+        var allContent = folders with { Sources = Path.Combine(Repository.Root, "content") };
+        Assert.True(new Builder(allContent, output, samplesOnly: true).Run(ContentSteps.All), output.ToString());
     }
 
     private void Write(string path, string text)

@@ -51,7 +51,7 @@ public sealed class CheckStepTests : System.IDisposable
                 "Panels.lua.txt:5: panel Shop has no id, or no row in UIManage",
                 "Panels.lua.txt:6: panel Bank has no id, or no row in UIManage",
             ],
-            BuildScripts());
+            GetScriptErrors());
     }
 
     [Fact]
@@ -73,10 +73,10 @@ public sealed class CheckStepTests : System.IDisposable
                 "Main.lua.txt:5: undefined name 'Wallet'",
                 "Main.lua.txt:5: undefined name 'txtMoney'",
             ],
-            BuildScripts());
+            GetScriptErrors());
 
         Write("Assets/Res/Lua/Core/Purse.lua.txt", "\nreturn { Most = }");
-        Assert.Equal(["Purse.lua.txt:2: unexpected symbol near '}'"], BuildScripts());
+        Assert.Equal(["Purse.lua.txt:2: unexpected symbol near '}'"], GetScriptErrors());
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public sealed class CheckStepTests : System.IDisposable
     }
 
     /// <returns>Errors in scripts.</returns>
-    private IEnumerable<string> BuildScripts() => Build().Where(static line => line.Contains(".lua.txt:"))
+    private IEnumerable<string> GetScriptErrors() => Build().Where(static line => line.Contains(".lua.txt:"))
         .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]).Order();
 
     /// <returns>All errors.</returns>
@@ -101,9 +101,9 @@ public sealed class CheckStepTests : System.IDisposable
         return output.ToString().Split('\n');
     }
 
-    private void Write(string name, string text)
+    private void Write(string assetPath, string text)
     {
-        var file = Path.Combine(root.FullName, "content", name);
+        var file = Path.Combine(root.FullName, "content", assetPath);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
     }

@@ -64,14 +64,14 @@ public sealed class LooksStepTests : System.IDisposable
         var output = new StringWriter();
         var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
         Assert.False(new Builder(folders, output).Run(
-            [new EffectStep(), new WeaponStep(), new FileStep(), new LooksStep()]));
+            [new EffectStep(), new WeaponStep(), new FileStep(), new AssetReferenceStep()]));
         return output.ToString().Split('\n').Where(static line => line.Contains("content/"))
             .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]);
     }
 
-    private void Write(string name, string text)
+    private void Write(string assetPath, string text)
     {
-        var file = Path.Combine(root.FullName, "content", name);
+        var file = Path.Combine(root.FullName, "content", assetPath);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
     }

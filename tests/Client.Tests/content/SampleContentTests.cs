@@ -10,8 +10,8 @@ namespace FleetClient.Tests.Content;
 public sealed class SampleContentTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create();
-    private readonly FolderConfigFiles chinese;
-    private readonly FolderConfigFiles english;
+    private readonly FolderConfigFiles chineseFiles;
+    private readonly FolderConfigFiles englishFiles;
 
     public SampleContentTests()
     {
@@ -19,66 +19,66 @@ public sealed class SampleContentTests : System.IDisposable
         var folders = new ContentFolders(
             Path.Combine(Repository.Root, "content"), Path.Combine(host.Folders.Persistent, "content"));
         Assert.True(new Builder(folders, output).Run([new TableStep()]), output.ToString());
-        chinese = new FolderConfigFiles(folders.Assets);
-        english = new FolderConfigFiles(folders.Assets, "en");
+        chineseFiles = new FolderConfigFiles(folders.Assets);
+        englishFiles = new FolderConfigFiles(folders.Assets, "en");
     }
 
     [Fact]
     public void PreloadedTablesHaveRows()
     {
         var scheduled = PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables).Concat(PreloadedTables.BattleTables);
-        var empty = scheduled.Where(table => Load(chinese, table).Rows.Count == 0);
+        var emptyTables = scheduled.Where(table => Load(chineseFiles, table).Rows.Count == 0);
 
-        Assert.Equal([typeof(NotListenProtoCategory)], empty);
+        Assert.Equal([typeof(NotListenProtoCategory)], emptyTables);
     }
 
     [Fact]
     public void GameSettingsHaveTheExpectedFormat()
     {
-        var settings = (GameSettingCategory)Load(chinese, typeof(GameSettingCategory));
-        string Value(int id) => settings.Get(id)!.settingValue!;
+        var settings = (GameSettingCategory)Load(chineseFiles, typeof(GameSettingCategory));
+        string GetSettingValue(int id) => settings.Get(id)!.settingValue!;
 
-        Assert.True(float.Parse(Value(GameSettingDefine.DUNGEON_FIGHT_PROECT_TIME_ID)) > 0);
-        Assert.True(float.Parse(Value(GameSettingDefine.DUNGEON_NPC_FLEET_DETECT_RADIUS_ID)) > 0);
-        Assert.True(int.Parse(Value(GameSettingDefine.LEGION_GVE_EACH_HP_BAR_CEILING_ID)) > 0);
-        Assert.True(float.Parse(Value(GameSettingDefine.LEGION_GVE_GALAXY_MOVE_SPEED_ID)) > 0);
-        Assert.True(long.Parse(Value(GameSettingDefine.LEGION_GVE_JUMP_OUT_GALAXY_TIME_ID)) > 0);
-        Assert.Equal(3, JsonSerializer.Deserialize<int[]>(Value(GameSettingDefine.PER_FRAME_LIMIT_COUNT_ID))!.Length);
-        Assert.NotEmpty(Value(GameSettingDefine.BILLBOARD_TEXT_ID));
-        Assert.True(int.Parse(Value(GameSettingDefine.BATTLE_LOG_MAX_TIME_ID)) >= 0);
-        Assert.True(int.Parse(Value(GameSettingDefine.BATTLE_PREPARE_TIME_ID)) > 0);
+        Assert.True(float.Parse(GetSettingValue(GameSettingDefine.DUNGEON_FIGHT_PROECT_TIME_ID)) > 0);
+        Assert.True(float.Parse(GetSettingValue(GameSettingDefine.DUNGEON_NPC_FLEET_DETECT_RADIUS_ID)) > 0);
+        Assert.True(int.Parse(GetSettingValue(GameSettingDefine.LEGION_GVE_EACH_HP_BAR_CEILING_ID)) > 0);
+        Assert.True(float.Parse(GetSettingValue(GameSettingDefine.LEGION_GVE_GALAXY_MOVE_SPEED_ID)) > 0);
+        Assert.True(long.Parse(GetSettingValue(GameSettingDefine.LEGION_GVE_JUMP_OUT_GALAXY_TIME_ID)) > 0);
+        Assert.Equal(3, JsonSerializer.Deserialize<int[]>(GetSettingValue(GameSettingDefine.PER_FRAME_LIMIT_COUNT_ID))!.Length);
+        Assert.NotEmpty(GetSettingValue(GameSettingDefine.BILLBOARD_TEXT_ID));
+        Assert.True(int.Parse(GetSettingValue(GameSettingDefine.BATTLE_LOG_MAX_TIME_ID)) >= 0);
+        Assert.True(int.Parse(GetSettingValue(GameSettingDefine.BATTLE_PREPARE_TIME_ID)) > 0);
     }
 
     [Fact]
     public void TranslatedTextsHaveTheSamePlaceholders()
     {
-        var texts = (TextCategory)Load(chinese, typeof(TextCategory));
-        var translated = (TextCategory)Load(english, typeof(TextCategory));
+        var texts = (TextCategory)Load(chineseFiles, typeof(TextCategory));
+        var translatedTexts = (TextCategory)Load(englishFiles, typeof(TextCategory));
 
         Assert.All(texts.list, row => Assert.Equal(
-            Placeholders(row.content!),
-            Placeholders(translated.Get(row.textId)!.content!)));
+            GetPlaceholders(row.content!),
+            GetPlaceholders(translatedTexts.Get(row.textId)!.content!)));
     }
 
     /// <summary>Energy doesn't regenerate in battles, and players can fit any device to any ship.</summary>
     [Fact]
     public void PlayerShipsStartWithEnoughEnergyForAnyDevice()
     {
-        var ships = ((SpaceshipCategory)Load(chinese, typeof(SpaceshipCategory))).list.Where(ship => ship.display == 1);
-        var dearest = ((DeviceCategory)Load(chinese, typeof(DeviceCategory))).list.Max(device => device.energyCost);
+        var ships = ((SpaceshipCategory)Load(chineseFiles, typeof(SpaceshipCategory))).list.Where(ship => ship.display == 1);
+        var maxEnergyCost = ((DeviceCategory)Load(chineseFiles, typeof(DeviceCategory))).list.Max(device => device.energyCost);
 
-        Assert.All(ships, ship => Assert.True(ship.maxEnergy * ship.initialEnergyPercent / 10_000 >= dearest));
+        Assert.All(ships, ship => Assert.True(ship.maxEnergy * ship.initialEnergyPercent / 10_000 >= maxEnergyCost));
     }
 
     /// <summary>Players see the effects of captains and traits only in these texts.</summary>
     [Fact]
     public void CaptainAndTraitTextsStateTheirPercentages()
     {
-        foreach (var language in new[] { chinese, english })
+        foreach (var configFiles in new[] { chineseFiles, englishFiles })
         {
-            var skills = ((CaptainSkillCategory)Load(language, typeof(CaptainSkillCategory))).list
+            var skills = ((CaptainSkillCategory)Load(configFiles, typeof(CaptainSkillCategory))).list
                 .Select(static row => (row.info, row.attributeEffect));
-            var traits = ((SpaceshipCharacterPlanCategory)Load(language, typeof(SpaceshipCharacterPlanCategory))).list
+            var traits = ((SpaceshipCharacterPlanCategory)Load(configFiles, typeof(SpaceshipCharacterPlanCategory))).list
                 .Select(static row => (row.characterInfo, row.attributeEffect));
             Assert.All(skills.Concat(traits), static row => Assert.All(
                 JsonSerializer.Deserialize<int[][]>(row.attributeEffect!)!,
@@ -88,12 +88,12 @@ public sealed class SampleContentTests : System.IDisposable
 
     public void Dispose() => host.Dispose();
 
-    private static IEnumerable<string> Placeholders(string text) =>
+    private static IEnumerable<string> GetPlaceholders(string text) =>
         Regex.Matches(text, @"\{\d\}").Select(match => match.Value).Order();
 
     private static IConfigTable Load(FolderConfigFiles files, Type table)
     {
-        var file = files.Load(ConfigPath.GetFilePath(table.Name))!;
-        return (IConfigTable)ProtobufHelper.FromBytes(table, file, 0, file.Length)!;
+        var tableBytes = files.Load(ConfigPath.GetFilePath(table.Name))!;
+        return (IConfigTable)ProtobufHelper.FromBytes(table, tableBytes, 0, tableBytes.Length)!;
     }
 }

@@ -13,21 +13,21 @@ public sealed class SavedFileTests : System.IDisposable
     public void SavedSkillOverridesTheGeneratedOneUntilDeleted()
     {
         var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
-        var built = Path.Combine(folders.Assets, Skill);
+        var generatedFile = Path.Combine(folders.Assets, Skill);
         Write("weapons/Ships.weapons", """{ "Weapons": { "Gun": { "Skill": 7, "Range": 300, "Speed": 90 } } }""");
-        Assert.DoesNotContain("saved", Build());
-        var made = File.ReadAllText(built);
+        Assert.DoesNotContain("saved", BuildContent());
+        var generatedText = File.ReadAllText(generatedFile);
 
         Write(Skill, "{ }");
-        Assert.Single(Build().Split('\n'), static line => line.Contains($"{Skill} is taken from the saved file"));
-        Assert.Equal("{ }", File.ReadAllText(built));
-        Assert.DoesNotContain("saved", Build());
+        Assert.Single(BuildContent().Split('\n'), static line => line.Contains($"{Skill} is taken from the saved file"));
+        Assert.Equal("{ }", File.ReadAllText(generatedFile));
+        Assert.DoesNotContain("saved", BuildContent());
 
         File.Delete(Path.Combine(folders.Sources, Skill));
-        Build();
-        Assert.Equal(made, File.ReadAllText(built));
+        BuildContent();
+        Assert.Equal(generatedText, File.ReadAllText(generatedFile));
 
-        string Build()
+        string BuildContent()
         {
             var output = new StringWriter();
             Assert.True(new Builder(folders, output).Run([new WeaponStep(), new FileStep()]), output.ToString());
@@ -37,9 +37,9 @@ public sealed class SavedFileTests : System.IDisposable
 
     public void Dispose() => root.Delete(recursive: true);
 
-    private void Write(string name, string text)
+    private void Write(string assetPath, string text)
     {
-        var file = Path.Combine(root.FullName, "content", name);
+        var file = Path.Combine(root.FullName, "content", assetPath);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
     }

@@ -152,8 +152,8 @@ public sealed class TableStepTests : System.IDisposable
         var output = new StringWriter { NewLine = "\n" };
         var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
         new Builder(folders, output).Run([new TableStep()]);
-        var said = output.ToString().TrimEnd();
-        return said[..said.LastIndexOf(" (", StringComparison.Ordinal)];
+        var text = output.ToString().TrimEnd();
+        return text[..text.LastIndexOf(" (", StringComparison.Ordinal)];
     }
 
     private string Tables(string language = "") =>

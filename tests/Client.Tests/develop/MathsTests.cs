@@ -23,18 +23,18 @@ public sealed class MathsTests
     [Fact]
     public void LocalAndParentMatricesAreInverse()
     {
-        Vector3 place = new(10, 0, 0), turn = new(0, 90, 0), size = new(2);
-        var up = GetTransformLocal2ParentMatrix(place, turn, size);
-        AssertNear(new Vector3(12, 0, 0), Vector3.UnitZ.TransformLocalPosition2ParentSpace(up));
+        Vector3 position = new(10, 0, 0), rotation = new(0, 90, 0), size = new(2);
+        var localToParent = GetTransformLocal2ParentMatrix(position, rotation, size);
+        AssertNear(new Vector3(12, 0, 0), Vector3.UnitZ.TransformLocalPosition2ParentSpace(localToParent));
         AssertNear(Vector3.UnitZ, new Vector3(12, 0, 0)
-            .TransformLocalRotation2ParentSpace(GetTransformParent2LocalMatrix(size, turn, place)));
+            .TransformLocalRotation2ParentSpace(GetTransformParent2LocalMatrix(size, rotation, position)));
 
         // Rotation order: z, x, y.
-        turn = new Vector3(90, 90, 90);
+        rotation = new Vector3(90, 90, 90);
         AssertNear(Vector3.UnitY, Vector3.Transform(Vector3.UnitX, GetLocal2ParentRotationMatrix(new Vector3(0, 0, 90))));
-        AssertNear(Vector3.UnitX, Vector3.Transform(Vector3.UnitX, GetLocal2ParentRotationMatrix(turn)));
-        turn = new Vector3(20, -130, 75);
-        AssertNear(place, Vector3.Transform(place, GetLocal2ParentRotationMatrix(turn) * GetParent2LocalRotationMatrix(turn)));
+        AssertNear(Vector3.UnitX, Vector3.Transform(Vector3.UnitX, GetLocal2ParentRotationMatrix(rotation)));
+        rotation = new Vector3(20, -130, 75);
+        AssertNear(position, Vector3.Transform(position, GetLocal2ParentRotationMatrix(rotation) * GetParent2LocalRotationMatrix(rotation)));
         Assert.Equal(new Vector3(0, 1, 0.5f),
             Vector3.Transform(Vector3.One, GetParent2LocalScaleMatrix(new Vector3(0, 1, 2))));
     }
@@ -73,9 +73,9 @@ public sealed class MathsTests
         rect.SetCenterPosition(Vector2.Zero);
         Assert.Equal(new Vector3(-50, -25, 0), rect.Transform.Position);
 
-        var met = new List<string>();
-        root.Transform.ForeachChildWithSelf(node => met.Add(node.GetScenePath()));
-        Assert.Equal(["root", "root/child", "root/child/leaf"], met);
+        var paths = new List<string>();
+        root.Transform.ForeachChildWithSelf(node => paths.Add(node.GetScenePath()));
+        Assert.Equal(["root", "root/child", "root/child/leaf"], paths);
         Assert.Equal("", SceneObject.CreateTemplate("nowhere").GetScenePath());
     }
 

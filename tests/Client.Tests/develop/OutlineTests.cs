@@ -45,8 +45,8 @@ public sealed class OutlineTests
     [Fact]
     public void CombinedMatricesApplyInOrder()
     {
-        var both = CombineMatrix4x4(Matrix4x4.CreateTranslation(1, 0, 0), Matrix4x4.CreateScale(2));
-        Assert.Equal(new Vector3(2, 0, 0), Vector3.Transform(Vector3.Zero, both));
+        var combinedMatrix = CombineMatrix4x4(Matrix4x4.CreateTranslation(1, 0, 0), Matrix4x4.CreateScale(2));
+        Assert.Equal(new Vector3(2, 0, 0), Vector3.Transform(Vector3.Zero, combinedMatrix));
         Assert.Equal((Matrix4x4.Identity, Matrix4x4.Identity), (CombineMatrix4x4(), CombineMatrix4x4(null)));
     }
 

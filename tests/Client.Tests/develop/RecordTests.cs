@@ -24,13 +24,13 @@ public sealed class RecordTests
             }
         }
 
-        var own = EditedFile.Open(EditedFileType.Emitter, "987");
-        var emitter = (EmitterData)own.Items[0].Target;
+        var savedFile = EditedFile.Open(EditedFileType.Emitter, "987");
+        var emitter = (EmitterData)savedFile.Items[0].Target;
         emitter.nextEmitterId = emitter.id;
-        Assert.NotNull(own.GetError());
+        Assert.NotNull(savedFile.GetError());
         emitter.nextEmitterId = 0;
-        Assert.Null(own.GetError());
-        own.StoreDraft();
+        Assert.Null(savedFile.GetError());
+        savedFile.StoreDraft();
         Assert.Contains("987", EditedFile.FindAll(EditedFileType.Emitter));
         XPlayUtility.Drafts.Clear();
 
@@ -72,7 +72,7 @@ public sealed class RecordTests
         var actions = skill.Collect().GroupDatas[0].TrackDatas[0].ActionDatas;
         Assert.Equal(
             [(500L, 1750L), (2000L, 2000L)],
-            actions.Select(static one => (one.RelativelyStartTime, one.RelativelyEndTime)));
+            actions.Select(static action => (action.RelativelyStartTime, action.RelativelyEndTime)));
         Assert.Equal((10000, 5000), (((XPlayPlayEffectData)actions[0]).scale, ((XPlayPlayEffectData)actions[0]).life));
         Assert.Equal(2000, skill.Timeline.RelativelyEndTime);
         Assert.Equal(
@@ -82,9 +82,9 @@ public sealed class RecordTests
         Assert.Equal("播放特效", effect.info);
         Assert.Null(group.name);
 
-        var again = new SkillScene(SkillTimeline.Read(Encoding.UTF8.GetBytes(SkillTimeline.Write(skill.Collect()))));
+        var copy = new SkillScene(SkillTimeline.Read(Encoding.UTF8.GetBytes(SkillTimeline.Write(skill.Collect()))));
         Assert.Equal(8, SkillScene.ClipTypes.Count);
-        Assert.Equal(1.25f, again.Scene.Groups[0].Tracks[0].Clips[0].length);
+        Assert.Equal(1.25f, copy.Scene.Groups[0].Tracks[0].Clips[0].length);
     }
 
     /// <summary>Normalises a file, so that omitted default values don't count as differences.</summary>

@@ -9,14 +9,14 @@ public sealed class ShapeTests : IDisposable
     private readonly TestHost host = TestHost.Create();
     private readonly HeadlessGraphics graphics;
     private readonly Camera camera;
-    private readonly Asker asker;
-    private int drawn;
+    private readonly FrameActionRunner frameRunner;
+    private int drawCallCount;
 
     public ShapeTests()
     {
-        asker = new SceneObject("asker").AddComponent<Asker>();
+        frameRunner = new SceneObject("asker").AddComponent<FrameActionRunner>();
         graphics = (HeadlessGraphics)host.Engine.Services.Graphics;
-        graphics.Drawn += _ => drawn++;
+        graphics.Drawn += _ => drawCallCount++;
         camera = new SceneObject("camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         host.RunFrames();
     }
@@ -30,9 +30,9 @@ public sealed class ShapeTests : IDisposable
     [Theory]
     [InlineData(0f, 1)]
     [InlineData(0.09f, 6)]
-    public void ShapesAreDrawnForTheirDuration(float seconds, int frames)
+    public void ShapesAreDrawnForTheirDuration(float seconds, int expectedFrames)
     {
-        Assert.Equal(3 * frames, Draw(frames + 3, () =>
+        Assert.Equal(3 * expectedFrames, Draw(expectedFrames + 3, () =>
         {
             ShapeDrawer.Line(Vector3.Zero, Vector3.One, Color.Red, seconds);
             ShapeDrawer.Ray(Vector3.Zero, Vector3.One, Color.Red, seconds, depthTest: true);
@@ -73,45 +73,45 @@ public sealed class ShapeTests : IDisposable
 
         int CountPasses(params Color[] colors)
         {
-            var before = graphics.ProgramChanges;
+            var previousChanges = graphics.ProgramChanges;
             Assert.Equal(colors.Length, Draw(2, () => Array.ForEach(colors, static color =>
                 ShapeDrawer.WireCube(Vector3.Zero, Quaternion.Identity, Vector3.One, color))));
-            return graphics.ProgramChanges - before;
+            return graphics.ProgramChanges - previousChanges;
         }
     }
 
     [Fact]
     public void EveryKindOfShapeIsDrawn()
     {
-        var (place, turn, size, color) = (Vector3.One, Quaternion.Identity, new Vector3(2), Color.Green);
-        var kinds = new Action[]
+        var (position, rotation, size, color) = (Vector3.One, Quaternion.Identity, new Vector3(2), Color.Green);
+        var drawActions = new Action[]
         {
-            () => ShapeDrawer.Lines(new[] { place, size }, color),
-            () => ShapeDrawer.PolyLine(new List<Vector3> { place, size }, color),
-            () => ShapeDrawer.Ray(new Ray(place, size), color),
+            () => ShapeDrawer.Lines(new[] { position, size }, color),
+            () => ShapeDrawer.PolyLine(new List<Vector3> { position, size }, color),
+            () => ShapeDrawer.Ray(new Ray(position, size), color),
             () => ShapeDrawer.Matrix(Matrix4x4.Identity),
-            () => ShapeDrawer.Arc(place, turn, Vector3.UnitX, 90, 2, color),
-            () => ShapeDrawer.WireArc(place, turn, Vector3.UnitX, 20, 1e9f, 1, 2, color),
-            () => ShapeDrawer.Quad(place, turn, size, color),
-            () => ShapeDrawer.WireQuad(place, turn, size, color),
-            () => ShapeDrawer.WireArrow(place, turn, size, color),
-            () => ShapeDrawer.Pyramid(place, turn, size, color),
-            () => ShapeDrawer.WirePyramid(place, turn, size, color),
-            () => ShapeDrawer.Sphere(place, turn, size, color),
-            () => ShapeDrawer.WireSphere(place, turn, size, color),
-            () => ShapeDrawer.Tube(place, turn, size, color),
-            () => ShapeDrawer.WireTube(place, turn, size, color),
-            () => ShapeDrawer.WireHemisphere(place, turn, size, color),
-            () => ShapeDrawer.Disc(place, turn, 2, color),
-            () => ShapeDrawer.WireDisc(place, turn, 2, color),
-            () => ShapeDrawer.Plane(new Plane(Vector3.UnitY, -3), place, size, color),
+            () => ShapeDrawer.Arc(position, rotation, Vector3.UnitX, 90, 2, color),
+            () => ShapeDrawer.WireArc(position, rotation, Vector3.UnitX, 20, 1e9f, 1, 2, color),
+            () => ShapeDrawer.Quad(position, rotation, size, color),
+            () => ShapeDrawer.WireQuad(position, rotation, size, color),
+            () => ShapeDrawer.WireArrow(position, rotation, size, color),
+            () => ShapeDrawer.Pyramid(position, rotation, size, color),
+            () => ShapeDrawer.WirePyramid(position, rotation, size, color),
+            () => ShapeDrawer.Sphere(position, rotation, size, color),
+            () => ShapeDrawer.WireSphere(position, rotation, size, color),
+            () => ShapeDrawer.Tube(position, rotation, size, color),
+            () => ShapeDrawer.WireTube(position, rotation, size, color),
+            () => ShapeDrawer.WireHemisphere(position, rotation, size, color),
+            () => ShapeDrawer.Disc(position, rotation, 2, color),
+            () => ShapeDrawer.WireDisc(position, rotation, 2, color),
+            () => ShapeDrawer.Plane(new Plane(Vector3.UnitY, -3), position, size, color),
         };
-        foreach (var kind in kinds)
+        foreach (var drawShape in drawActions)
         {
-            Assert.Equal(1, Draw(2, kind));
+            Assert.Equal(1, Draw(2, drawShape));
         }
 
-        Assert.Equal(3, Draw(2, () => ShapeDrawer.WireCapsule(place, turn, 1, 5, color)));
+        Assert.Equal(3, Draw(2, () => ShapeDrawer.WireCapsule(position, rotation, 1, 5, color)));
         Assert.Equal(0, Draw(2, () => ShapeDrawer.Lines((Vector3[]?)null, color)));
         Assert.Equal(0, Draw(2, () => ShapeDrawer.PolyLine(new List<Vector3>(), color)));
     }
@@ -119,14 +119,14 @@ public sealed class ShapeTests : IDisposable
     [Fact]
     public void ShapeMeshesHaveTheExpectedVertexCounts()
     {
-        var corners = new[]
+        var vertexCounts = new[]
         {
             ShapeDrawer.CreateDiscMesh(), ShapeDrawer.CreatePlaneMesh(), ShapeDrawer.CreatePyramidMesh(),
             ShapeDrawer.CreateTubeMesh(), ShapeDrawer.CreateWireCubeMesh(), ShapeDrawer.CreateWireDiscMesh(),
             ShapeDrawer.CreateWireHemisphereMesh(), ShapeDrawer.CreateWirePyramidMesh(),
             ShapeDrawer.CreateWireSphereMesh(), ShapeDrawer.CreateWireTubeMesh(),
         }.Select(static mesh => mesh.VertexCount);
-        Assert.Equal([192, 12, 18, 384, 24, 128, 386, 16, 390, 278], corners);
+        Assert.Equal([192, 12, 18, 384, 24, 128, 386, 16, 390, 278], vertexCounts);
     }
 
     [Fact]
@@ -141,17 +141,17 @@ public sealed class ShapeTests : IDisposable
 
     /// <summary>Runs frames and returns the number of draw calls.</summary>
     /// <param name="frames">Number of frames.</param>
-    /// <param name="ask">Action that draws shapes in the first frame.</param>
-    private int Draw(int frames, Action? ask = null)
+    /// <param name="drawShapes">Action that draws shapes in the first frame.</param>
+    private int Draw(int frames, Action? drawShapes = null)
     {
-        drawn = 0;
-        asker.Next = ask;
+        drawCallCount = 0;
+        frameRunner.Next = drawShapes;
         host.RunFrames(frames);
-        return drawn;
+        return drawCallCount;
     }
 
     /// <summary>Runs an action within a frame: shapes of a single frame must be drawn during it.</summary>
-    private sealed class Asker : Component, IFrameUpdate
+    private sealed class FrameActionRunner : Component, IFrameUpdate
     {
         public Action? Next { get; set; }
 

@@ -24,24 +24,24 @@ public sealed class SheetTests : IDisposable
             ["Icon_A", "[\"Bg_1\",\"x\"]", "a,bb,ccc", "t\u0001_x0041_ "],
             [null, "[\"Bg_2", null, null, 7],
             ["B", "[\"Bg_3\"]"]);
-        var names = new Dictionary<string, string> { ["bb"] = "earlier.xlsx" };
-        var sheet = new BaseExcelHandler();
+        var resourceFiles = new Dictionary<string, string> { ["bb"] = "earlier.xlsx" };
+        var workbook = new BaseExcelHandler();
 
-        Assert.True(sheet.LoadExcel(Folder, "a.xlsx"));
-        Assert.True(sheet.GetAllResData(names));
+        Assert.True(workbook.LoadExcel(Folder, "a.xlsx"));
+        Assert.True(workbook.GetAllResData(resourceFiles));
 
         host.ExpectError("缺少ResName标记 : fileName(a.xlsx) : colNameCN(Bad) : colNameEN(loose)");
         host.ExpectError("a.xlsx: row 7, column 2 is not a valid list");
-        Assert.Equal(["Bg_1", "Bg_3", "Icon_A", "bb", "ccc"], names.Keys.Order(StringComparer.Ordinal));
-        Assert.Equal("earlier.xlsx", names["bb"]);
-        Assert.Equal("图标(ResName)", sheet.GetColumnNameCNByCI(1));
-        Assert.Equal("12", sheet.GetColumnNameCNByCI(5));
+        Assert.Equal(["Bg_1", "Bg_3", "Icon_A", "bb", "ccc"], resourceFiles.Keys.Order(StringComparer.Ordinal));
+        Assert.Equal("earlier.xlsx", resourceFiles["bb"]);
+        Assert.Equal("图标(ResName)", workbook.GetColumnNameCNByCI(1));
+        Assert.Equal("12", workbook.GetColumnNameCNByCI(5));
 
         // Columns whose name has only one letter are ignored.
-        Assert.Equal("", sheet.GetColumnTypeByCI(6));
+        Assert.Equal("", workbook.GetColumnTypeByCI(6));
         host.ExpectError("该列类型不存在 : columnIndex(6)");
         var cells = new List<string>();
-        sheet.ParseAll((_, row, column, cell) => cells.Add($"{row}.{column} {cell}"));
+        workbook.ParseAll((_, row, column, cell) => cells.Add($"{row}.{column} {cell}"));
         Assert.Equal(15, cells.Count);
         Assert.Contains("6.4 t\u0001_x0041_ ", cells);
         Assert.Contains("7.5 7", cells);
@@ -50,30 +50,30 @@ public sealed class SheetTests : IDisposable
     [Fact]
     public void WorkbookOfAnotherProgramIsReadExceptDamagedCells()
     {
-        const string Main = "xmlns='http://schemas.openxmlformats.org/spreadsheetml/2006/main'";
-        const string Links = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
-        Pack(
+        const string MainNamespace = "xmlns='http://schemas.openxmlformats.org/spreadsheetml/2006/main'";
+        const string RelationshipNamespace = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
+        WriteArchive(
             "b.xlsx",
-            ("xl/workbook.xml", $"<workbook {Main} xmlns:r='{Links}'><sheets><sheet name='data' r:id='r9'/></sheets></workbook>"),
+            ("xl/workbook.xml", $"<workbook {MainNamespace} xmlns:r='{RelationshipNamespace}'><sheets><sheet name='data' r:id='r9'/></sheets></workbook>"),
             ("xl/_rels/workbook.xml.rels", "<Relationships><Relationship Id='r9' Target='/xl/other.xml'/></Relationships>"),
             ("xl/sharedStrings.xml",
-                $"<sst {Main}><si><t>key</t></si><si><r><t>in </t></r><r><t>colour</t></r><rPh><t>no</t></rPh></si></sst>"),
+                $"<sst {MainNamespace}><si><t>key</t></si><si><r><t>in </t></r><r><t>colour</t></r><rPh><t>no</t></rPh></si></sst>"),
             ("xl/other.xml", $"""
-                <worksheet {Main}><sheetData>
+                <worksheet {MainNamespace}><sheetData>
                 <row r="6"><c t="s"><v>0</v></c><c t="s"><v>1</v></c></row>
                 <row><c t="s"><v>5</v></c><c r="B7" t="str"><v>x</v></c><c t="s"><v>9999999999</v></c></row>
                 <row r="8"><c r="A8" t="s"><v>0</v></c><c r="B8"><v>2.50</v></c></row></sheetData></worksheet>
                 """));
-        var sheet = new BaseExcelHandler();
-        var dict = new Dictionary<string, string>();
+        var workbook = new BaseExcelHandler();
+        var values = new Dictionary<string, string>();
 
-        Assert.True(sheet.LoadExcel(Folder, "b.xlsx"));
+        Assert.True(workbook.LoadExcel(Folder, "b.xlsx"));
         host.ExpectError("b.xlsx: row 7, column 1 is damaged");
         host.ExpectError("b.xlsx: row 7, column 3 is damaged");
-        sheet.ParseDict(dict, 6, 1, 2);
-        Assert.Equal("2.5", Assert.Single(dict).Value);
-        sheet.ParseDict(dict, 6, 2, 1);
-        Assert.Equal("key", dict["in colour"]);
+        workbook.ParseDict(values, 6, 1, 2);
+        Assert.Equal("2.5", Assert.Single(values).Value);
+        workbook.ParseDict(values, 6, 2, 1);
+        Assert.Equal("key", values["in colour"]);
     }
 
     [Theory]
@@ -82,7 +82,7 @@ public sealed class SheetTests : IDisposable
     [InlineData("<work")]
     public void InvalidWorkbookIsRejected(string workbook)
     {
-        Pack("c.xlsx", ("xl/workbook.xml", workbook));
+        WriteArchive("c.xlsx", ("xl/workbook.xml", workbook));
 
         Assert.False(new BaseExcelHandler().LoadExcel(Folder, "c.xlsx"));
         host.ExpectError("读取数据表异常 : Exception(");
@@ -93,11 +93,11 @@ public sealed class SheetTests : IDisposable
     public void StringListsAreWrittenWithoutUnicodeEscapes()
     {
         List<string> texts = ["图标", "", "😀", "a\"b\u0001", @"\u0041"];
-        var text = BaseExcelHandler.StringArrayConvertToStr(texts);
+        var json = BaseExcelHandler.StringArrayConvertToStr(texts);
 
         Assert.Equal(4, texts.Count);
-        Assert.Contains("图标\",\"😀", text);
-        Assert.Equal(texts, BaseExcelHandler.StrConvertToStringList(text));
+        Assert.Contains("图标\",\"😀", json);
+        Assert.Equal(texts, BaseExcelHandler.StrConvertToStringList(json));
         Assert.Equal([1, 2], BaseExcelHandler.StrConvertToIntList("[1,2]"));
         Assert.Empty(BaseExcelHandler.StrConvertToIntList("5"));
     }
@@ -108,13 +108,13 @@ public sealed class SheetTests : IDisposable
         WorkbookWriter.Write(file, BaseExcelHandler.TargetWorksheetName, rows);
     }
 
-    private void Pack(string name, params (string Name, string Text)[] parts)
+    private void WriteArchive(string name, params (string Name, string Text)[] entries)
     {
         using var archive = ZipFile.Open(Path.Combine(Folder, name), ZipArchiveMode.Create);
-        foreach (var part in parts)
+        foreach (var entry in entries)
         {
-            using var writer = new StreamWriter(archive.CreateEntry(part.Name).Open());
-            writer.Write(part.Text);
+            using var writer = new StreamWriter(archive.CreateEntry(entry.Name).Open());
+            writer.Write(entry.Text);
         }
     }
 }

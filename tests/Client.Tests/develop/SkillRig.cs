@@ -28,7 +28,7 @@ internal sealed class SkillRig : System.IDisposable
     {
         Host.RunFrames();
         Scenes.Load("SkillTest");
-        Host.Until(
+        Host.WaitUntil(
             static () => ZoneSceneManagerComponent.Instance?.Get(1)?.GetComponent<UIComponent>()
                 ?.Get(UIType.UISkillTest) is not null,
             secondsPerFrame: 0.03);
@@ -44,20 +44,20 @@ internal sealed class SkillRig : System.IDisposable
     }
 
     /// <summary>Triggers a skill and returns the step in which each of its bullets appeared.</summary>
-    public List<int> Cast(int skillId, int steps)
+    public List<int> TriggerSkill(int skillId, int stepCount)
     {
         Window.targetSkillId!.Text = $"{skillId}";
         Window.OnClickTargetSkill();
-        var seen = new HashSet<long>();
-        var found = new List<int>();
-        for (var step = 1; step <= steps; step++)
+        var knownIds = new HashSet<long>();
+        var bulletSteps = new List<int>();
+        for (var step = 1; step <= stepCount; step++)
         {
             Host.RunFrames(1, GlobalDefine.FixedDeltaTime);
-            found.AddRange(World.GetComponent<UnitComponent>()!.AllUnits
-                .Where(unit => unit.EntityType == PB.EntityType.Orv_Bullet && seen.Add(unit.Id)).Select(_ => step));
+            bulletSteps.AddRange(World.GetComponent<UnitComponent>()!.AllUnits
+                .Where(unit => unit.EntityType == PB.EntityType.Orv_Bullet && knownIds.Add(unit.Id)).Select(_ => step));
         }
 
-        return found;
+        return bulletSteps;
     }
 
     public void Dispose()

@@ -12,63 +12,63 @@ public sealed class SkillTestTests : System.IDisposable
 
     private readonly SkillRig rig = new();
 
-    private static string Note => SceneObject.Find("Main")!.Transform.FindRecursive("txtNote")!.GetComponent<TextCus>()!.Text;
+    private static string NoteText => SceneObject.Find("Main")!.Transform.FindRecursive("txtNote")!.GetComponent<TextCus>()!.Text;
 
     [Fact]
     public void SkillTestSlidersMoveShipsAndCamera()
     {
         var (window, height) = (SkillRig.Window, Camera.Main!.Transform.Position.Y);
-        Assert.Equal((300f, 500f, 0f), Places());
+        Assert.Equal((300f, 500f, 0f), GetShipPositions());
         Assert.Equal("调整时间:1.00倍速", window.txtTitleSpeed.Text);
 
         (window.sliderRightPos.Value, window.sliderLeftPos.Value, window.sliderCamera.Value) = (0f, 1f, 1f);
-        Assert.Equal((120f, 320f, 180f), Places());
+        Assert.Equal((120f, 320f, 180f), GetShipPositions());
         Assert.Equal(height + 350f, Camera.Main!.Transform.Position.Y, 0.01f);
 
-        var second = SkillRig.Ship(1003).Forward;
+        var otherForward = SkillRig.Ship(1003).Forward;
         window.sliderRightRotation.Value = 0.75f;
         Assert.True(Vector3.Distance(Vector3.UnitX, SkillRig.Ship(1001).Forward) < 0.001f);
-        Assert.Equal((second, -1f), (SkillRig.Ship(1003).Forward, MathF.Round(second.Z)));
+        Assert.Equal((otherForward, -1f), (SkillRig.Ship(1003).Forward, MathF.Round(otherForward.Z)));
 
         window.sliderChangeSpeed.Value = 0.75f;
-        Assert.Equal(("调整时间:1.50倍速", 45), (window.txtTitleSpeed.Text, StepsInASecond()));
+        Assert.Equal(("调整时间:1.50倍速", 45), (window.txtTitleSpeed.Text, CountStepsPerSecond()));
         window.sliderChangeSpeed.Value = 0f;
-        Assert.Equal(("调整时间:0.00倍速", 0), (window.txtTitleSpeed.Text, StepsInASecond()));
+        Assert.Equal(("调整时间:0.00倍速", 0), (window.txtTitleSpeed.Text, CountStepsPerSecond()));
         window.btnReset.Click();
-        Assert.Equal((300f, 500f, 0f), Places());
+        Assert.Equal((300f, 500f, 0f), GetShipPositions());
 
         // Also resets a ship that a skill has moved while the sliders were unchanged.
         SkillRig.Ship(1001).Position = Vector3.UnitX;
         window.btnReset.Click();
         Assert.Equal((300f, 0f), (SkillRig.Ship(1001).Position.Z, SkillRig.Ship(1001).Position.X));
 
-        static (float, float, float) Places() =>
+        static (float, float, float) GetShipPositions() =>
             (SkillRig.Ship(1001).Position.Z, SkillRig.Ship(1003).Position.Z, SkillRig.Ship(1002).Position.Z);
     }
 
     [Fact]
     public void ChangedSkillCanBeTriedWithoutABuild()
     {
-        var before = rig.Cast(MissileStorm, 100);
-        Assert.Equal((24, true), (before.Count, before[12] is >= 45 and < 50));
+        var stepsBefore = rig.TriggerSkill(MissileStorm, 100);
+        Assert.Equal((24, true), (stepsBefore.Count, stepsBefore[12] is >= 45 and < 50));
 
         var skill = EditedFile.Open(EditedFileType.Skill, $"{MissileStorm}");
         skill.Items[^1].Fields.Single(static field => field.Name == "StartTime").Enter("2.5");
         skill.StoreDraft();
         rig.Host.RunFrames(300);
-        var after = rig.Cast(MissileStorm, 130);
-        Assert.Equal((24, true), (after.Count, after[12] is >= 75 and < 80));
+        var stepsAfter = rig.TriggerSkill(MissileStorm, 130);
+        Assert.Equal((24, true), (stepsAfter.Count, stepsAfter[12] is >= 75 and < 80));
     }
 
     [Fact]
     public void SkillTestReportsFieldsWithoutANumber()
     {
-        Assert.Equal(3, rig.Cast(1000, 40).Count);
+        Assert.Equal(3, rig.TriggerSkill(1000, 40).Count);
         SkillRig.Window.targetSkillId!.Text = "";
         SkillRig.Window.OnClickTargetSkill();
         SkillRig.Window.battleSceneId.Text = "home";
         SkillRig.Window.btnBattleScene.Click();
-        Assert.Equal("“home” 不是编号", Note);
+        Assert.Equal("“home” 不是编号", NoteText);
     }
 
     [Fact]
@@ -76,17 +76,17 @@ public sealed class SkillTestTests : System.IDisposable
     {
         var panel = SceneObject.Find("Main")!.GetComponentInChildren<RecordPanel>()!;
         panel.Open(EditedFileType.Emitter, "1000");
-        Find("mouths 1").Transform.Parent!.Owner.GetComponent<Button>()!.Click();
-        var rounds = Find("emitBulletRound").Transform.Parent!.Owner.GetComponentInChildren<InputField>()!;
-        var before = rounds.Text;
-        rounds.BeginEdit();
-        rounds.Text = "1000000000";
-        rounds.EndEdit();
+        FindLabel("mouths 1").Transform.Parent!.Owner.GetComponent<Button>()!.Click();
+        var roundsField = FindLabel("emitBulletRound").Transform.Parent!.Owner.GetComponentInChildren<InputField>()!;
+        var previousText = roundsField.Text;
+        roundsField.BeginEdit();
+        roundsField.Text = "1000000000";
+        roundsField.EndEdit();
 
-        Assert.EndsWith($"仍为 {before}", Find("发射口或子弹").Text);
-        Assert.Equal(3, rig.Cast(1000, 40).Count);
+        Assert.EndsWith($"仍为 {previousText}", FindLabel("发射口或子弹").Text);
+        Assert.Equal(3, rig.TriggerSkill(1000, 40).Count);
 
-        Label Find(string text) => panel.Owner.GetComponentsInChildren<Label>().First(
+        Label FindLabel(string text) => panel.Owner.GetComponentsInChildren<Label>().First(
             label => label.Text.StartsWith(text, StringComparison.Ordinal));
     }
 
@@ -101,27 +101,27 @@ public sealed class SkillTestTests : System.IDisposable
 
         SkillRig.Window.battleSceneId.Text = "7";
         SkillRig.Window.btnBattleScene.Click();
-        Assert.Equal("没有场景 Battle_007_Sce", Note);
+        Assert.Equal("没有场景 Battle_007_Sce", NoteText);
         SkillRig.Window.battleSceneId.Text = "1";
         SkillRig.Window.btnBattleScene.Click();
-        rig.Host.Until(static () => Scenes.Current.Name == "Battle_001_Sce", 0.03);
+        rig.Host.WaitUntil(static () => Scenes.Current.Name == "Battle_001_Sce", 0.03);
         rig.Host.RunFrames(10);
-        Assert.Equal(3, rig.Cast(1000, 40).Count);
+        Assert.Equal(3, rig.TriggerSkill(1000, 40).Count);
     }
 
     [Fact]
     public void ReopenedSkillTestLeaksNoObjects()
     {
-        var objects = new List<int>();
+        var objectCounts = new List<int>();
         for (var i = 0; i < 4; i++)
         {
-            rig.Cast(1000, 10);
+            rig.TriggerSkill(1000, 10);
             rig.Leave();
-            objects.Add(CountObjects());
+            objectCounts.Add(CountObjects());
             rig.Open();
         }
 
-        Assert.Equal(objects[1], objects[^1]);
+        Assert.Equal(objectCounts[1], objectCounts[^1]);
     }
 
     public void Dispose() => rig.Dispose();
@@ -129,10 +129,10 @@ public sealed class SkillTestTests : System.IDisposable
     private static int CountObjects() =>
         Scenes.All.Sum(static scene => scene.Roots.Sum(static root => root.GetComponentsInChildren<Transform>(true).Length));
 
-    private int StepsInASecond()
+    private int CountStepsPerSecond()
     {
-        var before = XFixedUpdate.Instance.ClientFrame;
+        var startFrame = XFixedUpdate.Instance.ClientFrame;
         rig.Host.RunFrames(60);
-        return (int)MathF.Round((XFixedUpdate.Instance.ClientFrame - before) / 5f) * 5;
+        return (int)MathF.Round((XFixedUpdate.Instance.ClientFrame - startFrame) / 5f) * 5;
     }
 }

@@ -52,28 +52,28 @@ public class ValueTests
     [InlineData("ignitionWaitTime", "等待时间")]
     [InlineData("snakeAngularSpeed", "蛇形角速度")]
     [InlineData("speed", "")]
-    public void FormFieldsDescribeBulletData(string field, string meaning) =>
-        Assert.Equal(meaning, FormField.CreateAllFields(new Orv.BulletData()).Single(one => one.Name == field).Description);
+    public void FormFieldsDescribeBulletData(string fieldName, string expectedDescription) =>
+        Assert.Equal(expectedDescription, FormField.CreateAllFields(new Orv.BulletData()).Single(formField => formField.Name == fieldName).Description);
 
     [Fact]
     public void BothEndsOfARangeFieldCanBeEdited()
     {
-        var shot = new Orv.BulletData();
-        var range = FormField.CreateFields(shot, nameof(shot.ignitionTimeRange)).Single();
-        Assert.Equal([null, null], range.Parts.Select(static (end, place) => end.Enter($"{place + 200}")));
-        Assert.Equal((200, 201), (shot.ignitionTimeRange.x, shot.ignitionTimeRange.y));
+        var bulletData = new Orv.BulletData();
+        var range = FormField.CreateFields(bulletData, nameof(bulletData.ignitionTimeRange)).Single();
+        Assert.Equal([null, null], range.Parts.Select(static (part, index) => part.Enter($"{index + 200}")));
+        Assert.Equal((200, 201), (bulletData.ignitionTimeRange.x, bulletData.ignitionTimeRange.y));
     }
 
     [Fact]
     public void TogglesDisableDependentFields()
     {
-        var record = new Switched();
+        var record = new RecordWithToggles();
         Assert.Equal(["a", "b"], EnableToggleAttribute.GetEnableDict(record).Keys);
-        Assert.Equal(["a", "b", "none", "withUnknown"], Shown());
+        Assert.Equal(["a", "b", "none", "withUnknown"], GetEnabledFields());
         record.b = true;
-        Assert.Contains("withBoth", Shown());
+        Assert.Contains("withBoth", GetEnabledFields());
 
-        IEnumerable<string> Shown() => FormField.CreateAllFields(record).Where(static one => one.IsOn).Select(static one => one.Name);
+        IEnumerable<string> GetEnabledFields() => FormField.CreateAllFields(record).Where(static formField => formField.IsOn).Select(static formField => formField.Name);
     }
 
     /// <summary>Invalid input leaves the value unchanged.</summary>
@@ -86,16 +86,16 @@ public class ValueTests
     [InlineData("normalizedTime", "NaN", "超出范围", "0")]
     [InlineData("normalizedTime", "37,5", "不是数字", "0")]
     [InlineData("animName", "", null, "")]
-    public void FormFieldsValidateTheirInput(string name, string text, string? mistake, string left)
+    public void FormFieldsValidateTheirInput(string fieldName, string input, string? error, string expectedText)
     {
-        var record = new Orv.XPlayPlayAnimationData();
-        var field = FormField.CreateFields(record, name).Single();
-        Assert.Equal(mistake, field.Enter(text));
-        Assert.Equal(left, field.Text);
-        Assert.Null(record.animName);
+        var animationData = new Orv.XPlayPlayAnimationData();
+        var field = FormField.CreateFields(animationData, fieldName).Single();
+        Assert.Equal(error, field.Enter(input));
+        Assert.Equal(expectedText, field.Text);
+        Assert.Null(animationData.animName);
     }
 
-    private sealed class Switched
+    private sealed class RecordWithToggles
     {
         [EnableToggle]
         public bool a = true;

@@ -19,7 +19,7 @@ public sealed class BaseServiceTests : System.IDisposable
     [InlineData(3, "info traceInfo+ warning error+ console")]
     [InlineData(4, "warning error+ console")]
     [InlineData(5, "error+ console")]
-    public void LogLevelFiltersMessagesExceptErrors(int level, string written)
+    public void LogLevelFiltersMessagesExceptErrors(int level, string expectedLines)
     {
         Options.Instance.LogLevel = level;
         Log.Trace("trace");
@@ -33,7 +33,7 @@ public sealed class BaseServiceTests : System.IDisposable
 
         // A plus marks lines followed by a stack trace, which starts with this method.
         var lines = framework.Lines.Select(static line => line.Split('\n')).ToArray();
-        var expected = written.Replace(" trace ", " trace+ ").Split(' ');
+        var expected = expectedLines.Replace(" trace ", " trace+ ").Split(' ');
         Assert.Equal(expected, lines.Select(static line => line.Length > 1 ? $"{line[0]}+" : line[0]));
         Assert.All(
             lines.Where(static line => line.Length > 1),
@@ -58,23 +58,23 @@ public sealed class BaseServiceTests : System.IDisposable
     public void PostedWorkOfOtherThreadsWaitsForTheNextStep()
     {
         var context = ThreadSynchronizationContext.Instance;
-        var heard = new List<string>();
-        context.Post(() => heard.Add("at once"));
+        var calls = new List<string>();
+        context.Post(() => calls.Add("at once"));
         context.Post(static () => throw new InvalidOperationException("main"));
         context.PostNext(() =>
         {
-            heard.Add("next");
-            context.PostNext(() => heard.Add("same step"));
+            calls.Add("next");
+            context.PostNext(() => calls.Add("same step"));
             throw new InvalidOperationException("posted");
         });
-        var other = new Thread(() => context.Post(_ => heard.Add("other thread"), null));
-        other.Start();
-        other.Join();
-        Assert.Equal(["at once"], heard);
+        var otherThread = new Thread(() => context.Post(_ => calls.Add("other thread"), null));
+        otherThread.Start();
+        otherThread.Join();
+        Assert.Equal(["at once"], calls);
 
         framework.Step();
 
-        Assert.Equal(["at once", "next", "other thread", "same step"], heard);
+        Assert.Equal(["at once", "next", "other thread", "same step"], calls);
         framework.ExpectError("main");
         framework.ExpectError("posted");
     }

@@ -9,20 +9,20 @@ public sealed class ClassListTests
     [Fact]
     public void GeneratedClassListIsComplete()
     {
-        var client = typeof(Game).Assembly;
-        var all = client.GetTypes();
-        foreach (var mark in (Type[])[typeof(BaseAttribute), typeof(NativePanelAttribute), typeof(PanelControllerAttribute)])
+        var clientAssembly = typeof(Game).Assembly;
+        var types = clientAssembly.GetTypes();
+        foreach (var attribute in (Type[])[typeof(BaseAttribute), typeof(NativePanelAttribute), typeof(PanelControllerAttribute)])
         {
-            Check(mark, all.Where(type => type.IsDefined(mark, inherit: true)));
+            AssertListed(attribute, types.Where(type => type.IsDefined(attribute, inherit: true)));
         }
 
-        Check(typeof(EngineObject), all.Where(static type => type.IsSubclassOf(typeof(EngineObject))));
+        AssertListed(typeof(EngineObject), types.Where(static type => type.IsSubclassOf(typeof(EngineObject))));
 
-        void Check(Type common, IEnumerable<Type> found)
+        void AssertListed(Type baseType, IEnumerable<Type> expectedTypes)
         {
-            var listed = ClassListAttribute.Read(client, common).ToHashSet();
-            Assert.InRange(listed.Count, 1, all.Length / 2);
-            Assert.Empty(found.Except(listed));
+            var listedTypes = ClassListAttribute.Read(clientAssembly, baseType).ToHashSet();
+            Assert.InRange(listedTypes.Count, 1, types.Length / 2);
+            Assert.Empty(expectedTypes.Except(listedTypes));
         }
     }
 }

@@ -5,10 +5,10 @@ namespace FleetClient.Tests.Framework;
 /// <summary>The entity tree: components, children, moving and disposal order.</summary>
 public sealed class EntityTests : System.IDisposable
 {
-    private static readonly List<string> heard = [];
+    private static readonly List<string> calls = [];
     private readonly TestFramework framework = new(typeof(EntityTests));
 
-    public EntityTests() => heard.Clear();
+    public EntityTests() => calls.Clear();
 
     public void Dispose() => framework.Dispose();
 
@@ -21,7 +21,7 @@ public sealed class EntityTests : System.IDisposable
         parent.Dispose();
         parent.Dispose();
 
-        Assert.Equal(["Part of parent", "Part of child", "child 0 0", "parent 0 0"], heard);
+        Assert.Equal(["Part of parent", "Part of child", "child 0 0", "parent 0 0"], calls);
         Assert.True(parent.IsDisposed);
         Assert.Null(parent.Domain);
         Assert.Empty(framework.Scene.Children);
@@ -32,12 +32,12 @@ public sealed class EntityTests : System.IDisposable
     {
         var node = framework.Scene.AddChild<Node, string>("node");
         var part = node.AddComponent<Part>();
-        var known = EventSystem.Instance.Entities.Count;
+        var entityCount = EventSystem.Instance.Entities.Count;
 
         var error = Assert.Throws<InvalidOperationException>(() => node.AddComponent<Part>());
 
         Assert.Equal($"entity already has component: {typeof(Part).FullName}", error.Message);
-        Assert.Equal(known, EventSystem.Instance.Entities.Count);
+        Assert.Equal(entityCount, EventSystem.Instance.Entities.Count);
         Assert.Same(part, node.GetOrAddComponent<Part>());
         Assert.Equal(node.Id, part.Id);
         node.AddComponent<SpecialPart>();
@@ -49,18 +49,18 @@ public sealed class EntityTests : System.IDisposable
     [Fact]
     public void MovedEntityKeepsItsInstanceIdAndChildren()
     {
-        var zone = EntitySceneFactory.CreateScene(3, SceneType.Zone, "zone", framework.Scene);
+        var zoneScene = EntitySceneFactory.CreateScene(3, SceneType.Zone, "zone", framework.Scene);
         var node = framework.Scene.AddChild<Node, string>("node");
         var part = node.AddComponent<Part>();
-        var below = EntitySceneFactory.CreateScene(4, SceneType.Current, "below", node);
+        var childScene = EntitySceneFactory.CreateScene(4, SceneType.Current, "below", node);
         var id = node.InstanceId;
 
-        node.Parent = zone;
+        node.Parent = zoneScene;
 
         Assert.Equal((id, 3, 3), (node.InstanceId, node.DomainZone(), part.DomainZone()));
-        Assert.Equal(4, below.DomainZone());
+        Assert.Equal(4, childScene.DomainZone());
         Assert.Null(framework.Scene.GetChild<Node>(node.Id));
-        node.Parent = zone;
+        node.Parent = zoneScene;
         framework.ExpectError("重复设置了Parent: Node parent: Scene");
 
         // A component that becomes a child of another entity must be removed from its old owner, which would dispose it
@@ -77,19 +77,19 @@ public sealed class EntityTests : System.IDisposable
     {
         var node = framework.Scene.AddChildWithId<Node, string>(5, "node");
         var other = framework.Scene.AddChild<Node, string>("other");
-        var rival = other.AddChildWithId<Node, string>(5, "rival");
+        var duplicate = other.AddChildWithId<Node, string>(5, "rival");
 
-        Assert.Equal("cant set parent null: Node", Fails(() => node.Parent = null));
-        Assert.Equal("cant set parent self: Node", Fails(() => node.Parent = node));
-        Assert.Equal("domain cant set null: Node", Fails(() => node.Domain = null));
+        Assert.Equal("cant set parent null: Node", GetErrorMessage(() => node.Parent = null));
+        Assert.Equal("cant set parent self: Node", GetErrorMessage(() => node.Parent = node));
+        Assert.Equal("domain cant set null: Node", GetErrorMessage(() => node.Domain = null));
         Assert.Equal(
             "cant set parent because parent domain is null: Node Part",
-            Fails(() => node.ComponentParent = Entity.Create(typeof(Part), false)));
-        Assert.Throws<ArgumentException>(() => rival.Parent = framework.Scene);
-        Assert.Same(other, rival.Parent);
-        Assert.Same(rival, other.GetChild<Node>(5));
+            GetErrorMessage(() => node.ComponentParent = Entity.Create(typeof(Part), false)));
+        Assert.Throws<ArgumentException>(() => duplicate.Parent = framework.Scene);
+        Assert.Same(other, duplicate.Parent);
+        Assert.Same(duplicate, other.GetChild<Node>(5));
 
-        static string Fails(Action action) => Assert.Throws<InvalidOperationException>(action).Message;
+        static string GetErrorMessage(Action action) => Assert.Throws<InvalidOperationException>(action).Message;
     }
 
     [Fact]
@@ -115,13 +115,13 @@ public sealed class EntityTests : System.IDisposable
     public void DestroySystemMayMoveSiblingsButNotAddChildren()
     {
         var parent = framework.Scene.AddChild<Node, string>("parent");
-        parent.AddChild<Rescuer>();
-        var saved = parent.AddChild<Node, string>("saved");
+        parent.AddChild<SiblingMover>();
+        var movedSibling = parent.AddChild<Node, string>("saved");
         parent.Dispose();
 
         framework.ExpectError("cant set parent because parent domain is null: Node Node");
-        Assert.False(saved.IsDisposed);
-        Assert.Same(framework.Scene, saved.Parent);
+        Assert.False(movedSibling.IsDisposed);
+        Assert.Same(framework.Scene, movedSibling.Parent);
     }
 
     [Fact]
@@ -134,32 +134,32 @@ public sealed class EntityTests : System.IDisposable
         owner.RemoveComponent(part);
         owner.RemoveComponent<Pooled>();
 
-        Assert.Equal(["is read back", "gets Pooled", "shows Pooled", "shows Pooled"], heard);
+        Assert.Equal(["is read back", "gets Pooled", "shows Pooled", "shows Pooled"], calls);
         Assert.True(part.IsDisposed);
     }
 
     [Fact]
     public void ReusedEntityHasNewIdsAndOldFields()
     {
-        var first = framework.Scene.AddChild<Pooled>(true);
-        first.Kept = "old";
-        var (id, instanceId) = (first.Id, first.InstanceId);
-        first.Dispose();
-        Assert.NotSame(first, framework.Scene.AddChild<Pooled>(true));
+        var firstEntity = framework.Scene.AddChild<Pooled>(true);
+        firstEntity.SavedValue = "old";
+        var (id, instanceId) = (firstEntity.Id, firstEntity.InstanceId);
+        firstEntity.Dispose();
+        Assert.NotSame(firstEntity, framework.Scene.AddChild<Pooled>(true));
         framework.Frame();
-        var second = framework.Scene.AddChild<Pooled>(true);
+        var reusedEntity = framework.Scene.AddChild<Pooled>(true);
 
-        Assert.Same(first, second);
-        Assert.NotEqual((id, instanceId), (second.Id, second.InstanceId));
-        Assert.Equal(("old", false, true), (second.Kept, second.IsEnabled, second.IsFromPool));
+        Assert.Same(firstEntity, reusedEntity);
+        Assert.NotEqual((id, instanceId), (reusedEntity.Id, reusedEntity.InstanceId));
+        Assert.Equal(("old", false, true), (reusedEntity.SavedValue, reusedEntity.IsEnabled, reusedEntity.IsFromPool));
     }
 
     [Fact]
     public void SceneIsItsOwnDomainAndCancelsItsToken()
     {
         var scene = EntitySceneFactory.CreateScene(7, SceneType.Zone, "alone");
-        var called = false;
-        scene.CancellationToken.Add(() => called = true);
+        var isCancelled = false;
+        scene.CancellationToken.Add(() => isCancelled = true);
 
         Assert.Same(scene, scene.Parent);
         Assert.Same(scene, scene.Domain);
@@ -167,7 +167,7 @@ public sealed class EntityTests : System.IDisposable
         scene.Dispose();
 
         Assert.True(scene.CancellationToken.IsCancel());
-        Assert.False(called);
+        Assert.False(isCancelled);
     }
 
     private sealed class Node : Entity, IAwake<string>, IDestroy
@@ -181,10 +181,10 @@ public sealed class EntityTests : System.IDisposable
 
     private sealed class Pooled : Entity
     {
-        public string Kept { get; set; } = "";
+        public string SavedValue { get; set; } = "";
     }
 
-    private sealed class Rescuer : Entity, IDestroy;
+    private sealed class SiblingMover : Entity, IDestroy;
 
     private sealed class Listener : Entity, IDeserialize, IAddComponent, IGetComponent;
 
@@ -196,32 +196,32 @@ public sealed class EntityTests : System.IDisposable
     private sealed class NodeDestroySystem : DestroySystem<Node>
     {
         protected override void Destroy(Node self) =>
-            heard.Add($"{self.Label} {self.Components.Count} {self.Children.Count}");
+            calls.Add($"{self.Label} {self.Components.Count} {self.Children.Count}");
     }
 
     private sealed class PartDestroySystem : DestroySystem<Part>
     {
-        protected override void Destroy(Part self) => heard.Add($"Part of {self.GetParent<Node>()?.Label}");
+        protected override void Destroy(Part self) => calls.Add($"Part of {self.GetParent<Node>()?.Label}");
     }
 
     private sealed class ListenerDeserializeSystem : DeserializeSystem<Listener>
     {
-        protected override void Deserialize(Listener self) => heard.Add("is read back");
+        protected override void Deserialize(Listener self) => calls.Add("is read back");
     }
 
     private sealed class ListenerAddComponentSystem : AddComponentSystem<Listener>
     {
-        protected override void AddComponent(Listener self, Entity component) => heard.Add($"gets {component}");
+        protected override void AddComponent(Listener self, Entity component) => calls.Add($"gets {component}");
     }
 
     private sealed class ListenerGetComponentSystem : GetComponentSystem<Listener>
     {
-        protected override void GetComponent(Listener self, Entity component) => heard.Add($"shows {component}");
+        protected override void GetComponent(Listener self, Entity component) => calls.Add($"shows {component}");
     }
 
-    private sealed class RescuerDestroySystem : DestroySystem<Rescuer>
+    private sealed class SiblingMoverDestroySystem : DestroySystem<SiblingMover>
     {
-        protected override void Destroy(Rescuer self)
+        protected override void Destroy(SiblingMover self)
         {
             foreach (var sibling in self.Parent!.Children.Values.OfType<Node>().ToArray())
             {

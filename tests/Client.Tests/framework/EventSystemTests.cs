@@ -5,10 +5,10 @@ namespace FleetClient.Tests.Framework;
 /// <summary>Order of systems and event handlers, and errors in them.</summary>
 public sealed class EventSystemTests : System.IDisposable
 {
-    private static readonly List<string> heard = [];
+    private static readonly List<string> calls = [];
     private readonly TestFramework framework = new(typeof(EventSystemTests));
 
-    public EventSystemTests() => heard.Clear();
+    public EventSystemTests() => calls.Clear();
 
     public void Dispose() => framework.Dispose();
 
@@ -19,62 +19,62 @@ public sealed class EventSystemTests : System.IDisposable
         framework.Frame();
 
         // Ordered by name, except for the system with Order = 1.
-        Assert.Equal(["a fails", "a second", "a last"], heard);
+        Assert.Equal(["a fails", "a second", "a last"], calls);
         framework.ExpectError("first step");
     }
 
     [Fact]
     public void EntitiesUpdateInOrderOfCreation()
     {
-        var maker = framework.Scene.AddChild<Maker>();
-        var victim = framework.Scene.AddChild<Walker, string>("victim");
-        maker.OnUpdate = () =>
+        var callbackEntity = framework.Scene.AddChild<CallbackEntity>();
+        var disposedEntity = framework.Scene.AddChild<Walker, string>("victim");
+        callbackEntity.OnUpdate = () =>
         {
-            victim.Dispose();
-            framework.Scene.AddChild<Maker>().OnUpdate = () => heard.Add("made");
+            disposedEntity.Dispose();
+            framework.Scene.AddChild<CallbackEntity>().OnUpdate = () => calls.Add("made");
         };
-        framework.Scene.AddChild<Maker>().OnUpdate = () => heard.Add("third");
+        framework.Scene.AddChild<CallbackEntity>().OnUpdate = () => calls.Add("third");
         framework.Frame();
-        maker.Dispose();
+        callbackEntity.Dispose();
         framework.Frame();
 
-        Assert.Equal(["third", "made", "third", "made"], heard);
+        Assert.Equal(["third", "made", "third", "made"], calls);
     }
 
     [Fact]
     public void UpdateNeedsTheInterfaceAndASystem()
     {
         framework.Scene.AddChild<Unmarked>();
-        framework.Scene.AddChild<Maker, string>("no such awake system").OnUpdate = () => heard.Add("runs");
+        framework.Scene.AddChild<CallbackEntity, string>("no such awake system").OnUpdate = () => calls.Add("runs");
         framework.Frame();
         framework.Step();
 
-        Assert.Equal(["runs"], heard);
+        Assert.Equal(["runs"], calls);
     }
 
     [Fact]
     public void RescanCanRemoveSystemsOfAClass()
     {
-        framework.Scene.AddChild<Maker>().OnUpdate = () => heard.Add("runs");
+        framework.Scene.AddChild<CallbackEntity>().OnUpdate = () => calls.Add("runs");
         framework.Frame();
         EventSystem.Instance.Add([]);
         framework.Frame();
-        EventSystem.Instance.Add([typeof(MakerUpdateSystem)]);
+        EventSystem.Instance.Add([typeof(CallbackEntityUpdateSystem)]);
         framework.Frame();
-        framework.Scene.AddChild<Maker>().OnUpdate = () => heard.Add("comes later");
+        framework.Scene.AddChild<CallbackEntity>().OnUpdate = () => calls.Add("comes later");
         framework.Frame();
 
-        Assert.Equal(["runs", "comes later"], heard);
+        Assert.Equal(["runs", "comes later"], calls);
     }
 
     [Fact]
     public void PublishRunsAllHandlersBeforeItReturns()
     {
         EventSystem.Instance.Publish(new Note { Text = "x" });
-        heard.Add("published");
-        EventSystem.Instance.Publish(default(Unheard));
+        calls.Add("published");
+        EventSystem.Instance.Publish(default(UnhandledEvent));
 
-        Assert.Equal(["A x", "C x", "published"], heard);
+        Assert.Equal(["A x", "C x", "published"], calls);
         framework.ExpectError("handler B");
         framework.ExpectError("event error: NoteHandlerD");
     }
@@ -82,13 +82,13 @@ public sealed class EventSystemTests : System.IDisposable
     [Fact]
     public void AwaitedPublishCompletesAfterLastHandler()
     {
-        var ended = false;
+        var hasEnded = false;
         Publish().Coroutine();
-        Assert.False(ended);
+        Assert.False(hasEnded);
         NoteHandlerD.Gate.SetResult();
 
-        Assert.True(ended);
-        Assert.Equal(["D late"], heard);
+        Assert.True(hasEnded);
+        Assert.Equal(["D late"], calls);
         foreach (var name in "ABC")
         {
             framework.ExpectError($"event error: NoteHandler{name}");
@@ -97,23 +97,23 @@ public sealed class EventSystemTests : System.IDisposable
         async OrvTask Publish()
         {
             await EventSystem.Instance.PublishAsync(new Note { Text = "late" });
-            ended = true;
+            hasEnded = true;
         }
     }
 
     [Fact]
     public void PublishedObjectIsDisposedOnlyIfHandled()
     {
-        EventSystem.Instance.PublishClass(new Heard());
-        EventSystem.Instance.PublishClass(new Overheard());
+        EventSystem.Instance.PublishClass(new TestClassEvent());
+        EventSystem.Instance.PublishClass(new UnhandledClassEvent());
 
-        Assert.Equal(["handles", "disposed"], heard);
+        Assert.Equal(["handles", "disposed"], calls);
     }
 
     [Fact]
     public void EntityReportListsClassesWithSeveralEntities()
     {
-        framework.Scene.AddChild<Maker>();
+        framework.Scene.AddChild<CallbackEntity>();
         framework.Scene.AddChild<Walker, string>("a");
         framework.Scene.AddChild<Walker, string>("b");
 
@@ -126,28 +126,28 @@ public sealed class EventSystemTests : System.IDisposable
         public string Text;
     }
 
-    private struct Unheard;
+    private struct UnhandledEvent;
 
     private sealed class Walker : Entity, IUpdate, IAwake<string>
     {
         public string Label { get; set; } = "";
     }
 
-    private sealed class Maker : Entity, IUpdate
+    private sealed class CallbackEntity : Entity, IUpdate
     {
         public Action? OnUpdate { get; set; }
     }
 
     private sealed class Unmarked : Entity;
 
-    private sealed class Heard : DisposeObject
+    private sealed class TestClassEvent : DisposeObject
     {
-        public override void Dispose() => heard.Add("disposed");
+        public override void Dispose() => calls.Add("disposed");
     }
 
-    private sealed class Overheard : DisposeObject
+    private sealed class UnhandledClassEvent : DisposeObject
     {
-        public override void Dispose() => heard.Add("never");
+        public override void Dispose() => calls.Add("never");
     }
 
     private sealed class WalkerAwakeSystem : AwakeSystem<Walker, string>
@@ -158,41 +158,41 @@ public sealed class EventSystemTests : System.IDisposable
     [ObjectSystem(Order = 1)]
     private sealed class AWalkerLastSystem : UpdateSystem<Walker>
     {
-        protected override void Update(Walker self) => heard.Add($"{self.Label} last");
+        protected override void Update(Walker self) => calls.Add($"{self.Label} last");
     }
 
     private sealed class WalkerUpdate2System : UpdateSystem<Walker>
     {
-        protected override void Update(Walker self) => heard.Add($"{self.Label} second");
+        protected override void Update(Walker self) => calls.Add($"{self.Label} second");
     }
 
     private sealed class WalkerUpdate1System : UpdateSystem<Walker>
     {
         protected override void Update(Walker self)
         {
-            heard.Add($"{self.Label} fails");
+            calls.Add($"{self.Label} fails");
             throw new InvalidOperationException("first step");
         }
     }
 
-    private sealed class MakerUpdateSystem : UpdateSystem<Maker>
+    private sealed class CallbackEntityUpdateSystem : UpdateSystem<CallbackEntity>
     {
-        protected override void Update(Maker self) => self.OnUpdate?.Invoke();
+        protected override void Update(CallbackEntity self) => self.OnUpdate?.Invoke();
     }
 
     private sealed class UnmarkedUpdateSystem : UpdateSystem<Unmarked>
     {
-        protected override void Update(Unmarked self) => heard.Add("unmarked");
+        protected override void Update(Unmarked self) => calls.Add("unmarked");
     }
 
     private sealed class NoteHandlerC : AEvent<Note>
     {
-        protected override void Run(Note a) => heard.Add($"C {a.Text}");
+        protected override void Run(Note a) => calls.Add($"C {a.Text}");
     }
 
     private sealed class NoteHandlerA : AEvent<Note>
     {
-        protected override void Run(Note a) => heard.Add($"A {a.Text}");
+        protected override void Run(Note a) => calls.Add($"A {a.Text}");
     }
 
     private sealed class NoteHandlerB : AEvent<Note>
@@ -207,12 +207,12 @@ public sealed class EventSystemTests : System.IDisposable
         protected override async OrvTask Run(Note a)
         {
             await Gate;
-            heard.Add($"D {a.Text}");
+            calls.Add($"D {a.Text}");
         }
     }
 
-    private sealed class HeardHandler : AEventClass<Heard>
+    private sealed class TestClassEventHandler : AEventClass<TestClassEvent>
     {
-        protected override void Run(object a) => heard.Add("handles");
+        protected override void Run(object a) => calls.Add("handles");
     }
 }

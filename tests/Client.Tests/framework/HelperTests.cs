@@ -13,8 +13,8 @@ public sealed class HelperTests : System.IDisposable
     [Fact]
     public void UnzipBytesReturnsTheFirstEntry()
     {
-        Assert.Equal("first"u8, ZipHelper.UnzipBytes(Archive("first", "second"))!);
-        Assert.Null(ZipHelper.UnzipBytes(Archive()));
+        Assert.Equal("first"u8, ZipHelper.UnzipBytes(CreateZip("first", "second"))!);
+        Assert.Null(ZipHelper.UnzipBytes(CreateZip()));
         Assert.Throws<InvalidDataException>(static () => ZipHelper.UnzipBytes([1, 2, 3]));
     }
 
@@ -22,28 +22,28 @@ public sealed class HelperTests : System.IDisposable
     public void CompressedBytesRoundTripAndDamagedOnesThrow()
     {
         var content = Enumerable.Range(0, 5000).Select(static i => (byte)(i * i)).ToArray();
-        var packed = ZipHelper.Compress(content);
+        var compressed = ZipHelper.Compress(content);
 
-        Assert.Equal(content, ZipHelper.Decompress([9, .. packed, 9], 1, packed.Length));
+        Assert.Equal(content, ZipHelper.Decompress([9, .. compressed, 9], 1, compressed.Length));
         Assert.Empty(ZipHelper.Decompress(ZipHelper.Compress([])));
-        Assert.Throws<InvalidDataException>(() => ZipHelper.Decompress(packed, 0, packed.Length / 2));
-        Assert.Throws<InvalidDataException>(() => ZipHelper.Decompress(packed, 1, packed.Length - 1));
+        Assert.Throws<InvalidDataException>(() => ZipHelper.Decompress(compressed, 0, compressed.Length / 2));
+        Assert.Throws<InvalidDataException>(() => ZipHelper.Decompress(compressed, 1, compressed.Length - 1));
     }
 
     [Fact]
     public void AnArchiveCannotWriteOutsideItsFolder()
     {
         var folder = Path.Combine(host.Folders.Persistent, "unpacked");
-        var archive = Path.Combine(host.Folders.Persistent, "archive.zip");
-        File.WriteAllBytes(archive, Archive("a/inside", "../outside"));
+        var archivePath = Path.Combine(host.Folders.Persistent, "archive.zip");
+        File.WriteAllBytes(archivePath, CreateZip("a/inside", "../outside"));
 
-        Assert.ThrowsAny<IOException>(() => ZipHelper.UnZipFile(archive, folder));
+        Assert.ThrowsAny<IOException>(() => ZipHelper.UnZipFile(archivePath, folder));
         Assert.True(File.Exists(Path.Combine(folder, "a", "inside")));
         Assert.False(File.Exists(Path.Combine(folder, "..", "outside")));
 
-        ZipHelper.CreateZipFile(folder, archive);
-        using var packed = ZipFile.OpenRead(archive);
-        Assert.Equal(["inside"], packed.Entries.Select(static entry => entry.FullName));
+        ZipHelper.CreateZipFile(folder, archivePath);
+        using var zipArchive = ZipFile.OpenRead(archivePath);
+        Assert.Equal(["inside"], zipArchive.Entries.Select(static entry => entry.FullName));
     }
 
     [Fact]
@@ -77,19 +77,19 @@ public sealed class HelperTests : System.IDisposable
         Assert.Null(owner.Get<SceneObject>("other"));
     }
 
-    private static byte[] Archive(params string[] entries)
+    private static byte[] CreateZip(params string[] entries)
     {
-        using var bytes = new MemoryStream();
-        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create))
+        using var zipStream = new MemoryStream();
+        using (var archive = new ZipArchive(zipStream, ZipArchiveMode.Create))
         {
             foreach (var entry in entries)
             {
-                using var content = archive.CreateEntry(entry).Open();
-                content.Write(entry.ToUtf8());
+                using var entryStream = archive.CreateEntry(entry).Open();
+                entryStream.Write(entry.ToUtf8());
             }
         }
 
-        return bytes.ToArray();
+        return zipStream.ToArray();
     }
 
     private sealed class Tree

@@ -14,29 +14,29 @@ public sealed class IdTests : System.IDisposable
     {
         var ids = IdGenerater.Instance;
         framework.Step(1000);
-        var second = ids.TimeSince2020();
+        var currentSecond = ids.TimeSince2020();
         for (var i = 0; i < 65535; i++)
         {
-            Assert.Equal(new IdStruct(second, 1, (ushort)i), new IdStruct(ids.GenerateId()));
+            Assert.Equal(new IdStruct(currentSecond, 1, (ushort)i), new IdStruct(ids.GenerateId()));
         }
 
-        Assert.Equal(new IdStruct(second + 1, 1, 0), new IdStruct(ids.GenerateId()));
-        framework.ExpectError($"id count per sec overflow: {second} {second + 1}");
+        Assert.Equal(new IdStruct(currentSecond + 1, 1, 0), new IdStruct(ids.GenerateId()));
+        framework.ExpectError($"id count per sec overflow: {currentSecond} {currentSecond + 1}");
 
         // When the clock reaches the borrowed second, its counter continues.
         framework.Step(1000);
-        Assert.Equal(new IdStruct(second + 1, 1, 1), new IdStruct(ids.GenerateId()));
+        Assert.Equal(new IdStruct(currentSecond + 1, 1, 1), new IdStruct(ids.GenerateId()));
     }
 
     [Fact]
     public void IdsStayUniqueAfterARestartInTheSameSecond()
     {
-        var made = new HashSet<long>();
+        var usedIds = new HashSet<long>();
         for (var run = 0; run < 3; run++)
         {
-            Assert.True(made.Add(Game.IdGenerater.GenerateId()));
-            Assert.True(made.Add(Game.IdGenerater.GenerateInstanceId()));
-            Assert.True(made.Add(Game.IdGenerater.GenerateUnitId(1)));
+            Assert.True(usedIds.Add(Game.IdGenerater.GenerateId()));
+            Assert.True(usedIds.Add(Game.IdGenerater.GenerateInstanceId()));
+            Assert.True(usedIds.Add(Game.IdGenerater.GenerateUnitId(1)));
             Game.Close();
         }
     }

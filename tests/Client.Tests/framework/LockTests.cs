@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Framework;
 public sealed class LockTests : System.IDisposable
 {
     private readonly TestFramework framework = new TestFramework(typeof(LockTests)).WithServices();
-    private readonly Dictionary<string, CoroutineLock> held = [];
+    private readonly Dictionary<string, CoroutineLock> locks = [];
 
     public void Dispose() => framework.Dispose();
 
@@ -17,41 +17,41 @@ public sealed class LockTests : System.IDisposable
         Take("b").Coroutine();
         Take("c").Coroutine();
         Take("other key", key: 2).Coroutine();
-        Assert.Equal(["a", "other key"], held.Keys);
+        Assert.Equal(["a", "other key"], locks.Keys);
 
-        held["a"].Dispose();
-        Assert.False(held.ContainsKey("b"));
+        locks["a"].Dispose();
+        Assert.False(locks.ContainsKey("b"));
         framework.Frame();
-        Assert.Equal((1, 2), (held["other key"].level, held["b"].level));
-        Assert.False(held.ContainsKey("c"));
+        Assert.Equal((1, 2), (locks["other key"].level, locks["b"].level));
+        Assert.False(locks.ContainsKey("c"));
 
-        held["b"].Dispose();
+        locks["b"].Dispose();
         framework.Frame();
-        held["c"].Dispose();
+        locks["c"].Dispose();
         framework.Frame();
         Take("d").Coroutine();
-        Assert.Equal(1, held["d"].level);
+        Assert.Equal(1, locks["d"].level);
     }
 
     [Fact]
     public void CoroutineLockTimesOut()
     {
-        Take("slow", time: 100).Coroutine();
+        Take("slow", timeout: 100).Coroutine();
         Take("next").Coroutine();
         framework.Clock.Advance(200);
         framework.Frame();
-        Assert.False(held.ContainsKey("next")); // timeouts are checked in logic steps only
+        Assert.False(locks.ContainsKey("next")); // timeouts are checked in logic steps only
         framework.Step();
         framework.Frame();
-        Assert.True(held.ContainsKey("next"));
+        Assert.True(locks.ContainsKey("next"));
 
-        held["slow"].Dispose();
+        locks["slow"].Dispose();
         framework.ExpectError("coroutine lock timeout: 0 1 1");
         framework.Frame();
         Take("last").Coroutine();
-        Assert.False(held.ContainsKey("last"));
+        Assert.False(locks.ContainsKey("last"));
     }
 
-    private async OrvTask Take(string name, long key = 1, int time = 0) =>
-        held[name] = await CoroutineLockComponent.Instance.Wait(CoroutineLockType.Resources, key, time);
+    private async OrvTask Take(string name, long key = 1, int timeout = 0) =>
+        locks[name] = await CoroutineLockComponent.Instance.Wait(CoroutineLockType.Resources, key, timeout);
 }

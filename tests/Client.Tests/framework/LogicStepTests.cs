@@ -6,13 +6,13 @@ namespace FleetClient.Tests.Framework;
 public sealed class LogicStepTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create();
-    private readonly XFixedUpdate driver = new();
-    private int steps;
+    private readonly XFixedUpdate fixedUpdate = new();
+    private int stepCount;
 
     public LogicStepTests()
     {
-        CodeLoader.Instance.FixedUpdate = () => steps++;
-        host.Engine.AddSystem(FleetEngine.FramePhase.Update, driver.LogicUpdate);
+        CodeLoader.Instance.FixedUpdate = () => stepCount++;
+        host.Engine.AddSystem(FleetEngine.FramePhase.Update, fixedUpdate.LogicUpdate);
     }
 
     public void Dispose()
@@ -27,25 +27,25 @@ public sealed class LogicStepTests : System.IDisposable
     [InlineData(60, 1.0 / 60, 1f, 30)]
     [InlineData(1, 1.0, 1f, 29)]
     [InlineData(100, 0.1, 0f, 0)]
-    public void FramesRunWholeLogicSteps(int frames, double seconds, float scale, int expected)
+    public void FramesRunWholeLogicSteps(int frames, double seconds, float timeScale, int expectedSteps)
     {
-        driver.SetTimeScale(scale);
+        fixedUpdate.SetTimeScale(timeScale);
         host.RunFrames(frames, seconds);
 
-        Assert.Equal(expected, steps);
-        Assert.Equal(expected, driver.ClientFrame);
+        Assert.Equal(expectedSteps, stepCount);
+        Assert.Equal(expectedSteps, fixedUpdate.ClientFrame);
     }
 
     [Fact]
     public void UnusedStepTimeIsKeptWhileStopped()
     {
         host.RunFrames(1, 0.1);
-        Assert.Equal("2/1.0", driver.GetFrameCountAndTimeScale());
-        driver.Destroy();
+        Assert.Equal("2/1.0", fixedUpdate.GetFrameCountAndTimeScale());
+        fixedUpdate.Destroy();
         host.RunFrames(10, 0.1);
-        driver.Init();
+        fixedUpdate.Init();
         host.RunFrames(1, 0.0001);
 
-        Assert.Equal((3, 1), (steps, driver.ClientFrame));
+        Assert.Equal((3, 1), (stepCount, fixedUpdate.ClientFrame));
     }
 }

@@ -11,7 +11,7 @@ public sealed class MathHelperTests
     [InlineData(-1, 534011718)]
     [InlineData(42, 1434747710)]
     [InlineData(int.MinValue, 1559595546)]
-    public void RandomSequenceDependsOnItsSeed(int seed, int first) => Assert.Equal(first, new SubtractiveRandom(seed).Next());
+    public void RandomSequenceDependsOnItsSeed(int seed, int firstNumber) => Assert.Equal(firstNumber, new SubtractiveRandom(seed).Next());
 
     [Fact]
     public void SharedGeneratorRepeatsTheRecordedNumbers()
@@ -26,22 +26,22 @@ public sealed class MathHelperTests
     public void RandomMethodsDrawAFixedCountOfNumbers()
     {
         // Replays expect each method to draw exactly this many numbers.
-        Assert.Equal(1, NumbersTaken(static () => Assert.Equal(1, MathHelper.RandomRange(1, 1))));
-        Assert.Equal(1, NumbersTaken(static () => MathHelper.RandomBool()));
-        Assert.Equal(1, NumbersTaken(static () => Assert.Equal(0, MathHelper.AverageRandom(0, 0))));
-        Assert.Equal(2, NumbersTaken(static () => Assert.InRange(MathHelper.RandomNormal(-4, 4, 40, 1), -4, 4)));
-        Assert.Equal(2, NumbersTaken(static () => MathHelper.RandomRange(int.MinValue, int.MaxValue - 1)));
+        Assert.Equal(1, CountDraws(static () => Assert.Equal(1, MathHelper.RandomRange(1, 1))));
+        Assert.Equal(1, CountDraws(static () => MathHelper.RandomBool()));
+        Assert.Equal(1, CountDraws(static () => Assert.Equal(0, MathHelper.AverageRandom(0, 0))));
+        Assert.Equal(2, CountDraws(static () => Assert.InRange(MathHelper.RandomNormal(-4, 4, 40, 1), -4, 4)));
+        Assert.Equal(2, CountDraws(static () => MathHelper.RandomRange(int.MinValue, int.MaxValue - 1)));
         Assert.Throws<ArgumentOutOfRangeException>(static () => MathHelper.RandomRange(0, int.MaxValue));
         Assert.Throws<InvalidOperationException>(static () => MathHelper.RandExp(-1));
     }
 
-    private static List<T> Draw<T>(int count, Func<T> draw) => [.. Enumerable.Range(0, count).Select(_ => draw())];
+    private static List<T> Draw<T>(int count, Func<T> drawNumber) => [.. Enumerable.Range(0, count).Select(_ => drawNumber())];
 
-    private static int NumbersTaken(Action draw)
+    private static int CountDraws(Action drawNumbers)
     {
         const int seed = 7;
         MathHelper.InitRandom(seed);
-        draw();
+        drawNumbers();
         var next = MathHelper.RandomRange(0, int.MaxValue - 1);
         var sequence = new SubtractiveRandom(seed);
         return Enumerable.Range(0, 10).First(_ => sequence.Next(0, int.MaxValue) == next);

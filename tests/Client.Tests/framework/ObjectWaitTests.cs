@@ -7,24 +7,24 @@ namespace FleetClient.Tests.Framework;
 public sealed class ObjectWaitTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(ObjectWaitTests));
-    private readonly List<string> heard = [];
-    private readonly ObjectWait waits;
+    private readonly List<string> results = [];
+    private readonly ObjectWait objectWait;
 
-    public ObjectWaitTests() => waits = framework.Scene.AddComponent<ObjectWait>();
+    public ObjectWaitTests() => objectWait = framework.Scene.AddComponent<ObjectWait>();
 
     public void Dispose() => framework.Dispose();
 
     [Fact]
     public void NotifyCompletesTheWaitForItsType()
     {
-        waits.Notify(new Wait_UnitStop { Error = 9 });
+        objectWait.Notify(new Wait_UnitStop { Error = 9 });
         Wait<Wait_UnitStop>("stop").Coroutine();
         Wait<Wait_SceneChangeFinish>("change").Coroutine();
-        Assert.Throws<ArgumentException>(() => waits.Wait<Wait_UnitStop>());
-        waits.Notify(new Wait_UnitStop { Error = 7 });
-        waits.Dispose();
+        Assert.Throws<ArgumentException>(() => objectWait.Wait<Wait_UnitStop>());
+        objectWait.Notify(new Wait_UnitStop { Error = 7 });
+        objectWait.Dispose();
 
-        Assert.Equal(["stop 7", $"change {WaitTypeError.Destroy}"], heard);
+        Assert.Equal(["stop 7", $"change {WaitTypeError.Destroy}"], results);
     }
 
     [Fact]
@@ -32,15 +32,15 @@ public sealed class ObjectWaitTests : System.IDisposable
     {
         var token = new OrvCancellationToken();
         Wait<Wait_UnitStop>("first", token).Coroutine();
-        waits.Notify(default(Wait_UnitStop));
+        objectWait.Notify(default(Wait_UnitStop));
         Wait<Wait_UnitStop>("second").Coroutine();
         Wait<Wait_SceneChangeFinish>("third", token).Coroutine();
         token.Cancel(true);
         Wait<Wait_SceneChangeFinish>("fourth", token).Coroutine();
 
-        Assert.Equal(["first 0", $"third {WaitTypeError.Cancel}", $"fourth {WaitTypeError.Cancel}"], heard);
+        Assert.Equal(["first 0", $"third {WaitTypeError.Cancel}", $"fourth {WaitTypeError.Cancel}"], results);
     }
 
     private async OrvTask Wait<T>(string name, OrvCancellationToken? token = null)
-        where T : struct, IWaitType => heard.Add($"{name} {(await waits.Wait<T>(token)).Error}");
+        where T : struct, IWaitType => results.Add($"{name} {(await objectWait.Wait<T>(token)).Error}");
 }

@@ -6,13 +6,13 @@ namespace FleetClient.Tests.Framework;
 /// <summary>Restarting the framework within one process, as on the return to the login.</summary>
 public sealed class RestartTests : System.IDisposable
 {
-    private static readonly List<string> heard = [];
+    private static readonly List<string> calls = [];
     private readonly TestHost host = TestHost.Create();
     private readonly TestClock clock = new();
 
     public RestartTests()
     {
-        heard.Clear();
+        calls.Clear();
         TimeInfo.Source = clock;
         TimeInfo.Instance.Dispose();
     }
@@ -29,7 +29,7 @@ public sealed class RestartTests : System.IDisposable
     {
         for (var run = 1; run <= 2; run++)
         {
-            var before = SynchronizationContext.Current;
+            var previousContext = SynchronizationContext.Current;
             FrameworkLoop.Start();
             var scene = Game.Scene;
             Assert.Same(scene, Game.Scene);
@@ -48,11 +48,11 @@ public sealed class RestartTests : System.IDisposable
             FrameworkLoop.Stop();
             Assert.True(scene.IsDisposed);
             Assert.Null(TimerComponent.Instance);
-            Assert.Same(before, SynchronizationContext.Current);
+            Assert.Same(previousContext, SynchronizationContext.Current);
             host.RunFrames();
         }
 
-        Assert.Equal(["started", "waited 1", "started", "waited 2"], heard);
+        Assert.Equal(["started", "waited 1", "started", "waited 2"], calls);
     }
 
     /// <summary>
@@ -61,25 +61,25 @@ public sealed class RestartTests : System.IDisposable
     [Fact]
     public void FrameworkIgnoresClassesOfOtherLoadContexts()
     {
-        var beside = new AssemblyLoadContext("beside", isCollectible: true);
-        var copy = beside.LoadFromAssemblyPath(typeof(Game).Assembly.Location);
+        var loadContext = new AssemblyLoadContext("beside", isCollectible: true);
+        var clientCopy = loadContext.LoadFromAssemblyPath(typeof(Game).Assembly.Location);
         FrameworkLoop.Start();
         host.ExpectError("There is no table file");
         Assert.Contains(typeof(Game).Assembly, CodeLoader.Instance.Assemblies);
-        Assert.DoesNotContain(copy, CodeLoader.Instance.Assemblies);
+        Assert.DoesNotContain(clientCopy, CodeLoader.Instance.Assemblies);
         FrameworkLoop.Stop();
-        beside.Unload();
+        loadContext.Unload();
     }
 
     private static async OrvTask Wait(int run)
     {
         await TimerComponent.Instance!.WaitAsync(50);
         await StateFrameTimerComponent.Instance!.WaitFrameAsync();
-        heard.Add($"waited {run}");
+        calls.Add($"waited {run}");
     }
 
     private sealed class StartHandler : AEvent<Orv.EventType.AppStart>
     {
-        protected override void Run(Orv.EventType.AppStart a) => heard.Add("started");
+        protected override void Run(Orv.EventType.AppStart a) => calls.Add("started");
     }
 }

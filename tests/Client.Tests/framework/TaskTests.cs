@@ -5,10 +5,10 @@ namespace FleetClient.Tests.Framework;
 /// <summary><see cref="OrvTask"/>: continuations, exceptions, pooling and combined tasks.</summary>
 public sealed class TaskTests : System.IDisposable
 {
-    private readonly List<string> heard = [];
-    private readonly List<Exception> faults = [];
+    private readonly List<string> calls = [];
+    private readonly List<Exception> errors = [];
 
-    public TaskTests() => OrvTask.ExceptionHandler = faults.Add;
+    public TaskTests() => OrvTask.ExceptionHandler = errors.Add;
 
     public void Dispose() => OrvTask.ExceptionHandler = null;
 
@@ -17,20 +17,20 @@ public sealed class TaskTests : System.IDisposable
     {
         var task = OrvTask<int>.Create(true);
         Chain().Coroutine();
-        heard.Add("waits");
+        calls.Add("waits");
         task.SetResult(7);
-        heard.Add("after SetResult");
+        calls.Add("after SetResult");
 
-        Assert.Equal(["waits", "got 7", "outer 8", "after SetResult"], heard);
+        Assert.Equal(["waits", "got 7", "outer 8", "after SetResult"], calls);
 
         async OrvTask<int> Inner()
         {
             var value = await task;
-            heard.Add($"got {value}");
+            calls.Add($"got {value}");
             return value + 1;
         }
 
-        async OrvTask Chain() => heard.Add($"outer {await Inner()}");
+        async OrvTask Chain() => calls.Add($"outer {await Inner()}");
     }
 
     [Fact]
@@ -38,29 +38,29 @@ public sealed class TaskTests : System.IDisposable
     {
         var task = OrvTask.Create(true);
         Assert.Throws<NotSupportedException>(task.GetResult);
-        task.OnCompleted(() => heard.Add("first"));
-        task.OnCompleted(() => heard.Add("second"));
+        task.OnCompleted(() => calls.Add("first"));
+        task.OnCompleted(() => calls.Add("second"));
         task.SetResult();
 
         var error = Assert.Throws<InvalidOperationException>(() => task.SetException(new Exception("late")));
 
         Assert.Equal("TaskT_TransitionToFinal_AlreadyCompleted", error.Message);
-        Assert.Equal(["second"], heard);
+        Assert.Equal(["second"], calls);
     }
 
     [Fact]
     public void TaskExceptionReachesTheHandlerOnce()
     {
-        var start = OrvTask.Create(true);
+        var startSignal = OrvTask.Create(true);
         Outer().Coroutine();
-        start.SetResult();
+        startSignal.SetResult();
 
-        Assert.Equal("broken", Assert.Single(faults).Message);
-        Assert.Contains(nameof(Inner), faults[0].StackTrace);
+        Assert.Equal("broken", Assert.Single(errors).Message);
+        Assert.Contains(nameof(Inner), errors[0].StackTrace);
 
         async OrvTask Inner()
         {
-            await start;
+            await startSignal;
             throw new InvalidOperationException("broken");
         }
 
@@ -70,28 +70,28 @@ public sealed class TaskTests : System.IDisposable
     [Fact]
     public void AsyncMethodCanBeCalledAgainInItsContinuation()
     {
-        var gates = new Queue<OrvTask<int>>();
-        Count().Coroutine();
+        var pendingTasks = new Queue<OrvTask<int>>();
+        RunLoop().Coroutine();
         for (var i = 1; i <= 50; i++)
         {
-            gates.Dequeue().SetResult(i);
+            pendingTasks.Dequeue().SetResult(i);
         }
 
-        Assert.Equal(Enumerable.Range(1, 50).Select(i => $"{i} {i * 2}"), heard);
+        Assert.Equal(Enumerable.Range(1, 50).Select(i => $"{i} {i * 2}"), calls);
 
-        async OrvTask<int> Twice()
+        async OrvTask<int> DoubleAsync()
         {
-            var gate = OrvTask<int>.Create(true);
-            gates.Enqueue(gate);
-            var value = await gate;
+            var pendingTask = OrvTask<int>.Create(true);
+            pendingTasks.Enqueue(pendingTask);
+            var value = await pendingTask;
             return value * 2;
         }
 
-        async OrvTask Count()
+        async OrvTask RunLoop()
         {
             for (var i = 1; i <= 50; i++)
             {
-                heard.Add($"{i} {await Twice()}");
+                calls.Add($"{i} {await DoubleAsync()}");
             }
         }
     }
@@ -102,14 +102,14 @@ public sealed class TaskTests : System.IDisposable
     [Fact]
     public void CompletedTasksArePooledUpToALimit()
     {
-        const int Most = 1000;
-        var plain = Enumerable.Range(0, 3 * Most).Select(static _ => OrvTask.Create(true)).ToList();
-        plain.ForEach(static task => task.SetResult());
-        plain.ForEach(static task => task.GetResult());
-        var again = Enumerable.Range(0, 3 * Most).Select(static _ => OrvTask.Create(true)).ToHashSet();
-        Assert.Equal(Most + 1, plain.Count(again.Contains));
+        const int MaxPooled = 1000;
+        var tasks = Enumerable.Range(0, 3 * MaxPooled).Select(static _ => OrvTask.Create(true)).ToList();
+        tasks.ForEach(static task => task.SetResult());
+        tasks.ForEach(static task => task.GetResult());
+        var reusedTasks = Enumerable.Range(0, 3 * MaxPooled).Select(static _ => OrvTask.Create(true)).ToHashSet();
+        Assert.Equal(MaxPooled + 1, tasks.Count(reusedTasks.Contains));
 
-        var numbers = Enumerable.Range(0, Most + 2).Select(static _ => OrvTask<byte>.Create(true)).ToList();
+        var numbers = Enumerable.Range(0, MaxPooled + 2).Select(static _ => OrvTask<byte>.Create(true)).ToList();
         numbers.ForEach(static task => task.SetResult(1));
         numbers.ForEach(static task => task.GetResult());
         Assert.Same(numbers[^1], OrvTask<byte>.Create(true));
@@ -123,26 +123,26 @@ public sealed class TaskTests : System.IDisposable
     [InlineData("fss", true, 2, false, 3)]
     [InlineData("fff", false, 3, false, 3)]
     [InlineData("css", false, 1, false, 3)]
-    public void WaitAnyAndWaitAllEndWhenDecided(string ends, bool any, int anyAfter, bool all, int allAfter)
+    public void WaitAnyAndWaitAllEndWhenDecided(string outcomes, bool anyResult, int tasksUntilAny, bool allResult, int tasksUntilAll)
     {
-        Assert.Equal((any, anyAfter), Run(OrvTaskHelper.WaitAny));
-        Assert.Equal((all, allAfter), Run(OrvTaskHelper.WaitAll));
+        Assert.Equal((anyResult, tasksUntilAny), Run(OrvTaskHelper.WaitAny));
+        Assert.Equal((allResult, tasksUntilAll), Run(OrvTaskHelper.WaitAll));
 
         (bool Result, int After) Run(Func<IReadOnlyList<OrvTask>, OrvCancellationToken?, OrvTask<bool>> combine)
         {
             var token = new OrvCancellationToken();
-            var tasks = ends.Select(static _ => OrvTask.Create(true)).ToArray();
+            var tasks = outcomes.Select(static _ => OrvTask.Create(true)).ToArray();
             (bool, int)? outcome = null;
-            var ended = 0;
-            Await(combine(tasks, token)).Coroutine();
-            foreach (var (task, end) in tasks.Zip(ends))
+            var completedCount = 0;
+            StoreOutcome(combine(tasks, token)).Coroutine();
+            foreach (var (task, outcomeKind) in tasks.Zip(outcomes))
             {
-                ended++;
-                if (end == 'c')
+                completedCount++;
+                if (outcomeKind == 'c')
                 {
                     token.Cancel(false);
                 }
-                else if (end == 'f')
+                else if (outcomeKind == 'f')
                 {
                     task.SetException(new InvalidOperationException());
                     continue;
@@ -151,35 +151,35 @@ public sealed class TaskTests : System.IDisposable
                 task.SetResult();
             }
 
-            Assert.Equal(ends.Count(static end => end == 'f'), faults.Count);
-            faults.Clear();
+            Assert.Equal(outcomes.Count(static kind => kind == 'f'), errors.Count);
+            errors.Clear();
             return outcome!.Value;
 
-            async OrvTask Await(OrvTask<bool> waiting) => outcome = (await waiting, ended);
+            async OrvTask StoreOutcome(OrvTask<bool> waiting) => outcome = (await waiting, completedCount);
         }
     }
 
     [Fact]
     public void CancelledTokenRunsItsCallbacksOnce()
     {
-        var silent = new OrvCancellationToken();
-        silent.Add(() => heard.Add("silent"));
-        silent.Cancel(false);
-        silent.Cancel(true);
+        var silentToken = new OrvCancellationToken();
+        silentToken.Add(() => calls.Add("silent"));
+        silentToken.Cancel(false);
+        silentToken.Cancel(true);
 
         var token = new OrvCancellationToken();
-        Action twice = () => heard.Add("once");
-        token.Add(twice);
-        token.Add(twice);
-        token.Add(() => token.Remove(twice));
+        Action callback = () => calls.Add("once");
+        token.Add(callback);
+        token.Add(callback);
+        token.Add(() => token.Remove(callback));
         token.Add(static () => throw new InvalidOperationException("callback"));
-        token.Add(() => heard.Add("never"));
+        token.Add(() => calls.Add("never"));
         token.Cancel(true);
 
-        Assert.Equal(["once"], heard);
-        Assert.Equal("callback", Assert.Single(faults).Message);
+        Assert.Equal(["once"], calls);
+        Assert.Equal("callback", Assert.Single(errors).Message);
         Assert.True(token.IsCancel());
         Assert.False(((OrvCancellationToken?)null).IsCancel());
-        Assert.Throws<InvalidOperationException>(() => token.Add(twice));
+        Assert.Throws<InvalidOperationException>(() => token.Add(callback));
     }
 }

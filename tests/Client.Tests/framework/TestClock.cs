@@ -11,5 +11,5 @@ internal sealed class TestClock : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => Now;
 
-    public void Advance(long ms) => Now = Now.AddMilliseconds(ms);
+    public void Advance(long milliseconds) => Now = Now.AddMilliseconds(milliseconds);
 }

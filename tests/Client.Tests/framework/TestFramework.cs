@@ -11,9 +11,9 @@ internal sealed class TestFramework : System.IDisposable
 {
     private readonly TestHost host;
 
-    /// <param name="test">Test class whose nested systems and handlers are registered.</param>
+    /// <param name="testClass">Test class whose nested systems and handlers are registered.</param>
     /// <param name="host">Existing engine to use. It is disposed with this object, too.</param>
-    public TestFramework(Type test, TestHost? host = null)
+    public TestFramework(Type testClass, TestHost? host = null)
     {
         this.host = host ?? TestHost.Create();
         TimeInfo.Source = Clock;
@@ -24,7 +24,7 @@ internal sealed class TestFramework : System.IDisposable
         OrvTask.ExceptionHandler = Log.Error;
         UIEventComponentSystem.CreateEmptyRoot();
         EventSystem.Instance.Add(
-            [.. typeof(Game).Assembly.GetTypes(), .. test.GetNestedTypes(BindingFlags.NonPublic)]);
+            [.. typeof(Game).Assembly.GetTypes(), .. testClass.GetNestedTypes(BindingFlags.NonPublic)]);
     }
 
     public TestClock Clock { get; } = new();
@@ -37,7 +37,7 @@ internal sealed class TestFramework : System.IDisposable
     /// Makes awaited tasks resume in logic steps only. The test runner's own synchronisation context counts pending tasks, and
     /// would wait forever for a step after the test.
     /// </summary>
-    public static void LeaveRunnersContext() =>
+    public static void ClearSynchronizationContext() =>
         SynchronizationContext.SetSynchronizationContext(ThreadSynchronizationContext.Instance);
 
     /// <summary>Adds the services of the game's process scene.</summary>
@@ -51,21 +51,21 @@ internal sealed class TestFramework : System.IDisposable
     }
 
     /// <summary>Advances the clock and runs one frame update.</summary>
-    public void Frame(long ms = 0)
+    public void Frame(long milliseconds = 0)
     {
-        Clock.Advance(ms);
+        Clock.Advance(milliseconds);
         Game.Update();
     }
 
     /// <summary>Advances the clock and runs one logic step.</summary>
-    public void Step(long ms = 0)
+    public void Step(long milliseconds = 0)
     {
-        LeaveRunnersContext();
-        Clock.Advance(ms);
+        ClearSynchronizationContext();
+        Clock.Advance(milliseconds);
         Game.FixedUpdate();
     }
 
-    public void ExpectError(string part) => host.ExpectError(part);
+    public void ExpectError(string messagePart) => host.ExpectError(messagePart);
 
     public void Dispose()
     {

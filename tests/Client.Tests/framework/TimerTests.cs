@@ -5,15 +5,15 @@ namespace FleetClient.Tests.Framework;
 /// <summary>Timers and waits by time and by logic frame.</summary>
 public sealed class TimerTests : System.IDisposable
 {
-    private const int Noting = 9001;
-    private const int Failing = 9002;
+    private const int TimerType = 9001;
+    private const int FailingTimerType = 9002;
 
-    private static readonly List<string> heard = [];
+    private static readonly List<string> calls = [];
     private readonly TestFramework framework = new TestFramework(typeof(TimerTests)).WithServices();
     private readonly TimerComponent timers = TimerComponent.Instance!;
-    private readonly StateFrameTimerComponent frames = StateFrameTimerComponent.Instance!;
+    private readonly StateFrameTimerComponent frameTimers = StateFrameTimerComponent.Instance!;
 
-    public TimerTests() => heard.Clear();
+    public TimerTests() => calls.Clear();
 
     public void Dispose() => framework.Dispose();
 
@@ -21,38 +21,38 @@ public sealed class TimerTests : System.IDisposable
     public void TimersRunInOrderOfTimeThenCreation()
     {
         var now = TimeHelper.ServerNow();
-        timers.NewOnceTimer(now + 20, Noting, "second");
-        timers.NewOnceTimer(now + 20, Failing, "third");
-        timers.NewOnceTimer(now + 20, Noting, "fourth");
-        var first = timers.NewOnceTimer(now + 10, Noting, "first");
-        var removed = timers.NewOnceTimer(now + 20, Noting, "removed");
-        Assert.True(timers.Remove(ref removed));
+        timers.NewOnceTimer(now + 20, TimerType, "second");
+        timers.NewOnceTimer(now + 20, FailingTimerType, "third");
+        timers.NewOnceTimer(now + 20, TimerType, "fourth");
+        var firstTimer = timers.NewOnceTimer(now + 10, TimerType, "first");
+        var removedTimer = timers.NewOnceTimer(now + 20, TimerType, "removed");
+        Assert.True(timers.Remove(ref removedTimer));
         framework.Frame(9);
-        Assert.Empty(heard);
+        Assert.Empty(calls);
         framework.Frame(20);
 
-        Assert.Equal(["first", "second", "third", "fourth"], heard);
+        Assert.Equal(["first", "second", "third", "fourth"], calls);
         framework.ExpectError("third");
-        Assert.Equal(0, removed);
-        Assert.True(timers.Remove(first));
-        Assert.False(timers.Remove(first));
+        Assert.Equal(0, removedTimer);
+        Assert.True(timers.Remove(firstTimer));
+        Assert.False(timers.Remove(firstTimer));
     }
 
     [Fact]
     public void RepeatedTimerRunsUntilRemoved()
     {
-        Assert.Equal(0, timers.NewRepeatedTimer(99, Noting, null));
+        Assert.Equal(0, timers.NewRepeatedTimer(99, TimerType, null));
         framework.ExpectError("time too small: 99");
-        var id = timers.NewRepeatedTimer(100, Noting, "tick");
+        var id = timers.NewRepeatedTimer(100, TimerType, "tick");
         for (var i = 0; i < 7; i++)
         {
             framework.Frame(50);
         }
 
-        Assert.Equal(["tick", "tick", "tick"], heard);
+        Assert.Equal(["tick", "tick", "tick"], calls);
         timers.Remove(id);
         framework.Frame(500);
-        Assert.Equal(3, heard.Count);
+        Assert.Equal(3, calls.Count);
         timers.NewOnceTimer(0, 4711, null);
         framework.Frame();
         framework.ExpectError("not found timer action: 4711");
@@ -61,17 +61,17 @@ public sealed class TimerTests : System.IDisposable
     [Fact]
     public void FrameTimersKeepTheirRemainingStepsWhenTheCounterIsReset()
     {
-        var count = framework.Scene.GetComponent<StateFrameComponent>()!;
-        count.CurrentFrame = 1000;
-        frames.NewRepeatedTimer(2, Noting, "repeated");
-        Wait("wait", frames.WaitFrameAsync(3)).Coroutine();
+        var frameCounter = framework.Scene.GetComponent<StateFrameComponent>()!;
+        frameCounter.CurrentFrame = 1000;
+        frameTimers.NewRepeatedTimer(2, TimerType, "repeated");
+        Wait("wait", frameTimers.WaitFrameAsync(3)).Coroutine();
         framework.Step();
-        count.CurrentFrame = 0;
-        Assert.Empty(heard);
+        frameCounter.CurrentFrame = 0;
+        Assert.Empty(calls);
         framework.Step();
-        Assert.Equal(["repeated"], heard);
+        Assert.Equal(["repeated"], calls);
         framework.Step();
-        Assert.Equal(["repeated", "wait True"], heard);
+        Assert.Equal(["repeated", "wait True"], calls);
     }
 
     [Fact]
@@ -83,12 +83,12 @@ public sealed class TimerTests : System.IDisposable
         Wait("none", timers.WaitAsync(0, token)).Coroutine();
         Wait("frame", timers.WaitFrameAsync()).Coroutine();
         framework.Frame();
-        Assert.Equal(["none True"], heard);
+        Assert.Equal(["none True"], calls);
         framework.Frame(60);
         token.Cancel(true);
         Wait("late", timers.WaitAsync(100, token)).Coroutine();
 
-        Assert.Equal(["none True", "frame True", "short True", "long False", "late False"], heard);
+        Assert.Equal(["none True", "frame True", "short True", "long False", "late False"], calls);
         Assert.Empty(timers.Children);
     }
 
@@ -96,58 +96,58 @@ public sealed class TimerTests : System.IDisposable
     public void SilentlyCancelledWaitReturnsFalseInTime()
     {
         var token = new OrvCancellationToken();
-        Wait("battle", frames.WaitAsync(33, token)).Coroutine();
+        Wait("battle", frameTimers.WaitAsync(33, token)).Coroutine();
         token.Cancel(false);
-        Assert.Empty(heard);
+        Assert.Empty(calls);
         framework.Step();
 
-        Assert.Equal(["battle False"], heard);
+        Assert.Equal(["battle False"], calls);
     }
 
     [Fact]
     public void CancelAfterCancelsTheTokenOnce()
     {
         var token = new OrvCancellationToken();
-        token.Add(() => heard.Add("cancelled"));
+        token.Add(() => calls.Add("cancelled"));
         token.CancelAfter(100).Coroutine();
         framework.Frame(99);
-        Assert.Empty(heard);
+        Assert.Empty(calls);
         framework.Frame(1);
         token.CancelAfter(100).Coroutine();
 
-        Assert.Equal(["cancelled"], heard);
+        Assert.Equal(["cancelled"], calls);
         Assert.Empty(timers.Children);
     }
 
     [Fact]
     public void FrameWaitsCountLogicSteps()
     {
-        var counter = framework.Scene.GetComponent<StateFrameComponent>()!;
-        frames.NewOnceTimerByTime(34, Noting, "34 ms");
-        frames.NewRepeatedTimer(2, Noting, "every second");
-        Wait("one frame", frames.WaitFrameAsync(1)).Coroutine();
+        var frameCounter = framework.Scene.GetComponent<StateFrameComponent>()!;
+        frameTimers.NewOnceTimerByTime(34, TimerType, "34 ms");
+        frameTimers.NewRepeatedTimer(2, TimerType, "every second");
+        Wait("one frame", frameTimers.WaitFrameAsync(1)).Coroutine();
         for (var step = 1; step <= 4; step++)
         {
-            heard.Add($"{step}:");
+            calls.Add($"{step}:");
             framework.Step();
         }
 
         Assert.Equal(
             ["1:", "one frame True", "2:", "34 ms", "every second", "3:", "4:", "every second"],
-            heard);
-        Assert.Equal((4u, 132L), (counter.CurrentFrame, counter.CurrentTime));
+            calls);
+        Assert.Equal((4u, 132L), (frameCounter.CurrentFrame, frameCounter.CurrentTime));
     }
 
     [Fact]
     public void FrameTimerRunsInEveryStepUntilRemoved()
     {
-        var id = frames.NewFrameTimer(Noting, "step");
+        var id = frameTimers.NewFrameTimer(TimerType, "step");
         framework.Step();
         framework.Step();
-        frames.Remove(id);
+        frameTimers.Remove(id);
         framework.Step();
 
-        Assert.Equal(["step", "step"], heard);
+        Assert.Equal(["step", "step"], calls);
         framework.ExpectError($"can not find data : timerId({id})");
     }
 
@@ -162,20 +162,20 @@ public sealed class TimerTests : System.IDisposable
         Assert.Equal([66L, 0L, 0L], new long[] { 3, 1, 0 }.Select(TimeAndFrameConverter.CalRemainTimeL));
     }
 
-    private static async OrvTask Wait(string name, OrvTask<bool> waiting) => heard.Add($"{name} {await waiting}");
+    private static async OrvTask Wait(string name, OrvTask<bool> task) => calls.Add($"{name} {await task}");
 
-    [Timer(Noting)]
-    private sealed class NotingTimer : ATimer<string>
+    [Timer(TimerType)]
+    private sealed class RecordingTimer : ATimer<string>
     {
-        protected override void Run(string? t) => heard.Add(t!);
+        protected override void Run(string? t) => calls.Add(t!);
     }
 
-    [Timer(Failing)]
+    [Timer(FailingTimerType)]
     private sealed class FailingTimer : ATimer<string>
     {
         protected override void Run(string? t)
         {
-            heard.Add(t!);
+            calls.Add(t!);
             throw new InvalidOperationException(t);
         }
     }

@@ -17,11 +17,11 @@ public sealed class DungeonMapTests : IDisposable
     public DungeonMapTests() => Rig.Start(this, () =>
     {
         Press(PanelIdEnum.Home, "btnMap");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map));
         Press(PanelIdEnum.Map, "btnDungeons");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
-        Choose(RubbleBelt);
-        lobby.Until(IsOpen);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        SelectDungeon(RubbleBelt);
+        lobby.WaitUntil(IsOpen);
     });
 
     public void Dispose() => lobby.Dispose();
@@ -29,31 +29,31 @@ public sealed class DungeonMapTests : IDisposable
     [Fact]
     public void DungeonMapCanBeLeftAndEnteredAgain()
     {
-        lobby.Until(static () => Elements.All(static element => element.IsVisible));
-        Assert.Contains(Elements, static gate => gate.m_entityId == DungeonRDataManager.Instance.GetOwnerGateEI());
-        Assert.Contains(All, static one => one is DFleet);
-        Assert.All(All, static one =>
+        lobby.WaitUntil(static () => MapElements.All(static element => element.IsVisible));
+        Assert.Contains(MapElements, static gate => gate.m_entityId == DungeonRDataManager.Instance.GetOwnerGateEI());
+        Assert.Contains(All, static entity => entity is DFleet);
+        Assert.All(All, static entity =>
         {
-            var (x, y) = (PointOf(one).X, PointOf(one).Y);
-            Assert.True(x is > 0.27f and < 0.95f && y is > 0.1f and < 0.85f, $"{one.m_dEntityType} is seen at {x}, {y}");
+            var (x, y) = (GetViewportPoint(entity).X, GetViewportPoint(entity).Y);
+            Assert.True(x is > 0.27f and < 0.95f && y is > 0.1f and < 0.85f, $"{entity.m_dEntityType} is seen at {x}, {y}");
         });
 
-        var planet = Elements.Last(static element => element.m_dEntityType == MapEntityType.RESOURCE);
-        var before = Distance(planet);
+        var planet = MapElements.Last(static element => element.m_dEntityType == MapEntityType.RESOURCE);
+        var previousDistance = Distance(planet);
         CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
         Assert.Equal(planet, DungeonManager.Instance.GetSelectedEntity());
         LobbyRig.Run("local one = DungeonManager.Instance:GetSelectedEntity() Hint = { one.m_entityId, one.m_dEntityType }");
         Assert.Equal([planet.m_entityId, (int)MapEntityType.RESOURCE], LobbyRig.Global("Hint").Values<int>());
         lobby.Run(2f);
-        Assert.True(Distance(planet) < before);
+        Assert.True(Distance(planet) < previousDistance);
 
         for (var i = 0; i < 2; i++)
         {
             Press(PanelIdEnum.DungeonMain, "btnBack");
-            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
             Assert.False(DungeonManager.Instance.IsInit || DungeonRDataManager.Instance.IsInDungeon());
-            Choose(RubbleBelt);
-            lobby.Until(IsOpen);
+            SelectDungeon(RubbleBelt);
+            lobby.WaitUntil(IsOpen);
         }
     }
 
@@ -61,26 +61,26 @@ public sealed class DungeonMapTests : IDisposable
     [Fact]
     public void DungeonFleetIsSentOutAndTakesOrders()
     {
-        lobby.Until(static () => Elements.All(static element => element.IsVisible));
-        var guard = All.OfType<DFleet>().First().m_dungeonFleet!;
-        CSharpCallLuaPort.Instance.SelectDEntity(guard.entityId);
+        lobby.WaitUntil(static () => MapElements.All(static element => element.IsVisible));
+        var guardFleet = All.OfType<DFleet>().First().m_dungeonFleet!;
+        CSharpCallLuaPort.Instance.SelectDEntity(guardFleet.entityId);
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
 
         // The fleet gets orders for the entity selected before, and the panel compares their strengths.
         var strength = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtStrength");
-        Assert.Matches($"{guard.power}\\D+{Own!.m_dungeonFleet!.power}", strength.Text);
+        Assert.Matches($"{guardFleet.power}\\D+{Own!.m_dungeonFleet!.power}", strength.Text);
         Press(PanelIdEnum.DungeonMain, "btnHide");
         Assert.False(strength.Owner.ActiveInHierarchy);
 
-        var planet = Elements.First(static element => element.m_dEntityType == MapEntityType.RESOURCE);
+        var planet = MapElements.First(static element => element.m_dEntityType == MapEntityType.RESOURCE);
         CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
         Press(PanelIdEnum.DungeonMain, "btnFirst");
-        lobby.Until(static () => Own!.m_fleetStatus == FleetStatus.MOVE);
+        lobby.WaitUntil(static () => Own!.m_fleetStatus == FleetStatus.MOVE);
         Assert.Equal(planet.m_entityId, Own!.m_dungeonFleet!.moveTask!.eleEntityId);
 
         CSharpCallLuaPort.Instance.ClickGroundPos(new Vector3(-500f, 0f, 100f));
-        lobby.Until(static () => Own!.m_dungeonFleet!.moveTask?.toPos is { x: -500f, y: 100f });
+        lobby.WaitUntil(static () => Own!.m_dungeonFleet!.moveTask?.toPos is { x: -500f, y: 100f });
     }
 
     /// <summary>The player then decides whether to fight the guard, or to load and leave.</summary>
@@ -88,12 +88,12 @@ public sealed class DungeonMapTests : IDisposable
     public void ArrivingFleetReportsCargoAndGuard()
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
-        var planet = Elements.First(static element => element.m_dEntityType == MapEntityType.RESOURCE);
+        lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        var planet = MapElements.First(static element => element.m_dEntityType == MapEntityType.RESOURCE);
         CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
         Press(PanelIdEnum.DungeonMain, "btnFirst");
         var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
-        lobby.Until(() => hint.Text.Contains("1200") && hint.Text.Contains("劫掠队"));
+        lobby.WaitUntil(() => hint.Text.Contains("1200") && hint.Text.Contains("劫掠队"));
     }
 
     /// <summary>
@@ -102,11 +102,11 @@ public sealed class DungeonMapTests : IDisposable
     [Fact]
     public void DungeonMapContinuesAfterAServerRestart()
     {
-        lobby.OpenServerAnew();
+        lobby.ClearServerSessions();
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null);
+        lobby.WaitUntil(static () => Own is not null);
         LobbyRig.Run($$"""require("Core/Net").send("C2SLeaveFleet", { fleetEntityId = {{Own!.m_entityId}} })""");
-        lobby.Until(static () => Own is null);
+        lobby.WaitUntil(static () => Own is null);
     }
 
     /// <summary>After a replay, the player would otherwise wait in front of an empty screen.</summary>
@@ -114,39 +114,39 @@ public sealed class DungeonMapTests : IDisposable
     public void RequestedMapOpensAfterAServerRestart()
     {
         Press(PanelIdEnum.DungeonMain, "btnBack");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
         var server = lobby.Local.Game;
-        server.FrameObserved += StopAtTheRequest;
-        Choose(RubbleBelt);
-        lobby.Until(() => server.Faults.IsSilent);
-        server.FrameObserved -= StopAtTheRequest;
+        server.FrameObserved += SilenceAfterRequest;
+        SelectDungeon(RubbleBelt);
+        lobby.WaitUntil(() => server.Faults.IsSilent);
+        server.FrameObserved -= SilenceAfterRequest;
         server.Faults.IsSilent = false;
-        lobby.OpenServerAnew();
-        lobby.Until(IsOpen);
+        lobby.ClearServerSessions();
+        lobby.WaitUntil(IsOpen);
 
-        void StopAtTheRequest(ObservedFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER;
+        void SilenceAfterRequest(ObservedFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER;
     }
 
     [Fact]
     public void ResultIsShownOnceIfTheServerRestartsBeforeThePayment()
     {
-        const PanelIdEnum Outcome = (PanelIdEnum)304;
-        var (server, isPaid) = (lobby.Local.Game, false);
-        server.FrameObserved += StopAtTheEnd;
+        const PanelIdEnum ResultPanel = (PanelIdEnum)304;
+        var (server, isSettled) = (lobby.Local.Game, false);
+        server.FrameObserved += SilenceAfterEnd;
         LobbyRig.Run("require('Model/Expedition').stop()");
-        lobby.Until(static () => LobbyRig.IsShown(Outcome));
-        server.FrameObserved -= StopAtTheEnd;
-        server.FrameObserved += frame => isPaid |= frame is { IsFromClient: false, ProtoId: ProtoIdDefine.DUNGEON_SETTLE };
+        lobby.WaitUntil(static () => LobbyRig.IsShown(ResultPanel));
+        server.FrameObserved -= SilenceAfterEnd;
+        server.FrameObserved += frame => isSettled |= frame is { IsFromClient: false, ProtoId: ProtoIdDefine.DUNGEON_SETTLE };
         server.Faults.IsSilent = false;
-        lobby.OpenServerAnew();
-        lobby.Until(() => isPaid);
+        lobby.ClearServerSessions();
+        lobby.WaitUntil(() => isSettled);
         lobby.Run(0.5f);
-        Press(Outcome, "btnBack");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        Press(ResultPanel, "btnBack");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
         lobby.Run(1f);
-        Assert.False(LobbyRig.IsShown(Outcome));
+        Assert.False(LobbyRig.IsShown(ResultPanel));
 
-        void StopAtTheEnd(ObservedFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER;
+        void SilenceAfterEnd(ObservedFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER;
     }
 
     [Theory]
@@ -155,14 +155,14 @@ public sealed class DungeonMapTests : IDisposable
     public void OnlyTheCommandedFleetHasARing(bool isTargetSelected)
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
         if (isTargetSelected)
         {
-            CSharpCallLuaPort.Instance.SelectDEntity(Elements.First().m_entityId);
+            CSharpCallLuaPort.Instance.SelectDEntity(MapElements.First().m_entityId);
         }
 
         var ring = SceneObject.Find($"DFAHFComp_{Own!.m_entityId}")!.Transform.Find("AttackRange_Pre")!.Owner;
-        lobby.Until(() => ring.Active);
+        lobby.WaitUntil(() => ring.Active);
         LobbyRig.Run($$"""
             local fleets = require("Model/Field").fleets
             fleets[900] = setmetatable({ entityId = 900, fleetIndex = 2 }, { __index = fleets[{{Own.m_entityId}}] })
@@ -176,7 +176,7 @@ public sealed class DungeonMapTests : IDisposable
     public void ArrivingFleetDoesNotTakeOverAJump()
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
         LobbyRig.Run($$"""
             local Events, Field, Orders = require("Core/Events"), require("Model/Field"), require("Module/Maps/Orders")
             Orders.setState(Orders.own(), FleetOprStateEnum.Teleport)
@@ -198,20 +198,20 @@ public sealed class DungeonMapTests : IDisposable
             require("Model/Field").fight = { fightLogHttpAddress = "{{lobby.Local.Web.Address}}/replay/1.log" }
             require("Module/Maps/Dungeon"):watch()
             """);
-        lobby.Until(static () => HttpRequestManager.Instance.GetAllRequestCount() == 0);
+        lobby.WaitUntil(static () => HttpRequestManager.Instance.GetAllRequestCount() == 0);
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null);
+        lobby.WaitUntil(static () => Own is not null);
     }
 
     /// <summary>The labels are reopened some seconds after a fight, when the player may be pressing a button.</summary>
     [Fact]
     public void ReopeningTheLabelsDoesNotInterruptAPress()
     {
-        var place = lobby.Reach(PanelIdEnum.DungeonMain, "btnBack");
+        var position = lobby.Reach(PanelIdEnum.DungeonMain, "btnBack");
         LobbyRig.Run("require('Module/Maps/Dungeon').nextHeads = 0");
-        lobby.Touch(place);
+        lobby.Touch(position);
         lobby.Lift();
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
     }
 
     /// <summary>Events on the map are shown one after another, then the next goal.</summary>
@@ -220,22 +220,22 @@ public sealed class DungeonMapTests : IDisposable
     {
         var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
-        var (own, goal) = (Own!.m_dungeonFleet!, hint.Text);
-        var rival = new DungeonFleet
+        lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        var (playerFleet, goalText) = (Own!.m_dungeonFleet!, hint.Text);
+        var enemyFleet = new DungeonFleet
         {
-            entityId = 9999, roleId = 99, teamId = own.teamId + 1, fleetType = own.fleetType, roleName = "Vale",
-            status = FleetStatus.ANCHOR, pos = own.pos, ships = own.ships,
+            entityId = 9999, roleId = 99, teamId = playerFleet.teamId + 1, fleetType = playerFleet.fleetType, roleName = "Vale",
+            status = FleetStatus.ANCHOR, pos = playerFleet.pos, ships = playerFleet.ships,
         };
-        Tell(MapUpdateType.FLEET_ADD, rival);
-        Tell(MapUpdateType.FLEET_ADD, rival);
-        Tell(MapUpdateType.FIGHT_SHOW_END, new DungeonFleet
+        SendUpdate(MapUpdateType.FLEET_ADD, enemyFleet);
+        SendUpdate(MapUpdateType.FLEET_ADD, enemyFleet);
+        SendUpdate(MapUpdateType.FIGHT_SHOW_END, new DungeonFleet
         {
-            entityId = 9998, roleId = own.roleId, fleetIndex = 1, status = FleetStatus.DESTROY,
+            entityId = 9998, roleId = playerFleet.roleId, fleetIndex = 1, status = FleetStatus.DESTROY,
         });
-        lobby.Until(() => hint.Text.Contains("敌对舰队"));
-        lobby.Until(() => hint.Text.Contains("第 1 舰队"));
-        lobby.Until(() => hint.Text == goal);
+        lobby.WaitUntil(() => hint.Text.Contains("敌对舰队"));
+        lobby.WaitUntil(() => hint.Text.Contains("第 1 舰队"));
+        lobby.WaitUntil(() => hint.Text == goalText);
     }
 
     /// <summary>Hint and main button must both send a fleet home that is weaker than its target.</summary>
@@ -243,19 +243,19 @@ public sealed class DungeonMapTests : IDisposable
     public void WeakFleetIsAdvisedToRetreatFromAStrongerBoss()
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
-        var own = Own!.m_dungeonFleet!;
-        CSharpCallLuaPort.Instance.SelectDEntity(own.entityId);
-        var first = LobbyRig.Find<ButtonCus>(PanelIdEnum.DungeonMain, "btnFirst");
-        Assert.Equal("跃迁", first.Caption);
-        Tell(MapUpdateType.FLEET_ADD, new DungeonFleet
+        lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        var playerFleet = Own!.m_dungeonFleet!;
+        CSharpCallLuaPort.Instance.SelectDEntity(playerFleet.entityId);
+        var firstButton = LobbyRig.Find<ButtonCus>(PanelIdEnum.DungeonMain, "btnFirst");
+        Assert.Equal("跃迁", firstButton.Caption);
+        SendUpdate(MapUpdateType.FLEET_ADD, new DungeonFleet
         {
-            entityId = 9999, npcDefineId = 11206, fleetType = FleetType.NPC, status = FleetStatus.IDLE, pos = own.pos,
-            power = own.power + 1, ships = own.ships,
+            entityId = 9999, npcDefineId = 11206, fleetType = FleetType.NPC, status = FleetStatus.IDLE, pos = playerFleet.pos,
+            power = playerFleet.power + 1, ships = playerFleet.ships,
         });
         var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
-        lobby.Until(() => hint.Text.Contains("敌人比您的舰队更强"));
-        Assert.Equal("返航", first.Caption);
+        lobby.WaitUntil(() => hint.Text.Contains("敌人比您的舰队更强"));
+        Assert.Equal("返航", firstButton.Caption);
     }
 
     /// <summary>
@@ -266,23 +266,23 @@ public sealed class DungeonMapTests : IDisposable
     public void FriendJoinsTheDungeonMap()
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
-        using var friend = new Rival(lobby.Local.Game, 12);
+        lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        using var friend = new FakePlayer(lobby.Local.Game, 12);
         LobbyRig.Run("require('Core/Net').send('C2SInviteToTeam', { type = 1, roleId = 12 })");
         lobby.Run(0.1f);
-        var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
-        friend.Ask<S2CAcceptTeam>(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+        var teamInvite = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        friend.SendRequest<S2CAcceptTeam>(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = teamInvite.teamId, inviter = teamInvite.inviter });
         var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
-        lobby.Until(() => hint.Text.Contains("加入了远征"));
+        lobby.WaitUntil(() => hint.Text.Contains("加入了远征"));
 
-        var fleet = friend.Ask<S2CDispatchFleet>(
+        var fleetId = friend.SendRequest<S2CDispatchFleet>(
             ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
-        lobby.Until(() => DEntityManager.Instance.Get(fleet) is not null);
-        CSharpCallLuaPort.Instance.SelectDEntity(fleet);
+        lobby.WaitUntil(() => DEntityManager.Instance.Get(fleetId) is not null);
+        CSharpCallLuaPort.Instance.SelectDEntity(fleetId);
         Assert.Matches("^战力 \\d+$", LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtStrength").Text);
 
         Press(PanelIdEnum.DungeonMain, "btnStop");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         Assert.Contains("队友", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
     }
 
@@ -291,15 +291,15 @@ public sealed class DungeonMapTests : IDisposable
     public void LoadingDungeonMapCanBeLeft()
     {
         Press(PanelIdEnum.DungeonMain, "btnBack");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
-        Choose(RubbleBelt);
-        lobby.Until(DungeonRDataManager.Instance.IsInDungeon);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        SelectDungeon(RubbleBelt);
+        lobby.WaitUntil(DungeonRDataManager.Instance.IsInDungeon);
         DungeonLoadManager.Instance.Unload(isInDungeonScene: false, isForceMap: true, isNoHandled: false);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map));
         lobby.Run(1f);
         Assert.False(DungeonManager.Instance.IsInit || DungeonRDataManager.Instance.IsInDungeon());
-        Choose(RubbleBelt);
-        lobby.Until(IsOpen);
+        SelectDungeon(RubbleBelt);
+        lobby.WaitUntil(IsOpen);
     }
 
     /// <summary>Otherwise it would appear again on the map of the next run, and end that one.</summary>
@@ -307,10 +307,10 @@ public sealed class DungeonMapTests : IDisposable
     public void QuestionWhetherToStopClosesWithTheRun()
     {
         Press(PanelIdEnum.DungeonMain, "btnStop");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         LobbyRig.Run("require('Model/Expedition').stop()");
-        lobby.Until(static () => LobbyRig.IsShown((PanelIdEnum)304));
-        lobby.Until(static () => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.BoxMsg) is null);
+        lobby.WaitUntil(static () => LobbyRig.IsShown((PanelIdEnum)304));
+        lobby.WaitUntil(static () => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.BoxMsg) is null);
     }
 
     /// <summary>
@@ -320,25 +320,25 @@ public sealed class DungeonMapTests : IDisposable
     public void DoubleTapMovesTheCameraToAFleet()
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null);
-        var (fleet, data) = (Own!.m_entityId, DungeonRDataManager.Instance);
-        DungeonManager.Instance.SelectDFleet(fleet);
-        Assert.False(DFleetManager.Instance.IsSelected(fleet));
+        lobby.WaitUntil(static () => Own is not null);
+        var (fleetId, mapData) = (Own!.m_entityId, DungeonRDataManager.Instance);
+        DungeonManager.Instance.SelectDFleet(fleetId);
+        Assert.False(DFleetManager.Instance.IsSelected(fleetId));
         lobby.Run(0.4f);
-        Assert.True(DFleetManager.Instance.IsSelected(fleet));
-        Assert.False(data.m_isCameraFollowDFleet);
+        Assert.True(DFleetManager.Instance.IsSelected(fleetId));
+        Assert.False(mapData.m_isCameraFollowDFleet);
 
-        DungeonManager.Instance.SelectDFleet(fleet);
-        DungeonManager.Instance.SelectDFleet(fleet);
+        DungeonManager.Instance.SelectDFleet(fleetId);
+        DungeonManager.Instance.SelectDFleet(fleetId);
         lobby.Run(0.4f);
-        Assert.True(data.m_isCameraFollowDFleet);
+        Assert.True(mapData.m_isCameraFollowDFleet);
         DungeonManager.Instance.SelectDFleet(0);
-        Assert.False(DFleetManager.Instance.IsSelected(fleet) || data.m_isCameraFollowDFleet);
+        Assert.False(DFleetManager.Instance.IsSelected(fleetId) || mapData.m_isCameraFollowDFleet);
 
         // A press on the entry of a fleet that is already selected does the same.
         Press(PanelIdEnum.DungeonMain, "fleet1");
         lobby.Run(0.4f);
-        Assert.True(data.m_isCameraFollowDFleet);
+        Assert.True(mapData.m_isCameraFollowDFleet);
     }
 
     /// <summary>After a new login, the player is in the lobby and can open the dungeon again.</summary>
@@ -348,8 +348,8 @@ public sealed class DungeonMapTests : IDisposable
         lobby.LogInAgain();
         Assert.False(DungeonManager.Instance.IsInit || DungeonRDataManager.Instance.IsInDungeon());
         Assert.Null(SceneObject.Find(nameof(DungeonManager)));
-        Choose(RubbleBelt);
-        lobby.Until(IsOpen);
+        SelectDungeon(RubbleBelt);
+        lobby.WaitUntil(IsOpen);
     }
 
     /// <summary>A friend can invite the player while the last run's result is still open.</summary>
@@ -357,11 +357,11 @@ public sealed class DungeonMapTests : IDisposable
     public void NextRunReplacesTheMapBehindTheLastResult()
     {
         LobbyRig.Run("require('Model/Expedition').stop()");
-        lobby.Until(static () => LobbyRig.IsShown((PanelIdEnum)304));
+        lobby.WaitUntil(static () => LobbyRig.IsShown((PanelIdEnum)304));
         LobbyRig.Run("require('Model/Expedition').begin(13002)");
-        lobby.Until(static () => DungeonRDataManager.Instance.GetDungeonTemplateId() == 12002 && IsOpen());
-        Assert.NotEmpty(Elements);
-        Assert.All(Elements, static one => Assert.Equal(one.DungeonMapElement!.pos!.x, one.Position.X));
+        lobby.WaitUntil(static () => DungeonRDataManager.Instance.GetDungeonTemplateId() == 12002 && IsOpen());
+        Assert.NotEmpty(MapElements);
+        Assert.All(MapElements, static element => Assert.Equal(element.DungeonMapElement!.pos!.x, element.Position.X));
         Assert.True(UIManagerBase.Instance.IsTopPanelId(304));
     }
 
@@ -369,21 +369,21 @@ public sealed class DungeonMapTests : IDisposable
     [Fact]
     public void InvalidDungeonMapReturnsToTheList()
     {
-        var map = new DungeonMap { templateId = 1 };
-        foreach (var message in new[] { new S2CDungeonEnter(), new S2CDungeonEnter { map = map } })
+        var invalidMap = new DungeonMap { templateId = 1 };
+        foreach (var message in new[] { new S2CDungeonEnter(), new S2CDungeonEnter { map = invalidMap } })
         {
             Press(PanelIdEnum.DungeonMain, "btnBack");
-            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
             var server = lobby.Local.Game;
             server.RunUnderLock(() => server.Players.All.Single().Push(ProtoIdDefine.DUNGEON_ENTER, message));
-            lobby.Until(() => lobby.TakeError("Dungeon Load"));
-            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
-            Choose(RubbleBelt);
-            lobby.Until(IsOpen);
+            lobby.WaitUntil(() => lobby.TakeError("Dungeon Load"));
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+            SelectDungeon(RubbleBelt);
+            lobby.WaitUntil(IsOpen);
         }
     }
 
-    private void Tell(MapUpdateType type, DungeonFleet fleet)
+    private void SendUpdate(MapUpdateType type, DungeonFleet fleet)
     {
         var server = lobby.Local.Game;
         server.RunUnderLock(() => server.Players.All.Single().Push(
@@ -393,15 +393,15 @@ public sealed class DungeonMapTests : IDisposable
 
     private static DFleet? Own => All.OfType<DFleet>().FirstOrDefault(static fleet => fleet.IsMainViewRole());
 
-    private static IEnumerable<DungeonElementBase> Elements => All.OfType<DungeonElementBase>();
+    private static IEnumerable<DungeonElementBase> MapElements => All.OfType<DungeonElementBase>();
 
     private static List<BaseDEntity> All
     {
         get
         {
-            List<BaseDEntity> all = [];
-            DEntityManager.Instance.GetAllDEntityData(all);
-            return all;
+            List<BaseDEntity> entities = [];
+            DEntityManager.Instance.GetAllDEntityData(entities);
+            return entities;
         }
     }
 
@@ -411,10 +411,10 @@ public sealed class DungeonMapTests : IDisposable
         (element.Position - DungeonCameraManager.Instance.GetCameraPosition()).Length();
 
     /// <summary>Position on the screen, from 0 to 1.</summary>
-    private static Vector3 PointOf(BaseDEntity element) =>
+    private static Vector3 GetViewportPoint(BaseDEntity element) =>
         DungeonCameraManager.Instance.WorldToViewportPoint(element.Position);
 
-    private static void Choose(int dungeonId) =>
+    private static void SelectDungeon(int dungeonId) =>
         LobbyRig.Run($"require('Module/Maps/Dungeons').choose(DungeonSettingStorage:GetData({dungeonId}))");
 
     private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();

@@ -49,11 +49,11 @@ internal sealed class MapRig : IDisposable
     public HeadlessInput Input => (HeadlessInput)scripts.Shell.Engine.Services.Input;
 
     /// <summary>Returns the calls recorded since the last time.</summary>
-    public static string[] Heard()
+    public static string[] TakeCalls()
     {
-        var heard = ScriptContent.Global("heard").Values<string>().ToArray();
+        var calls = ScriptContent.Global("heard").Values<string>().ToArray();
         Run("heard = {}");
-        return heard;
+        return calls;
     }
 
     /// <summary>Runs Lua code.</summary>
@@ -73,10 +73,10 @@ internal sealed class MapRig : IDisposable
     }
 
     /// <summary>Adds an entity that can be tapped.</summary>
-    public static BaseDEntity Add(int id, MapEntityType type, Vector3 place, float size = 80f)
+    public static BaseDEntity Add(int id, MapEntityType type, Vector3 position, float size = 80f)
     {
         var entity = new BaseDEntity(id, type);
-        _ = new DCollisionComp(id, Stand($"{type}", place, new Vector3(size)).Owner.AddComponent<DCollisionMC>());
+        _ = new DCollisionComp(id, Stand($"{type}", position, new Vector3(size)).Owner.AddComponent<DCollisionMC>());
         DEntityManager.Instance.Add(entity);
         return entity;
     }
@@ -84,13 +84,13 @@ internal sealed class MapRig : IDisposable
     public void Run(int frames = 1, double seconds = 1.0 / 60.0) => scripts.Shell.RunFrames(frames, seconds);
 
     /// <summary>Runs frames until a condition holds that depends on other threads.</summary>
-    public void Until(Func<bool> condition) => scripts.Shell.Until(condition);
+    public void WaitUntil(Func<bool> condition) => scripts.Shell.WaitUntil(condition);
 
     /// <summary>Taps the screen at a position of the map.</summary>
-    public void Tap(Vector3 place)
+    public void Tap(Vector3 position)
     {
-        var point = IMapCamera.Current.WorldToViewportPoint(place) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
-        Input.Touch(0, point.X, point.Y);
+        var screenPoint = IMapCamera.Current.WorldToViewportPoint(position) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
+        Input.Touch(0, screenPoint.X, screenPoint.Y);
         Run();
         Input.Lift(0);
         Run();
@@ -98,9 +98,9 @@ internal sealed class MapRig : IDisposable
 
     /// <summary>Adds template files to the content.</summary>
     public void AddTemplates(params IEnumerable<(string Path, string Json)> templates) =>
-        scripts.Shell.AddAssets(templates.Select(static one => (one.Path, ShellFixture.Text(one.Json))));
+        scripts.Shell.AddAssets(templates.Select(static template => (template.Path, ShellFixture.Text(template.Json))));
 
-    public void ExpectError(string part) => scripts.Shell.ExpectError(part);
+    public void ExpectError(string messagePart) => scripts.Shell.ExpectError(messagePart);
 
     public void Dispose()
     {
@@ -113,11 +113,11 @@ internal sealed class MapRig : IDisposable
         scripts.Dispose();
     }
 
-    private static BoxCollider Stand(string name, Vector3 place, Vector3 size)
+    private static BoxCollider Stand(string name, Vector3 position, Vector3 size)
     {
-        var thing = new SceneObject(name) { Layer = Define.LayerIntBattle };
-        thing.Transform.Position = place;
-        var box = thing.AddComponent<BoxCollider>();
+        var sceneObject = new SceneObject(name) { Layer = Define.LayerIntBattle };
+        sceneObject.Transform.Position = position;
+        var box = sceneObject.AddComponent<BoxCollider>();
         box.Size = size;
         return box;
     }

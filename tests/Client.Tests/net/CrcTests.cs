@@ -4,7 +4,7 @@ namespace FleetClient.Tests.Net;
 
 public class CrcTests
 {
-    private static readonly byte[] digits = "123456789"u8.ToArray();
+    private static readonly byte[] testBytes = "123456789"u8.ToArray();
 
     [Theory]
     [InlineData(Crc16Algorithm.Standard, 0xBB3D, 0x0000)]
@@ -14,18 +14,18 @@ public class CrcTests
     [InlineData(Crc16Algorithm.CcittInitialValue0x1D0F, 0xE5CC, 0x1D0F)]
     [InlineData(Crc16Algorithm.Dnp, 0xEA82, 0xFFFF)]
     [InlineData(Crc16Algorithm.Modbus, 0x4B37, 0xFFFF)]
-    public void Crc16HasTheStandardCheckValues(Crc16Algorithm algorithm, int check, int ofNothing)
+    public void Crc16HasTheStandardCheckValues(Crc16Algorithm algorithm, int expectedChecksum, int emptyChecksum)
     {
-        Assert.Equal(check, Crc16.ComputeChecksum(algorithm, digits));
-        Assert.Equal(check, Crc16.ComputeChecksum(algorithm, [0, .. digits, 0], 1, 9));
-        Assert.Equal(ofNothing, Crc16.ComputeChecksum(algorithm, digits, 0, 0));
+        Assert.Equal(expectedChecksum, Crc16.ComputeChecksum(algorithm, testBytes));
+        Assert.Equal(expectedChecksum, Crc16.ComputeChecksum(algorithm, [0, .. testBytes, 0], 1, 9));
+        Assert.Equal(emptyChecksum, Crc16.ComputeChecksum(algorithm, testBytes, 0, 0));
     }
 
     [Fact]
     public void Crc32AndCrc8HaveTheStandardCheckValues()
     {
-        Assert.Equal(0xCBF43926, Crc32.ComputeChecksum(digits));
-        Assert.Equal(0xBC, Crc8.ComputeChecksum(digits));
+        Assert.Equal(0xCBF43926, Crc32.ComputeChecksum(testBytes));
+        Assert.Equal(0xBC, Crc8.ComputeChecksum(testBytes));
     }
 
     [Theory]
@@ -43,7 +43,7 @@ public class CrcTests
     public void ChecksumRejectsNullAndUnknownAlgorithms()
     {
         Assert.Throws<ArgumentNullException>("bytes", () => Crc8.ComputeChecksum(null!));
-        var failure = Assert.Throws<UnknownAlgorithmException>(() => Crc16.ComputeChecksum((Crc16Algorithm)7, digits));
-        Assert.Equal("Unknown Algorithm", failure.Message);
+        var error = Assert.Throws<UnknownAlgorithmException>(() => Crc16.ComputeChecksum((Crc16Algorithm)7, testBytes));
+        Assert.Equal("Unknown Algorithm", error.Message);
     }
 }

@@ -20,10 +20,10 @@ public class FrameTests
         Assert.Equal(115, bytes.Length);
         Assert.Equal(111, new ByteBuffer(bytes).ReadInt());
 
-        byte[] other = CrcUtil.AppendCRC16([9, .. bytes[5..^2]]);
-        foreach (var form in new[] { bytes[4..], other })
+        byte[] frameWithOtherFlag = CrcUtil.AppendCRC16([9, .. bytes[5..^2]]);
+        foreach (var frameBytes in new[] { bytes[4..], frameWithOtherFlag })
         {
-            Assert.True(Frame.TryRead(form, out var frame));
+            Assert.True(Frame.TryRead(frameBytes, out var frame));
             Assert.True(frame.HasValidChecksum);
             Assert.Equal((-7, 2001), (frame.MsgId, frame.ProtoId));
             Assert.Equal(body, frame.Body);

@@ -6,13 +6,13 @@ namespace FleetClient.Tests.Net;
 public sealed class ProtobufNetUtilTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();
-    private readonly List<string> shown = [];
+    private readonly List<string> notifications = [];
 
     public ProtobufNetUtilTests()
     {
         EventManager.Instance.Init();
-        CommonEvents.ShowTopPopup.Listen(info => shown.Add($"{info.m_contentText}/{info.m_buttonOkText}"));
-        NetworkEvents.DisconnectPermanently.Listen(() => shown.Add("disconnected"));
+        CommonEvents.ShowTopPopup.Listen(info => notifications.Add($"{info.m_contentText}/{info.m_buttonOkText}"));
+        NetworkEvents.DisconnectPermanently.Listen(() => notifications.Add("disconnected"));
     }
 
     public void Dispose()
@@ -34,7 +34,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
         Assert.Null(ProtobufNetUtil.Deserialize<S2CHeartBeat>(bytes));
 
         host.ExpectError($"Protobuf Deserialize, type: PB.S2CHeartBeat : bytes:{string.Join(',', bytes)}, : Message(");
-        Assert.Equal(["协议解析异常/返回登录", "disconnected"], shown);
+        Assert.Equal(["协议解析异常/返回登录", "disconnected"], notifications);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
         Assert.Null(ProtobufNetUtil.Deserialize<LogData>([8]));
 
         host.ExpectError("PB.LogData : bytes:8, :");
-        Assert.Equal(["战报数据解析异常/确定"], shown);
+        Assert.Equal(["战报数据解析异常/确定"], notifications);
     }
 
     [Fact]
@@ -62,22 +62,22 @@ public sealed class ProtobufNetUtilTests : IDisposable
     public void LengthBeyondTheMessageIsRejected()
     {
         var body = Convert.FromHexString("0A04089316" + "12FFFFFF7F" + "BA050305");
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         Assert.Throws<InvalidDataException>(() => ProtobufNetUtil.Decode<S2CCheckSettle>(body));
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocatedBefore, 0, 1_000_000);
     }
 
     /// <summary>Repeated members must not copy all earlier data each time.</summary>
     [Theory]
     [InlineData("F83F01", typeof(S2CHeartBeat))] // unknown members
     [InlineData("120105", typeof(LogAction))] // a string member that is repeated
-    public void DecodingMemoryIsProportionalToTheMessage(string piece, Type message)
+    public void DecodingMemoryIsProportionalToTheMessage(string fragment, Type messageType)
     {
-        ProtobufNetUtil.WarmUp(message);
-        var body = Convert.FromHexString(string.Concat(Enumerable.Repeat(piece, 20_000)));
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        RuntimeTypeModel.Default.Deserialize(new ReadOnlyMemory<byte>(body), type: message);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 * body.Length);
+        ProtobufNetUtil.WarmUp(messageType);
+        var body = Convert.FromHexString(string.Concat(Enumerable.Repeat(fragment, 20_000)));
+        var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
+        RuntimeTypeModel.Default.Deserialize(new ReadOnlyMemory<byte>(body), type: messageType);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocatedBefore, 0, 100 * body.Length);
     }
 
     [Fact]

@@ -13,13 +13,13 @@ public sealed class DownloadTests : System.IDisposable
     private readonly TestHost host = TestHost.Create();
     private readonly TestFramework framework;
     private readonly LocalWeb web = new();
-    private readonly ConcurrentQueue<long> asked = new();
+    private readonly ConcurrentQueue<long> requestedOffsets = new();
 
     public DownloadTests()
     {
         framework = new TestFramework(typeof(DownloadTests), host);
         web.Content.Folder = Directory.CreateDirectory(Path.Combine(host.Folders.Cache, "server")).FullName;
-        web.Content.Requested += (_, start) => asked.Enqueue(start);
+        web.Content.Requested += (_, offset) => requestedOffsets.Enqueue(offset);
     }
 
     private string Source => Path.Combine(web.Content.Folder, "a file");
@@ -40,56 +40,56 @@ public sealed class DownloadTests : System.IDisposable
     [InlineData(1_999_999, "0 0 1000000")]
     [InlineData(1, "0 0")]
     [InlineData(0, "0")]
-    public void FileIsDownloadedInPartsAndOnlyOnce(int length, string starts)
+    public void FileIsDownloadedInPartsAndOnlyOnce(int length, string expectedOffsets)
     {
-        var bytes = Serve(length, old);
+        var bytes = CreateServerFile(length, old);
         File.WriteAllText(Target, "something else that stood there");
         Assert.Null(Download());
         Assert.Equal(bytes, File.ReadAllBytes(Target));
-        Assert.Equal(starts, string.Join(' ', asked.Order()));
+        Assert.Equal(expectedOffsets, string.Join(' ', requestedOffsets.Order()));
 
-        asked.Clear();
+        requestedOffsets.Clear();
         Assert.Null(Download());
         Assert.Equal(bytes, File.ReadAllBytes(Target));
-        Assert.Single(asked);
+        Assert.Single(requestedOffsets);
     }
 
     [Fact]
     public void InterruptedDownloadResumesUnlessTheFileHasChanged()
     {
-        Serve(1_500_000, old);
+        CreateServerFile(1_500_000, old);
         Assert.Null(Download());
-        var bytes = Serve(2_500_000, old.AddDays(1));
-        web.Content.Requested += BreakSecondPart;
+        var bytes = CreateServerFile(2_500_000, old.AddDays(1));
+        web.Content.Requested += InterruptSecondPart;
         Assert.StartsWith("request data error: ", Download(maxCount: 1));
-        web.Content.Requested -= BreakSecondPart;
+        web.Content.Requested -= InterruptSecondPart;
         web.Content.DisconnectAfterBytes = 0;
         Assert.Equal(bytes[..1_000_000], File.ReadAllBytes(Target));
 
-        asked.Clear();
+        requestedOffsets.Clear();
         Assert.Null(Download());
         Assert.Equal(bytes, File.ReadAllBytes(Target));
-        Assert.Equal([0, 1_000_000, 2_000_000], asked.Order());
+        Assert.Equal([0, 1_000_000, 2_000_000], requestedOffsets.Order());
 
         // The local file is longer than the source, so all of it may be wrong.
         File.AppendAllText(Target, "tail");
         Assert.Null(Download());
         Assert.Equal(bytes, File.ReadAllBytes(Target));
 
-        void BreakSecondPart(string file, long start) => web.Content.DisconnectAfterBytes = start == 1_000_000 ? 500_000 : 0;
+        void InterruptSecondPart(string file, long offset) => web.Content.DisconnectAfterBytes = offset == 1_000_000 ? 500_000 : 0;
     }
 
     [Fact]
     public void WrongFileOrRangeFailsTheDownload()
     {
-        var bytes = Serve(2_500_000, old);
+        var bytes = CreateServerFile(2_500_000, old);
         web.Content.IgnoresRanges = true;
         Assert.Contains("different range", Download());
         Assert.Null(Download(packageLength: 2_500_000));
         Assert.Equal(bytes, File.ReadAllBytes(Target));
         web.Content.IgnoresRanges = false;
 
-        bytes = Serve(2_500_000, old.AddDays(1));
+        bytes = CreateServerFile(2_500_000, old.AddDays(1));
         web.Content.Requested += ChangeFile;
         Assert.Contains("has changed", Download(maxCount: 1));
         web.Content.Requested -= ChangeFile;
@@ -104,14 +104,14 @@ public sealed class DownloadTests : System.IDisposable
         File.Delete(Source);
         Assert.Contains("404", Download());
 
-        void ChangeFile(string file, long start) =>
-            File.SetLastWriteTimeUtc(Source, old.AddDays(start == 1_000_000 ? 2 : 1));
+        void ChangeFile(string file, long offset) =>
+            File.SetLastWriteTimeUtc(Source, old.AddDays(offset == 1_000_000 ? 2 : 1));
     }
 
     [Fact]
     public void MemoryDownloadReturnsItsDataOrError()
     {
-        Serve(5, old);
+        CreateServerFile(5, old);
         var download = framework.Scene.AddChild<WebRequestAsync>();
         Assert.Null(Run(() => download.DownloadAsync(Url)));
         Assert.Equal((5, 5ul, 1f), (download.Request!.Bytes.Length, download.ByteDownloaded, download.Progress));
@@ -133,12 +133,12 @@ public sealed class DownloadTests : System.IDisposable
         }));
     }
 
-    private byte[] Serve(int length, DateTime changed)
+    private byte[] CreateServerFile(int length, DateTime lastWriteTime)
     {
         var bytes = new byte[length];
-        new Random(length + changed.Day).NextBytes(bytes);
+        new Random(length + lastWriteTime.Day).NextBytes(bytes);
         File.WriteAllBytes(Source, bytes);
-        File.SetLastWriteTimeUtc(Source, changed);
+        File.SetLastWriteTimeUtc(Source, lastWriteTime);
         return bytes;
     }
 
@@ -146,37 +146,37 @@ public sealed class DownloadTests : System.IDisposable
     private string? Download(int packageLength = 1_000_000, int maxCount = 20)
     {
         var download = framework.Scene.AddChild<WebRequestRenewalAsync>();
-        var failure = Run(() => download.DownloadAsync(Url, Target, packageLength, maxCount));
+        var errorMessage = Run(() => download.DownloadAsync(Url, Target, packageLength, maxCount));
         download.Dispose();
-        if (failure is not null)
+        if (errorMessage is not null)
         {
             framework.ExpectError($"下载:{Url.Replace(" ", "%20")} Exception:");
         }
 
-        return failure;
+        return errorMessage;
     }
 
-    private string? Run(Func<OrvTask> start)
+    private string? Run(Func<OrvTask> startDownload)
     {
-        string? failure = null;
+        string? errorMessage = null;
         var isDone = false;
-        Wait().Coroutine();
-        host.Until(() =>
+        RunTask().Coroutine();
+        host.WaitUntil(() =>
         {
             framework.Frame();
             return isDone;
         });
-        return failure;
+        return errorMessage;
 
-        async OrvTask Wait()
+        async OrvTask RunTask()
         {
             try
             {
-                await start();
+                await startDownload();
             }
             catch (Exception error)
             {
-                failure = error.Message;
+                errorMessage = error.Message;
             }
 
             isDone = true;

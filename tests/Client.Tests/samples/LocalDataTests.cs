@@ -4,9 +4,9 @@ namespace FleetClient.Tests.Samples;
 public sealed class LocalDataTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();
-    private readonly LocalData data;
+    private readonly LocalData settings;
 
-    public LocalDataTests() => data = new LocalData(host.Folders.Persistent);
+    public LocalDataTests() => settings = new LocalData(host.Folders.Persistent);
 
     private string FilePath => Path.Combine(host.Folders.Persistent, "Assets", "Resources", "localData.kv");
 
@@ -16,15 +16,15 @@ public sealed class LocalDataTests : IDisposable
     public void ChangedSettingKeepsAllOtherLines()
     {
         Write("# servers", "", "kcp=1", "kcp=2", "url=a=b");
-        data.Load();
-        data.Load();
-        Assert.Equal(("1", "a"), (data.getString("kcp"), data.getString("url")));
+        settings.Load();
+        settings.Load();
+        Assert.Equal(("1", "a"), (settings.getString("kcp"), settings.getString("url")));
 
-        data.setLine("kcp", "3", save: true);
-        data.setLine("on", "TRUE", save: true);
+        settings.setLine("kcp", "3", save: true);
+        settings.setLine("on", "TRUE", save: true);
         Assert.Equal(["# servers", "", "kcp=3", "kcp=2", "url=a=b", "on=TRUE"], File.ReadAllLines(FilePath));
-        Assert.Equal((3, true, 0, false), (data.getInt("kcp"), data.getBool("on"), data.getInt("x"), data.getBool("x")));
-        Assert.Equal("kcp=2", data.getLine(4)!.text);
+        Assert.Equal((3, true, 0, false), (settings.getInt("kcp"), settings.getBool("on"), settings.getInt("x"), settings.getBool("x")));
+        Assert.Equal("kcp=2", settings.getLine(4)!.text);
     }
 
     [Theory]
@@ -35,7 +35,7 @@ public sealed class LocalDataTests : IDisposable
     [InlineData("", "c")]
     public void SettingWithInvalidCharactersIsRejected(string key, string value)
     {
-        Assert.Null(data.setLine(key, value, save: true));
+        Assert.Null(settings.setLine(key, value, save: true));
         host.ExpectError("can't store the value of");
         Assert.False(File.Exists(FilePath));
     }
@@ -46,11 +46,11 @@ public sealed class LocalDataTests : IDisposable
         Write("kcp=1", "x=2");
         using (File.Open(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
-            data.Load();
+            settings.Load();
         }
 
         host.ExpectError("can't be read");
-        data.setLine("new", "1", save: true);
+        settings.setLine("new", "1", save: true);
         host.ExpectError("not saved");
         Assert.Equal(2, File.ReadAllLines(FilePath).Length);
     }

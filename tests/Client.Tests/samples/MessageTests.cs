@@ -9,24 +9,24 @@ public sealed class MessageTests
     [Fact]
     public void SampleMessagesSerializeToTheExpectedBytes()
     {
-        Assert.Equal("D00507", Bytes(new C2G_Ping { RpcId = 7 }));
-        Assert.Equal("080720AC02", Bytes(new G2C_EnterMap { RpcId = 7, MyId = 300 }));
-        Assert.Equal("1001100210AC02", Bytes(new M2C_RemoveUnits { Units = [1, 2, 300] }));
-        Assert.Equal("0D0000A0411D0000A041D00501", Bytes(new C2M_PathfindingResult { RpcId = 1, X = 20, Z = 20 }));
+        Assert.Equal("D00507", ToHex(new C2G_Ping { RpcId = 7 }));
+        Assert.Equal("080720AC02", ToHex(new G2C_EnterMap { RpcId = 7, MyId = 300 }));
+        Assert.Equal("1001100210AC02", ToHex(new M2C_RemoveUnits { Units = [1, 2, 300] }));
+        Assert.Equal("0D0000A0411D0000A041D00501", ToHex(new C2M_PathfindingResult { RpcId = 1, X = 20, Z = 20 }));
     }
 
     [Fact]
     public void SampleMessagesSurviveARoundTrip()
     {
-        var classes = typeof(C2G_Ping).Assembly.GetTypes()
+        var messageTypes = typeof(C2G_Ping).Assembly.GetTypes()
             .Where(static type => type.IsDefined(typeof(MessageAttribute))).ToArray();
-        Assert.Equal(31, classes.Select(static type => type.GetCustomAttribute<MessageAttribute>()!.Opcode).Distinct().Count());
-        foreach (var type in classes)
+        Assert.Equal(31, messageTypes.Select(static type => type.GetCustomAttribute<MessageAttribute>()!.Opcode).Distinct().Count());
+        foreach (var type in messageTypes)
         {
             var message = Activator.CreateInstance(type)!;
             foreach (var property in type.GetProperties())
             {
-                property.SetValue(message, Some(property.PropertyType));
+                property.SetValue(message, CreateValue(property.PropertyType));
             }
 
             var copy = ProtobufHelper.FromStream(type, new MemoryStream(ProtobufHelper.ToBytes(message)));
@@ -34,9 +34,9 @@ public sealed class MessageTests
         }
     }
 
-    private static string Bytes(object message) => Convert.ToHexString(ProtobufHelper.ToBytes(message));
+    private static string ToHex(object message) => Convert.ToHexString(ProtobufHelper.ToBytes(message));
 
-    private static object Some(Type type) =>
+    private static object CreateValue(Type type) =>
         type == typeof(int) ? 300
         : type == typeof(long) ? 1L << 40
         : type == typeof(float) ? -2.5f

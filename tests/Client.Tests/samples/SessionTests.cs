@@ -10,7 +10,7 @@ public sealed class SessionTests : System.IDisposable
     private readonly TestFramework framework = new(typeof(SessionTests));
     private readonly TService service = new(ThreadSynchronizationContext.Instance, ServiceType.Outer);
     private readonly SessionHost client;
-    private readonly List<string> heard = [];
+    private readonly List<string> results = [];
 
     public SessionTests()
     {
@@ -27,25 +27,25 @@ public sealed class SessionTests : System.IDisposable
     [Fact]
     public void SessionCallsReceiveTheirReplies()
     {
-        var listening = new TService(
+        var serverService = new TService(
             ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, 0), ServiceType.Outer);
         Session? accepted = null;
-        Host(listening).Accepted += session => accepted = session;
-        var (first, second) = (client.Connect(listening.LocalAddress!), client.Connect(listening.LocalAddress!));
-        var last = Session.RpcId;
-        Call(first, new C2G_Ping()).Coroutine();
-        Call(second, new C2G_Ping()).Coroutine();
-        Until(() => heard.Count == 2);
-        Assert.Equal(new HashSet<string> { $"{last + 1}: 0 of G2C_Ping", $"{last + 2}: 0 of G2C_Ping" }, [.. heard]);
+        Host(serverService).Accepted += session => accepted = session;
+        var (firstSession, secondSession) = (client.Connect(serverService.LocalAddress!), client.Connect(serverService.LocalAddress!));
+        var lastRpcId = Session.RpcId;
+        Call(firstSession, new C2G_Ping()).Coroutine();
+        Call(secondSession, new C2G_Ping()).Coroutine();
+        WaitUntil(() => results.Count == 2);
+        Assert.Equal(new HashSet<string> { $"{lastRpcId + 1}: 0 of G2C_Ping", $"{lastRpcId + 2}: 0 of G2C_Ping" }, [.. results]);
         framework.ExpectError("the first handler fails");
         framework.ExpectError("the first handler fails");
 
-        Call(first, new C2G_EnterMap()).Coroutine();
-        Call(second, new C2G_EnterMap()).Coroutine();
-        listening.Dispose();
-        Until(() => heard.Count == 4);
-        Assert.All(heard[2..], static one => Assert.Contains("RpcException Error: ", one));
-        Assert.True(first.IsDisposed && second.IsDisposed);
+        Call(firstSession, new C2G_EnterMap()).Coroutine();
+        Call(secondSession, new C2G_EnterMap()).Coroutine();
+        serverService.Dispose();
+        WaitUntil(() => results.Count == 4);
+        Assert.All(results[2..], static result => Assert.Contains("RpcException Error: ", result));
+        Assert.True(firstSession.IsDisposed && secondSession.IsDisposed);
         Assert.NotNull(accepted);
     }
 
@@ -55,7 +55,7 @@ public sealed class SessionTests : System.IDisposable
     [InlineData(ErrorCore.ERR_Cancel, true)]
     [InlineData(1, false)]
     [InlineData(ErrorCore.ERR_SessionSendOrRecvTimeout, false)]
-    public void ErrorReplyFailsTheCallWithoutLoggingThePassword(int error, bool isFine)
+    public void ErrorReplyFailsTheCallWithoutLoggingThePassword(int error, bool isAccepted)
     {
         Options.Instance.Develop = 1;
         Options.Instance.LogLevel = Log.DebugLevel;
@@ -63,19 +63,19 @@ public sealed class SessionTests : System.IDisposable
         var request = new C2R_Login { Account = "vega", Password = "hunter2" };
         Call(session, request).Coroutine();
         session.OnRead(OuterOpcode.R2C_Login, new R2C_Login { RpcId = request.RpcId + 1 });
-        Assert.Empty(heard);
+        Assert.Empty(results);
 
-        var answer = new R2C_Login { RpcId = request.RpcId, Error = error, Key = 987654321 };
-        session.OnRead(OuterOpcode.R2C_Login, answer);
-        session.OnRead(OuterOpcode.R2C_Login, answer);
-        Assert.Equal(isFine, heard.Single() == $"{request.RpcId}: {error} of R2C_Login");
-        Assert.Equal(!isFine, heard.Single().Contains("Rpc error, request: {\"RpcId\""));
+        var reply = new R2C_Login { RpcId = request.RpcId, Error = error, Key = 987654321 };
+        session.OnRead(OuterOpcode.R2C_Login, reply);
+        session.OnRead(OuterOpcode.R2C_Login, reply);
+        Assert.Equal(isAccepted, results.Single() == $"{request.RpcId}: {error} of R2C_Login");
+        Assert.Equal(!isAccepted, results.Single().Contains("Rpc error, request: {\"RpcId\""));
 
         MessageDispatcherComponent.Instance!.Handle(session, OuterOpcode.C2R_Login, request);
         framework.ExpectError("消息没有处理: 10023 {");
         Assert.Contains(framework.Lines, static line => line.Contains("vega"));
         Assert.DoesNotContain(
-            heard.Concat(framework.Lines),
+            results.Concat(framework.Lines),
             static line => line.Contains("hunter2") || line.Contains("987654321"));
     }
 
@@ -87,22 +87,22 @@ public sealed class SessionTests : System.IDisposable
         Call(session, new C2M_Stop(), token).Coroutine();
         token.Cancel(true);
         Call(session, new C2G_EnterMap(), token).Coroutine();
-        Assert.Equal([$"{Session.RpcId}: 200001 of ActorResponse", "0: 200001 of G2C_EnterMap"], heard);
+        Assert.Equal([$"{Session.RpcId}: 200001 of ActorResponse", "0: 200001 of G2C_EnterMap"], results);
 
-        heard.Clear();
+        results.Clear();
         Call(session, new C2R_Login { Account = new string('a', ushort.MaxValue) }).Coroutine();
-        Assert.Contains("C2R_Login is too long to be sent", heard.Single());
+        Assert.Contains("C2R_Login is too long to be sent", results.Single());
         framework.ExpectError("send packet too large");
 
-        heard.Clear();
+        results.Clear();
         Call(session, new C2G_Ping()).Coroutine();
         Call(session, new C2G_Ping(), new OrvCancellationToken()).Coroutine();
         var id = session.Id;
         session.Error = ErrorCore.ERR_SessionSendOrRecvTimeout;
         session.Dispose();
         Call(session, new C2G_Ping()).Coroutine();
-        Assert.Equal(3, heard.Count);
-        Assert.All(heard, static one => Assert.Contains("RpcException Error: 110311 Message: session dispose", one));
+        Assert.Equal(3, results.Count);
+        Assert.All(results, static result => Assert.Contains("RpcException Error: 110311 Message: session dispose", result));
         Assert.Null(service.Get(id));
     }
 
@@ -115,17 +115,17 @@ public sealed class SessionTests : System.IDisposable
         var copy = (ActorResponse)MessageSerializeHelper.DeserializeFrom(opcode, typeof(ActorResponse), stream);
         Assert.Equal((3, "good"), (copy.RpcId, copy.Message));
 
-        var refused = Assert.Throws<InvalidOperationException>(
+        var error = Assert.Throws<InvalidOperationException>(
             () => MessageSerializeHelper.SerializeTo(OpcodeRangeDefine.PbMaxOpcode, copy, new MemoryStream()));
-        Assert.Equal("SerializeTo error: 30000", refused.Message);
-        Assert.Equal("client no message: 30000", refused.InnerException!.Message);
+        Assert.Equal("SerializeTo error: 30000", error.Message);
+        Assert.Equal("client no message: 30000", error.InnerException!.Message);
 
-        var known = OpcodeTypeComponent.Instance!;
-        Assert.Equal(typeof(ActorResponse), known.GetResponseType(typeof(C2M_PathfindingResult)));
-        Assert.Equal(typeof(M2C_TestResponse), known.GetResponseType(typeof(C2M_TestRequest)));
+        var opcodes = OpcodeTypeComponent.Instance!;
+        Assert.Equal(typeof(ActorResponse), opcodes.GetResponseType(typeof(C2M_PathfindingResult)));
+        Assert.Equal(typeof(M2C_TestResponse), opcodes.GetResponseType(typeof(C2M_TestRequest)));
         Assert.Equal(
             [10010, 10011, 10012, 10013, 10016, 10017],
-            Enumerable.Range(0, 65536).Where(one => known.IsOutrActorMessage((ushort)one)));
+            Enumerable.Range(0, 65536).Where(value => opcodes.IsOutrActorMessage((ushort)value)));
     }
 
     private static SessionHost Host(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(
@@ -139,15 +139,15 @@ public sealed class SessionTests : System.IDisposable
         try
         {
             var response = await session.Call(request, token);
-            heard.Add($"{request.RpcId}: {response.Error} of {response.GetType().Name}");
+            results.Add($"{request.RpcId}: {response.Error} of {response.GetType().Name}");
         }
         catch (Exception exception)
         {
-            heard.Add($"{exception.GetType().Name} {exception.Message}");
+            results.Add($"{exception.GetType().Name} {exception.Message}");
         }
     }
 
-    private void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+    private void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
         () =>
         {
             framework.Step();

@@ -10,13 +10,13 @@ public sealed class TcpTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(TcpTests));
     private readonly List<AService> services = [];
-    private readonly List<(long Id, byte[] Packet)> heard = [];
+    private readonly List<(long Id, byte[] Packet)> packets = [];
     private readonly List<(long Id, int Error)> errors = [];
-    private readonly List<long> accepted = [];
+    private readonly List<long> acceptedIds = [];
 
     public void Dispose()
     {
-        services.ForEach(static one => one.Dispose());
+        services.ForEach(static service => service.Dispose());
         framework.Dispose();
     }
 
@@ -25,7 +25,7 @@ public sealed class TcpTests : System.IDisposable
     [InlineData(ServiceType.Inner)]
     public void TcpMessagesArriveCompleteAndInOrder(ServiceType type)
     {
-        var server = Serve(type);
+        var server = StartServer(type);
         var client = Add(new TService(ThreadSynchronizationContext.Instance, type));
         var id = client.CreateConnectChannelId(5);
         Assert.Equal((2147483646L << 32) + 5, id);
@@ -36,13 +36,13 @@ public sealed class TcpTests : System.IDisposable
             client.SendStream(id, 77, Message(10018, body));
         }
 
-        Until(() => heard.Count == bodies.Length);
-        byte[] actor = type == ServiceType.Inner ? [77, 0, 0, 0, 0, 0, 0, 0] : [];
-        Assert.Equal(bodies.Select(body => (byte[])[.. actor, 0x22, 0x27, .. body]), heard.Select(static one => one.Packet));
-        Assert.Equal([2L << 32], accepted);
+        WaitUntil(() => packets.Count == bodies.Length);
+        byte[] actorId = type == ServiceType.Inner ? [77, 0, 0, 0, 0, 0, 0, 0] : [];
+        Assert.Equal(bodies.Select(body => (byte[])[.. actorId, 0x22, 0x27, .. body]), packets.Select(static packet => packet.Packet));
+        Assert.Equal([2L << 32], acceptedIds);
 
         client.RemoveChannel(id);
-        Until(() => errors.Count > 0);
+        WaitUntil(() => errors.Count > 0);
         Assert.Equal([(2L << 32, ErrorCore.ERR_PeerDisconnect)], errors);
         client.SendStream(id, 0, Message(10018, []));
         Assert.Equal((id, ErrorCore.ERR_SendMessageNotFoundTChannel), errors[^1]);
@@ -51,69 +51,69 @@ public sealed class TcpTests : System.IDisposable
     [Theory]
     [InlineData(ServiceType.Outer, 65_533)]
     [InlineData(ServiceType.Inner, 1_048_550)]
-    public void TooLongMessageIsNotSentAndTheNextOneArrives(ServiceType type, int longest)
+    public void TooLongMessageIsNotSentAndTheNextOneArrives(ServiceType type, int maxLength)
     {
-        var server = Serve(type);
+        var server = StartServer(type);
         var client = Add(new TService(ThreadSynchronizationContext.Instance, type));
         var id = client.CreateConnectChannelId(0);
         client.GetOrCreate(id, server.LocalAddress!);
-        client.SendStream(id, 0, Message(10018, new byte[longest + 1]));
+        client.SendStream(id, 0, Message(10018, new byte[maxLength + 1]));
         framework.ExpectError("send packet too large");
-        client.SendStream(id, 0, Message(10018, new byte[longest]));
+        client.SendStream(id, 0, Message(10018, new byte[maxLength]));
 
-        Until(() => heard.Count > 0);
-        Assert.EndsWith(new string('0', 20), Convert.ToHexString(heard.Single().Packet));
+        WaitUntil(() => packets.Count > 0);
+        Assert.EndsWith(new string('0', 20), Convert.ToHexString(packets.Single().Packet));
         Assert.Empty(errors);
     }
 
     [Fact]
     public void InvalidPacketDisconnectsOnlyItsSender()
     {
-        var server = Serve(ServiceType.Outer);
-        using var stranger = Dial(server);
-        stranger.Send([1, 0, 9]);
-        Until(() => errors.Count > 0);
+        var server = StartServer(ServiceType.Outer);
+        using var otherClient = ConnectSocket(server);
+        otherClient.Send([1, 0, 9]);
+        WaitUntil(() => errors.Count > 0);
         Assert.Equal([(2L << 32, ErrorCore.ERR_SocketError)], errors);
         framework.ExpectError("可能是外网探测端口: 1");
 
-        using var next = Dial(server);
-        next.Send([2, 0, 0x24, 0x27]);
-        Until(() => heard.Count > 0);
-        Assert.Equal(3L << 32, heard.Single().Id);
+        using var nextClient = ConnectSocket(server);
+        nextClient.Send([2, 0, 0x24, 0x27]);
+        WaitUntil(() => packets.Count > 0);
+        Assert.Equal(3L << 32, packets.Single().Id);
     }
 
     [Fact]
     public void PeerThatNeverReadsIsDisconnected()
     {
-        var server = Serve(ServiceType.Outer);
-        using var deaf = Dial(server);
-        Until(() => accepted.Count > 0);
+        var server = StartServer(ServiceType.Outer);
+        using var silentClient = ConnectSocket(server);
+        WaitUntil(() => acceptedIds.Count > 0);
         for (var sent = 0; errors.Count == 0; sent++)
         {
             Assert.True(sent < 100_000);
-            server.SendStream(accepted[0], 0, Message(10018, new byte[60_000]));
+            server.SendStream(acceptedIds[0], 0, Message(10018, new byte[60_000]));
             Frame();
         }
 
-        Assert.Equal([(accepted[0], ErrorCore.ERR_SocketCantSend)], errors);
+        Assert.Equal([(acceptedIds[0], ErrorCore.ERR_SocketCantSend)], errors);
     }
 
     [Fact]
     public void FailingReadCallbackClosesOnlyItsChannel()
     {
-        var server = Serve(ServiceType.Outer);
-        var take = server.ReadCallback;
+        var server = StartServer(ServiceType.Outer);
+        var callback = server.ReadCallback;
         server.ReadCallback = static (_, _) => throw new InvalidOperationException("no good");
-        using var first = Dial(server);
-        using var second = Dial(server);
-        first.Send([2, 0, 0x24, 0x27]);
-        Until(() => errors.Count > 0);
+        using var firstClient = ConnectSocket(server);
+        using var secondClient = ConnectSocket(server);
+        firstClient.Send([2, 0, 0x24, 0x27]);
+        WaitUntil(() => errors.Count > 0);
         framework.ExpectError("no good");
         Assert.Equal(ErrorCore.ERR_PacketParserError, errors.Single().Error);
 
-        server.ReadCallback = take;
-        second.Send([2, 0, 0x24, 0x27]);
-        Until(() => heard.Count > 0);
+        server.ReadCallback = callback;
+        secondClient.Send([2, 0, 0x24, 0x27]);
+        WaitUntil(() => packets.Count > 0);
     }
 
     [Fact]
@@ -135,19 +135,19 @@ public sealed class TcpTests : System.IDisposable
         return stream;
     }
 
-    private static Socket Dial(TService server)
+    private static Socket ConnectSocket(TService server)
     {
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
         socket.Connect(server.LocalAddress!);
         return socket;
     }
 
-    private TService Serve(ServiceType type)
+    private TService StartServer(ServiceType type)
     {
         var server = Add(new TService(
             ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, 0), type));
-        server.AcceptCallback = (id, _) => accepted.Add(id);
-        server.ReadCallback = (id, packet) => heard.Add((id, packet.ToArray()));
+        server.AcceptCallback = (id, _) => acceptedIds.Add(id);
+        server.ReadCallback = (id, packet) => packets.Add((id, packet.ToArray()));
         return server;
     }
 
@@ -161,10 +161,10 @@ public sealed class TcpTests : System.IDisposable
     private void Frame()
     {
         ThreadSynchronizationContext.Instance.FixedUpdate();
-        services.ForEach(static one => one.Update());
+        services.ForEach(static service => service.Update());
     }
 
-    private void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+    private void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
         () =>
         {
             Frame();

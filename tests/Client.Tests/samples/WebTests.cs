@@ -13,7 +13,7 @@ public sealed class WebTests : System.IDisposable
     private readonly int port = LocalPort.FindFreePort();
     private readonly WService server;
     private readonly WService client = new(ThreadSynchronizationContext.Instance);
-    private readonly List<(long Id, string Packet)> heard = [];
+    private readonly List<(long Id, string Packet)> packets = [];
     private readonly List<(long Id, int Error)> errors = [];
 
     public WebTests()
@@ -21,7 +21,7 @@ public sealed class WebTests : System.IDisposable
         server = new WService(ThreadSynchronizationContext.Instance, [$"http://127.0.0.1:{port}/"]);
         foreach (var service in new[] { server, client })
         {
-            service.ReadCallback = (id, packet) => heard.Add((id, Convert.ToHexString(packet.ToArray())));
+            service.ReadCallback = (id, packet) => packets.Add((id, Convert.ToHexString(packet.ToArray())));
             service.ErrorCallback = (id, error) => errors.Add((id, error));
         }
     }
@@ -36,16 +36,16 @@ public sealed class WebTests : System.IDisposable
     [Fact]
     public void PacketsWaitForTheWebSocketAndArriveInOrder()
     {
-        var id = Dial();
-        Send(id, 7);
-        Send(id, 8);
-        Send(id, new byte[65_533]);
-        Until(() => heard.Count == 3);
-        Assert.Equal([(200_000_001, "2227D00507"), (200_000_001, "2227D00508")], heard[..2]);
-        Assert.Equal(65_535 * 2, heard[2].Packet.Length);
+        var channelId = OpenChannel();
+        Send(channelId, 7);
+        Send(channelId, 8);
+        Send(channelId, new byte[65_533]);
+        WaitUntil(() => packets.Count == 3);
+        Assert.Equal([(200_000_001, "2227D00507"), (200_000_001, "2227D00508")], packets[..2]);
+        Assert.Equal(65_535 * 2, packets[2].Packet.Length);
 
-        client.RemoveChannel(id);
-        Until(() => errors.Count > 0);
+        client.RemoveChannel(channelId);
+        WaitUntil(() => errors.Count > 0);
         Assert.Equal([(200_000_001, ErrorCore.ERR_WebsocketPeerReset)], errors);
     }
 
@@ -55,7 +55,7 @@ public sealed class WebTests : System.IDisposable
         using var peer = new ClientWebSocket();
         Run(peer.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/"), default));
         Run(peer.SendAsync(new byte[65_536], WebSocketMessageType.Binary, endOfMessage: true, default));
-        Until(() => errors.Count > 0);
+        WaitUntil(() => errors.Count > 0);
         Assert.Equal([(200_000_001, ErrorCore.ERR_WebsocketMessageTooBig)], errors);
 
         Run(peer.ReceiveAsync(new byte[1], default));
@@ -74,11 +74,11 @@ public sealed class WebTests : System.IDisposable
         Assert.Equal("fleet", peer.SubProtocol);
 
         using var browser = new HttpClient();
-        HttpStatusCode? answer = null;
-        Run(Ask());
-        Assert.Equal(HttpStatusCode.UpgradeRequired, answer);
+        HttpStatusCode? status = null;
+        Run(SendRequest());
+        Assert.Equal(HttpStatusCode.UpgradeRequired, status);
 
-        async Task Ask() => answer = (await browser.GetAsync(new Uri($"http://127.0.0.1:{port}/"))).StatusCode;
+        async Task SendRequest() => status = (await browser.GetAsync(new Uri($"http://127.0.0.1:{port}/"))).StatusCode;
     }
 
     [Fact]
@@ -88,8 +88,8 @@ public sealed class WebTests : System.IDisposable
         Run(peer.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/"), default));
         Run(peer.SendAsync(new byte[] { 0x22, 0x27 }, WebSocketMessageType.Binary, endOfMessage: true, default));
         Run(peer.SendAsync(new byte[] { 0x22 }, WebSocketMessageType.Binary, endOfMessage: true, default));
-        Until(() => errors.Count > 0);
-        Assert.Equal((1, ErrorCore.ERR_PacketParserError), (heard.Count, errors.Single().Error));
+        WaitUntil(() => errors.Count > 0);
+        Assert.Equal((1, ErrorCore.ERR_PacketParserError), (packets.Count, errors.Single().Error));
         framework.ExpectError("a packet of 1 bytes has no opcode");
     }
 
@@ -99,20 +99,20 @@ public sealed class WebTests : System.IDisposable
         using var peer = new ClientWebSocket();
         Run(peer.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/"), default));
         Run(peer.SendAsync(new byte[] { 0x22, 0x27 }, WebSocketMessageType.Binary, endOfMessage: true, default));
-        Until(() => heard.Count > 0);
+        WaitUntil(() => packets.Count > 0);
         for (var i = 0; i < 200 && errors.Count == 0; i++)
         {
-            server.SendStream(heard[0].Id, 0, Message(new byte[60_000]));
+            server.SendStream(packets[0].Id, 0, Message(new byte[60_000]));
         }
 
         Assert.Equal([(200_000_001, ErrorCore.ERR_SocketCantSend)], errors);
 
-        var id = Dial();
-        Send(id, 7);
-        Until(() => heard.Count == 2);
+        var channelId = OpenChannel();
+        Send(channelId, 7);
+        WaitUntil(() => packets.Count == 2);
         server.Dispose();
-        Until(() => errors.Count == 2);
-        Assert.Equal((id, ErrorCore.ERR_WebsocketPeerReset), errors[1]);
+        WaitUntil(() => errors.Count == 2);
+        Assert.Equal((channelId, ErrorCore.ERR_WebsocketPeerReset), errors[1]);
     }
 
     private static MemoryStream Message(byte[] body)
@@ -123,20 +123,20 @@ public sealed class WebTests : System.IDisposable
         return stream;
     }
 
-    private long Dial()
+    private long OpenChannel()
     {
-        var id = client.CreateConnectChannelId(0);
-        client.Get(id, $"ws://127.0.0.1:{port}/");
-        return id;
+        var channelId = client.CreateConnectChannelId(0);
+        client.Get(channelId, $"ws://127.0.0.1:{port}/");
+        return channelId;
     }
 
-    private void Send(long id, byte rpcId) => Send(id, [0xD0, 5, rpcId]);
+    private void Send(long channelId, byte rpcId) => Send(channelId, [0xD0, 5, rpcId]);
 
-    private void Send(long id, byte[] body) => client.SendStream(id, 0, Message(body));
+    private void Send(long channelId, byte[] body) => client.SendStream(channelId, 0, Message(body));
 
-    private void Run(Task work) => Until(() => work.IsCompleted);
+    private void Run(Task task) => WaitUntil(() => task.IsCompleted);
 
-    private void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+    private void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
         () =>
         {
             framework.Step();

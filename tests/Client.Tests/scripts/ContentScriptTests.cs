@@ -7,13 +7,13 @@ namespace FleetClient.Tests;
 public sealed class ContentScriptTests : IDisposable
 {
     // First, because building the content needs the engine, of which only one may exist.
-    private readonly string content = SampleContent.Assets;
+    private readonly string contentPath = SampleContent.Assets;
     private readonly TestHost host = TestHost.Create();
     private readonly ScriptMachine machine;
 
     public ContentScriptTests() => machine = new ScriptMachine
     {
-        Read = path => (File.ReadAllBytes(Path.Combine(content, LuaManager.PathOf(path))), path),
+        Read = path => (File.ReadAllBytes(Path.Combine(contentPath, LuaManager.PathOf(path))), path),
     };
 
     public void Dispose()
@@ -27,9 +27,9 @@ public sealed class ContentScriptTests : IDisposable
     {
         machine.AddModule("pb", nameof(ProtoBuffers));
         machine.Run("require 'Main'"u8, "=test");
-        AssertHas("Main", Operations<LuaMainInterface>());
-        AssertHas("CSharpCallLuaPort", Operations<CSharpCallLuaPortInterface>());
-        AssertHas("CSharpCallLuaPort", ["OnVideoPlayFinish", "ChangeInviteSet"]);
+        AssertHasFunctions("Main", GetMethodNames<LuaMainInterface>());
+        AssertHasFunctions("CSharpCallLuaPort", GetMethodNames<CSharpCallLuaPortInterface>());
+        AssertHasFunctions("CSharpCallLuaPort", ["OnVideoPlayFinish", "ChangeInviteSet"]);
 
         var port = machine.GetGlobal<CSharpCallLuaPortInterface>("CSharpCallLuaPort")!;
         Assert.Equal(0, port.GetRoleId());
@@ -40,15 +40,15 @@ public sealed class ContentScriptTests : IDisposable
 
         // The client closes the connection if it receives a message without a name.
         Assert.Equal("S2CAcceptTeam", port.GetS2CProtoNameByProtoId(ProtoIdDefine.TEAM_ACCEPT));
-        var known = MessageCatalogue.Ids.Select(port.GetS2CProtoNameByProtoId).ToHashSet();
+        var messageNames = MessageCatalogue.Ids.Select(port.GetS2CProtoNameByProtoId).ToHashSet();
         Assert.All(
             MessageCatalogue.Types.Where(static type => type.Name.StartsWith("S2C", StringComparison.Ordinal)),
-            type => Assert.Contains(type.Name, known));
+            type => Assert.Contains(type.Name, messageNames));
         Assert.Equal(25, port.GetBattleCameraShakeParam()!.m_randomness);
     }
 
-    private static IEnumerable<string> Operations<T>() => typeof(T).GetMethods().Select(static method => method.Name);
+    private static IEnumerable<string> GetMethodNames<T>() => typeof(T).GetMethods().Select(static method => method.Name);
 
-    private void AssertHas(string table, IEnumerable<string> functions) => Assert.All(
+    private void AssertHasFunctions(string table, IEnumerable<string> functions) => Assert.All(
         functions, name => Assert.IsType<ScriptFunction>(machine.GetGlobal<ScriptTable>(table)!.Get<object>(name)));
 }

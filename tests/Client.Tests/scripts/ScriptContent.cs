@@ -12,15 +12,15 @@ internal sealed class ScriptContent : IDisposable
         Shell.Dispose();
     }
 
-    public void Add(bool isScrambled, params (string Path, string Text)[] scripts) => Shell.AddAssets(
+    public void Add(bool isEncrypted, params (string Path, string Text)[] scripts) => Shell.AddAssets(
         scripts.Select(script => (
             LuaManager.PathOf(script.Path),
-            isScrambled ? ScriptCipher.Encrypt(ShellFixture.Text(script.Text)) : ShellFixture.Text(script.Text))));
+            isEncrypted ? ScriptCipher.Encrypt(ShellFixture.Text(script.Text)) : ShellFixture.Text(script.Text))));
 
     /// <summary>Starts the scripts with this text as their Main module.</summary>
-    public void Start(string main)
+    public void Start(string mainScript)
     {
-        Add(false, ("Main", main));
+        Add(false, ("Main", mainScript));
         LuaManager.Instance.Init();
     }
 

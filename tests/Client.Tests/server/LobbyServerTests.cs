@@ -8,17 +8,17 @@ namespace FleetClient.Tests.Server;
 public sealed class LobbyServerTests : IDisposable
 {
     private readonly NetworkRig rig = new();
-    private readonly string file;
+    private readonly string storeFile;
     private Store store;
     private GameServer server;
-    private S2CLogin login = null!;
+    private S2CLogin loginReply = null!;
 
     public LobbyServerTests()
     {
-        file = Path.Combine(rig.Host.Folders.Persistent, "players.txt");
-        store = new Store(file);
+        storeFile = Path.Combine(rig.Host.Folders.Persistent, "players.txt");
+        store = new Store(storeFile);
         server = new GameServer(store: store);
-        rig.Client.Listen<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, reply => login = reply);
+        rig.Client.Listen<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, reply => loginReply = reply);
         Enter();
     }
 
@@ -36,56 +36,56 @@ public sealed class LobbyServerTests : IDisposable
     public void ChangesPersistAndRejectedOnesChangeNothing()
     {
         var fleet = new FleetInfo { id = 2, name = "", pos = { new FleetPos { id = 1, spaceshipId = 3 } } };
-        Ask<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } });
+        SendRequest<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } });
         fleet.pos.Add(new FleetPos { id = 2, spaceshipId = 999 });
-        Assert.Equal("没有这艘战舰。", Refuse(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } }));
-        Ask<S2CFleetSetUsing>(ProtoIdDefine.FLEET_SET_USING, new C2SFleetSetUsing { id = 2 });
-        Ask<S2CSpaceshipRename>(
+        Assert.Equal("没有这艘战舰。", GetRejection(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } }));
+        SendRequest<S2CFleetSetUsing>(ProtoIdDefine.FLEET_SET_USING, new C2SFleetSetUsing { id = 2 });
+        SendRequest<S2CSpaceshipRename>(
             ProtoIdDefine.SPACESHIP_RENAME, new C2SSpaceshipRename { spaceshipId = 1, newName = "Vega" });
-        Ask<S2CGetAppendixes>(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 });
-        Assert.Equal("附件已经领取。", Refuse(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 }));
+        SendRequest<S2CGetAppendixes>(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 });
+        Assert.Equal("附件已经领取。", GetRejection(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 }));
 
         // Disposed first, so that nothing is written at shutdown, as after a crash.
         store.Dispose();
         Leave();
         server.Dispose();
-        server = new GameServer(store: store = new Store(file));
+        server = new GameServer(store: store = new Store(storeFile));
         Enter();
-        Assert.Equal("Vega", login.bagInfo!.spaceship[0].name);
-        Assert.Equal([3], login.fleet[1].pos.Select(static place => place.spaceshipId));
-        Assert.Equal(2, login.roleInfo!.usedFleet);
-        Assert.Equal(1600, login.bagInfo.currency[0].num);
+        Assert.Equal("Vega", loginReply.bagInfo!.spaceship[0].name);
+        Assert.Equal([3], loginReply.fleet[1].pos.Select(static ship => ship.spaceshipId));
+        Assert.Equal(2, loginReply.roleInfo!.usedFleet);
+        Assert.Equal(1600, loginReply.bagInfo.currency[0].num);
     }
 
     [Fact]
     public void DeviceAndCaptainHaveOnlyOnePlace()
     {
-        var drag = Ask<S2CDragDeviceInGrid>(
+        var reply = SendRequest<S2CDragDeviceInGrid>(
             ProtoIdDefine.SPACESHIP_DRAG_DEVICE_IN_GRID,
             new C2SDragDeviceInGrid { spaceshipId = 1, deviceId = 4, row = 1, col = 1 });
-        Assert.Equal([1, 4], drag.changedDevices.Select(static device => device.id));
-        Ask<S2CSetCaptain>(
+        Assert.Equal([1, 4], reply.changedDevices.Select(static device => device.id));
+        SendRequest<S2CSetCaptain>(
             ProtoIdDefine.SPACESHIP_SET_CAPTAIN, new C2SSetCaptain { spaceshipId = 1, posId = 1, captainId = 3002 });
         Leave();
         Enter();
         CheckBag();
         Assert.Equal(
             [(4, 3002), (0, 0)],
-            login.bagInfo!.spaceship.Take(2).Select(static ship =>
+            loginReply.bagInfo!.spaceship.Take(2).Select(static ship =>
                 ((int)ship.layerGrid[0].deviceId, ship.captainPos[0].captainId)));
     }
 
     [Theory]
     [InlineData(3002, 1)]
     [InlineData(0, 0)]
-    public void CaptainTaskCountsOnlyAppointments(int captain, int count)
+    public void CaptainTaskCountsOnlyAppointments(int captainId, int expectedCount)
     {
-        const int Appoint = 102;
-        Ask<S2CSetCaptain>(
-            ProtoIdDefine.SPACESHIP_SET_CAPTAIN, new C2SSetCaptain { spaceshipId = 2, posId = 1, captainId = captain });
+        const int AppointCaptainTask = 102;
+        SendRequest<S2CSetCaptain>(
+            ProtoIdDefine.SPACESHIP_SET_CAPTAIN, new C2SSetCaptain { spaceshipId = 2, posId = 1, captainId = captainId });
         Leave();
         Enter();
-        Assert.Equal(count, login.taskData!.task.Find(static task => task.taskId == Appoint)!.schedule[0].value);
+        Assert.Equal(expectedCount, loginReply.taskData!.task.Find(static task => task.taskId == AppointCaptainTask)!.schedule[0].value);
     }
 
     [Fact]
@@ -98,9 +98,9 @@ public sealed class LobbyServerTests : IDisposable
             var grid = bag.spaceship[2].layerGrid;
             bag.device.RemoveAll(device => device.id == grid[3].deviceId);
             grid.RemoveAt(3);
-            for (var place = 1; place <= grid.Count; place++)
+            for (var slot = 1; slot <= grid.Count; slot++)
             {
-                bag.device.Find(device => device.id == grid[place - 1].deviceId)!.gridId = place;
+                bag.device.Find(device => device.id == grid[slot - 1].deviceId)!.gridId = slot;
             }
         });
         for (var i = 0; i < 2; i++)
@@ -110,7 +110,7 @@ public sealed class LobbyServerTests : IDisposable
         }
 
         CheckBag();
-        Assert.Single(login.bagInfo!.device, static device => device is { defineId: Railgun, spaceshipId: 3 });
+        Assert.Single(loginReply.bagInfo!.device, static device => device is { defineId: Railgun, spaceshipId: 3 });
     }
 
     [Fact]
@@ -124,8 +124,8 @@ public sealed class LobbyServerTests : IDisposable
         Leave();
         Enter();
         CheckBag();
-        Assert.Equal([10003, 10004, 10008, 10009, 10013], login.galaxyMission.Select(static one => one.missionId));
-        Assert.Equal(2021, login.bagInfo!.spaceship[^1].defineId);
+        Assert.Equal([10003, 10004, 10008, 10009, 10013], loginReply.galaxyMission.Select(static mission => mission.missionId));
+        Assert.Equal(2021, loginReply.bagInfo!.spaceship[^1].defineId);
     }
 
     [Fact]
@@ -146,71 +146,71 @@ public sealed class LobbyServerTests : IDisposable
         Leave();
         Enter();
         CheckBag();
-        Assert.Equal([2012, 2022, 2032], login.bagInfo!.spaceship.Skip(3).Select(static ship => ship.defineId));
-        Assert.Equal([3005], login.bagInfo.captain.Skip(4).Select(static captain => captain.id));
-        var devices = login.bagInfo.device.Where(static device => device.defineId is 1103 or 1106);
+        Assert.Equal([2012, 2022, 2032], loginReply.bagInfo!.spaceship.Skip(3).Select(static ship => ship.defineId));
+        Assert.Equal([3005], loginReply.bagInfo.captain.Skip(4).Select(static captain => captain.id));
+        var devices = loginReply.bagInfo.device.Where(static device => device.defineId is 1103 or 1106);
         Assert.Equal([2012, 2022], devices.Select(device =>
-            login.bagInfo.spaceship.Find(ship => ship.id == device.spaceshipId)!.defineId));
-        var mail = login.mailList!.mail.Single(static mail => mail.content!.Contains("Cold Front"));
+            loginReply.bagInfo.spaceship.Find(ship => ship.id == device.spaceshipId)!.defineId));
+        var mail = loginReply.mailList!.mail.Single(static mail => mail.content!.Contains("Cold Front"));
         Assert.Contains("Missile Storm", mail.content!);
 
         // Not all of them fit into one fleet.
-        static C2SSaveFleets FleetOf(params List<int> ships) => new()
+        static C2SSaveFleets CreateFleetRequest(params List<int> shipIds) => new()
         {
-            fleet = { new() { id = 2, name = "", pos = ships.ConvertAll(static id => new FleetPos { spaceshipId = id }) } },
+            fleet = { new() { id = 2, name = "", pos = shipIds.ConvertAll(static id => new FleetPos { spaceshipId = id }) } },
         };
-        Assert.Equal("舰队编成不正确。", Refuse(ProtoIdDefine.FLEET_SAVE_FLEETS, FleetOf(1, 3, 4, 5, 6)));
-        Ask<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, FleetOf(3, 4, 5, 6));
+        Assert.Equal("舰队编成不正确。", GetRejection(ProtoIdDefine.FLEET_SAVE_FLEETS, CreateFleetRequest(1, 3, 4, 5, 6)));
+        SendRequest<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, CreateFleetRequest(3, 4, 5, 6));
     }
 
     [Fact]
     public void UpgradesCostMoneyAndAreLimitedByThePlayersLevel()
     {
-        var (raise, strengthen) = (new C2SSpaceshipUpLevel { spaceshipId = 1 }, new C2SDeviceStrengthen { id = 1 });
-        var next = Ask<S2CSpaceshipNextLevelAttrs>(
+        var (upgradeShip, upgradeDevice) = (new C2SSpaceshipUpLevel { spaceshipId = 1 }, new C2SDeviceStrengthen { id = 1 });
+        var nextAttributes = SendRequest<S2CSpaceshipNextLevelAttrs>(
             ProtoIdDefine.SPACESHIP_NEXT_LEVEL_ATTRS, new C2SSpaceshipNextLevelAttrs { spaceshipId = 1 }).nextAttrs;
-        Assert.Equal(927, next.Single(static stat => stat.id == 1101).value);
-        var raised = Ask<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, raise);
-        Assert.Equal((2, 954), (raised.spaceship!.level, raised.nextAttrs.Single(static stat => stat.id == 1101).value));
-        Ask<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, raise);
-        Assert.Equal("指挥官等级达到 2 级后才能继续提升。", Refuse(ProtoIdDefine.SPACESHIP_UP_LEVEL, raise));
-        var harm = Ask<S2CDeviceNextStrengthenAttrs>(
+        Assert.Equal(927, nextAttributes.Single(static stat => stat.id == 1101).value);
+        var upgradedShip = SendRequest<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, upgradeShip);
+        Assert.Equal((2, 954), (upgradedShip.spaceship!.level, upgradedShip.nextAttrs.Single(static stat => stat.id == 1101).value));
+        SendRequest<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, upgradeShip);
+        Assert.Equal("指挥官等级达到 2 级后才能继续提升。", GetRejection(ProtoIdDefine.SPACESHIP_UP_LEVEL, upgradeShip));
+        var damage = SendRequest<S2CDeviceNextStrengthenAttrs>(
             ProtoIdDefine.DEVICE_NEXT_STRENGTHEN_ATTRS, new C2SDeviceNextStrengthenAttrs { id = 1 }).nextAttrs
             .Single(static stat => stat.id == 1309).value;
-        Assert.Equal(2, Ask<S2CDeviceStrengthen>(ProtoIdDefine.DEVICE_STRENGTHEN, strengthen).device!.level);
+        Assert.Equal(2, SendRequest<S2CDeviceStrengthen>(ProtoIdDefine.DEVICE_STRENGTHEN, upgradeDevice).device!.level);
 
-        var fight = Ask<S2CFightEnter>(
+        var fight = SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
         Assert.Contains(fight.ship[0].@base!.attrs, static stat => (stat.id, stat.value) == (1101, 954));
-        Assert.Contains(fight.ship[0].device[0].@base!.attrs, stat => (stat.id, stat.value) == (1309, harm));
+        Assert.Contains(fight.ship[0].device[0].@base!.attrs, stat => (stat.id, stat.value) == (1309, damage));
         Leave();
         Enter();
-        Assert.Equal([300, 280], login.bagInfo!.currency.Select(static money => money.num));
+        Assert.Equal([300, 280], loginReply.bagInfo!.currency.Select(static money => money.num));
     }
 
     [Fact]
     public void RepeatedMissionPaysLessAndGivesNoSecondShip()
     {
-        List<int> paid = [];
+        List<int> rewards = [];
         for (var i = 0; i < 2; i++)
         {
-            Ask<S2CFightEnter>(
+            SendRequest<S2CFightEnter>(
                 ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
-            paid.Add(Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
+            rewards.Add(SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
         }
 
         foreach (var battleId in (int[])[10002, 10003, 10003])
         {
-            Ask<S2CFightEnter>(
+            SendRequest<S2CFightEnter>(
                 ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = battleId });
-            Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
+            SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
         }
 
         Leave();
         Enter();
-        Assert.Equal([500, 166], paid);
-        Assert.Equal((3, 166L), (login.roleInfo!.level, login.roleInfo.exp));
-        Assert.Equal(2021, login.bagInfo!.spaceship[3].defineId);
+        Assert.Equal([500, 166], rewards);
+        Assert.Equal((3, 166L), (loginReply.roleInfo!.level, loginReply.roleInfo.exp));
+        Assert.Equal(2021, loginReply.bagInfo!.spaceship[3].defineId);
         CheckBag();
     }
 
@@ -220,28 +220,28 @@ public sealed class LobbyServerTests : IDisposable
     {
         var challenge = new C2SFightEnter { fightType = FightType.UltraChallenge, battleId = 10001 };
         server.RunUnderLock(() => Own<RoleInfo>().level = 15);
-        Assert.NotNull(Refuse(ProtoIdDefine.FIGHT_ENTER, challenge)); // the mission isn't won yet
+        Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the mission isn't won yet
         server.RunUnderLock(() => Own<S2CGalaxyUpdateMissions>().missionInfo[0].state = 1);
         List<(int Level, int Paid)> fights = [];
         foreach (var winner in (int[])[2, 1, 1])
         {
-            var level = Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge).eventLevel;
+            var level = SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge).eventLevel;
             Leave();
             Enter();
-            var fight = FightUnderWay()!;
+            var fight = GetCurrentFight()!;
             Assert.Equal((FightType.PVE, level), (fight.fightType, fight.eventLevel));
             Assert.All(fight.ship.Where(static ship => ship.@base!.ownerId == 0), ship => Assert.Equal(level, ship.level));
-            var award = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = winner }).awardItem;
-            fights.Add((level, award.Sum(static item => item.num)));
+            var awards = SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = winner }).awardItem;
+            fights.Add((level, awards.Sum(static item => item.num)));
         }
 
         Assert.Equal([(12, 0), (12, 560), (15, 588)], fights);
-        Assert.NotNull(Refuse(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
+        Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
 
         // The strongest enemies can be fought again, for a third.
         server.RunUnderLock(() => (Own<RoleInfo>().level, Own<S2CGalaxyUpdateMissions>().missionInfo[0].view) = (100, 72));
-        Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge);
-        Assert.Equal(333, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
+        SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge);
+        Assert.Equal(333, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
     }
 
     /// <summary>A reward that can't be saved isn't announced, and the battle result can be reported again.</summary>
@@ -253,17 +253,17 @@ public sealed class LobbyServerTests : IDisposable
             return; // only Linux has a file that is always full
         }
 
-        var paid = 0;
+        var updateCount = 0;
         var victory = new C2SFightOver { winner = 1 };
-        server.FrameObserved += frame => paid += frame.ProtoId == ProtoIdDefine.CURRENCY_UPDATE_CURRENCIES ? 1 : 0;
-        Ask<S2CFightEnter>(
+        server.FrameObserved += frame => updateCount += frame.ProtoId == ProtoIdDefine.CURRENCY_UPDATE_CURRENCIES ? 1 : 0;
+        SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
         StoreTests.WithFullDisk(store, () =>
-            Assert.Equal("进度无法保存，请检查磁盘空间。", Refuse(ProtoIdDefine.FIGHT_OVER, victory)));
+            Assert.Equal("进度无法保存，请检查磁盘空间。", GetRejection(ProtoIdDefine.FIGHT_OVER, victory)));
         Assert.True(rig.Host.TakeError("account 7"));
-        Assert.Equal(0, paid);
-        Assert.Equal(500, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, victory).awardItem[0].num);
-        Assert.Equal(1, paid);
+        Assert.Equal(0, updateCount);
+        Assert.Equal(500, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, victory).awardItem[0].num);
+        Assert.Equal(1, updateCount);
     }
 
     [Fact]
@@ -271,15 +271,15 @@ public sealed class LobbyServerTests : IDisposable
     {
         foreach (var battleId in (int[])[10001, 10002, 10003, 10004, 10005, 10006, 10007, 10008, 10013])
         {
-            Ask<S2CFightEnter>(
+            SendRequest<S2CFightEnter>(
                 ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = battleId });
-            Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
+            SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
         }
 
         Leave();
         Enter();
-        var lance = login.bagInfo!.device.Single(static device => device.defineId == 2704512);
-        var daybreak = login.bagInfo.spaceship.Single(static ship => ship.defineId == 2021);
+        var lance = loginReply.bagInfo!.device.Single(static device => device.defineId == 2704512);
+        var daybreak = loginReply.bagInfo.spaceship.Single(static ship => ship.defineId == 2021);
         Assert.Equal((daybreak.id, lance.id), (lance.spaceshipId, daybreak.layerGrid[(int)lance.gridId - 1].deviceId));
         CheckBag();
     }
@@ -288,20 +288,20 @@ public sealed class LobbyServerTests : IDisposable
     public void WonMissionPaysUnlocksTheNextAndCountsForTasks()
     {
         // A test flight counts for no task, even after a mission that failed to load.
-        var prize = new C2STaskGetPrize { taskId = { 1 } };
-        Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
-        Ask<S2CFightEnter>(
+        var prizeRequest = new C2STaskGetPrize { taskId = { 1 } };
+        SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
+        SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER,
             new C2SFightEnter { fightType = FightType.Test, battleId = 10015, testShip = new TestShip { uid = 1 } });
-        Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
-        Assert.Equal("任务尚未完成。", Refuse(ProtoIdDefine.TASK_GET_PRIZE, prize));
+        SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
+        Assert.Equal("任务尚未完成。", GetRejection(ProtoIdDefine.TASK_GET_PRIZE, prizeRequest));
 
-        var fight = Ask<S2CFightEnter>(
+        var fight = SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
-        var entities = fight.ship.SelectMany(static ship => ship.part.Select(static part => part.entityId)
+        var entityIds = fight.ship.SelectMany(static ship => ship.part.Select(static part => part.entityId)
             .Concat(ship.device.Select(static device => device.@base!.entityId)).Append(ship.@base!.entityId)).ToList();
-        Assert.Equal(entities.Count, entities.Distinct().Count());
-        Assert.InRange(entities.Max(), 1, fight.maxEntityId);
+        Assert.Equal(entityIds.Count, entityIds.Distinct().Count());
+        Assert.InRange(entityIds.Max(), 1, fight.maxEntityId);
         Assert.Equal(3, fight.ship.Count(static ship => ship.@base!.campId == (int)CampId.FriendPlayer));
         Assert.Contains(fight.ship, static ship => ship.@base!.campId == (int)CampId.EnemyRobot);
         Assert.All(fight.ship, static ship => Assert.Equal(4, ship.part.Count));
@@ -309,37 +309,37 @@ public sealed class LobbyServerTests : IDisposable
         // An unfinished battle is offered again.
         Leave();
         Enter();
-        Assert.Equal(10001, FightUnderWay()?.battleId);
-        var over = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
-        Assert.Equal(500, over.awardItem[0].num);
-        Assert.Equal(300, Ask<S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, prize).award.Single().num);
+        Assert.Equal(10001, GetCurrentFight()?.battleId);
+        var result = SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
+        Assert.Equal(500, result.awardItem[0].num);
+        Assert.Equal(300, SendRequest<S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, prizeRequest).award.Single().num);
         Leave();
         Enter();
         Assert.Equal(
             [(10001, 1), (10002, 0)],
-            login.galaxyMission.Select(static mission => (mission.missionId, mission.state)));
-        Assert.Null(FightUnderWay());
-        Assert.Equal(EntryState.Terminated, login.taskData!.task.Single(static task => task.taskId == 1).state);
+            loginReply.galaxyMission.Select(static mission => (mission.missionId, mission.state)));
+        Assert.Null(GetCurrentFight());
+        Assert.Equal(EntryState.Terminated, loginReply.taskData!.task.Single(static task => task.taskId == 1).state);
 
         // On the next day, daily tasks start again: for players online and at the next login, also after the clock was corrected.
         // Unclaimed rewards arrive by mail.
-        Ask<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
-        S2CUpdateTasks? changed = null;
-        S2CPushMail? mail = null;
-        rig.Client.Listen<S2CUpdateTasks>(ProtoIdDefine.TASK_UPDATE_TASKS, news => changed = news);
-        rig.Client.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, news => mail = news);
+        SendRequest<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
+        S2CUpdateTasks? changedTasks = null;
+        S2CPushMail? pushedMail = null;
+        rig.Client.Listen<S2CUpdateTasks>(ProtoIdDefine.TASK_UPDATE_TASKS, update => changedTasks = update);
+        rig.Client.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, update => pushedMail = update);
         server.Tick(GameServer.Now + 86_400_000);
-        rig.Until(() => changed is not null && mail is not null);
-        Assert.Equal(EntryState.Accepted, changed!.task.Single(static task => task.taskId == 1).state);
-        Assert.Equal((4010002, 20), (mail!.mail[0].appendixes[0].id, mail.mail[0].appendixes[0].num));
-        foreach (var next in new[] { 1, int.MaxValue })
+        rig.WaitUntil(() => changedTasks is not null && pushedMail is not null);
+        Assert.Equal(EntryState.Accepted, changedTasks!.task.Single(static task => task.taskId == 1).state);
+        Assert.Equal((4010002, 20), (pushedMail!.mail[0].appendixes[0].id, pushedMail.mail[0].appendixes[0].num));
+        foreach (var refreshTime in new[] { 1, int.MaxValue })
         {
-            server.RunUnderLock(() => Own<S2CUpdateTasks>().metaData.ForEach(meta => meta.nextRefreshTime = next));
+            server.RunUnderLock(() => Own<S2CUpdateTasks>().metaData.ForEach(meta => meta.nextRefreshTime = refreshTime));
             server.RunUnderLock(() => Own<S2CUpdateTasks>().task.ForEach(static task => task.state = EntryState.Completed));
             Leave();
             Enter();
-            Assert.Equal(EntryState.Accepted, login.taskData!.task.Single(static task => task.taskId == 1).state);
-            var awards = login.mailList!.mail[^1].appendixes;
+            Assert.Equal(EntryState.Accepted, loginReply.taskData!.task.Single(static task => task.taskId == 1).state);
+            var awards = loginReply.mailList!.mail[^1].appendixes;
             Assert.Equal([(4010001, 1700), (4010002, 150)], awards.Select(static award => (award.id, award.num)));
         }
     }
@@ -348,12 +348,12 @@ public sealed class LobbyServerTests : IDisposable
     [Theory]
     [InlineData(FightType.Arena, 10010, 4)]
     [InlineData(FightType.Multiverse, 10011, 5)]
-    public void VictoriesOutsideOfMissionsPay(FightType type, int battleId, int task)
+    public void VictoriesOutsideOfMissionsPay(FightType type, int battleId, int taskId)
     {
-        Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = type, battleId = battleId, fleetId = 1 });
-        Assert.Equal(166, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
-        Assert.Equal(500, Ask<S2CTaskGetPrize>(
-            ProtoIdDefine.TASK_GET_PRIZE, new C2STaskGetPrize { taskId = { task } }).award[0].num);
+        SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = type, battleId = battleId, fleetId = 1 });
+        Assert.Equal(166, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
+        Assert.Equal(500, SendRequest<S2CTaskGetPrize>(
+            ProtoIdDefine.TASK_GET_PRIZE, new C2STaskGetPrize { taskId = { taskId } }).award[0].num);
     }
 
     [Fact]
@@ -369,74 +369,74 @@ public sealed class LobbyServerTests : IDisposable
             Enter();
         }
 
-        Assert.Equal(["10001 1 60 -", "10001 1 60"], login.mailList!.mail.TakeLast(2).Select(static mail => mail.content));
+        Assert.Equal(["10001 1 60 -", "10001 1 60"], loginReply.mailList!.mail.TakeLast(2).Select(static mail => mail.content));
         Assert.Equal(
             Enumerable.Range(1006, 20),
-            login.mailList.mail.Where(static mail => mail.id > 1000).Select(static mail => (int)mail.id));
+            loginReply.mailList.mail.Where(static mail => mail.id > 1000).Select(static mail => (int)mail.id));
 
         server.RunUnderLock(() => Own<S2CGetMailList>().mail.ForEach(static mail => mail.status = 1));
-        Assert.Equal("请先领取附件。", Refuse(ProtoIdDefine.MAIL_DELETE_MAIL, new C2SDeleteMail { id = 1 }));
-        Ask<S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, new C2SDeleteAllMail());
-        var left = Ask<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
-        Assert.NotEmpty(left);
-        Assert.All(left, static mail => Assert.NotEmpty(mail.appendixes));
+        Assert.Equal("请先领取附件。", GetRejection(ProtoIdDefine.MAIL_DELETE_MAIL, new C2SDeleteMail { id = 1 }));
+        SendRequest<S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, new C2SDeleteAllMail());
+        var remainingMails = SendRequest<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
+        Assert.NotEmpty(remainingMails);
+        Assert.All(remainingMails, static mail => Assert.NotEmpty(mail.appendixes));
     }
 
     [Fact]
     public void PrivateMessagesReachOnlyTheirReceiver()
     {
-        using var friend = new Rival(server, 11);
-        using var stranger = new Rival(server, 12);
-        Say("a secret", ChatType.PRIVY_CHAT);
-        Say("hello", ChatType.WORLD_CHAT);
-        Assert.Equal(("a secret", "hello"), (Hear(friend), Hear(stranger)));
+        using var friend = new FakePlayer(server, 11);
+        using var otherPlayer = new FakePlayer(server, 12);
+        SendChat("a secret", ChatType.PRIVY_CHAT);
+        SendChat("hello", ChatType.WORLD_CHAT);
+        Assert.Equal(("a secret", "hello"), (WaitForChat(friend), WaitForChat(otherPlayer)));
 
-        void Say(string text, ChatType type) => Ask<S2CSendMsg>(
+        void SendChat(string text, ChatType type) => SendRequest<S2CSendMsg>(
             ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { chatType = type, receiverId = 11, content = text });
 
-        static string? Hear(Rival player) => player.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat[0].content;
+        static string? WaitForChat(FakePlayer player) => player.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat[0].content;
     }
 
     /// <summary>Closed games send no message. After a short absence nothing is lost.</summary>
     [Fact]
     public void DisconnectedSessionsExpire()
     {
-        var friend = new Rival(server, 11);
-        friend.Ask<S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = "Vega" });
-        friend.Ask<S2CFightEnter>(
+        var friend = new FakePlayer(server, 11);
+        friend.SendRequest<S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = "Vega" });
+        friend.SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
         friend.Dispose();
-        rig.Until(() => IsThere(static player => player.Connection is null));
-        Ask<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
+        rig.WaitUntil(() => Matches(static player => player.Connection is null));
+        SendRequest<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
         server.Tick(GameServer.Now + 60_000);
-        using (var back = friend.ComeBack(server.Port))
+        using (var reconnected = friend.Reconnect(server.Port))
         {
-            Assert.Equal(ReconnectResult.RECONNECT_SUCCESS, back.Return);
-            Assert.Equal("hello", back.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat.Single().content);
+            Assert.Equal(ReconnectResult.RECONNECT_SUCCESS, reconnected.Return);
+            Assert.Equal("hello", reconnected.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat.Single().content);
         }
 
-        rig.Until(() => IsThere(static player => player.Connection is null));
+        rig.WaitUntil(() => Matches(static player => player.Connection is null));
         server.Tick(GameServer.Now + 600_000);
-        Assert.False(IsThere(static _ => true));
-        friend.ComeBack(server.Port).Dispose(); // as if the reply was lost with the connection
+        Assert.False(Matches(static _ => true));
+        friend.Reconnect(server.Port).Dispose(); // as if the reply was lost with the connection
         var firstPushes = 0;
         server.FrameObserved += frame => firstPushes += frame.MsgId == -1 ? 1 : 0;
-        using var anew = friend.ComeBack(server.Port);
-        Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, anew.Return);
+        using var newSession = friend.Reconnect(server.Port);
+        Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, newSession.Return);
         server.Tick(GameServer.Now);
         server.RunUnderLock(() => Assert.Equal("Vega", server.Players.Find(11)!.Own<RoleInfo>().roleName));
 
         // The player hasn't left the battle that his client still shows.
-        anew.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+        newSession.SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
         Assert.True(firstPushes > 1); // clients ignore the first one, which is sent before the reply to the reconnect
-        var arena = anew.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
-        Assert.Equal(1000, arena.totalScore);
+        var arenaInfo = newSession.SendRequest<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
+        Assert.Equal(1000, arenaInfo.totalScore);
 
-        bool IsThere(Func<FleetClient.LocalServer.Player, bool> isSo)
+        bool Matches(Func<FleetClient.LocalServer.Player, bool> condition)
         {
-            var isThere = false;
-            server.RunUnderLock(() => isThere = server.Players.Find(11) is { } player && isSo(player));
-            return isThere;
+            var isMatch = false;
+            server.RunUnderLock(() => isMatch = server.Players.Find(11) is { } player && condition(player));
+            return isMatch;
         }
     }
 
@@ -446,10 +446,10 @@ public sealed class LobbyServerTests : IDisposable
     {
         var token = "";
         server.RunUnderLock(() => token = server.Players.CreateLoginToken(12));
-        using var next = new GameServer(store: store);
-        Assert.True(next.Players.IsLoginTokenValid(12, token));
-        Assert.False(next.Players.IsLoginTokenValid(12, ""));
-        Assert.False(next.Players.IsLoginTokenValid(13, token));
+        using var nextServer = new GameServer(store: store);
+        Assert.True(nextServer.Players.IsLoginTokenValid(12, token));
+        Assert.False(nextServer.Players.IsLoginTokenValid(12, ""));
+        Assert.False(nextServer.Players.IsLoginTokenValid(13, token));
     }
 
     [Fact]
@@ -458,17 +458,17 @@ public sealed class LobbyServerTests : IDisposable
         AntiAddictionInfo? limits = null;
         rig.Client.Listen<S2CAntiAddictionProtect>(
             ProtoIdDefine.ANTI_ADDICTION_PROTECT, message => limits = message.antiAddiction);
-        Ask<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 });
-        Ask<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 2 });
-        rig.Until(() => limits?.monthPayMoney == 3_600);
-        Assert.Equal("这件商品本月已经售罄。", Refuse(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 }));
+        SendRequest<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 });
+        SendRequest<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 2 });
+        rig.WaitUntil(() => limits?.monthPayMoney == 3_600);
+        Assert.Equal("这件商品本月已经售罄。", GetRejection(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 }));
 
         Leave();
         limits = null;
         Enter();
-        rig.Until(() => limits is not null);
+        rig.WaitUntil(() => limits is not null);
         Assert.Equal(3_600, limits!.monthPayMoney);
-        Assert.Equal([1, 2], login.noFirstPayIds); // sold out
+        Assert.Equal([1, 2], loginReply.noFirstPayIds); // sold out
         Assert.InRange(limits.remainOnlineTime, 1, 3_599);
     }
 
@@ -476,7 +476,7 @@ public sealed class LobbyServerTests : IDisposable
     public void LoginQueueAdvancesWhenAPlayerLeaves()
     {
         server.RunUnderLock(() => server.Players.Capacity = 1);
-        using var next = new Rival(server, 11);
+        using var next = new FakePlayer(server, 11);
         server.RunUnderLock(() => Assert.Null(server.Players.Find(11)));
         Leave();
         Assert.NotEmpty(next.Wait<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN).token!);
@@ -486,8 +486,8 @@ public sealed class LobbyServerTests : IDisposable
     public void AccountThatQueuesTwiceKeepsOneSession()
     {
         server.RunUnderLock(() => server.Players.PlayersAhead = 1);
-        using var first = new Rival(server, 11);
-        using var second = new Rival(server, 11);
+        using var first = new FakePlayer(server, 11);
+        using var second = new FakePlayer(server, 11);
         server.RunUnderLock(() => server.Players.PlayersAhead = 0);
         Assert.Equal(KickReason.ACCOUNT_CONFLICT, first.Wait<S2CKick>(ProtoIdDefine.LOGIN_KICK).reason);
         Assert.NotEmpty(second.Wait<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN).token!);
@@ -496,49 +496,49 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void ArenaFindsAnOpponentAndChangesTheScore()
     {
-        S2COnlineArenaMatchResult? rival = null;
-        rig.Client.Listen<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, found => rival = found);
-        Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
-        Assert.True(Ask<S2COnlineArenaCancleMatch>(
+        S2COnlineArenaMatchResult? match = null;
+        rig.Client.Listen<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, reply => match = reply);
+        SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        Assert.True(SendRequest<S2COnlineArenaCancleMatch>(
             ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH, new C2SOnlineArenaCancleMatch()).result);
         server.Tick(GameServer.Now + 60_000);
-        Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
-        Assert.Null(rival);
+        SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        Assert.Null(match);
         server.Tick(GameServer.Now + 60_000);
-        rig.Until(() => rival is not null);
+        rig.WaitUntil(() => match is not null);
 
-        var fight = Ask<S2CFightEnter>(
+        var fight = SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
         Assert.Equal(
-            rival!.shipIdLevels.Select(static ship => ship.id),
+            match!.shipIdLevels.Select(static ship => ship.id),
             fight.ship.Where(static ship => ship.@base!.campId == (int)CampId.EnemyRobot)
                 .Select(static ship => ship.@base!.defineId));
-        var over = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 2 });
-        Assert.Equal((970, -30), (over.arenaData!.score, over.arenaData.upScore));
-        var list = Ask<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
-        Assert.Equal((970, 11), (list.myRankData!.score, list.myRankData.rank));
+        var result = SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 2 });
+        Assert.Equal((970, -30), (result.arenaData!.score, result.arenaData.upScore));
+        var rankList = SendRequest<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
+        Assert.Equal((970, 11), (rankList.myRankData!.score, rankList.myRankData.rank));
     }
 
     /// <summary>The server learns of it only later, so the player is informed at the next start.</summary>
     [Fact]
     public void ClosingTheGameDuringAnArenaFightLosesIt()
     {
-        using var other = new Rival(server, 11);
-        Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
+        using var other = new FakePlayer(server, 11);
+        SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
         Leave();
         Enter();
-        var letters = new List<MailInfo>();
-        rig.Client.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, push => letters.AddRange(push.mail));
+        var mails = new List<MailInfo>();
+        rig.Client.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, push => mails.AddRange(push.mail));
         for (var i = 0; i < 2; i++)
         {
-            Assert.Null(Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData);
+            Assert.Null(SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData);
         }
 
-        var list = Ask<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
-        Assert.Equal([(11, 11), (7, 12)], list.rankData.Where(IsReal)
+        var rankList = SendRequest<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
+        Assert.Equal([(11, 11), (7, 12)], rankList.rankData.Where(IsReal)
             .Select(static entry => ((int)entry.player!.roleId, entry.rank)));
-        Assert.Equal(970, list.myRankData!.score);
-        Assert.Contains("970", Assert.Single(letters).content);
+        Assert.Equal(970, rankList.myRankData!.score);
+        Assert.Contains("970", Assert.Single(mails).content);
     }
 
     /// <summary>
@@ -548,13 +548,13 @@ public sealed class LobbyServerTests : IDisposable
     [Theory]
     [InlineData(true, 970)]
     [InlineData(false, 1000)]
-    public void EndOfTheServerDuringAnArenaFightCostsOnlyItsOwnPlayerPoints(bool isOwn, int points)
+    public void EndOfTheServerDuringAnArenaFightCostsOnlyItsOwnPlayerPoints(bool isServerOwner, int expectedScore)
     {
-        using (var player = new Rival(server, 11))
+        using (var player = new FakePlayer(server, 11))
         {
-            player.Ask<S2CFightEnter>(
+            player.SendRequest<S2CFightEnter>(
                 ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
-            if (isOwn)
+            if (isServerOwner)
             {
                 player.Dispose();
             }
@@ -563,9 +563,9 @@ public sealed class LobbyServerTests : IDisposable
         }
 
         server = new GameServer(store: store);
-        using var back = new Rival(server, 11);
-        back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
-        Assert.Equal(points, back.Ask<S2COnlineArenaInfo>(
+        using var reconnected = new FakePlayer(server, 11);
+        reconnected.SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+        Assert.Equal(expectedScore, reconnected.SendRequest<S2COnlineArenaInfo>(
             ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()).totalScore);
     }
 
@@ -582,13 +582,13 @@ public sealed class LobbyServerTests : IDisposable
                 ["Points"] = 1900, ["Season"] = season, ["IsFighting"] = season == 1, // has left a fight of that season
             });
             Enter();
-            Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
-            var info = Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
-            Assert.Equal(season == 0 ? 1900 : 1000, info.totalScore);
+            SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+            var arenaInfo = SendRequest<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
+            Assert.Equal(season == 0 ? 1900 : 1000, arenaInfo.totalScore);
             server.Tick(GameServer.Now + (28 * 86_400_000L));
-            var list = Ask<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
-            Assert.Equal([1000, 1000], list.rankData.Where(IsReal).Select(static one => one.score));
-            var mails = Ask<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
+            var rankList = SendRequest<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
+            Assert.Equal([1000, 1000], rankList.rankData.Where(IsReal).Select(static row => row.score));
+            var mails = SendRequest<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
             Assert.Equal(season + 1, mails.Count(static mail => mail.content!.Contains("1900")));
         }
 
@@ -604,7 +604,7 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void ShipsOfAGeneratedAllyAreControlledByThePlayersClient()
     {
-        var fight = Ask<S2CFightEnter>(
+        var fight = SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Multiverse, battleId = 10011 });
         var owners = fight.ship.Where(static ship => ship.@base!.campId == (int)CampId.FriendPlayer)
             .Select(static ship => ship.@base!.ownerId).Distinct();
@@ -617,25 +617,25 @@ public sealed class LobbyServerTests : IDisposable
     [InlineData(100, 1, 0)]
     [InlineData(30, 4, 300)]
     [InlineData(0, 5, 400)]
-    public void DamageToTheVisitorGivesStarsAndMoney(int left, int stars, int alloy)
+    public void DamageToTheVisitorGivesStarsAndMoney(int remainingHp, int stars, int alloy)
     {
-        var fight = Ask<S2CFightEnter>(
+        var fight = SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10016, eventId = 1 });
         var visitor = fight.ship.Find(static ship => ship.isBoos)!.@base!.entityId;
         var result = new C2SFightOver { winner = 1 };
-        if (left > 0)
+        if (remainingHp > 0)
         {
-            result.shipEndData.Add(new ShipEndData { entityId = visitor, curHp = left, maxHp = 100 });
+            result.shipEndData.Add(new ShipEndData { entityId = visitor, curHp = remainingHp, maxHp = 100 });
         }
 
-        var over = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, result);
-        Assert.Equal((stars, alloy), (over.star, over.awardItem.Sum(static award => award.num)));
+        var reply = SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, result);
+        Assert.Equal((stars, alloy), (reply.star, reply.awardItem.Sum(static award => award.num)));
     }
 
     [Fact]
     public void CarrierDronesHaveTheirOwnWeapons()
     {
-        var fight = Ask<S2CFightEnter>(
+        var fight = SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10013 });
         var carrier = fight.ship.First(static ship => ship.drone.Count > 0);
         Assert.Equal([1301, 1301, 1304, 1304], carrier.drone.Select(static drone => drone.device!.@base!.defineId));
@@ -646,31 +646,31 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void ColonyScanTakesTimeAndSurvivesANewLogin()
     {
-        var scan = Ask<S2CGalaxyColonyScan>(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan());
-        Assert.Equal("扫描已经开始。", Refuse(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan()));
-        Assert.Equal("报告尚未完成。", Refuse(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport()));
+        var scanReply = SendRequest<S2CGalaxyColonyScan>(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan());
+        Assert.Equal("扫描已经开始。", GetRejection(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan()));
+        Assert.Equal("报告尚未完成。", GetRejection(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport()));
         Leave();
         Enter();
-        Assert.Equal((scan.beginTime, scan.endTime), (login.colonyScanBeginTime, login.colonyScanEndTime));
+        Assert.Equal((scanReply.beginTime, scanReply.endTime), (loginReply.colonyScanBeginTime, loginReply.colonyScanEndTime));
 
         store.Write("player/7/ColonyScan", new Dictionary<string, int> { ["Begin"] = 1, ["End"] = 1 });
         Leave();
         Enter();
-        Ask<S2CGalaxyViewReport>(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport());
-        Assert.Equal("报告尚未完成。", Refuse(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport()));
+        SendRequest<S2CGalaxyViewReport>(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport());
+        Assert.Equal("报告尚未完成。", GetRejection(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport()));
     }
 
     [Theory]
     [InlineData("11010519491231002X", 1)]
     [InlineData("110105194912310021", 0)]
     [InlineData("", 0)]
-    public void IdentityCardIsCheckedButNotSaved(string card, int expected)
+    public void IdentityCardIsCheckedButNotSaved(string idCard, int expected)
     {
-        var reply = Ask<S2CAntiAddictionAuth>(
-            ProtoIdDefine.ANTI_ADDICTION_AUTH, new C2SAntiAddictionAuth { name = "Vega Lin", idCard = card });
+        var reply = SendRequest<S2CAntiAddictionAuth>(
+            ProtoIdDefine.ANTI_ADDICTION_AUTH, new C2SAntiAddictionAuth { name = "Vega Lin", idCard = idCard });
         Assert.Equal((expected, expected == 0), (reply.authenticated, reply.errorMsg is not null));
         store.Dispose();
-        Assert.DoesNotContain("Vega Lin", File.ReadAllText(file));
+        Assert.DoesNotContain("Vega Lin", File.ReadAllText(storeFile));
     }
 
     /// <summary>Generated opponents have no account.</summary>
@@ -679,17 +679,17 @@ public sealed class LobbyServerTests : IDisposable
     /// <summary>Checks that all ids in the bag exist in the tables, and that references match in both directions.</summary>
     private void CheckBag()
     {
-        var bag = login.bagInfo!;
-        Assert.All(bag.spaceship, ship => Assert.True(Exists("Spaceship", "spaceShipId", ship.defineId)));
-        Assert.All(bag.device, device => Assert.True(Exists("Device", "deviceId", device.defineId)));
-        Assert.All(bag.captain, captain => Assert.True(Exists("Captain", "captainId", captain.id)));
-        Assert.All(bag.currency, currency => Assert.True(Exists("Currency", "currencyId", currency.defineId)));
+        var bag = loginReply.bagInfo!;
+        Assert.All(bag.spaceship, ship => Assert.True(HasTableRow("Spaceship", "spaceShipId", ship.defineId)));
+        Assert.All(bag.device, device => Assert.True(HasTableRow("Device", "deviceId", device.defineId)));
+        Assert.All(bag.captain, captain => Assert.True(HasTableRow("Captain", "captainId", captain.id)));
+        Assert.All(bag.currency, currency => Assert.True(HasTableRow("Currency", "currencyId", currency.defineId)));
         foreach (var ship in bag.spaceship)
         {
-            var fitted = bag.device.Where(device => device.spaceshipId == ship.id).OrderBy(static one => one.gridId);
+            var fittedDevices = bag.device.Where(device => device.spaceshipId == ship.id).OrderBy(static item => item.gridId);
             var grids = ship.layerGrid.Select(static (grid, i) => (grid.deviceId, i + 1));
             Assert.Equal(
-                fitted.Select(static device => (device.id, device.gridId)),
+                fittedDevices.Select(static device => (device.id, device.gridId)),
                 grids.Where(static grid => grid.deviceId != 0));
             var crew = bag.captain.Where(captain => captain.spaceshipId == ship.id);
             var seats = ship.captainPos.Where(static seat => seat.captainId != 0);
@@ -698,30 +698,30 @@ public sealed class LobbyServerTests : IDisposable
                 seats.Select(static seat => (seat.id, seat.captainId)));
         }
 
-        var ships = login.fleet.Single(fleet => fleet.id == login.roleInfo!.usedFleet).pos;
-        Assert.All(ships, place => Assert.Contains(bag.spaceship, ship => ship.id == place.spaceshipId));
-        var stats = Ask<S2CSpaceshipUpdateAttrs>(
+        var ships = loginReply.fleet.Single(fleet => fleet.id == loginReply.roleInfo!.usedFleet).pos;
+        Assert.All(ships, slot => Assert.Contains(bag.spaceship, ship => ship.id == slot.spaceshipId));
+        var stats = SendRequest<S2CSpaceshipUpdateAttrs>(
             ProtoIdDefine.SPACESHIP_UPDATE_ATTRS, new C2SSpaceshipUpdateAttrs { id = { 1 } }).spaceshipAttrs.Single().attrs;
         Assert.Contains(stats, static stat => (stat.id, stat.value) == (1101, 900)); // hit points of the hull
-        Assert.NotEmpty(login.taskData!.task);
-        Assert.NotEmpty(login.mailList!.mail);
+        Assert.NotEmpty(loginReply.taskData!.task);
+        Assert.NotEmpty(loginReply.mailList!.mail);
     }
 
-    private static bool Exists(string table, string key, int id) => File
+    private static bool HasTableRow(string table, string key, int id) => File
         .ReadAllText(Path.Combine(Repository.Root, "content", "tables", $"{table}.json")).Contains($"\"{key}\": {id}");
 
     private T Own<T>()
         where T : class, new() => server.Players.Find(7)!.Own<T>();
 
-    private S2CFightEnter? FightUnderWay() =>
-        Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData;
+    private S2CFightEnter? GetCurrentFight() =>
+        SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData;
 
     private void Enter()
     {
-        server.RunUnderLock(() => rig.Neighbours.LoginToken = server.Players.CreateLoginToken(7));
+        server.RunUnderLock(() => rig.FakePorts.LoginToken = server.Players.CreateLoginToken(7));
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
-        rig.Until(() => rig.Client.m_haveLogin);
+        rig.WaitUntil(() => rig.Client.m_haveLogin);
     }
 
     private void Leave()
@@ -730,26 +730,26 @@ public sealed class LobbyServerTests : IDisposable
         rig.Host.RunFrames(2, 0);
     }
 
-    private T Ask<T>(int protoId, object request)
+    private T SendRequest<T>(int protoId, object request)
         where T : class
     {
-        T? answer = null;
-        void Hear(T reply) => answer = reply;
-        rig.Client.Listen<T>(protoId, Hear);
+        T? result = null;
+        void OnReply(T reply) => result = reply;
+        rig.Client.Listen<T>(protoId, OnReply);
         Send(protoId, request);
-        rig.Until(() => answer is not null);
-        rig.Client.Listen<T>(protoId, Hear, isAdd: false);
-        return answer!;
+        rig.WaitUntil(() => result is not null);
+        rig.Client.Listen<T>(protoId, OnReply, isAdd: false);
+        return result!;
     }
 
-    private string? Refuse(int protoId, object request)
+    private string? GetRejection(int protoId, object request)
     {
         S2CResult? result = null;
-        void Hear(S2CResult reply) => result = reply;
-        rig.Client.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, Hear);
+        void OnResult(S2CResult reply) => result = reply;
+        rig.Client.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, OnResult);
         Send(protoId, request);
-        rig.Until(() => result is not null);
-        rig.Client.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, Hear, isAdd: false);
+        rig.WaitUntil(() => result is not null);
+        rig.Client.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, OnResult, isAdd: false);
         return result!.message;
     }
 

@@ -14,7 +14,7 @@ public sealed class LocalWebTests : IDisposable
 
     private readonly TestHost host = TestHost.Create();
     private readonly LocalWeb web = new();
-    private readonly NetworkStream line;
+    private readonly NetworkStream stream;
 
     public LocalWebTests()
     {
@@ -25,12 +25,12 @@ public sealed class LocalWebTests : IDisposable
         var address = new Uri(web.Address);
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 10_000 };
         socket.Connect(address.Host, address.Port);
-        line = new NetworkStream(socket, ownsSocket: true);
+        stream = new NetworkStream(socket, ownsSocket: true);
     }
 
     public void Dispose()
     {
-        line.Dispose();
+        stream.Dispose();
         web.Dispose();
         host.Dispose();
     }
@@ -40,11 +40,11 @@ public sealed class LocalWebTests : IDisposable
     {
         web.Replays.Keep(1, "first"u8.ToArray());
         Send("GET /replay/1.log HTTP/1.1\r\nHost: x\r\n\r\nPOST /nowhere HTTP/1.1\r\nContent-Le");
-        Expect("200 OK\r\nContent-Length: 5\r\n\r\nfirst");
+        ExpectResponse("200 OK\r\nContent-Length: 5\r\n\r\nfirst");
         Send("ngth: 4\r\n\r\nbody");
-        Expect("404 Not Found\r\nContent-Length: 0\r\n\r\n");
+        ExpectResponse("404 Not Found\r\nContent-Length: 0\r\n\r\n");
         web.Dispose();
-        ExpectEnd();
+        ExpectConnectionClosed();
     }
 
     /// <summary>An exception here would reach a thread without a handler and end the game.</summary>
@@ -66,32 +66,32 @@ public sealed class LocalWebTests : IDisposable
         "bytes=1-2", "206 Partial Content\r\nContent-Length: 2\r\nContent-Range: bytes 1-2/5\r\n" + Changed + "\r\nle")]
     [InlineData("bytes=0-9", "200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\nfleet")]
     [InlineData("bytes=2-1", "200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\nfleet")]
-    public void HttpRangeRequestsReturnThePartOrTheWholeFile(string range, string answer)
+    public void HttpRangeRequestsReturnThePartOrTheWholeFile(string range, string expected)
     {
-        AskForFile(range);
-        Expect(answer);
+        RequestFile(range);
+        ExpectResponse(expected);
     }
 
     [Fact]
     public void HeadRequestReturnsNoBody()
     {
         Send($"HEAD {FilePath} HTTP/1.1\r\n\r\n");
-        Expect("200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\n");
+        ExpectResponse("200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\n");
         Send($"HEAD {FilePath}c HTTP/1.1\r\n\r\n");
-        Expect("404 Not Found\r\nContent-Length: 40\r\n\r\n");
-        AskForFile("bytes=4-");
-        Expect("206 Partial Content\r\nContent-Length: 1\r\nContent-Range: bytes 4-4/5\r\n" + Changed + "\r\nt");
+        ExpectResponse("404 Not Found\r\nContent-Length: 40\r\n\r\n");
+        RequestFile("bytes=4-");
+        ExpectResponse("206 Partial Content\r\nContent-Length: 1\r\nContent-Range: bytes 4-4/5\r\n" + Changed + "\r\nt");
     }
 
     [Theory]
     [InlineData(0, true, "200 OK\r\n" + Changed + "Connection: close\r\n\r\nfleet")]
     [InlineData(2, false, "200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\nfl")]
-    public void HttpResponseWithoutLengthOrEndClosesTheConnection(int breaksAfter, bool hidesLength, string answer)
+    public void HttpResponseWithoutLengthOrEndClosesTheConnection(int breaksAfter, bool hidesLength, string expected)
     {
         (web.Content.DisconnectAfterBytes, web.Content.HidesLength) = (breaksAfter, hidesLength);
-        AskForFile("");
-        Expect(answer);
-        ExpectEnd();
+        RequestFile("");
+        ExpectResponse(expected);
+        ExpectConnectionClosed();
     }
 
     [Theory]
@@ -104,21 +104,21 @@ public sealed class LocalWebTests : IDisposable
     public void InvalidHttpRequestClosesTheConnection(string request, int length = 0)
     {
         Send(request.PadRight(length, 'x'));
-        Expect(Bad);
-        ExpectEnd();
+        ExpectResponse(Bad);
+        ExpectConnectionClosed();
     }
 
-    private void AskForFile(string range) =>
+    private void RequestFile(string range) =>
         Send($"GET {FilePath} HTTP/1.1\r\nRange: {range}\r\n\r\n");
 
-    private void Send(string text) => line.Write(Encoding.ASCII.GetBytes(text));
+    private void Send(string text) => stream.Write(Encoding.ASCII.GetBytes(text));
 
-    private void Expect(string answer)
+    private void ExpectResponse(string expected)
     {
-        var bytes = new byte["HTTP/1.1 ".Length + answer.Length];
-        line.ReadExactly(bytes);
-        Assert.Equal("HTTP/1.1 " + answer, Encoding.ASCII.GetString(bytes));
+        var bytes = new byte["HTTP/1.1 ".Length + expected.Length];
+        stream.ReadExactly(bytes);
+        Assert.Equal("HTTP/1.1 " + expected, Encoding.ASCII.GetString(bytes));
     }
 
-    private void ExpectEnd() => Assert.Equal(-1, line.ReadByte());
+    private void ExpectConnectionClosed() => Assert.Equal(-1, stream.ReadByte());
 }

@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Server;
 /// <summary>Login over HTTP: login proxy, login site of the first cluster, and notices.</summary>
 public sealed class LoginSiteTests : IDisposable
 {
-    private const string Secret = "correct horse";
+    private const string Password = "correct horse";
 
     private readonly TestHost host = TestHost.Create();
     private LocalServices local;
@@ -23,37 +23,37 @@ public sealed class LoginSiteTests : IDisposable
     [Fact]
     public void FirstLoginCreatesAPersistentAccount()
     {
-        var first = LogIn("vega", Secret);
-        var other = LogIn("altair", Secret);
+        var firstLogin = LogIn("vega", Password);
+        var otherLogin = LogIn("altair", Password);
         local.Dispose();
         local = new LocalServices("", PlayersFile);
 
-        var again = LogIn("vega", Secret);
-        Assert.Equal((0, first.data!.accountId), (again.code, again.data!.accountId));
-        Assert.NotEqual(first.data.accountId, other.data!.accountId);
-        Assert.NotEqual(first.data.token, again.data.token);
-        Assert.Equal(local.Game.Port, again.data.optimalApp!.port);
-        Assert.True(local.Game.Players.IsLoginTokenValid(again.data.accountId, again.data.token));
+        var secondLogin = LogIn("vega", Password);
+        Assert.Equal((0, firstLogin.data!.accountId), (secondLogin.code, secondLogin.data!.accountId));
+        Assert.NotEqual(firstLogin.data.accountId, otherLogin.data!.accountId);
+        Assert.NotEqual(firstLogin.data.token, secondLogin.data.token);
+        Assert.Equal(local.Game.Port, secondLogin.data.optimalApp!.port);
+        Assert.True(local.Game.Players.IsLoginTokenValid(secondLogin.data.accountId, secondLogin.data.token));
 
-        var wrong = LogIn("vega", "guess");
-        Assert.Equal((true, "", null), (wrong.code != 0, wrong.data!.token, wrong.data.optimalApp));
-        Assert.NotEqual(0, LogIn("", Secret).code);
+        var rejectedLogin = LogIn("vega", "guess");
+        Assert.Equal((true, "", null), (rejectedLogin.code != 0, rejectedLogin.data!.token, rejectedLogin.data.optimalApp));
+        Assert.NotEqual(0, LogIn("", Password).code);
         local.Dispose();
-        var kept = File.ReadAllText(PlayersFile);
-        Assert.All([Secret, again.data.token], secret => Assert.DoesNotContain(secret, kept));
+        var savedText = File.ReadAllText(PlayersFile);
+        Assert.All([Password, secondLogin.data.token], secret => Assert.DoesNotContain(secret, savedText));
     }
 
     /// <summary>A player who gets another one's id would also get his fleet.</summary>
     [Fact]
     public void AccountIdsAreUnique()
     {
-        var ids = ParallelEnumerable.Range(0, 4).WithDegreeOfParallelism(4).Select(_ => LogIn("vega", Secret).data!.accountId);
-        var vega = Assert.Single(ids.Distinct());
-        var altair = LogIn("altair", Secret).data!.accountId;
+        var ids = ParallelEnumerable.Range(0, 4).WithDegreeOfParallelism(4).Select(_ => LogIn("vega", Password).data!.accountId);
+        var vegaId = Assert.Single(ids.Distinct());
+        var altairId = LogIn("altair", Password).data!.accountId;
         local.Dispose();
         File.WriteAllText(PlayersFile, File.ReadAllText(PlayersFile).Replace("/vega", "/Vega"));
         local = new LocalServices("", PlayersFile);
-        Assert.Equal(3, new[] { vega, altair, LogIn("vega", Secret).data!.accountId }.Distinct().Count());
+        Assert.Equal(3, new[] { vegaId, altairId, LogIn("vega", Password).data!.accountId }.Distinct().Count());
     }
 
     /// <summary>A rejected player must get neither a token nor a server address.</summary>
@@ -63,14 +63,14 @@ public sealed class LoginSiteTests : IDisposable
     [InlineData("held", 0, 1, false, true)]
     [InlineData("no-game-server", 0, 1, false, false)]
     [InlineData("wrong-password", 2, 0, false, false)]
-    public void RejectedLoginStatesTheReason(string trial, int code, int auth, bool isBanned, bool isHeld)
+    public void RejectedLoginStatesTheReason(string scenario, int expectedCode, int expectedAuth, bool isBanned, bool hasNotice)
     {
-        StartScenario.Find(trial)!.Prepare(local);
-        var answer = LogIn("vega", Secret);
-        var result = answer.data!;
+        StartScenario.Find(scenario)!.Prepare(local);
+        var reply = LogIn("vega", Password);
+        var result = reply.data!;
         Assert.Equal(
-            (code, auth, isBanned, isHeld), (answer.code, result.auth, result.accountBan, result.loginwaylay));
-        Assert.Equal(isHeld, result.loginWaylayNotice.Length > 0);
+            (expectedCode, expectedAuth, isBanned, hasNotice), (reply.code, result.auth, result.accountBan, result.loginwaylay));
+        Assert.Equal(hasNotice, result.loginWaylayNotice.Length > 0);
         Assert.Equal(("", null), (result.token, result.optimalApp));
     }
 
@@ -82,10 +82,10 @@ public sealed class LoginSiteTests : IDisposable
             return; // only Linux has a file that is always full
         }
 
-        StoreTests.WithFullDisk(StoreTests.Of(local), () =>
+        StoreTests.WithFullDisk(StoreTests.FindStore(local), () =>
         {
-            var answer = LogIn("vega", Secret);
-            Assert.Equal((0, "进度无法保存，请检查磁盘空间。"), (answer.code, answer.data!.loginWaylayNotice));
+            var reply = LogIn("vega", Password);
+            Assert.Equal((0, "进度无法保存，请检查磁盘空间。"), (reply.code, reply.data!.loginWaylayNotice));
         });
     }
 
@@ -93,38 +93,38 @@ public sealed class LoginSiteTests : IDisposable
     public void PlatformLoginNeedsThePlatformsToken()
     {
         var request = new C2SSDKAuth { userId = "u1", token = "t1" };
-        Assert.NotEqual(0, Ask<AuthResult>(LoginProxyId.LoginBySDK, request).code);
+        Assert.NotEqual(0, SendRequest<AuthResult>(LoginProxyId.LoginBySDK, request).code);
         local.Web.Logins.PlatformTokens["u1"] = "t1";
-        Assert.Equal(0, Ask<AuthResult>(LoginProxyId.LoginBySDK, request).code);
+        Assert.Equal(0, SendRequest<AuthResult>(LoginProxyId.LoginBySDK, request).code);
         Assert.NotEqual(0, LogIn("platform:u1", "t1").code);
     }
 
     [Fact]
     public void NoticesHaveTitlesAndTexts()
     {
-        var notices = Ask<ClusterNotice[]>(LoginProxyId.Notice, new C2SGetNoticeInfo()).data!;
+        var notices = SendRequest<ClusterNotice[]>(LoginProxyId.Notice, new C2SGetNoticeInfo()).data!;
         Assert.Equal(["activity", "game"], notices.Select(static notice => notice.noticeType!).Distinct().Order());
         Assert.All(notices, static notice => Assert.NotEqual(0, notice.content!.Length * notice.title1!.Length));
     }
 
     private LoginResponseHttpDataFormat<AuthResult> LogIn(string name, string password) =>
-        Ask<AuthResult>(LoginProxyId.LoginNoSDK, new C2SAuth { accountName = name, password = password });
+        SendRequest<AuthResult>(LoginProxyId.LoginNoSDK, new C2SAuth { accountName = name, password = password });
 
-    private LoginResponseHttpDataFormat<T> Ask<T>(int command, object request)
+    private LoginResponseHttpDataFormat<T> SendRequest<T>(int command, object request)
     {
-        var site = command == LoginProxyId.Notice
+        var siteUrl = command == LoginProxyId.Notice
             ? local.Launch.ProxyUrl!
             : Post<S2CLoginProxyData>(local.Launch.ProxyUrl!, LoginProxyId.LoginProxy, new C2SLoginProxyData())
                 .data!.clusterDatas![0].loginSite;
-        return Post<T>(site, command, request);
+        return Post<T>(siteUrl, command, request);
     }
 
     private LoginResponseHttpDataFormat<T> Post<T>(string address, int command, object request)
     {
-        var signed = LoginRequestHttpDataFormat.Create(command, request, local.Launch.LoginKey!);
+        var signedRequest = LoginRequestHttpDataFormat.Create(command, request, local.Launch.LoginKey!);
         using var client = new HttpClient();
-        var answer = Task.Run(() => client.PostAsync(address, new StringContent($"{signed}"))).Result;
+        var response = Task.Run(() => client.PostAsync(address, new StringContent($"{signedRequest}"))).Result;
         return Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<T>>(
-            Task.Run(() => answer.Content.ReadAsStringAsync()).Result)!;
+            Task.Run(() => response.Content.ReadAsStringAsync()).Result)!;
     }
 }

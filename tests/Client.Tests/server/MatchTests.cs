@@ -12,24 +12,24 @@ namespace FleetClient.Tests.Server;
 public sealed class MatchTests : IDisposable
 {
     /// <summary>First, because the content check needs the engine, of which only one may exist.</summary>
-    private readonly string package = SampleContent.Package;
+    private readonly string packagePath = SampleContent.Package;
     private readonly TestHost host = TestHost.Create();
     private readonly Store store = new();
     private readonly GameServer server;
-    private readonly Rival left;
-    private readonly Rival right;
+    private readonly FakePlayer leftPlayer;
+    private readonly FakePlayer rightPlayer;
 
     public MatchTests()
     {
         server = new GameServer(store: store);
-        server.Matches.PackageFolder = package;
-        (left, right) = (new Rival(server, 11), new Rival(server, 12));
+        server.Matches.PackageFolder = packagePath;
+        (leftPlayer, rightPlayer) = (new FakePlayer(server, 11), new FakePlayer(server, 12));
     }
 
     public void Dispose()
     {
-        left.Dispose();
-        right.Dispose();
+        leftPlayer.Dispose();
+        rightPlayer.Dispose();
         server.Dispose();
         host.Dispose();
     }
@@ -38,98 +38,98 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void BothPlayersSeeTheSameFight()
     {
-        var reports = new BlockingCollection<BattleNews>();
-        server.Matches.OnBattleEnded = reports.Add;
-        var fight = Meet();
-        var (own, theirs) = (ShipsOf(fight, left), ShipsOf(fight, right));
-        var place = new XYZPos { xyz = [-200_00, 0, 120_00] };
-        left.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
+        var battleReports = new BlockingCollection<BattleNews>();
+        server.Matches.OnBattleEnded = battleReports.Add;
+        var fight = StartMatch();
+        var (leftShips, rightShips) = (ShipsOf(fight, leftPlayer), ShipsOf(fight, rightPlayer));
+        var position = new XYZPos { xyz = [-200_00, 0, 120_00] };
+        leftPlayer.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
         {
-            ship = { new EntityData { entityId = own[0].@base!.entityId, pos = place, dir = new XYZPos { xyz = [100, 0, 0] } } },
+            ship = { new EntityData { entityId = leftShips[0].@base!.entityId, pos = position, dir = new XYZPos { xyz = [100, 0, 0] } } },
         });
         Start();
 
         // A player can't fire with the opponent's ships.
-        Fire(right, own[0], theirs[0]);
-        Fire(left, own[0], theirs[0]);
-        Assert.Equal(WaitForMoments(left), WaitForMoments(right));
-        theirs.Skip(1).ToList().ForEach(target => Fire(left, own[0], target));
+        Fire(rightPlayer, leftShips[0], rightShips[0]);
+        Fire(leftPlayer, leftShips[0], rightShips[0]);
+        Assert.Equal(WaitForTraitEffects(leftPlayer), WaitForTraitEffects(rightPlayer));
+        rightShips.Skip(1).ToList().ForEach(target => Fire(leftPlayer, leftShips[0], target));
         Assert.Equal(
-            (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(left), WaitForResult(right)));
-        Assert.Equal(left.Hits, right.Hits);
-        Assert.All(theirs, ship => Assert.Contains(
-            $"{own[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", left.Hits));
-        var records = new[] { reports.Take(), reports.Take() };
-        Assert.All(records, record => Assert.Equal(place.xyz[2], Find(record.Battle!.enterData, own[0]).@base!.pos!.xyz[2]));
-        var results = records.ToDictionary(
+            (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(leftPlayer), WaitForResult(rightPlayer)));
+        Assert.Equal(leftPlayer.Hits, rightPlayer.Hits);
+        Assert.All(rightShips, ship => Assert.Contains(
+            $"{leftShips[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", leftPlayer.Hits));
+        var reports = new[] { battleReports.Take(), battleReports.Take() };
+        Assert.All(reports, report => Assert.Equal(position.xyz[2], Find(report.Battle!.enterData, leftShips[0]).@base!.pos!.xyz[2]));
+        var results = reports.ToDictionary(
             static report => report.Player, static report => ProtobufNetUtil.Decode<S2CFightOver>(report.Battle!.overBytes));
-        Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)results[left.AccountId].winner);
-        Assert.Equal(BattleResultTypeEnum.Failure, (BattleResultTypeEnum)results[right.AccountId].winner);
-        Assert.Equal(MissionType.MT_PlayerAllDead, (MissionType)results[right.AccountId].lastMissionType);
+        Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)results[leftPlayer.AccountId].winner);
+        Assert.Equal(BattleResultTypeEnum.Failure, (BattleResultTypeEnum)results[rightPlayer.AccountId].winner);
+        Assert.Equal(MissionType.MT_PlayerAllDead, (MissionType)results[rightPlayer.AccountId].lastMissionType);
     }
 
     /// <summary>Otherwise a client that hangs for a moment would end the fight first, and show destroyed ships.</summary>
     [Fact]
     public void ResultFollowsTheLastHits()
     {
-        var (ticks, isOver) = (0, false);
-        server.FrameObserved += frame => isOver |= frame.ProtoId == ProtoIdDefine.FIGHT_OVER;
+        var (ticks, hasEnded) = (0, false);
+        server.FrameObserved += frame => hasEnded |= frame.ProtoId == ProtoIdDefine.FIGHT_OVER;
         server.Ticked += _ => ticks++;
-        var fight = Meet();
+        var fight = StartMatch();
         using var socket = new UdpClient();
         socket.Connect(IPAddress.Loopback, fight.kcpPort);
-        var channel = new KcpSession((uint)fight.kcpConv, datagram => socket.Send(datagram));
-        var from = new IPEndPoint(IPAddress.Any, 0);
+        var kcpSession = new KcpSession((uint)fight.kcpConv, datagram => socket.Send(datagram));
+        var serverEndPoint = new IPEndPoint(IPAddress.Any, 0);
         StayConnected();
-        socket.Receive(ref from);
+        socket.Receive(ref serverEndPoint);
 
         Start();
-        var targets = ShipsOf(fight, left);
+        var targets = ShipsOf(fight, leftPlayer);
         foreach (var target in targets)
         {
             StayConnected();
-            Fire(right, ShipsOf(fight, right)[0], target);
+            Fire(rightPlayer, ShipsOf(fight, rightPlayer)[0], target);
         }
 
         List<HitTargetResult> hits;
         do
         {
-            hits = right.Wait<S2CFightHitTarget>(ProtoIdDefine.FIGHT_HIT_TARGET).result;
+            hits = rightPlayer.Wait<S2CFightHitTarget>(ProtoIdDefine.FIGHT_HIT_TARGET).result;
         }
         while (!hits.Exists(hit => hit.targetId == targets[^1].@base!.entityId
             && hit.hitItem.Exists(static item => (item.id, item.value) == (2101, 0))));
 
-        for (var end = ticks + 3; ticks < end;)
+        for (var lastTick = ticks + 3; ticks < lastTick;)
         {
             var tick = ticks;
             StayConnected();
             SpinWait.SpinUntil(() => ticks > tick);
         }
 
-        Assert.False(isOver);
-        SpinWait.SpinUntil(() => ReadHits() && isOver, TimeSpan.FromSeconds(40));
-        Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(right));
+        Assert.False(hasEnded);
+        SpinWait.SpinUntil(() => ReadHits() && hasEnded, TimeSpan.FromSeconds(40));
+        Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(rightPlayer));
 
         // The server closes silent channels. This confirms no hits.
         void StayConnected()
         {
-            channel.Send(Frame.CreateForKcp(ProtoIdDefine.FIGHT_TIME_SYNC, ProtobufNetUtil.Serialize(new C2SFightTimeSync())));
-            channel.Flush(0);
+            kcpSession.Send(Frame.CreateForKcp(ProtoIdDefine.FIGHT_TIME_SYNC, ProtobufNetUtil.Serialize(new C2SFightTimeSync())));
+            kcpSession.Flush(0);
         }
 
         bool ReadHits()
         {
             while (socket.Available > 0)
             {
-                channel.Receive(socket.Receive(ref from), 0);
+                kcpSession.Receive(socket.Receive(ref serverEndPoint), 0);
             }
 
-            while (channel.TryTake(out _))
+            while (kcpSession.TryTake(out _))
             {
                 // Makes room for the next ones.
             }
 
-            channel.Flush(0);
+            kcpSession.Flush(0);
             return true;
         }
     }
@@ -138,21 +138,21 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void FightIsATieWhenBothLoseTheirLastShipsAtOnce()
     {
-        var fight = Meet();
+        var fight = StartMatch();
         Start();
-        right.Dispose(); // so that one client controls all ships
-        left.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
-        left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        rightPlayer.Dispose(); // so that one client controls all ships
+        leftPlayer.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
+        leftPlayer.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
             operate =
             [
                 .. fight.ship.Select(static ship => new FightOperate { type = OperateType.Retreat, mId = ship.@base!.entityId }),
             ],
         });
-        Assert.Equal(BattleResultTypeEnum.Dogfall, WaitForResult(left));
-        using var back = new Rival(server, right.AccountId);
-        back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
-        var mails = back.Ask<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
+        Assert.Equal(BattleResultTypeEnum.Dogfall, WaitForResult(leftPlayer));
+        using var reconnected = new FakePlayer(server, rightPlayer.AccountId);
+        reconnected.SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+        var mails = reconnected.SendRequest<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
         Assert.DoesNotContain(mails, static mail => mail.title!.Contains("判负")); // the disconnected player has lost nothing
     }
 
@@ -160,16 +160,16 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void PlacedShipsAreSentToBothPlayers()
     {
-        var fight = Meet();
-        var (own, theirs) = (ShipsOf(fight, left)[0].@base!.entityId, ShipsOf(fight, right)[0].@base!.entityId);
-        left.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
+        var fight = StartMatch();
+        var (leftShip, rightShip) = (ShipsOf(fight, leftPlayer)[0].@base!.entityId, ShipsOf(fight, rightPlayer)[0].@base!.entityId);
+        leftPlayer.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
         {
-            ship = { new EntityData { entityId = own }, new EntityData { entityId = theirs } },
+            ship = { new EntityData { entityId = leftShip }, new EntityData { entityId = rightShip } },
         });
-        foreach (var player in new[] { left, right })
+        foreach (var player in new[] { leftPlayer, rightPlayer })
         {
-            var answer = player.Wait<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE);
-            Assert.Equal(own, Assert.Single(answer.ship).entityId);
+            var reply = player.Wait<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE);
+            Assert.Equal(leftShip, Assert.Single(reply.ship).entityId);
         }
     }
 
@@ -177,30 +177,30 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void OpponentReceivesPredictedShipPositions()
     {
-        var fight = Meet();
+        var fight = StartMatch();
         Start();
-        left.Send(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new C2SFightUpRapidData
+        leftPlayer.Send(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new C2SFightUpRapidData
         {
             rapidData =
             {
                 new RapidData
                 {
-                    entityId = ShipsOf(fight, left)[0].@base!.entityId, speed = 400_000,
+                    entityId = ShipsOf(fight, leftPlayer)[0].@base!.entityId, speed = 400_000,
                     pos = new XYZPos { xyz = [1000, 0, 2000] }, dir = new XYZPos { xyz = [100, 0, 0] },
                 },
             },
         });
-        var heard = right.Wait<S2CFightUpRapidData>(ProtoIdDefine.FIGHT_UP_RAPID_DATA).rapidData.Single();
-        Assert.Equal([6000, 0, 2000], heard.pos!.xyz);
+        var shipData = rightPlayer.Wait<S2CFightUpRapidData>(ProtoIdDefine.FIGHT_UP_RAPID_DATA).rapidData.Single();
+        Assert.Equal([6000, 0, 2000], shipData.pos!.xyz);
     }
 
     /// <summary>Otherwise a third player would be matched with a player who is still in a fight.</summary>
     [Fact]
     public void PlayerInAFightCannotSearchForAnother()
     {
-        Meet();
-        left.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
-        Assert.Equal("您的上一场战斗还没有结束。", left.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
+        StartMatch();
+        leftPlayer.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        Assert.Equal("您的上一场战斗还没有结束。", leftPlayer.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
     }
 
     /// <summary>
@@ -212,104 +212,104 @@ public sealed class MatchTests : IDisposable
     [InlineData(true, true)]
     public void MatchResultIsSavedAtOnce(bool isInFight, bool isLoggingIn)
     {
-        var fight = Meet();
-        Rival? early = null;
+        var fight = StartMatch();
+        FakePlayer? newLogin = null;
         if (isInFight)
         {
             Start();
-            right.Dispose();
-            left.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
-            early = isLoggingIn ? new Rival(server, right.AccountId) : null;
-            ShipsOf(fight, right).ForEach(target => Fire(left, ShipsOf(fight, left)[0], target));
+            rightPlayer.Dispose();
+            leftPlayer.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
+            newLogin = isLoggingIn ? new FakePlayer(server, rightPlayer.AccountId) : null;
+            ShipsOf(fight, rightPlayer).ForEach(target => Fire(leftPlayer, ShipsOf(fight, leftPlayer)[0], target));
         }
         else
         {
-            right.Send(ProtoIdDefine.FIGHT_OVER, new C2SFightOver());
+            rightPlayer.Send(ProtoIdDefine.FIGHT_OVER, new C2SFightOver());
         }
 
-        Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(left));
+        Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(leftPlayer));
         if (isInFight)
         {
-            using var back = early ?? new Rival(server, right.AccountId);
-            back.Send(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
-            Assert.Contains("970", back.Wait<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL).mail.Single().content);
+            using var reconnected = newLogin ?? new FakePlayer(server, rightPlayer.AccountId);
+            reconnected.Send(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+            Assert.Contains("970", reconnected.Wait<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL).mail.Single().content);
         }
 
         server.RunUnderLock(server.Players.EndAllSessions);
-        Assert.Equal((1030L, 970L), (PointsOf(left), PointsOf(right)));
+        Assert.Equal((1030L, 970L), (GetArenaScore(leftPlayer), GetArenaScore(rightPlayer)));
     }
 
     [Fact]
     public void RetreatWithAllShipsLosesTheFight()
     {
-        Meet();
+        StartMatch();
         Start();
-        right.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        rightPlayer.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
             operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
         });
         Assert.Equal(
-            (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(left), WaitForResult(right)));
+            (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(leftPlayer), WaitForResult(rightPlayer)));
     }
 
     [Fact]
     public void LogoutRemovesThePlayersShipsFromTheFight()
     {
-        var fight = Meet();
+        var fight = StartMatch();
         Start();
-        right.Send(ProtoIdDefine.LOGIN_LOGOUT, new C2SLogOut());
-        Assert.Equal([right.AccountId], left.Wait<S2CFightPlayerExit>(ProtoIdDefine.FIGHT_PLAYER_EXIT).roleId);
-        var over = left.Wait<S2CFightOver>(ProtoIdDefine.FIGHT_OVER);
-        Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)over.winner);
-        Assert.Equal(ShipsOf(fight, left).Count, over.shipEndData.Count(ship => ship.ownerId == left.AccountId));
+        rightPlayer.Send(ProtoIdDefine.LOGIN_LOGOUT, new C2SLogOut());
+        Assert.Equal([rightPlayer.AccountId], leftPlayer.Wait<S2CFightPlayerExit>(ProtoIdDefine.FIGHT_PLAYER_EXIT).roleId);
+        var result = leftPlayer.Wait<S2CFightOver>(ProtoIdDefine.FIGHT_OVER);
+        Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)result.winner);
+        Assert.Equal(ShipsOf(fight, leftPlayer).Count, result.shipEndData.Count(ship => ship.ownerId == leftPlayer.AccountId));
     }
 
     [Fact]
     public void JammedShipCannotRetreat()
     {
         const int JammingNet = 1205;
-        server.RunUnderLock(() => server.Players.Find(left.AccountId)!.Own<BagInfo>().device.ForEach(static device =>
+        server.RunUnderLock(() => server.Players.Find(leftPlayer.AccountId)!.Own<BagInfo>().device.ForEach(static device =>
             device.defineId = JammingNet));
-        var fight = Meet();
+        var fight = StartMatch();
         Start();
-        right.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        rightPlayer.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
             operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
         });
 
         // The net has a limited range, so the ship first has to come nearer. Chance decides on which side the opponent starts.
-        var jammer = ShipsOf(fight, left)[0];
-        var x = ShipsOf(fight, right)[0].@base!.campId == (int)CampId.FriendPlayer ? -400_00 : 400_00;
-        for (var frames = 0; frames < 10; frames++)
+        var jammingShip = ShipsOf(fight, leftPlayer)[0];
+        var x = ShipsOf(fight, rightPlayer)[0].@base!.campId == (int)CampId.FriendPlayer ? -400_00 : 400_00;
+        for (var frame = 0; frame < 10; frame++)
         {
             // Like a client, repeat the position: ships ignore it in the first frames of a fight.
-            left.Send(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new C2SFightUpRapidData
+            leftPlayer.Send(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new C2SFightUpRapidData
             {
-                rapidData = { new RapidData { entityId = jammer.@base!.entityId, pos = new XYZPos { xyz = [x, 0, 0] } } },
+                rapidData = { new RapidData { entityId = jammingShip.@base!.entityId, pos = new XYZPos { xyz = [x, 0, 0] } } },
             });
-            left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+            leftPlayer.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
             {
-                operate = { new FightOperate { type = OperateType.CastSkill, mId = jammer.device[0].@base!.entityId } },
+                operate = { new FightOperate { type = OperateType.CastSkill, mId = jammingShip.device[0].@base!.entityId } },
             });
-            left.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES);
+            leftPlayer.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES);
         }
 
         Assert.Contains(
-            ShipsOf(fight, right)[0].@base!.entityId,
-            right.Wait<S2CInterruptRetreat>(ProtoIdDefine.FIGHT_INTERRUPT_RETREAT).entityIds);
+            ShipsOf(fight, rightPlayer)[0].@base!.entityId,
+            rightPlayer.Wait<S2CInterruptRetreat>(ProtoIdDefine.FIGHT_INTERRUPT_RETREAT).entityIds);
     }
 
     /// <summary>The opponent is informed once his client has loaded the battle.</summary>
     [Fact]
     public void LeavingBeforeTheFightCancelsIt()
     {
-        Meet();
-        right.Dispose();
-        left.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        StartMatch();
+        rightPlayer.Dispose();
+        leftPlayer.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
         Assert.Equal(
-            [right.AccountId],
-            left.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
-        left.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
+            [rightPlayer.AccountId],
+            leftPlayer.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
+        leftPlayer.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
     }
 
     /// <summary>Both connections are lost at once, so neither player has left the other.</summary>
@@ -318,13 +318,13 @@ public sealed class MatchTests : IDisposable
     [InlineData(true)]
     public void InterruptedFightChangesNoScore(bool isServerClosing)
     {
-        Meet();
+        StartMatch();
         Start();
-        using var gone = new CountdownEvent(2);
-        server.Left += _ => gone.Signal();
-        left.Dispose();
-        right.Dispose();
-        gone.Wait();
+        using var disconnected = new CountdownEvent(2);
+        server.Left += _ => disconnected.Signal();
+        leftPlayer.Dispose();
+        rightPlayer.Dispose();
+        disconnected.Wait();
         if (isServerClosing)
         {
             server.Dispose();
@@ -334,29 +334,29 @@ public sealed class MatchTests : IDisposable
             server.Tick(GameServer.Now);
         }
 
-        using var next = new GameServer(store: store);
-        Assert.Equal((1000L, 1000L), (PointsOf(left, next), PointsOf(right, next)));
+        using var nextServer = new GameServer(store: store);
+        Assert.Equal((1000L, 1000L), (GetArenaScore(leftPlayer, nextServer), GetArenaScore(rightPlayer, nextServer)));
     }
 
     /// <summary>Clients that were in standby reconnect at the same time.</summary>
     [Fact]
     public void FightContinuesWhenBothPlayersReconnect()
     {
-        Meet();
+        StartMatch();
         Start();
         server.Tick(GameServer.Now);
-        using var gone = new CountdownEvent(2);
-        server.Left += _ => gone.Signal();
+        using var disconnected = new CountdownEvent(2);
+        server.Left += _ => disconnected.Signal();
         server.DropConnections();
-        gone.Wait();
+        disconnected.Wait();
         server.Tick(GameServer.Now);
-        using var back = left.ComeBack(server.Port);
-        using var other = right.ComeBack(server.Port);
-        other.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        using var reconnected = leftPlayer.Reconnect(server.Port);
+        using var otherReconnected = rightPlayer.Reconnect(server.Port);
+        otherReconnected.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
             operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
         });
-        Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(back));
+        Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(reconnected));
     }
 
     /// <summary>
@@ -367,185 +367,185 @@ public sealed class MatchTests : IDisposable
     [InlineData(false, false, 970)]
     [InlineData(false, true, 1000)]
     [InlineData(true, false, 1000)]
-    public void EndOfTheServerCostsTheOpponentNoPoints(bool isCrash, bool isRetreating, long pointsOfHost)
+    public void EndOfTheServerCostsTheOpponentNoPoints(bool isCrash, bool isRetreating, long expectedHostScore)
     {
-        Meet();
+        StartMatch();
         Start();
         if (isRetreating)
         {
-            right.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+            rightPlayer.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
             {
                 operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
             });
-            left.Wait<S2CFightOperate>(ProtoIdDefine.FIGHT_OPERATE);
+            leftPlayer.Wait<S2CFightOperate>(ProtoIdDefine.FIGHT_OPERATE);
         }
 
         if (!isCrash)
         {
-            left.Dispose();
-            right.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
+            leftPlayer.Dispose();
+            rightPlayer.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
             server.Dispose();
         }
 
-        using var next = new GameServer(store: store);
-        Assert.Equal((pointsOfHost, 1000L), (PointsOf(left, next), PointsOf(right, next)));
+        using var nextServer = new GameServer(store: store);
+        Assert.Equal((expectedHostScore, 1000L), (GetArenaScore(leftPlayer, nextServer), GetArenaScore(rightPlayer, nextServer)));
     }
 
     /// <summary>The result is sent with a delay, and the game that runs the server may be closed before that.</summary>
     [Fact]
     public void DecidedFightCountsAlthoughTheServerCloses()
     {
-        Meet();
-        right.Send(ProtoIdDefine.FIGHT_OVER, new C2SFightOver());
-        right.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()); // both are handled
+        StartMatch();
+        rightPlayer.Send(ProtoIdDefine.FIGHT_OVER, new C2SFightOver());
+        rightPlayer.SendRequest<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()); // both are handled
         server.Dispose();
-        using var next = new GameServer(store: store);
-        Assert.Equal((1030L, 970L), (PointsOf(left, next), PointsOf(right, next)));
+        using var nextServer = new GameServer(store: store);
+        Assert.Equal((1030L, 970L), (GetArenaScore(leftPlayer, nextServer), GetArenaScore(rightPlayer, nextServer)));
     }
 
     /// <summary>A loading client ignores the first message, and would wait for the opponent forever.</summary>
     [Fact]
     public void CancelledFightIsReportedAgainAfterLoading()
     {
-        Meet();
-        using var gone = new CountdownEvent(2);
-        server.Left += _ => gone.Signal();
+        StartMatch();
+        using var disconnected = new CountdownEvent(2);
+        server.Left += _ => disconnected.Signal();
         server.DropConnections();
-        gone.Wait();
+        disconnected.Wait();
         server.Tick(GameServer.Now);
-        using var back = left.ComeBack(server.Port); // has received the message before the reply
-        back.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
-        back.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
+        using var reconnected = leftPlayer.Reconnect(server.Port); // has received the message before the reply
+        reconnected.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        reconnected.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
     }
 
     [Fact]
     public void ReturningPlayerReceivesTheStateOfTheFight()
     {
-        var fight = Meet();
+        var fight = StartMatch();
         Start();
-        var (own, target) = (ShipsOf(fight, left)[0], ShipsOf(fight, right)[0]);
+        var (attacker, target) = (ShipsOf(fight, leftPlayer)[0], ShipsOf(fight, rightPlayer)[0]);
         var hits = new List<HitTargetResult>();
         do
         {
-            const int Hits = 10;
-            Fire(left, own, target, Hits);
-            for (hits.Clear(); hits.Count < Hits;) // or too many shots would destroy the ship
+            const int HitCount = 10;
+            Fire(leftPlayer, attacker, target, HitCount);
+            for (hits.Clear(); hits.Count < HitCount;) // or too many shots would destroy the ship
             {
-                hits.AddRange(left.Wait<S2CFightHitTarget>(ProtoIdDefine.FIGHT_HIT_TARGET).result);
+                hits.AddRange(leftPlayer.Wait<S2CFightHitTarget>(ProtoIdDefine.FIGHT_HIT_TARGET).result);
             }
         }
         while (!hits.Exists(static hit => hit.hitItem.Exists(static item => (item.id, item.value) == (2104, 0))));
-        var scarce = ShipsOf(fight, left).SelectMany(static ship => ship.device)
+        var limitedDevice = ShipsOf(fight, leftPlayer).SelectMany(static ship => ship.device)
             .First(static device => Get(device.@base!, AttributeTypeEnum.Device_UseNum) < 100).@base!;
-        left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        leftPlayer.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
             operate =
             {
-                new FightOperate { type = OperateType.CastSkill, mId = scarce.entityId, tId = target.@base!.entityId },
-                new FightOperate { type = OperateType.Retreat, mId = own.@base!.entityId },
+                new FightOperate { type = OperateType.CastSkill, mId = limitedDevice.entityId, tId = target.@base!.entityId },
+                new FightOperate { type = OperateType.Retreat, mId = attacker.@base!.entityId },
             },
         });
-        left.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES);
-        var automatic = ShipsOf(fight, right).Take(2).Select(static ship => ship.@base!.entityId).ToList();
-        automatic.ForEach(ship => right.Send(
+        leftPlayer.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES);
+        var automaticShips = ShipsOf(fight, rightPlayer).Take(2).Select(static ship => ship.@base!.entityId).ToList();
+        automaticShips.ForEach(ship => rightPlayer.Send(
             ProtoIdDefine.FIGHT_SELF_DISCIPLINE, new C2SSelfDiscipline { spaceshipId = ship, selfDiscipline = true }));
-        Assert.Equal(automatic, automatic.ConvertAll(_ => WaitForAutomatic(right)));
-        right.Dispose();
+        Assert.Equal(automaticShips, automaticShips.ConvertAll(_ => WaitForAutomaticShip(rightPlayer)));
+        rightPlayer.Dispose();
         Assert.Equal(
-            [right.AccountId],
-            left.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
+            [rightPlayer.AccountId],
+            leftPlayer.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
 
-        using var back = new Rival(server, right.AccountId);
+        using var reconnected = new FakePlayer(server, rightPlayer.AccountId);
         S2CFightEnter battle;
-        var patience = Stopwatch.StartNew();
+        var stopwatch = Stopwatch.StartNew();
         do
         {
             // The server updates the ships' state once a second.
-            battle = back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData!;
-            Assert.InRange(patience.Elapsed.TotalSeconds, 0, 40);
+            battle = reconnected.SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData!;
+            Assert.InRange(stopwatch.Elapsed.TotalSeconds, 0, 40);
         }
-        while (Get(Find(battle, own).@base!, AttributeTypeEnum.SP_StructureHp) > 0); // until it has retreated
+        while (Get(Find(battle, attacker).@base!, AttributeTypeEnum.SP_StructureHp) > 0); // until it has retreated
         Assert.True(battle.reenter);
-        Assert.Equal([right.AccountId], battle.master!.offlineId); // the opponent controls the ships while this client loads
+        Assert.Equal([rightPlayer.AccountId], battle.master!.offlineId); // the opponent controls the ships while this client loads
         Assert.Equal(0, Get(Find(battle, target).@base!, AttributeTypeEnum.SP_ShieldHp));
         Assert.NotEmpty(Find(battle, target).@base!.buffData); // buff of the broken part
-        back.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
-        back.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
-        back.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
-        back.Wait<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE); // updates before it contain only some of the ships
-        var state = back.Wait<S2CFightUpdateEntities>(ProtoIdDefine.FIGHT_UPDATE_ENTITIES).entityData;
-        Assert.Equal(fight.ship.Select(static ship => ship.@base!.entityId), state.Select(static ship => ship.entityId).Order());
-        back.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
-        var time = back.Wait<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC).fightTime!;
-        Assert.InRange(time.startTime, 1, long.MaxValue);
-        var devices = back.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES).device;
+        reconnected.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        reconnected.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
+        reconnected.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
+        reconnected.Wait<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE); // updates before it contain only some of the ships
+        var shipStates = reconnected.Wait<S2CFightUpdateEntities>(ProtoIdDefine.FIGHT_UPDATE_ENTITIES).entityData;
+        Assert.Equal(fight.ship.Select(static ship => ship.@base!.entityId), shipStates.Select(static ship => ship.entityId).Order());
+        reconnected.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
+        var fightTime = reconnected.Wait<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC).fightTime!;
+        Assert.InRange(fightTime.startTime, 1, long.MaxValue);
+        var devices = reconnected.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES).device;
         Assert.Equal(fight.ship.Sum(static ship => ship.device.Count), devices.Count);
-        var usedOnce = devices.Single(device => device.@base!.entityId == scarce.entityId);
-        Assert.Equal(Get(scarce, AttributeTypeEnum.Device_UseNum) - 1, usedOnce.remainUseNum);
+        var usedDevice = devices.Single(device => device.@base!.entityId == limitedDevice.entityId);
+        Assert.Equal(Get(limitedDevice, AttributeTypeEnum.Device_UseNum) - 1, usedDevice.remainUseNum);
         Assert.InRange(
-            usedOnce.nextUseTime, time.startTime + Get(scarce, AttributeTypeEnum.Device_CoolDown), long.MaxValue);
-        Assert.Empty(back.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
+            usedDevice.nextUseTime, fightTime.startTime + Get(limitedDevice, AttributeTypeEnum.Device_CoolDown), long.MaxValue);
+        Assert.Empty(reconnected.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
     }
 
     /// <summary>Returns the arena score after a new login.</summary>
-    private long PointsOf(Rival player, GameServer? next = null)
+    private long GetArenaScore(FakePlayer player, GameServer? nextServer = null)
     {
-        using var anew = new Rival(next ?? server, player.AccountId);
-        anew.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
-        return anew.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()).totalScore;
+        using var newSession = new FakePlayer(nextServer ?? server, player.AccountId);
+        newSession.SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+        return newSession.SendRequest<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()).totalScore;
     }
 
     private static FightShip Find(S2CFightEnter fight, FightShip ship) =>
-        fight.ship.Single(one => one.@base!.entityId == ship.@base!.entityId);
+        fight.ship.Single(candidate => candidate.@base!.entityId == ship.@base!.entityId);
 
-    private static int Get(FightObject thing, AttributeTypeEnum type) =>
-        thing.attrs.Single(attribute => attribute.id == (int)type).value;
+    private static int Get(FightObject fightObject, AttributeTypeEnum type) =>
+        fightObject.attrs.Single(attribute => attribute.id == (int)type).value;
 
-    private static List<FightShip> ShipsOf(S2CFightEnter fight, Rival player) =>
+    private static List<FightShip> ShipsOf(S2CFightEnter fight, FakePlayer player) =>
         fight.ship.FindAll(ship => ship.@base!.ownerId == player.AccountId);
 
     /// <summary>Returns the next captain skills or ship traits that took effect.</summary>
-    private static IEnumerable<(CharacterType Type, int ShipId)> WaitForMoments(Rival player) =>
+    private static IEnumerable<(CharacterType Type, int ShipId)> WaitForTraitEffects(FakePlayer player) =>
         player.Wait<S2CTriggerCharacter>(ProtoIdDefine.FIGHT_TRIGGER_CHARACTER).data
-            .Select(static moment => (moment.type, moment.spaceshipId));
+            .Select(static effect => (effect.type, effect.spaceshipId));
 
-    private static BattleResultTypeEnum WaitForResult(Rival player) =>
+    private static BattleResultTypeEnum WaitForResult(FakePlayer player) =>
         (BattleResultTypeEnum)player.Wait<S2CFightOver>(ProtoIdDefine.FIGHT_OVER).winner;
 
     /// <summary>Waits for the next ship that switches to automatic device use.</summary>
-    private static int WaitForAutomatic(Rival player) =>
+    private static int WaitForAutomaticShip(FakePlayer player) =>
         player.Wait<S2CSelfDiscipline>(ProtoIdDefine.FIGHT_SELF_DISCIPLINE).spaceshipId;
 
-    private S2CFightEnter Meet()
+    private S2CFightEnter StartMatch()
     {
-        left.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
-        right.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
-        left.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
-        right.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
-        var enter = new C2SFightEnter { fightType = FightType.Arena, battleId = 10010, fleetId = 1 };
-        var fight = left.Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, enter);
-        Assert.Equal(fight.roomId, right.Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, enter).roomId);
+        leftPlayer.SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        rightPlayer.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        leftPlayer.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        rightPlayer.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        var enterRequest = new C2SFightEnter { fightType = FightType.Arena, battleId = 10010, fleetId = 1 };
+        var fight = leftPlayer.SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, enterRequest);
+        Assert.Equal(fight.roomId, rightPlayer.SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, enterRequest).roomId);
         return fight;
     }
 
     private void Start()
     {
-        foreach (var (done, next) in new[]
+        foreach (var (sentProtoId, expectedProtoId) in new[]
             {
                 (ProtoIdDefine.FIGHT_RES_LOADED, ProtoIdDefine.FIGHT_ALL_RES_LOADED),
                 (ProtoIdDefine.FIGHT_PREPARED, ProtoIdDefine.FIGHT_ALL_PREPARED),
                 (ProtoIdDefine.FIGHT_READY, ProtoIdDefine.FIGHT_START),
             })
         {
-            left.Send(done, new C2SFightReady());
-            right.Send(done, new C2SFightReady());
-            left.Wait<S2CFightReady>(next);
-            right.Wait<S2CFightReady>(next);
+            leftPlayer.Send(sentProtoId, new C2SFightReady());
+            rightPlayer.Send(sentProtoId, new C2SFightReady());
+            leftPlayer.Wait<S2CFightReady>(expectedProtoId);
+            rightPlayer.Wait<S2CFightReady>(expectedProtoId);
         }
     }
 
-    /// <param name="hits">Number of hits; the default destroys the target.</param>
-    private static void Fire(Rival player, FightShip ship, FightShip target, int hits = 500)
+    /// <param name="hitCount">Number of hits; the default destroys the target.</param>
+    private static void Fire(FakePlayer player, FightShip ship, FightShip target, int hitCount = 500)
     {
         player.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
@@ -563,7 +563,7 @@ public sealed class MatchTests : IDisposable
         }
 
         var shot = player.Wait<S2CFightOperate>(ProtoIdDefine.FIGHT_OPERATE).results.Single().bullets[0];
-        for (var i = 0; i < hits; i++)
+        for (var i = 0; i < hitCount; i++)
         {
             player.Send(ProtoIdDefine.FIGHT_HIT_TARGET, new C2SFightHitTarget
             {

@@ -20,8 +20,8 @@ public sealed class SampleServersTests : System.IDisposable
         EventSystem.Instance.Add([.. typeof(Game).Assembly.GetTypes(), .. typeof(SampleServers).Assembly.GetTypes()]);
         framework.WithServices();
         servers = new SampleServers(port: 0, webPort: 0);
-        client = Dial(new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer));
-        webClient = Dial(new WService(ThreadSynchronizationContext.Instance));
+        client = CreateSessionHost(new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer));
+        webClient = CreateSessionHost(new WService(ThreadSynchronizationContext.Instance));
     }
 
     public void Dispose()
@@ -36,21 +36,21 @@ public sealed class SampleServersTests : System.IDisposable
     {
         Options.Instance.Develop = 1;
         Options.Instance.LogLevel = Log.DebugLevel;
-        var key = LogIn("vega", "hunter2");
-        Assert.NotEqual(0, key.Key);
+        var loginReply = LogIn("vega", "hunter2");
+        Assert.NotEqual(0, loginReply.Key);
         Assert.Contains("This password doesn't belong to this name.", LogIn("vega", "hunter3").Message);
         Assert.Contains("Please enter a name and a password.", LogIn(" ", "hunter2").Message);
-        Assert.DoesNotContain(framework.Lines, line => line.Contains("hunter") || line.Contains($"{key.Key}"));
+        Assert.DoesNotContain(framework.Lines, line => line.Contains("hunter") || line.Contains($"{loginReply.Key}"));
 
-        var (session, entered) = Enter(key);
-        Assert.NotEqual(0, entered.PlayerId);
-        Assert.Contains("This key no longer opens the gate", Enter(key).Answer.Message);
+        var (session, gateReply) = Enter(loginReply);
+        Assert.NotEqual(0, gateReply.PlayerId);
+        Assert.Contains("This key no longer opens the gate", Enter(loginReply).Answer.Message);
         framework.Frame(SessionAcceptTimeoutComponent.Timeout + 1);
-        Assert.NotEqual(0, Ask<G2C_Ping>(session, new C2G_Ping()).Time);
+        Assert.NotEqual(0, SendRequest<G2C_Ping>(session, new C2G_Ping()).Time);
 
-        var late = LogIn("vega", "hunter2");
+        var lateLogin = LogIn("vega", "hunter2");
         framework.Clock.Advance(20_000);
-        Assert.Contains("This key no longer opens the gate", Enter(late).Answer.Message);
+        Assert.Contains("This key no longer opens the gate", Enter(lateLogin).Answer.Message);
     }
 
     [Fact]
@@ -59,20 +59,20 @@ public sealed class SampleServersTests : System.IDisposable
         Options.Instance.Develop = 1;
         Options.Instance.LogLevel = Log.DebugLevel;
         var count = Environment.ProcessorCount + 2;
-        var answers = new List<R2C_Login>();
+        var replies = new List<R2C_Login>();
         for (var i = 0; i < count; i++)
         {
-            Wait(client.Connect(servers.LoginAddress), $"player {i}").Coroutine();
+            LogInAsync(client.Connect(servers.LoginAddress), $"player {i}").Coroutine();
         }
 
         // Client and server log each request. When the last one has arrived, some still wait to be processed.
-        Until(() => framework.Lines.Count(static line => line.Contains(nameof(C2R_Login.Account))) == 2 * count);
+        WaitUntil(() => framework.Lines.Count(static line => line.Contains(nameof(C2R_Login.Account))) == 2 * count);
         framework.Frame(SessionAcceptTimeoutComponent.Timeout + 1);
-        Until(() => answers.Count == count);
-        Assert.DoesNotContain(answers, static answer => answer.Key == 0);
+        WaitUntil(() => replies.Count == count);
+        Assert.DoesNotContain(replies, static reply => reply.Key == 0);
 
-        async OrvTask Wait(Session session, string name) =>
-            answers.Add((R2C_Login)await session.Call(new C2R_Login { Account = name, Password = name }));
+        async OrvTask LogInAsync(Session session, string name) =>
+            replies.Add((R2C_Login)await session.Call(new C2R_Login { Account = name, Password = name }));
     }
 
     [Fact]
@@ -83,64 +83,64 @@ public sealed class SampleServersTests : System.IDisposable
             servers.Dispose();
             servers = new SampleServers(port: 0, webPort: 0, Path.Combine(host.Folders.Persistent, "accounts.txt"));
             StoreTests.WithFullDisk(
-                StoreTests.Of(servers), () => Assert.Contains("check the disk", LogIn("vega", "hunter2").Message));
+                StoreTests.FindStore(servers), () => Assert.Contains("check the disk", LogIn("vega", "hunter2").Message));
         }
     }
 
     [Fact]
     public void TcpAndWebSocketReachTheSameAccount()
     {
-        var (first, entered) = Enter(LogIn("vega", "hunter2"));
-        var key = Ask<R2C_Login>(
+        var (firstSession, gateReply) = Enter(LogIn("vega", "hunter2"));
+        var loginReply = SendRequest<R2C_Login>(
             webClient.Connect(servers.WebLoginAddress), new C2R_Login { Account = "vega", Password = "hunter2" });
-        var second = webClient.Connect(key.Address!);
-        var again = Ask<G2C_LoginGate>(second, new C2G_LoginGate { Key = key.Key, GateId = key.GateId });
-        Assert.Equal(entered.PlayerId, again.PlayerId);
-        Until(() => first.IsDisposed);
-        Assert.NotEqual(0, Ask<G2C_Ping>(second, new C2G_Ping()).Time);
+        var secondSession = webClient.Connect(loginReply.Address!);
+        var secondReply = SendRequest<G2C_LoginGate>(secondSession, new C2G_LoginGate { Key = loginReply.Key, GateId = loginReply.GateId });
+        Assert.Equal(gateReply.PlayerId, secondReply.PlayerId);
+        WaitUntil(() => firstSession.IsDisposed);
+        Assert.NotEqual(0, SendRequest<G2C_Ping>(secondSession, new C2G_Ping()).Time);
     }
 
     [Fact]
     public void UnauthenticatedConnectionMayOnlyLogIn()
     {
         var address = LogIn("vega", "hunter2").Address!;
-        var stranger = client.Connect(address);
-        stranger.Send(new C2M_PathfindingResult { X = 1 });
-        Until(() => stranger.IsDisposed);
+        var unauthenticated = client.Connect(address);
+        unauthenticated.Send(new C2M_PathfindingResult { X = 1 });
+        WaitUntil(() => unauthenticated.IsDisposed);
         Assert.Contains(framework.Lines, static line => line.EndsWith("may not send C2M_PathfindingResult: ended with 110316"));
 
-        var silent = client.Connect(address);
-        Until(() =>
+        var silentSession = client.Connect(address);
+        WaitUntil(() =>
         {
             framework.Frame(100);
-            return silent.IsDisposed;
+            return silentSession.IsDisposed;
         });
-        Assert.Equal(ErrorCore.ERR_PeerDisconnect, silent.Error);
+        Assert.Equal(ErrorCore.ERR_PeerDisconnect, silentSession.Error);
     }
 
     [Fact]
     public void InvalidDataClosesOnlyItsOwnConnection()
     {
-        var gate = NetworkHelper.ToIPEndPoint(LogIn("vega", "hunter2").Address!);
+        var gateEndPoint = NetworkHelper.ToIPEndPoint(LogIn("vega", "hunter2").Address!);
         var (player, _) = Enter(LogIn("vega", "hunter2"));
-        byte[] deepGroups = [.. Size(60_002), 0x29, 0x27, .. Enumerable.Repeat((byte)0x5B, 60_000)];
-        byte[] deepJson = [.. Size(60_002), 0xFF, 0xFF, .. Enumerable.Repeat((byte)'[', 60_000)];
-        (byte[] Bytes, string? Error)[] all =
+        byte[] nestedGroups = [.. Size(60_002), 0x29, 0x27, .. Enumerable.Repeat((byte)0x5B, 60_000)];
+        byte[] nestedJson = [.. Size(60_002), 0xFF, 0xFF, .. Enumerable.Repeat((byte)'[', 60_000)];
+        (byte[] Bytes, string? Error)[] invalidMessages =
         [
             ([0, 0], "可能是外网探测端口: 0"),
             ([1, 0, 9], "可能是外网探测端口: 1"),
             ([2, 0, 1, 0], "'1' was not present"),
             ([4, 0, 0x29, 0x27, 8, 0xFF], "EndOfStream"),
-            (deepGroups, "depth exceeded"),
-            (deepJson, null), // not allowed before the login
+            (nestedGroups, "depth exceeded"),
+            (nestedJson, null), // not allowed before the login
             ([0xFF, 0xFF], null), // the maximum size, without data
         ];
-        foreach (var (bytes, error) in all)
+        foreach (var (bytes, error) in invalidMessages)
         {
             using var peer = new Socket(SocketType.Stream, ProtocolType.Tcp);
-            peer.Connect(gate);
+            peer.Connect(gateEndPoint);
             peer.Send(bytes);
-            Until(() =>
+            WaitUntil(() =>
             {
                 framework.Frame(peer.Available == 0 ? 50 : 0);
                 player.LastRecvTime = player.LastSendTime = TimeHelper.ClientNow();
@@ -159,18 +159,18 @@ public sealed class SampleServersTests : System.IDisposable
     public void MessageFloodDisconnectsOnlyItsSender()
     {
         var (player, _) = Enter(LogIn("vega", "hunter2"));
-        var login = LogIn("rogue", "hunter2");
-        using var rogue = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        rogue.Connect(NetworkHelper.ToIPEndPoint(login.Address!));
-        rogue.Send(Bytes(new C2G_LoginGate { Key = login.Key, GateId = login.GateId }));
-        byte[] many = [.. Enumerable.Repeat(Bytes(new C2M_Stop()), 10_000).SelectMany(static one => one)];
-        var flood = Task.Run(() =>
+        var loginReply = LogIn("rogue", "hunter2");
+        using var floodSocket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        floodSocket.Connect(NetworkHelper.ToIPEndPoint(loginReply.Address!));
+        floodSocket.Send(ToPacket(new C2G_LoginGate { Key = loginReply.Key, GateId = loginReply.GateId }));
+        byte[] messages = [.. Enumerable.Repeat(ToPacket(new C2M_Stop()), 10_000).SelectMany(static bytes => bytes)];
+        var floodTask = Task.Run(() =>
         {
             try
             {
                 while (true)
                 {
-                    rogue.Send(many);
+                    floodSocket.Send(messages);
                 }
             }
             catch (SocketException)
@@ -178,11 +178,11 @@ public sealed class SampleServersTests : System.IDisposable
                 // The gate has closed the connection.
             }
         });
-        Until(() => flood.IsCompleted);
+        WaitUntil(() => floodTask.IsCompleted);
         Assert.Contains(framework.Lines, static line => line.EndsWith("may not send C2M_Stop: ended with 110402"));
-        Assert.NotEqual(0, Ask<G2C_Ping>(player, new C2G_Ping()).Time);
+        Assert.NotEqual(0, SendRequest<G2C_Ping>(player, new C2G_Ping()).Time);
 
-        static byte[] Bytes(object message)
+        static byte[] ToPacket(object message)
         {
             var (_, stream) = MessageSerializeHelper.MessageToStream(message);
             var packet = stream.ToArray().AsSpan(Packet.OpcodeIndex);
@@ -192,30 +192,30 @@ public sealed class SampleServersTests : System.IDisposable
 
     private static byte[] Size(ushort size) => BitConverter.GetBytes(size);
 
-    private static SessionHost Dial(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(
+    private static SessionHost CreateSessionHost(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(
         service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
 
     private R2C_Login LogIn(string name, string password) =>
-        Ask<R2C_Login>(client.Connect(servers.LoginAddress), new C2R_Login { Account = name, Password = password });
+        SendRequest<R2C_Login>(client.Connect(servers.LoginAddress), new C2R_Login { Account = name, Password = password });
 
-    private (Session Session, G2C_LoginGate Answer) Enter(R2C_Login login)
+    private (Session Session, G2C_LoginGate Answer) Enter(R2C_Login loginReply)
     {
-        var session = client.Connect(login.Address!);
-        return (session, Ask<G2C_LoginGate>(session, new C2G_LoginGate { Key = login.Key, GateId = login.GateId }));
+        var session = client.Connect(loginReply.Address!);
+        return (session, SendRequest<G2C_LoginGate>(session, new C2G_LoginGate { Key = loginReply.Key, GateId = loginReply.GateId }));
     }
 
-    private T Ask<T>(Session session, IRequest request)
+    private T SendRequest<T>(Session session, IRequest request)
         where T : class, IResponse
     {
-        T? answer = null;
-        Wait().Coroutine();
-        Until(() => answer != null);
-        return answer!;
+        T? reply = null;
+        StoreReply().Coroutine();
+        WaitUntil(() => reply != null);
+        return reply!;
 
-        async OrvTask Wait() => answer = (T)await session.Call(request);
+        async OrvTask StoreReply() => reply = (T)await session.Call(request);
     }
 
-    private void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+    private void WaitUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
         () =>
         {
             framework.Step();

@@ -16,25 +16,25 @@ public sealed class ServerClockTests
     [InlineData("two years", new[] { -17_520, 1, 24, 1 }, new[] { 0, 1, 25, 26 })]
     [InlineData("it is put right twice", new[] { -9, 1, -1, 1 }, new[] { 0, 1, 1, 2 })]
     [InlineData("it was behind", new[] { -9, 1, 10, 1 }, new[] { 0, 1, 2, 3 })]
-    public void ServerClockContinuesWhenTheSystemClockIsChanged(string what, int[] steps, int[] expected)
+    public void ServerClockContinuesWhenTheSystemClockIsChanged(string description, int[] clockChanges, int[] expectedHours)
     {
         foreach (var isRestarted in new[] { false, true })
         {
-            var machine = new SetTime(Start);
-            var clock = new ServerClock(machine);
+            var systemClock = new FakeTimeProvider(Start);
+            var clock = new ServerClock(systemClock);
             Assert.Equal(Start, clock.Now);
-            for (var i = 0; i < steps.Length; i++)
+            for (var i = 0; i < clockChanges.Length; i++)
             {
-                var kept = clock.Keep();
-                machine.Time += steps[i] * Hour;
+                var savedState = clock.Keep();
+                systemClock.Time += clockChanges[i] * Hour;
                 if (isRestarted)
                 {
-                    clock = new ServerClock(machine);
-                    clock.RestoreState(kept);
+                    clock = new ServerClock(systemClock);
+                    clock.RestoreState(savedState);
                 }
 
-                Assert.Equal((what, expected[i]), (what, (int)((clock.Now - Start) / Hour)));
-                Assert.Equal(machine.Time, clock.ToDate(clock.Now));
+                Assert.Equal((description, expectedHours[i]), (description, (int)((clock.Now - Start) / Hour)));
+                Assert.Equal(systemClock.Time, clock.ToDate(clock.Now));
             }
         }
     }
@@ -43,13 +43,13 @@ public sealed class ServerClockTests
     [Fact]
     public void SavedClockFarInTheFutureIsIgnored()
     {
-        var wrong = new ServerClock(new SetTime(1_000_000 * Hour));
-        var clock = new ServerClock(new SetTime(Start));
-        clock.RestoreState(wrong.Keep());
+        var wrongClock = new ServerClock(new FakeTimeProvider(1_000_000 * Hour));
+        var clock = new ServerClock(new FakeTimeProvider(Start));
+        clock.RestoreState(wrongClock.Keep());
         Assert.Equal(Start, clock.Now);
     }
 
-    private sealed class SetTime(long time) : TimeProvider
+    private sealed class FakeTimeProvider(long time) : TimeProvider
     {
         public long Time { get; set; } = time;
 

@@ -18,11 +18,11 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         var folder = host.Folders.Persistent;
         var games = ParallelEnumerable.Range(0, 4).WithDegreeOfParallelism(4).Select(_ =>
         {
-            using var turn = LocalServices.AcquireFolderLock(folder);
+            using var folderLock = LocalServices.AcquireFolderLock(folder);
             var shared = LocalServices.FindShared(folder);
-            var own = shared is null ? new LocalServices("", Path.Combine(folder, "players.txt")) : null;
-            own?.Share(folder);
-            return (Own: own, Proxy: shared?.ProxyUrl ?? own!.Launch.ProxyUrl);
+            var ownServices = shared is null ? new LocalServices("", Path.Combine(folder, "players.txt")) : null;
+            ownServices?.Share(folder);
+            return (Own: ownServices, Proxy: shared?.ProxyUrl ?? ownServices!.Launch.ProxyUrl);
         }).ToArray();
 
         Assert.Single(games.Select(static game => game.Proxy).Distinct());
@@ -34,24 +34,24 @@ public sealed class ServerDiscoveryFileTests : IDisposable
     [Fact]
     public void SecondGameReopensTheServersOfAClosedOne()
     {
-        var (folder, players) = (host.Folders.Persistent, Path.Combine(host.Folders.Persistent, "players.txt"));
-        var first = new LocalServices("", players);
-        first.Share(folder);
+        var (folder, playersFile) = (host.Folders.Persistent, Path.Combine(host.Folders.Persistent, "players.txt"));
+        var firstGame = new LocalServices("", playersFile);
+        firstGame.Share(folder);
         var shared = LocalServices.FindShared(folder)!;
         using var moved = new ManualResetEventSlim();
-        using var second = new ServerTakeover(folder, shared, former => new LocalServices("", players, former), moved.Set);
-        using var player = new Rival(first.Game, 11);
-        using (var third = new LocalServices("", players))
+        using var second = new ServerTakeover(folder, shared, former => new LocalServices("", playersFile, former), moved.Set);
+        using var player = new FakePlayer(firstGame.Game, 11);
+        using (var thirdGame = new LocalServices("", playersFile))
         {
-            Assert.Contains(players, third.Web.Logins.BlockingNotice); // progress on these servers would not be saved
+            Assert.Contains(playersFile, thirdGame.Web.Logins.BlockingNotice); // progress on these servers would not be saved
         }
 
-        first.Dispose();
+        firstGame.Dispose();
 
         Assert.True(moved.Wait(TimeSpan.FromSeconds(40))); // tells the client to reconnect
         Assert.Equal(shared, LocalServices.FindShared(folder));
-        using var back = player.ComeBack(shared.GamePort);
-        Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, back.Return);
+        using var reconnected = player.Reconnect(shared.GamePort);
+        Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, reconnected.Return);
     }
 
     /// <summary>When both games close at once, the second one must neither wait for itself nor open servers.</summary>

@@ -16,7 +16,7 @@ public sealed class AssetPathTests : IDisposable
     [InlineData(ResPathTypeEnum.Voice, "X", "Assets/Res/Audio/Voice/EN/X.wav")]
     [InlineData(ResPathTypeEnum.BattleSkill, "X", "Assets/Res/Prefab/Battle/Skill/X_Low.prefab")]
     [InlineData(ResPathTypeEnum.BattleSkill, "Y", "Assets/Res/Prefab/Battle/Skill/Y_High.prefab")]
-    public void ResourceTypesMapToAssetPaths(ResPathTypeEnum kind, string name, string path)
+    public void ResourceTypesMapToAssetPaths(ResPathTypeEnum pathType, string name, string expectedPath)
     {
         shell.AddAssets(
             ("Assets/Res/Prefab/Battle/Skill/X_Low.prefab", []),
@@ -26,7 +26,7 @@ public sealed class AssetPathTests : IDisposable
         Player.Instance.QualityLevel = EQualityLevel.Low;
         Player.Instance.ChangeSetting(ESettingType.Voice, "2");
         Player.Instance.GetVoiceLanguageType(isRefresh: true);
-        Assert.Equal(path, ResHelper.GetResPath(kind, name));
+        Assert.Equal(expectedPath, ResHelper.GetResPath(pathType, name));
 
         Player.Instance.ChangeSetting(ESettingType.Voice, "1");
         Player.Instance.GetVoiceLanguageType(isRefresh: true);
@@ -36,7 +36,7 @@ public sealed class AssetPathTests : IDisposable
     public void FailedVersionLoadIsLoggedAndRetried()
     {
         PlayerPrefsUtil.SetString("ResUrl", "http://127.0.0.1:9/");
-        for (var tries = 1; tries <= 2; tries++)
+        for (var attempt = 1; attempt <= 2; attempt++)
         {
             ResManager.Instance.Init();
             ResManager.Instance.Init();
@@ -44,7 +44,7 @@ public sealed class AssetPathTests : IDisposable
                 () =>
                 {
                     shell.RunFrames(1, 0.001);
-                    return shell.CountLines("Res Init Versions fail") == tries;
+                    return shell.CountLines("Res Init Versions fail") == attempt;
                 },
                 TimeSpan.FromSeconds(30)));
             shell.ExpectError($", http://127.0.0.1:9/ResServer{XmlSetting.Instance.sid}/");
@@ -63,9 +63,9 @@ public sealed class AssetPathTests : IDisposable
         shell.ExpectError("异步加载 传入非法特效资源name = null");
 
         shell.AddAssets(("Assets/Res/Prefab/Battle/Misc/X.prefab", ShellFixture.Text("{}")));
-        vorpack.Asset? told = null;
-        EffectLoadManger.Instance.LoadAssetAsync("X", ResPathTypeEnum.BattleMisc, handle => told = handle);
-        shell.Until(() => told is not null);
-        Assert.Equal("X", Assert.IsType<SceneObject>(told!.asset).Name);
+        vorpack.Asset? loadedAsset = null;
+        EffectLoadManger.Instance.LoadAssetAsync("X", ResPathTypeEnum.BattleMisc, handle => loadedAsset = handle);
+        shell.WaitUntil(() => loadedAsset is not null);
+        Assert.Equal("X", Assert.IsType<SceneObject>(loadedAsset!.asset).Name);
     }
 }

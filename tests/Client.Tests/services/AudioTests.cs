@@ -9,14 +9,14 @@ public sealed class AudioTests : IDisposable
     private const int SecondMusic = 2;
     private const int Click = 11;
     private const int Engine = 12;
-    private const int Report = 21;
+    private const int ReportSound = 21;
     private const int Order = 24;
 
     private readonly ShellFixture shell =
         new("Audio/MainAM.mixer", "Audio/AudioSource.prefab", "Audio/AudioSource3D.prefab");
 
     private readonly AudioManager audio = AudioManager.Instance;
-    private readonly SceneObject main = new("main");
+    private readonly SceneObject mainObject = new("main");
 
     public AudioTests()
     {
@@ -57,27 +57,27 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(1.0 / 60)]
     [InlineData(0.2)]
-    public void MusicCrossFadesBetweenTwoSources(double frame)
+    public void MusicCrossFadesBetweenTwoSources(double secondsPerFrame)
     {
         Init();
         audio.PlayAudio(FirstMusic);
-        WaitFor("first");
-        shell.RunSeconds(5.2, frame);
-        var first = Playing("first");
-        Assert.Equal(1f, first.Volume);
+        WaitForClip("first");
+        shell.RunSeconds(5.2, secondsPerFrame);
+        var firstSource = FindPlayingSource("first");
+        Assert.Equal(1f, firstSource.Volume);
 
         audio.PlayAudio(SecondMusic);
-        WaitFor("second");
-        shell.RunSeconds(2.4, frame);
-        Assert.InRange(first.Volume, 0.3f, 0.8f);
-        Assert.InRange(Playing("second").Volume, 0.2f, 0.7f);
-        shell.RunSeconds(2.8, frame);
-        Assert.Equal((false, 1f), (first.IsPlaying, Playing("second").Volume));
+        WaitForClip("second");
+        shell.RunSeconds(2.4, secondsPerFrame);
+        Assert.InRange(firstSource.Volume, 0.3f, 0.8f);
+        Assert.InRange(FindPlayingSource("second").Volume, 0.2f, 0.7f);
+        shell.RunSeconds(2.8, secondsPerFrame);
+        Assert.Equal((false, 1f), (firstSource.IsPlaying, FindPlayingSource("second").Volume));
 
         audio.PlayAudio(FirstMusic);
-        Assert.Same(first, Playing("first"));
+        Assert.Same(firstSource, FindPlayingSource("first"));
         audio.StopBgm();
-        Assert.False(first.IsPlaying);
+        Assert.False(firstSource.IsPlaying);
     }
 
     [Fact]
@@ -86,8 +86,8 @@ public sealed class AudioTests : IDisposable
         Init();
         audio.PlayAudio(FirstMusic);
         audio.PlayAudio(SecondMusic);
-        WaitFor("second");
-        Assert.Equal(["second"], Sounding());
+        WaitForClip("second");
+        Assert.Equal(["second"], GetPlayingClips());
     }
 
     [Fact]
@@ -95,44 +95,44 @@ public sealed class AudioTests : IDisposable
     {
         Init();
         audio.PlayAudio(SecondMusic);
-        WaitFor("second");
+        WaitForClip("second");
         audio.PlayAudio(FirstMusic);
         audio.PlayAudio(SecondMusic);
-        UntilRead();
-        Assert.Equal(["second"], Sounding().Distinct());
+        WaitUntilLoaded();
+        Assert.Equal(["second"], GetPlayingClips().Distinct());
 
         audio.Destroy();
         Init();
         audio.PlayAudio(FirstMusic);
         audio.StopBgm();
-        UntilRead();
-        Assert.Empty(Sounding());
+        WaitUntilLoaded();
+        Assert.Empty(GetPlayingClips());
     }
 
     [Fact]
     public void QueuedVoicesWaitForEachOtherUntilTheQueueIsCleared()
     {
         Init();
-        for (var id = Report; id < Report + 3; id++)
+        for (var id = ReportSound; id < ReportSound + 3; id++)
         {
             audio.PlayVoice(id);
         }
 
         shell.RunFrames(2);
-        Assert.Equal(["report21"], Sounding());
+        Assert.Equal(["report21"], GetPlayingClips());
         shell.RunSeconds(2.9);
-        Assert.Empty(Sounding());
+        Assert.Empty(GetPlayingClips());
         shell.RunSeconds(0.2);
-        Assert.Equal(["report22"], Sounding());
+        Assert.Equal(["report22"], GetPlayingClips());
 
         audio.PlayVoice(Order);
-        Assert.Empty(Sounding());
+        Assert.Empty(GetPlayingClips());
         shell.RunSeconds(1.1);
-        Assert.Equal(["order"], Sounding());
+        Assert.Equal(["order"], GetPlayingClips());
         audio.RemoveByVoiceId(Order);
         shell.RunSeconds(5);
-        Assert.Empty(Sounding());
-        Assert.Empty(InUse());
+        Assert.Empty(GetPlayingClips());
+        Assert.Empty(GetUsedSources());
     }
 
     [Fact]
@@ -145,17 +145,17 @@ public sealed class AudioTests : IDisposable
         audio.PlayAudio(Engine, isLoop: true, ship.Transform);
         ship.Transform.Position = new(5, 0, 0);
         shell.RunFrames(2);
-        Assert.Equal(5f, Playing("engine").Transform.Position.X);
+        Assert.Equal(5f, FindPlayingSource("engine").Transform.Position.X);
 
         // The engines of drones fall silent while the battle is paused.
         BattleTimeManager.Instance.SetTimeScale(0f);
-        Assert.Empty(Sounding());
+        Assert.Empty(GetPlayingClips());
         BattleTimeManager.Instance.SetTimeScale(1f);
-        Assert.Equal(["engine"], Sounding());
+        Assert.Equal(["engine"], GetPlayingClips());
 
         EngineObject.Destroy(ship);
         shell.RunFrames();
-        Assert.Empty(InUse());
+        Assert.Empty(GetUsedSources());
     }
 
     [Fact]
@@ -168,30 +168,30 @@ public sealed class AudioTests : IDisposable
         audio.PlayAudio(Click, isLoop: true);
         audio.RemoveByAudioId(Click);
         shell.RunFrames(2);
-        Assert.Empty(InUse());
+        Assert.Empty(GetUsedSources());
 
         audio.PlayAudio(Engine, isLoop: true, ship.Transform);
         audio.PlayAudio(Click, isLoop: true);
-        Assert.Equal(["click", "engine"], Sounding().Order());
+        Assert.Equal(["click", "engine"], GetPlayingClips().Order());
         audio.RemoveByTargetTran(ship.Transform);
-        Assert.Equal(["click"], Sounding());
+        Assert.Equal(["click"], GetPlayingClips());
     }
 
     [Fact]
     public void VoicesChangeWithTheLanguageOfThePlayer()
     {
         Init();
-        ShellFixture.Load<Voice_ENCategory, Voice_EN>(new Voice_EN { Id = Report, audioRN = "report21" });
+        ShellFixture.Load<Voice_ENCategory, Voice_EN>(new Voice_EN { Id = ReportSound, audioRN = "report21" });
         shell.AddAssets(("Assets/Res/Audio/Voice/EN/report21.wav", ShellFixture.Sound(4)));
         Player.Instance.Init();
         foreach (var (language, seconds) in new[] { ("1", 2f), ("2", 4f), ("1", 2f) })
         {
             Player.Instance.ChangeSetting(ESettingType.Voice, language);
             Player.Instance.GetVoiceLanguageType(isRefresh: true);
-            audio.PlayVoice(Report);
+            audio.PlayVoice(ReportSound);
             shell.RunSeconds(1.2);
-            Assert.Equal(seconds, Playing("report21").Clip!.Length);
-            audio.RemoveByVoiceId(Report);
+            Assert.Equal(seconds, FindPlayingSource("report21").Clip!.Length);
+            audio.RemoveByVoiceId(ReportSound);
         }
     }
 
@@ -205,12 +205,12 @@ public sealed class AudioTests : IDisposable
         audio.PlayAudio(99);
         audio.PlayAudio(-1);
         shell.RunSeconds(0.5);
-        var click = Playing("click");
+        var clickSource = FindPlayingSource("click");
         audio.PlayAudio(Click);
-        Assert.Same(click, Assert.Single(InUse()));
-        Assert.Equal(0f, click.Time);
+        Assert.Same(clickSource, Assert.Single(GetUsedSources()));
+        Assert.Equal(0f, clickSource.Time);
         shell.RunSeconds(1.1);
-        Assert.Empty(InUse());
+        Assert.Empty(GetUsedSources());
         shell.ExpectError("missing.wav");
         shell.ExpectError("AudioClip : can not find type : configId(14)");
         shell.ExpectError("AudioPlay : not match AudioType : ConfigId(14)");
@@ -226,7 +226,7 @@ public sealed class AudioTests : IDisposable
         shell.AddAssets(Enumerable.Range(100, 100)
             .Select(id => ($"Assets/Res/Audio/Sound2DS/s{id}.wav", ShellFixture.Sound(id == 100 ? 9 : 0.1))));
         audio.PlayAudio(1);
-        WaitFor("first");
+        WaitForClip("first");
         for (var id = 100; id < 198; id++)
         {
             audio.PlayAudio(id);
@@ -236,7 +236,7 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(99, audio.m_audioPlayComp!.CachedCount);
         audio.PlayAudio(198);
         Assert.Equal(100 - 51, audio.m_audioPlayComp.CachedCount);
-        Assert.Equal(["first", "s100"], Sounding().Order());
+        Assert.Equal(["first", "s100"], GetPlayingClips().Order());
     }
 
     [Fact]
@@ -261,22 +261,22 @@ public sealed class AudioTests : IDisposable
     private static Audio Row(int id, AudioTypeEnum type, string audioRN, int isOnlyPlayOne = 0) =>
         new() { Id = id, audioType = (int)type, audioRN = audioRN, isOnlyPlayOne = isOnlyPlayOne };
 
-    private void Init() => audio.Init(main.Transform);
+    private void Init() => audio.Init(mainObject.Transform);
 
     /// <summary>Waits until a clip plays, because music is decoded on another thread.</summary>
-    private void WaitFor(string clip) => shell.Until(() => Sounding().Contains(clip));
+    private void WaitForClip(string clip) => shell.WaitUntil(() => GetPlayingClips().Contains(clip));
 
-    private void UntilRead()
+    private void WaitUntilLoaded()
     {
-        shell.Until(static () => vorpack.Asset.Cache.Values.All(static asset => asset.isDone));
+        shell.WaitUntil(static () => vorpack.Asset.Cache.Values.All(static asset => asset.isDone));
         shell.RunFrames(2);
     }
 
-    private IEnumerable<AudioSource> InUse() =>
-        main.GetComponentsInChildren<AudioSource>().Where(static source => source.Clip is not null);
+    private IEnumerable<AudioSource> GetUsedSources() =>
+        mainObject.GetComponentsInChildren<AudioSource>().Where(static source => source.Clip is not null);
 
-    private IEnumerable<string> Sounding() =>
-        InUse().Where(static source => source.IsPlaying).Select(static source => source.Clip!.Name);
+    private IEnumerable<string> GetPlayingClips() =>
+        GetUsedSources().Where(static source => source.IsPlaying).Select(static source => source.Clip!.Name);
 
-    private AudioSource Playing(string clip) => InUse().Single(source => source.IsPlaying && source.Clip!.Name == clip);
+    private AudioSource FindPlayingSource(string clip) => GetUsedSources().Single(source => source.IsPlaying && source.Clip!.Name == clip);
 }

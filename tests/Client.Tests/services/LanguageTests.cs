@@ -7,20 +7,20 @@ namespace FleetClient.Tests;
 public sealed class LanguageTests : System.IDisposable, IConfigFiles
 {
     private readonly TestFramework framework = new(typeof(LanguageTests));
-    private readonly LanguageManager texts = LanguageManager.Instance;
-    private readonly List<string> asked = [];
+    private readonly LanguageManager languageManager = LanguageManager.Instance;
+    private readonly List<string> requests = [];
 
     public LanguageTests()
     {
         ConfigComponentSystem.Files = this;
         TextCategory.Instance = null;
         UIComTextCategory.Instance = null;
-        texts.Destroy();
+        languageManager.Destroy();
     }
 
     public void Dispose()
     {
-        texts.Destroy();
+        languageManager.Destroy();
         TextCategory.Instance = null;
         ConfigComponentSystem.Files = null;
         framework.Dispose();
@@ -29,27 +29,27 @@ public sealed class LanguageTests : System.IDisposable, IConfigFiles
     [Fact]
     public void GetTextFormatsValuesAndLoadsItsTableOnce()
     {
-        Assert.Equal("", texts.GetText(7));
+        Assert.Equal("", languageManager.GetText(7));
         framework.Scene.AddComponent<ConfigComponent>();
-        Assert.Equal("还剩 {0} 次", texts.GetText(7));
-        Assert.Equal("还剩 3 次", texts.GetText(7, 3));
-        Assert.Equal("", texts.GetText(8, 3));
-        Assert.Single(asked);
+        Assert.Equal("还剩 {0} 次", languageManager.GetText(7));
+        Assert.Equal("还剩 3 次", languageManager.GetText(7, 3));
+        Assert.Equal("", languageManager.GetText(8, 3));
+        Assert.Single(requests);
 
-        Assert.False(texts.GetUIComText(1, out var content));
-        Assert.False(texts.GetUIComText(1, out _));
+        Assert.False(languageManager.GetUIComText(1, out var content));
+        Assert.False(languageManager.GetUIComText(1, out _));
         Assert.Equal("", content);
-        Assert.Equal(2, asked.Count);
+        Assert.Equal(2, requests.Count);
         framework.ExpectError("There is no table file");
 
-        texts.Destroy();
-        texts.GetText(7);
-        Assert.Equal(3, asked.Count);
+        languageManager.Destroy();
+        languageManager.GetText(7);
+        Assert.Equal(3, requests.Count);
     }
 
     byte[]? IConfigFiles.Load(string path)
     {
-        asked.Add(path);
+        requests.Add(path);
         if (!path.EndsWith("/TextCategory.bytes"))
         {
             return null;

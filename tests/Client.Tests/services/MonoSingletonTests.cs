@@ -7,29 +7,29 @@ public sealed class MonoSingletonTests
     [Fact]
     public void MonoSingletonIsFoundOrCreatedUntilTheApplicationQuits()
     {
-        Assert.Null(Radio.Instance);
+        Assert.Null(TestSingleton.Instance);
         using var host = TestHost.Create();
         var ship = new SceneObject("Ship");
-        var radio = Radio.Instance!;
-        Assert.Same(radio, Radio.Instance);
-        Assert.Equal(("Bridge", "Ship", 1), (radio.Owner.Name, radio.Transform.Parent!.Name, radio.Obtained));
-        Assert.Same(ship, radio.Transform.Parent.Owner);
+        var singleton = TestSingleton.Instance!;
+        Assert.Same(singleton, TestSingleton.Instance);
+        Assert.Equal(("Bridge", "Ship", 1), (singleton.Owner.Name, singleton.Transform.Parent!.Name, singleton.InitCount));
+        Assert.Same(ship, singleton.Transform.Parent.Owner);
 
-        radio.Dispose();
+        singleton.Dispose();
         host.RunFrames();
-        var placed = new SceneObject("elsewhere").AddComponent<Radio>();
-        Assert.Same(placed, Radio.Instance);
+        var existing = new SceneObject("elsewhere").AddComponent<TestSingleton>();
+        Assert.Same(existing, TestSingleton.Instance);
 
         App.Quit();
         host.RunFrames(2);
-        Assert.Null(Radio.Instance);
+        Assert.Null(TestSingleton.Instance);
     }
 
     [MonoSingletonPath("Ship/Bridge")]
-    private sealed class Radio : MonoSingleton<Radio>
+    private sealed class TestSingleton : MonoSingleton<TestSingleton>
     {
-        public int Obtained { get; private set; }
+        public int InitCount { get; private set; }
 
-        public override void OnSingletonInit() => Obtained++;
+        public override void OnSingletonInit() => InitCount++;
     }
 }

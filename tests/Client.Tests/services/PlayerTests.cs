@@ -26,9 +26,9 @@ public sealed class PlayerTests : System.IDisposable
     [InlineData("{\"Bgm\": ")]
     [InlineData("[1, 2]")]
     [InlineData("{\"Bgm\": \"1\", \"Bgm\": \"0\"}")]
-    public void DamagedSettingsAreReset(string stored)
+    public void DamagedSettingsAreReset(string savedJson)
     {
-        PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, stored);
+        PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, savedJson);
 
         Player.Instance.Init();
 
@@ -59,7 +59,7 @@ public sealed class PlayerTests : System.IDisposable
     [Theory]
     [InlineData("[50, 70]", true, 110, 70)]
     [InlineData("many", false, 110, 85)]
-    public void EffectLimitComesFromTheTableOrTheClient(string setting, bool isGood, int high, int middle)
+    public void EffectLimitComesFromTheTableOrTheClient(string setting, bool isValid, int highLimit, int mediumLimit)
     {
         Player.Instance.Init();
         var table = new GameSettingCategory();
@@ -68,11 +68,11 @@ public sealed class PlayerTests : System.IDisposable
 
         Player.Instance.SetSettingData();
 
-        Assert.True(isGood || host.TakeError("is not a list of numbers"));
+        Assert.True(isValid || host.TakeError("is not a list of numbers"));
         Player.Instance.QualityLevel = EQualityLevel.High;
-        Assert.Equal(high, Player.Instance.GetPerFrameLimitCount());
+        Assert.Equal(highLimit, Player.Instance.GetPerFrameLimitCount());
         Player.Instance.QualityLevel = EQualityLevel.Middle;
-        Assert.Equal(middle, Player.Instance.GetPerFrameLimitCount());
+        Assert.Equal(mediumLimit, Player.Instance.GetPerFrameLimitCount());
         Player.Instance.SetQualityLevel(-1);
         Assert.Equal(60, Player.Instance.GetPerFrameLimitCount());
     }

@@ -16,41 +16,41 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void SceneLoadReportsProgressExceptForTheTransitionScene()
     {
-        var scenes = GameSceneManager.Instance;
-        Assert.Null(scenes.LoadSceneAsync("Assets/Res/Scene/Home_001_Sce.scene"));
-        scenes.Init();
+        var sceneManager = GameSceneManager.Instance;
+        Assert.Null(sceneManager.LoadSceneAsync("Assets/Res/Scene/Home_001_Sce.scene"));
+        sceneManager.Init();
         shell.AddAssets(
             ("Assets/Res/Scene/Middle_001_Sce.scene", ShellFixture.Text("""{ "children": [] }""")),
             ("Assets/Res/Scene/Home_001_Sce.scene", ShellFixture.Text("""{ "children": [{ "name": "home" }] }""")));
-        Assert.Equal(1f, scenes.GetProgress());
+        Assert.Equal(1f, sceneManager.GetProgress());
 
-        scenes.LoadSceneAsync("Assets/Res/Scene/Middle_001_Sce.scene");
-        shell.Until(() => scenes.GetCurrSceneAssetRequest()!.isDone);
-        Assert.Equal((Define.Middle_001_Sce, 0f), (scenes.GetCurrSceneName(), scenes.GetProgress()));
+        sceneManager.LoadSceneAsync("Assets/Res/Scene/Middle_001_Sce.scene");
+        shell.WaitUntil(() => sceneManager.GetCurrSceneAssetRequest()!.isDone);
+        Assert.Equal((Define.Middle_001_Sce, 0f), (sceneManager.GetCurrSceneName(), sceneManager.GetProgress()));
 
-        scenes.LoadSceneAsync("Assets/Res/Scene/Home_001_Sce.scene");
-        Assert.InRange(scenes.GetProgress(), 0f, 0.99f);
-        shell.Until(() => scenes.GetProgress() == 1f);
+        sceneManager.LoadSceneAsync("Assets/Res/Scene/Home_001_Sce.scene");
+        Assert.InRange(sceneManager.GetProgress(), 0f, 0.99f);
+        shell.WaitUntil(() => sceneManager.GetProgress() == 1f);
         Assert.NotNull(SceneObject.Find("home"));
 
-        Assert.Throws<FileNotFoundException>(() => scenes.LoadSceneAsync("Assets/Res/Scene/None_001_Sce.scene"));
-        Assert.Equal(0f, scenes.GetProgress());
+        Assert.Throws<FileNotFoundException>(() => sceneManager.LoadSceneAsync("Assets/Res/Scene/None_001_Sce.scene"));
+        Assert.Equal(0f, sceneManager.GetProgress());
     }
 
     [Fact]
     public void FrameFlagsFollowTheFrameNumber()
     {
-        var flags = FrameOptimizeManager.Instance;
-        flags.Init();
-        shell.Engine.AddSystem(FramePhase.Update, flags.Update);
+        var frameFlags = FrameOptimizeManager.Instance;
+        frameFlags.Init();
+        shell.Engine.AddSystem(FramePhase.Update, frameFlags.Update);
         shell.RunFrames(6);
-        Assert.Equal([true, false, false, false], Flags());
+        Assert.Equal([true, false, false, false], GetFlags());
         shell.RunFrames(10);
-        Assert.Equal([true, true, true, true], Flags());
-        flags.Destroy();
-        Assert.Equal([false, false, false, false], Flags());
+        Assert.Equal([true, true, true, true], GetFlags());
+        frameFlags.Destroy();
+        Assert.Equal([false, false, false, false], GetFlags());
 
-        bool[] Flags() => [flags.m_is2Frame, flags.m_is4Frame, flags.m_is8Frame, flags.m_is16Frame];
+        bool[] GetFlags() => [frameFlags.m_is2Frame, frameFlags.m_is4Frame, frameFlags.m_is8Frame, frameFlags.m_is16Frame];
     }
 
     [Fact]

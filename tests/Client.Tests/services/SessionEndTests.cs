@@ -5,14 +5,14 @@ namespace FleetClient.Tests;
 public sealed class SessionEndTests : IDisposable
 {
     private readonly ShellFixture shell = new();
-    private readonly List<string> told = [];
+    private readonly List<string> calls = [];
 
     public SessionEndTests()
     {
-        Ports.Set(new Owners(Tell));
-        Scenes.Register(new SceneSource(Scenes.FirstScene, "Main", () => Tell("scene")));
+        Ports.Set(new RecordingPorts(Record));
+        Scenes.Register(new SceneSource(Scenes.FirstScene, "Main", () => Record("scene")));
         shell.RunFrames();
-        told.Clear();
+        calls.Clear();
         PlayerPrefsUtil.SetInt("kept", 1);
     }
 
@@ -30,15 +30,15 @@ public sealed class SessionEndTests : IDisposable
     public void ReturnToLoginClosesEverythingBeforeTheFirstScene(bool isLogout, bool hasPlatform, bool leavesPlatform)
     {
         Orv.GlobalDefine.IsEnableQuorvexSDK = hasPlatform;
-        var start = Clock.Frame;
-        BackToLogin.Go(isLogout, () => Tell("action"));
-        Assert.Empty(told);
+        var startFrame = Clock.Frame;
+        BackToLogin.Go(isLogout, () => Record("action"));
+        Assert.Empty(calls);
         shell.RunFrames(4);
         string[] expected =
         [
-            $"battle@{start + 1}", $"scripts@{start + 2}", $"action@{start + 2}", $"scene@{start + 3}",
+            $"battle@{startFrame + 1}", $"scripts@{startFrame + 2}", $"action@{startFrame + 2}", $"scene@{startFrame + 3}",
         ];
-        Assert.Equal(expected, told);
+        Assert.Equal(expected, calls);
         Assert.Equal(!isLogout, PlayerPrefsUtil.HasKey("kept"));
         Assert.Equal(leavesPlatform ? 1 : 0, shell.CountLines("logout 22222"));
     }
@@ -64,21 +64,21 @@ public sealed class SessionEndTests : IDisposable
     [Fact]
     public void ReturnToLoginPopupHasOneButton()
     {
-        TopPopupInfo? shown = null;
-        CommonEvents.ShowTopPopup.Listen(info => shown = info);
+        TopPopupInfo? popup = null;
+        CommonEvents.ShowTopPopup.Listen(info => popup = info);
         BackToLogin.ShowMessage("网络异常");
-        Assert.Equal(("网络异常", "返回登录", null), (shown!.m_contentText, shown.m_buttonOkText, shown.m_actionButtonCancle));
-        shown.m_actionButtonOk!();
+        Assert.Equal(("网络异常", "返回登录", null), (popup!.m_contentText, popup.m_buttonOkText, popup.m_actionButtonCancle));
+        popup.m_actionButtonOk!();
         shell.RunFrames(4);
-        Assert.StartsWith("scene", told[^1]);
+        Assert.StartsWith("scene", calls[^1]);
     }
 
-    private void Tell(string what) => told.Add($"{what}@{Clock.Frame}");
+    private void Record(string call) => calls.Add($"{call}@{Clock.Frame}");
 
-    private sealed class Owners(Action<string> tell) : NullPorts
+    private sealed class RecordingPorts(Action<string> record) : NullPorts
     {
-        public override void Abort() => tell("battle");
+        public override void Abort() => record("battle");
 
-        public override void Logout() => tell("scripts");
+        public override void Logout() => record("scripts");
     }
 }

@@ -11,13 +11,13 @@ public sealed class ShellFixture : IDisposable
 {
     private readonly TestHost host;
 
-    /// <param name="carried">Names of package assets from the repository to include.</param>
-    public ShellFixture(params string[] carried)
+    /// <param name="packageAssets">Names of package assets from the repository to include.</param>
+    public ShellFixture(params string[] packageAssets)
     {
         host = TestHost.Create(folders =>
         {
             var package = new BundleWriter();
-            foreach (var name in carried)
+            foreach (var name in packageAssets)
             {
                 package.Add(name, File.ReadAllBytes(Path.Combine(Repository.Root, "content", "package", name)));
             }
@@ -35,25 +35,25 @@ public sealed class ShellFixture : IDisposable
 
     public EngineHost Engine => host.Engine;
 
-    public int CountLines(string part) => host.Lines.Count(line => line.Contains(part, StringComparison.Ordinal));
+    public int CountLines(string textPart) => host.Lines.Count(line => line.Contains(textPart, StringComparison.Ordinal));
 
     public static byte[] Text(string text) => Encoding.UTF8.GetBytes(text);
 
     /// <summary>Creates a silent .wav file.</summary>
     public static byte[] Sound(double seconds)
     {
-        const int Rate = 1000;
+        const int SampleRate = 1000;
         var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
-        var length = (int)(seconds * Rate);
+        var length = (int)(seconds * SampleRate);
         writer.Write("RIFF"u8);
         writer.Write(36 + length);
         writer.Write("WAVEfmt "u8);
         writer.Write(16);
         writer.Write((short)1);
         writer.Write((short)1);
-        writer.Write(Rate);
-        writer.Write(Rate);
+        writer.Write(SampleRate);
+        writer.Write(SampleRate);
         writer.Write((short)1);
         writer.Write((short)8);
         writer.Write("data"u8);
@@ -78,8 +78,8 @@ public sealed class ShellFixture : IDisposable
     /// <summary>As <see cref="AddAssets"/>, for any engine whose bundle library was started.</summary>
     public static void AddBundle(IEnumerable<(string Path, byte[] Content)> assets)
     {
-        var group = $"group{Versions.GetVersionCount()}";
-        var manifest = new Manifest { bundles = [new ManifestBundle { name = group }] };
+        var groupName = $"group{Versions.GetVersionCount()}";
+        var manifest = new Manifest { bundles = [new ManifestBundle { name = groupName }] };
         var writer = new BundleWriter();
         foreach (var (path, content) in assets)
         {
@@ -88,11 +88,11 @@ public sealed class ShellFixture : IDisposable
             manifest.dirs.Add(Path.GetDirectoryName(path)!);
         }
 
-        var bundle = writer.ToArray();
-        manifest.bundles[0].size = bundle.Length;
-        File.WriteAllBytes(Downloader.GetDownloadDataPath(manifest.bundles[0].GetFileName("")), bundle);
-        File.WriteAllText(Downloader.GetDownloadDataPath(group), Orv.JsonHelper.ToJson(manifest));
-        Versions.LoadVersion(new BuildVersion { name = group, file = group });
+        var bundleBytes = writer.ToArray();
+        manifest.bundles[0].size = bundleBytes.Length;
+        File.WriteAllBytes(Downloader.GetDownloadDataPath(manifest.bundles[0].GetFileName("")), bundleBytes);
+        File.WriteAllText(Downloader.GetDownloadDataPath(groupName), Orv.JsonHelper.ToJson(manifest));
+        Versions.LoadVersion(new BuildVersion { name = groupName, file = groupName });
     }
 
     public void RunFrames(int count = 1, double secondsPerFrame = 1.0 / 60.0) => host.RunFrames(count, secondsPerFrame);
@@ -101,11 +101,11 @@ public sealed class ShellFixture : IDisposable
         host.RunFrames((int)Math.Round(seconds / secondsPerFrame), secondsPerFrame);
 
     /// <summary>Runs frames until a condition holds that depends on other threads.</summary>
-    public void Until(Func<bool> condition, double secondsPerFrame = 0.001) => host.Until(condition, secondsPerFrame);
+    public void WaitUntil(Func<bool> condition, double secondsPerFrame = 0.001) => host.WaitUntil(condition, secondsPerFrame);
 
-    public void ExpectError(string part) => host.ExpectError(part);
+    public void ExpectError(string messagePart) => host.ExpectError(messagePart);
 
-    public bool TakeError(string part) => host.TakeError(part);
+    public bool TakeError(string messagePart) => host.TakeError(messagePart);
 
     public void Dispose()
     {

@@ -34,61 +34,61 @@ public sealed class TimerTests : IDisposable
     [InlineData(2, 1, 1, 0.1, "last@2.0")]
     [InlineData(0, 1, 0, 0.1, "")]
     [InlineData(0, 1, 0.1, 0.25, "call@0.3 call@0.5 call@0.8 call@1.0 last@1.0")]
-    public void AFiniteTimerEndsWithItsLastCall(float delay, float total, float interval, double frame, string expected)
+    public void AFiniteTimerEndsWithItsLastCall(float delay, float duration, float interval, double secondsPerFrame, string expectedCalls)
     {
-        var handle = TimerWraperPool.Instance.Get(null);
-        var finished = false;
-        handle.Start(false, "", delay, total, interval, isLast =>
+        var timer = TimerWraperPool.Instance.Get(null);
+        var isFinished = false;
+        timer.Start(false, "", delay, duration, interval, isLast =>
         {
             calls.Add($"{(isLast ? "last" : "call")}@{Clock.Now + 1e-6:0.0}");
-            finished = handle.Finish;
+            isFinished = timer.Finish;
         });
-        host.RunFrames((int)(4 / frame), frame);
+        host.RunFrames((int)(4 / secondsPerFrame), secondsPerFrame);
 
-        Assert.Equal(expected, string.Join(' ', calls));
-        Assert.Equal(expected.Length > 0, finished);
-        Assert.True(handle.Finish);
+        Assert.Equal(expectedCalls, string.Join(' ', calls));
+        Assert.Equal(expectedCalls.Length > 0, isFinished);
+        Assert.True(timer.Finish);
     }
 
     [Fact]
     public void TimerHandleCanBeRestartedButNotStartedTwice()
     {
-        var handle = new TimerWraper();
-        handle.StartForeverTimer(false, "beat", 1f, isLast => calls.Add($"{isLast}"));
-        handle.StartForeverTimer(false, "beat", 1f);
+        var timer = new TimerWraper();
+        timer.StartForeverTimer(false, "beat", 1f, isLast => calls.Add($"{isLast}"));
+        timer.StartForeverTimer(false, "beat", 1f);
         host.ExpectError("Timer Manager Start : Duplication");
         host.RunFrames(21, 0.5);
         Assert.Equal(Enumerable.Repeat("False", 10), calls);
 
-        handle.Stop();
+        timer.Stop();
         host.RunFrames(10, 0.5);
         Assert.Equal(10, calls.Count);
 
-        handle.Start(false, "", 2.1f);
-        Assert.Equal(3, handle.GetRemainTimeInt());
-        Assert.False(handle.Finish);
-        handle.Destroy();
-        Assert.True(handle.Finish);
+        timer.Start(false, "", 2.1f);
+        Assert.Equal(3, timer.GetRemainTimeInt());
+        Assert.False(timer.Finish);
+        timer.Destroy();
+        Assert.True(timer.Finish);
     }
 
     [Fact]
     public void TimerCallbackMayStopOrRestartItsHandle()
     {
-        var rounds = 0;
-        var again = new TimerWraper();
-        again.Start(false, "again", 1f, _ =>
+        var callCount = 0;
+        var restartedTimer = new TimerWraper();
+        restartedTimer.Start(false, "again", 1f, _ =>
         {
             calls.Add($"again@{Clock.Now:0.0}");
-            if (++rounds < 3)
+            if (++callCount < 3)
             {
-                again.Start(false, "again", 1f);
+                restartedTimer.Start(false, "again", 1f);
             }
         });
-        var once = new TimerWraper();
-        once.Start(false, "once", 1.5f, 0.5f, _ =>
+        var stoppedTimer = new TimerWraper();
+        stoppedTimer.Start(false, "once", 1.5f, 0.5f, _ =>
         {
             calls.Add($"once@{Clock.Now:0.0}");
-            once.Stop();
+            stoppedTimer.Stop();
         });
         host.RunFrames(4, 1.5);
         Assert.Equal(["once@1.5", "again@1.5", "again@3.0", "again@4.5"], calls);
@@ -112,15 +112,15 @@ public sealed class TimerTests : IDisposable
     [Fact]
     public void TickQueueRunsOneActionPerFrame()
     {
-        var gone = new SceneObject("gone");
-        Action second = () => calls.Add($"second@{Clock.Frame}");
+        var destroyedObject = new SceneObject("gone");
+        Action removedAction = () => calls.Add($"second@{Clock.Frame}");
         UpdateTickQueueHandler.AddTick(this, () => calls.Add($"first@{Clock.Frame}"));
-        UpdateTickQueueHandler.AddTick(this, second);
+        UpdateTickQueueHandler.AddTick(this, removedAction);
         UpdateTickQueueHandler.AddTick(this, () => throw new InvalidOperationException("broken"));
-        UpdateTickQueueHandler.AddTick(gone, () => calls.Add("gone"));
+        UpdateTickQueueHandler.AddTick(destroyedObject, () => calls.Add("gone"));
         UpdateTickQueueHandler.AddTick(this, () => calls.Add($"last@{Clock.Frame}"));
-        UpdateTickQueueHandler.DelTick(second);
-        EngineObject.Destroy(gone);
+        UpdateTickQueueHandler.DelTick(removedAction);
+        EngineObject.Destroy(destroyedObject);
         host.RunFrames(8);
         Assert.Equal(["first@1", "last@5"], calls);
         host.ExpectError("broken");
@@ -129,33 +129,33 @@ public sealed class TimerTests : IDisposable
     [Fact]
     public void CoroutineOfAPlainClassCanBePausedAndReportsItsEnd()
     {
-        var handler = CoroutineEx.Start(Steps()).OnComplete(stopped => calls.Add($"stopped {stopped}"));
+        var coroutine = CoroutineEx.Start(TwoStepRoutine()).OnComplete(stopped => calls.Add($"stopped {stopped}"));
         Assert.Empty(calls);
         host.RunFrames();
-        handler.Pause();
+        coroutine.Pause();
         host.RunFrames(5);
-        handler.Resume();
+        coroutine.Resume();
         host.RunFrames(3);
         Assert.Equal(["1", "7", "stopped False"], calls);
 
-        handler = CoroutineEx.Start(Steps()).OnComplete(stopped => calls.Add($"stopped {stopped}"));
-        handler.Stop();
+        coroutine = CoroutineEx.Start(TwoStepRoutine()).OnComplete(stopped => calls.Add($"stopped {stopped}"));
+        coroutine.Stop();
         host.RunFrames(2);
         Assert.Equal("stopped True", calls[^1]);
 
         calls.Clear();
-        CoroutineEx.Start(Failing()).OnComplete(stopped => calls.Add($"stopped {stopped}"));
+        CoroutineEx.Start(FailingRoutine()).OnComplete(stopped => calls.Add($"stopped {stopped}"));
         host.RunFrames(3);
         Assert.Equal(["stopped True"], calls);
         host.ExpectError("broken");
 
-        static IEnumerator Failing()
+        static IEnumerator FailingRoutine()
         {
             yield return null;
             throw new InvalidOperationException("broken");
         }
 
-        IEnumerator Steps()
+        IEnumerator TwoStepRoutine()
         {
             calls.Add($"{Clock.Frame}");
             yield return null;

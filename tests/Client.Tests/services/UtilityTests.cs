@@ -9,8 +9,8 @@ public sealed class UtilityTests
     public void NumbersAndTimesConvert()
     {
         Assert.Equal((2, 0.25f), (MathUtil.ConvertToTenThousand(0.00011f), MathUtil.ConvertFromTenThousand(2500)));
-        var place = MathUtil.V3ToDungeonPos(new Vector3(-1.7f, 5f, 2.9f));
-        Assert.Equal((-1f, 2f, new Vector3(-1, 0, 2)), (place.x, place.y, MathUtil.DungeonPosToV3(place)));
+        var position = MathUtil.V3ToDungeonPos(new Vector3(-1.7f, 5f, 2.9f));
+        Assert.Equal((-1f, 2f, new Vector3(-1, 0, 2)), (position.x, position.y, MathUtil.DungeonPosToV3(position)));
 
         const long Hour = 3_600_000;
         Assert.Equal("01:02:03", TimeUtil.Convert2HourMinuteSecond(Hour + 123_000));
@@ -24,31 +24,31 @@ public sealed class UtilityTests
     [InlineData(5, 1, "")]
     [InlineData(-1, 1, "")]
     [InlineData(1, 0, "1")]
-    public void GetRangeNonAllocCopiesPartOfAList(int index, int count, string expected)
+    public void GetRangeNonAllocCopiesPartOfAList(int index, int count, string expectedValues)
     {
-        var part = new List<int> { 9 };
-        new List<int> { 0, 1, 2, 3, 4 }.GetRangeNonAlloc(part, index, count);
-        Assert.Equal(expected, string.Join(' ', part));
+        var range = new List<int> { 9 };
+        new List<int> { 0, 1, 2, 3, 4 }.GetRangeNonAlloc(range, index, count);
+        Assert.Equal(expectedValues, string.Join(' ', range));
     }
 
     [Fact]
     public void EncryptedBytesAreDecrypted()
     {
-        var all = Enumerable.Range(0, 256).Select(static value => (byte)value).ToArray();
-        var scrambled = UtilCS.EncryptByte([.. all]);
-        Assert.NotEqual(all, scrambled);
-        Assert.Equal(all, UtilCS.DecryptByte(scrambled));
+        var bytes = Enumerable.Range(0, 256).Select(static value => (byte)value).ToArray();
+        var encrypted = UtilCS.EncryptByte([.. bytes]);
+        Assert.NotEqual(bytes, encrypted);
+        Assert.Equal(bytes, UtilCS.DecryptByte(encrypted));
     }
 
     [Fact]
     public void DragStartsWithAFastMoveAndEndsOnRelease()
     {
         using var host = TestHost.Create();
-        var told = new List<string>();
+        var events = new List<string>();
         var drag = new LTDragComp(
-            finger => told.Add($"begin {finger.Position.X}"),
-            finger => told.Add($"drag {finger.Delta.X}"),
-            _ => told.Add("end"));
+            finger => events.Add($"begin {finger.Position.X}"),
+            finger => events.Add($"drag {finger.Delta.X}"),
+            _ => events.Add("end"));
         host.Engine.AddSystem(FramePhase.Update, () => drag.Update(Fingers.All));
 
         host.Input.Touch(0, 100, 100);
@@ -61,51 +61,51 @@ public sealed class UtilityTests
 
         host.Input.Lift(0);
         host.RunFrames(3);
-        Assert.Equal(["begin 100", "drag 12", "end"], told);
+        Assert.Equal(["begin 100", "drag 12", "end"], events);
     }
 
     [Theory]
     [InlineData(60)]
     [InlineData(120)]
-    public void DragThresholdIsIndependentOfTheFrameRate(int rate)
+    public void DragThresholdIsIndependentOfTheFrameRate(int frameRate)
     {
         using var host = TestHost.Create();
-        var steps = 0;
-        var drag = new LTDragComp(_ => steps++, _ => steps++, null);
+        var callCount = 0;
+        var drag = new LTDragComp(_ => callCount++, _ => callCount++, null);
         host.Engine.AddSystem(FramePhase.Update, () => drag.Update(Fingers.All));
         for (var i = 0; i < 6; i++)
         {
-            host.Input.Touch(0, 100f + i * 240f / rate, 100f);
-            host.Engine.RunFrames(1, 1.0 / rate);
+            host.Input.Touch(0, 100f + i * 240f / frameRate, 100f);
+            host.Engine.RunFrames(1, 1.0 / frameRate);
         }
 
-        Assert.Equal(5, steps);
+        Assert.Equal(5, callCount);
     }
 
     [Fact]
     public void FoldersMoveCompletelyButNotIntoThemselves()
     {
         using var host = TestHost.Create();
-        string At(params string[] parts) => Path.Combine([host.Folders.Cache, .. parts]);
-        Directory.CreateDirectory(At("from", "inner"));
-        Directory.CreateDirectory(At("to"));
-        File.WriteAllText(At("from", "both"), "new");
-        File.WriteAllText(At("from", "inner", "deep"), "deep");
-        File.WriteAllText(At("to", "both"), "old");
+        string GetPath(params string[] parts) => Path.Combine([host.Folders.Cache, .. parts]);
+        Directory.CreateDirectory(GetPath("from", "inner"));
+        Directory.CreateDirectory(GetPath("to"));
+        File.WriteAllText(GetPath("from", "both"), "new");
+        File.WriteAllText(GetPath("from", "inner", "deep"), "deep");
+        File.WriteAllText(GetPath("to", "both"), "old");
 
-        UtilCS.CopyDirectory(At("from"), At("copy"));
-        Assert.Equal("deep", File.ReadAllText(At("copy", "inner", "deep")));
-        Assert.True(UtilCS.MoveFolder(At("from"), At("to"), isDeleteSourceFolder: true, isReplaceFile: false));
-        Assert.Equal("old", File.ReadAllText(At("to", "both")));
-        Assert.Equal("deep", File.ReadAllText(At("to", "inner", "deep")));
-        Assert.False(Directory.Exists(At("from")));
-        Assert.True(UtilCS.MoveFolder(At("copy"), At("to"), isDeleteSourceFolder: false, isReplaceFile: true));
-        Assert.Equal("new", File.ReadAllText(At("to", "both")));
+        UtilCS.CopyDirectory(GetPath("from"), GetPath("copy"));
+        Assert.Equal("deep", File.ReadAllText(GetPath("copy", "inner", "deep")));
+        Assert.True(UtilCS.MoveFolder(GetPath("from"), GetPath("to"), isDeleteSourceFolder: true, isReplaceFile: false));
+        Assert.Equal("old", File.ReadAllText(GetPath("to", "both")));
+        Assert.Equal("deep", File.ReadAllText(GetPath("to", "inner", "deep")));
+        Assert.False(Directory.Exists(GetPath("from")));
+        Assert.True(UtilCS.MoveFolder(GetPath("copy"), GetPath("to"), isDeleteSourceFolder: false, isReplaceFile: true));
+        Assert.Equal("new", File.ReadAllText(GetPath("to", "both")));
 
-        Assert.False(UtilCS.MoveFolder(At("from"), At("to"), true, true));
+        Assert.False(UtilCS.MoveFolder(GetPath("from"), GetPath("to"), true, true));
         host.ExpectError("源目录不存在！");
-        Assert.False(UtilCS.MoveFolder(At("to"), At("to"), true, true));
+        Assert.False(UtilCS.MoveFolder(GetPath("to"), GetPath("to"), true, true));
         host.ExpectError("into itself");
-        Assert.Equal("new", File.ReadAllText(At("to", "both")));
+        Assert.Equal("new", File.ReadAllText(GetPath("to", "both")));
     }
 }

@@ -8,9 +8,9 @@ public sealed class AssetKindTests
     public void DataReaderCreatesNoSceneObjects()
     {
         using var host = TestHost.Create();
-        var before = new TextAsset("a", []).InstanceId;
+        var previousId = new TextAsset("a", []).InstanceId;
         DataReader.Read<PictureSettings>("""{ "Filter": "Point", "Pivot": [0, 1] }"""u8.ToArray());
-        Assert.Equal(before + 1, new TextAsset("b", []).InstanceId);
+        Assert.Equal(previousId + 1, new TextAsset("b", []).InstanceId);
         Assert.Throws<TemplateException>(() => DataReader.Read<MeshFilter>("\"/a\""u8.ToArray()));
     }
 
@@ -79,26 +79,26 @@ public sealed class AssetKindTests
         "a.mat", "{ \"Shader\": \"UI/Default\",\n\"Values\": { \"_Colour\": 1 } }",
         "line 2: UI/Default has no property '_Colour'")]
     [InlineData("a.asset", """{ "Nothing": {} }""", "line 1: Asset 'Nothing' is unknown")]
-    public void DamagedAssetLoadsAsNullAndLogsTheReason(string path, string content, string reason)
+    public void DamagedAssetLoadsAsNullAndLogsTheReason(string path, string content, string expectedError)
     {
         var files = new PackageFiles();
         files.Add(path, content);
         using var host = files.Start();
         Assert.Null(ApplicationAssets.Load<Asset>("a"));
-        host.ExpectError(reason);
+        host.ExpectError(expectedError);
     }
 
     [Theory]
     [InlineData("""{ "Shader": "None" }""", "unknown shader 'None'")]
     [InlineData("""{ "Shader": "UI/Default", "Values": { "_MainTex": "None" } }""", "it references 'None'")]
-    public void MaterialWithMissingReferenceUsesPlaceholder(string content, string reason)
+    public void MaterialWithMissingReferenceUsesPlaceholder(string content, string expectedError)
     {
         var files = new PackageFiles();
         files.Add("a.mat", content);
         using var host = files.Start();
         var material = ApplicationAssets.Load<Material>("a")!;
         Assert.True(material.Shader.IsPlaceholder || material.MainTexture == BuiltInTextures.Missing);
-        host.ExpectError(reason);
+        host.ExpectError(expectedError);
     }
 
     [Fact]

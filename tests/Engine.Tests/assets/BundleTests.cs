@@ -6,7 +6,7 @@ public sealed class BundleTests : IDisposable
 
     private readonly TestHost host = TestHost.Create();
 
-    private string File => Path.Combine(host.Folders.Cache, "a.bundle");
+    private string BundlePath => Path.Combine(host.Folders.Cache, "a.bundle");
 
     public void Dispose() => host.Dispose();
 
@@ -14,11 +14,11 @@ public sealed class BundleTests : IDisposable
     [InlineData(0, 0)]
     [InlineData(41, 0)]
     [InlineData(100_000, 500)]
-    public void BundleLoadsFromAnyFileOffset(int before, int after)
+    public void BundleLoadsFromAnyFileOffset(int bytesBefore, int bytesAfter)
     {
         var text = new string('x', 10_000);
-        Write([.. new byte[before], .. Pack((TextPath, text), ("Assets/other.json", "{}")), .. new byte[after]]);
-        var bundle = Bundle.Open(File, before)!;
+        Write([.. new byte[bytesBefore], .. CreateBundle((TextPath, text), ("Assets/other.json", "{}")), .. new byte[bytesAfter]]);
+        var bundle = Bundle.Open(BundlePath, bytesBefore)!;
 
         var asset = bundle.Load<TextAsset>(TextPath)!;
         Assert.Equal(("greeting", text), (asset.Name, asset.Text));
@@ -34,53 +34,53 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void AnOpenBundleCannotBeOpenedAgainUntilItIsClosed()
     {
-        Write(Pack((TextPath, "a")));
-        var first = Bundle.OpenAsync(File);
-        Assert.Null(Bundle.Open(File));
-        Assert.Null(Bundle.OpenAsync(File).Result);
+        Write(CreateBundle((TextPath, "a")));
+        var openRequest = Bundle.OpenAsync(BundlePath);
+        Assert.Null(Bundle.Open(BundlePath));
+        Assert.Null(Bundle.OpenAsync(BundlePath).Result);
         host.ExpectError("is already open");
         host.ExpectError("is already open");
 
         // Reading Result before the request is done completes it synchronously.
-        var asset = first.Result!.Load<TextAsset>(TextPath);
-        first.Result.Close(destroyAssets: false);
+        var asset = openRequest.Result!.Load<TextAsset>(TextPath);
+        openRequest.Result.Close(destroyAssets: false);
         Assert.True(EngineObject.Exists(asset));
 
-        Assert.NotSame(asset, Bundle.Open(File)!.Load<TextAsset>(TextPath));
+        Assert.NotSame(asset, Bundle.Open(BundlePath)!.Load<TextAsset>(TextPath));
         Bundle.CloseAll(destroyAssets: true);
-        Assert.NotNull(Bundle.Open(File));
+        Assert.NotNull(Bundle.Open(BundlePath));
     }
 
     [Fact]
     public void BundleOpenedByClosedEngineCanBeOpenedAgain()
     {
-        Write(Pack((TextPath, "a")));
-        var late = Bundle.OpenAsync(File);
+        Write(CreateBundle((TextPath, "a")));
+        var pendingOpen = Bundle.OpenAsync(BundlePath);
         host.Engine.Dispose();
 
         using (TestHost.Create())
         {
-            Assert.NotNull(Bundle.Open(File));
+            Assert.NotNull(Bundle.Open(BundlePath));
         }
 
         // Wait for the background thread, which may still be reading the file.
-        late.Result!.Close(destroyAssets: true);
+        pendingOpen.Result!.Close(destroyAssets: true);
     }
 
     [Fact]
     public void BundleRequestsCompleteWhileFramesRun()
     {
-        Write(Pack((TextPath, "a"), (TextPath + "#part.txt", "b"), (TextPath + "2.txt", "c")));
-        var opening = Bundle.OpenAsync(File);
-        RunUntil(opening);
-        var one = opening.Result!.LoadAsync(TextPath, typeof(TextAsset));
-        var withParts = opening.Result.LoadWithPartsAsync(TextPath, typeof(TextAsset));
-        RunUntil(one);
-        RunUntil(withParts);
+        Write(CreateBundle((TextPath, "a"), (TextPath + "#part.txt", "b"), (TextPath + "2.txt", "c")));
+        var openRequest = Bundle.OpenAsync(BundlePath);
+        RunUntil(openRequest);
+        var assetRequest = openRequest.Result!.LoadAsync(TextPath, typeof(TextAsset));
+        var partsRequest = openRequest.Result.LoadWithPartsAsync(TextPath, typeof(TextAsset));
+        RunUntil(assetRequest);
+        RunUntil(partsRequest);
 
-        Assert.Equal(1f, one.Progress);
-        Assert.Equal(["a", "b"], withParts.Result!.Select(part => ((TextAsset)part).Text));
-        Assert.Same(one.Result, withParts.Result![0]);
+        Assert.Equal(1f, assetRequest.Progress);
+        Assert.Equal(["a", "b"], partsRequest.Result!.Select(part => ((TextAsset)part).Text));
+        Assert.Same(assetRequest.Result, partsRequest.Result![0]);
 
         void RunUntil(IWait request)
         {
@@ -97,17 +97,17 @@ public sealed class BundleTests : IDisposable
     [InlineData(40, "its file list is corrupt")]
     [InlineData(-1, "its checksum is wrong")]
     [InlineData(null, "the file is truncated")]
-    public void DamagedBundleLoadsNothingAndLogsTheReason(int? place, string reason)
+    public void DamagedBundleLoadsNothingAndLogsTheReason(int? damagedIndex, string expectedError)
     {
-        var bytes = Pack((TextPath, "some text"));
-        if (place is { } at)
+        var bytes = CreateBundle((TextPath, "some text"));
+        if (damagedIndex is { } offset)
         {
-            bytes[at < 0 ? bytes.Length + at : at] ^= 1;
+            bytes[offset < 0 ? bytes.Length + offset : offset] ^= 1;
         }
 
-        Write(place is null ? bytes[..^1] : bytes);
-        Assert.Null(Bundle.Open(File)?.Load<TextAsset>(TextPath));
-        host.ExpectError(reason);
+        Write(damagedIndex is null ? bytes[..^1] : bytes);
+        Assert.Null(Bundle.Open(BundlePath)?.Load<TextAsset>(TextPath));
+        host.ExpectError(expectedError);
     }
 
     [Theory]
@@ -127,7 +127,7 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(isSafe ? Path.Combine("folder", name) : null, ContentName.Below("folder", name));
     }
 
-    private static byte[] Pack(params (string Path, string Text)[] files)
+    private static byte[] CreateBundle(params (string Path, string Text)[] files)
     {
         var writer = new BundleWriter();
         foreach (var (path, text) in files)
@@ -138,5 +138,5 @@ public sealed class BundleTests : IDisposable
         return writer.ToArray();
     }
 
-    private void Write(byte[] bytes) => System.IO.File.WriteAllBytes(File, bytes);
+    private void Write(byte[] bytes) => System.IO.File.WriteAllBytes(BundlePath, bytes);
 }

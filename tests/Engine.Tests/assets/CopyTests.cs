@@ -11,43 +11,43 @@ public sealed class CopyTests : IDisposable
     [Fact]
     public void CopyRemapsInnerReferencesAndKeepsOuterOnes()
     {
-        var outside = new SceneObject("outside");
+        var external = new SceneObject("outside");
         var original = new SceneObject("panel") { Tag = "hud", Layer = 5 };
         var child = new SceneObject("child", original.Transform) { Active = false };
         child.Transform.LocalPosition = new Vector3(1, 2, 3);
-        var owner = original.AddComponent<Holder>();
-        var held = child.AddComponent<Holder>();
-        held.Enabled = false;
-        owner.Inside = held;
-        owner.Outside = outside;
-        owner.Any = child.Transform;
-        owner.ByName["child"] = child;
-        owner.Parts = [new Part("a", child) { Next = new Part("b", outside) }];
-        owner.Pairs = [new Pair("child", child), new Pair("outside", outside)];
-        owner.Runtime = 7;
+        var holder = original.AddComponent<Holder>();
+        var childHolder = child.AddComponent<Holder>();
+        childHolder.Enabled = false;
+        holder.Inside = childHolder;
+        holder.Outside = external;
+        holder.Any = child.Transform;
+        holder.ByName["child"] = child;
+        holder.Parts = [new Part("a", child) { Next = new Part("b", external) }];
+        holder.Pairs = [new Pair("child", child), new Pair("outside", external)];
+        holder.Runtime = 7;
 
-        var copy = SceneObject.Instantiate(original, outside.Transform);
-        var copied = copy.GetComponent<Holder>()!;
+        var copy = SceneObject.Instantiate(original, external.Transform);
+        var copiedHolder = copy.GetComponent<Holder>()!;
         var copiedChild = copy.Transform.GetChild(0).Owner;
 
         Assert.Equal(("panel", "hud", 5), (copy.Name, copy.Tag, copy.Layer));
         Assert.Equal(("outside/panel/child", false, new Vector3(1, 2, 3)),
             (copiedChild.ToString(), copiedChild.Active, copiedChild.Transform.LocalPosition));
-        Assert.Same(copiedChild.GetComponent<Holder>(), copied.Inside);
-        Assert.False(copied.Inside!.Enabled);
-        Assert.Same(outside, copied.Outside);
-        Assert.Same(copiedChild.Transform, copied.Any);
-        Assert.Same(copiedChild, copied.ByName["child"]);
-        Assert.Equal([new Pair("child", copiedChild), new Pair("outside", outside)], copied.Pairs);
-        Assert.Equal(("a", copiedChild), (copied.Parts[0].Name, copied.Parts[0].Target));
-        Assert.Equal(("b", outside), (copied.Parts[0].Next!.Name, copied.Parts[0].Next!.Target));
-        Assert.Equal(0, copied.Runtime);
+        Assert.Same(copiedChild.GetComponent<Holder>(), copiedHolder.Inside);
+        Assert.False(copiedHolder.Inside!.Enabled);
+        Assert.Same(external, copiedHolder.Outside);
+        Assert.Same(copiedChild.Transform, copiedHolder.Any);
+        Assert.Same(copiedChild, copiedHolder.ByName["child"]);
+        Assert.Equal([new Pair("child", copiedChild), new Pair("outside", external)], copiedHolder.Pairs);
+        Assert.Equal(("a", copiedChild), (copiedHolder.Parts[0].Name, copiedHolder.Parts[0].Target));
+        Assert.Equal(("b", external), (copiedHolder.Parts[0].Next!.Name, copiedHolder.Parts[0].Next!.Target));
+        Assert.Equal(0, copiedHolder.Runtime);
 
         // The original is unchanged and shares no collection with its copy.
-        copied.ByName.Clear();
-        copied.Parts[0].Next!.Name = "changed";
-        Assert.Same(child, owner.ByName["child"]);
-        Assert.Equal("b", owner.Parts[0].Next!.Name);
+        copiedHolder.ByName.Clear();
+        copiedHolder.Parts[0].Next!.Name = "changed";
+        Assert.Same(child, holder.ByName["child"]);
+        Assert.Equal("b", holder.Parts[0].Next!.Name);
     }
 
     [Fact]

@@ -12,12 +12,12 @@ internal sealed class PackageFiles
     public void Add(string path, byte[] content) => files.Add(path, content);
 
     /// <summary>Starts an engine with these files as its package.</summary>
-    /// <param name="ahead">Assets that are loaded before the engine starts.</param>
-    public TestHost Start(params string[] ahead) => TestHost.Create(folders =>
+    /// <param name="preparedAssets">Assets that are loaded before the engine starts.</param>
+    public TestHost Start(params string[] preparedAssets) => TestHost.Create(folders =>
     {
         Directory.CreateDirectory(folders.Package);
         File.WriteAllBytes(Path.Combine(folders.Package, ApplicationAssets.PackageFile), files.ToArray());
-        ApplicationAssets.Prepare(folders.Package, ahead);
+        ApplicationAssets.Prepare(folders.Package, preparedAssets);
         return new EngineServices { Folders = folders };
     });
 }

@@ -47,7 +47,7 @@ public sealed class TemplateTests : IDisposable
             }
             """);
         var template = Load<SceneObject>("Panel");
-        Widget.Created = 0;
+        Widget.CreatedCount = 0;
         var panel = SceneObject.Instantiate(template);
         var widget = panel.GetComponent<Widget>()!;
         var a = panel.Transform.Find("a")!;
@@ -68,13 +68,13 @@ public sealed class TemplateTests : IDisposable
         Assert.Same(panel, a.GetComponent<Widget>()!.Target);
         Assert.False(((Component)a.Owner.Components[2]).Enabled);
 
-        var inner = panel.Transform.Find("Part/inner")!;
-        var changed = inner.GetComponent<Widget>()!;
-        Assert.Equal((1f, "new", inner.Owner), (changed.Number, changed.Text, changed.Target));
+        var innerPart = panel.Transform.Find("Part/inner")!;
+        var changedWidget = innerPart.GetComponent<Widget>()!;
+        Assert.Equal((1f, "new", innerPart.Owner), (changedWidget.Number, changedWidget.Text, changedWidget.Target));
         Assert.Equal("old", Load<SceneObject>("Part").GetComponentInChildren<Widget>(true)!.Text);
 
         // OnCreated runs only for active components of the copy, and never for the template.
-        Assert.Equal(2, Widget.Created);
+        Assert.Equal(2, Widget.CreatedCount);
         Assert.Null(SceneObject.Find("Panel/a"));
     }
 
@@ -82,20 +82,20 @@ public sealed class TemplateTests : IDisposable
     public void EngineComponentsWinNameConflicts()
     {
         Add("Thing.prefab", """{ "Widget": {}, "SpriteRenderer": {}, "Layout": {} }""");
-        var thing = Load<SceneObject>("Thing");
-        Assert.NotNull(thing.GetComponent<FleetEngine.SpriteRenderer>());
-        Assert.NotNull(thing.GetComponent<Layout>());
+        var sceneObject = Load<SceneObject>("Thing");
+        Assert.NotNull(sceneObject.GetComponent<FleetEngine.SpriteRenderer>());
+        Assert.NotNull(sceneObject.GetComponent<Layout>());
     }
 
     /// <summary>A second copy of the assembly may be loaded while component classes are searched.</summary>
     [Fact]
     public void CopyInAnotherLoadContextDoesNotHideComponents()
     {
-        var beside = new AssemblyLoadContext("beside", isCollectible: true);
-        beside.LoadFromAssemblyPath(typeof(Widget).Assembly.Location);
+        var loadContext = new AssemblyLoadContext("beside", isCollectible: true);
+        loadContext.LoadFromAssemblyPath(typeof(Widget).Assembly.Location);
         Assert.Null(ObjectTypes.FindType("Unknown")); // an unknown name searches all new assemblies
         Assert.Equal(typeof(Widget), ObjectTypes.FindType(nameof(Widget)));
-        beside.Unload();
+        loadContext.Unload();
     }
 
     [Fact]
@@ -115,18 +115,18 @@ public sealed class TemplateTests : IDisposable
         Add("Panel.prefab", """{ "children": [{ "template": "Row" }], "layer": "Ignore Raycast" }""");
         Layers.Define(4, "Water");
         var panel = SceneObject.Instantiate(Load<SceneObject>("Panel")).Transform;
-        Assert.Equal([2, 2, 2, 4], LayersOf(panel));
+        Assert.Equal([2, 2, 2, 4], GetLayers(panel));
         Assert.Equal(0b101, panel.GetChild(0).GetComponent<Camera>()!.CullingMask);
 
         var row = SceneObject.Instantiate(Load<SceneObject>("Row"), panel.GetChild(0).GetChild(1)).Transform;
-        Assert.Equal([4, 4, 4], LayersOf(row));
+        Assert.Equal([4, 4, 4], GetLayers(row));
 
         // Copies of objects in a scene keep their layer; only copies of templates take over that of the parent.
         row.Owner.SetLayerWithChildren(Layers.Default);
-        Assert.Equal([0, 0, 0], LayersOf(SceneObject.Instantiate(row.Owner, panel).Transform));
+        Assert.Equal([0, 0, 0], GetLayers(SceneObject.Instantiate(row.Owner, panel).Transform));
 
-        static int[] LayersOf(Transform place) =>
-            [.. place.Owner.GetComponentsInChildren<Transform>(true).Select(static below => below.Owner.Layer)];
+        static int[] GetLayers(Transform transform) =>
+            [.. transform.Owner.GetComponentsInChildren<Transform>(true).Select(static below => below.Owner.Layer)];
     }
 
     [Fact]
@@ -175,15 +175,15 @@ public sealed class TemplateTests : IDisposable
         Assert.Null(ApplicationAssets.Load<SceneObject>("Cut"));
         host!.ExpectError("'Cut.prefab' can't be loaded: line 2: invalid JSON");
         host.ExpectError("it references itself");
-        var line = host.Lines.Single(line => line.Contains("'Bad.prefab' can't be loaded: line 13"));
-        foreach (var mistake in new[]
+        var logLine = host.Lines.Single(logLine => logLine.Contains("'Bad.prefab' can't be loaded: line 13"));
+        foreach (var error in new[]
         {
             "line 3: Widget has no member 'Numbr'", "line 4: expected one of First, Second", "line 5: it references 'Missing'",
             "line 8: object '/nowhere' not found", "line 11: Component 'Unknown' is unknown",
             "line 12: unknown key 'colour'",
         })
         {
-            Assert.Contains(mistake, line);
+            Assert.Contains(error, logLine);
         }
 
         host.ExpectError("line 13");
@@ -224,7 +224,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal("Battle", Scenes.Current.Name);
         Assert.Equal("b/c", SceneObject.Find("a")!.GetComponent<Widget>()!.Target!.ToString());
         Assert.True(SceneObject.Find("b/c")!.ActiveInHierarchy);
-        Assert.Equal("c", Widget.LastSeen);
+        Assert.Equal("c", Widget.LastTargetName);
     }
 
     [Fact]
@@ -233,13 +233,13 @@ public sealed class TemplateTests : IDisposable
         Add("Kept.txt", "a");
         Add("Left.txt", "b");
         Start();
-        var kept = ApplicationAssets.Load<TextAsset>("Kept");
-        var left = Refer("Left");
+        var referenced = ApplicationAssets.Load<TextAsset>("Kept");
+        var unreferenced = LoadWeakReference("Left");
         ApplicationAssets.UnloadUnused();
-        Assert.Same(kept, ApplicationAssets.Load<TextAsset>("Kept"));
-        Assert.False(left.IsAlive);
+        Assert.Same(referenced, ApplicationAssets.Load<TextAsset>("Kept"));
+        Assert.False(unreferenced.IsAlive);
 
-        static WeakReference Refer(string name) => new(ApplicationAssets.Load<TextAsset>(name));
+        static WeakReference LoadWeakReference(string name) => new(ApplicationAssets.Load<TextAsset>(name));
     }
 
     private void Add(string path, string text) => files.Add(path, text);
@@ -269,9 +269,9 @@ public sealed class TemplateTests : IDisposable
 
     private sealed class Widget : Component
     {
-        public static int Created { get; set; }
+        public static int CreatedCount { get; set; }
 
-        public static string? LastSeen { get; private set; }
+        public static string? LastTargetName { get; private set; }
 
         [Authored]
         public float Number { get; set; }
@@ -311,8 +311,8 @@ public sealed class TemplateTests : IDisposable
 
         protected override void OnCreated()
         {
-            Created++;
-            LastSeen = Target?.Name;
+            CreatedCount++;
+            LastTargetName = Target?.Name;
         }
     }
 }

@@ -11,7 +11,7 @@ public sealed class AudioTests : IDisposable
     public void Dispose() => host.Dispose();
 
     /// <summary>Creates a source whose clip has a constant level.</summary>
-    private static AudioSource Source(double seconds, short level = 16384)
+    private static AudioSource CreateSource(double seconds, short level = 16384)
     {
         var samples = new short[(int)(seconds * Rate)];
         Array.Fill(samples, level);
@@ -21,17 +21,17 @@ public sealed class AudioTests : IDisposable
     }
 
     /// <summary>Renders some time and returns the last sample of both channels.</summary>
-    private static (float Left, float Right) Hear(double seconds = 0.01)
+    private static (float Left, float Right) RenderSample(double seconds = 0.01)
     {
-        var block = new float[2 * (int)(seconds * Rate)];
-        AudioPlayback.Renderer.Render(block, Rate);
-        return (MathF.Round(block[^2], 3), MathF.Round(block[^1], 3));
+        var buffer = new float[2 * (int)(seconds * Rate)];
+        AudioPlayback.Renderer.Render(buffer, Rate);
+        return (MathF.Round(buffer[^2], 3), MathF.Round(buffer[^1], 3));
     }
 
     [Fact]
     public void WithoutAudioDeviceSourcesFollowTheClock()
     {
-        var source = Source(1);
+        var source = CreateSource(1);
         source.Play();
         Clock.Scale = 0f;
         host.RunFrames(30);
@@ -59,7 +59,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void LoopingSoundEndsAfterLoopIsSwitchedOff()
     {
-        var source = Source(1);
+        var source = CreateSource(1);
         source.Loop = true;
         source.Play();
         host.RunFrames(1, 2.25);
@@ -74,10 +74,10 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void AnotherClipOrAnInactiveObjectEndsTheSound()
     {
-        var source = Source(10);
+        var source = CreateSource(10);
         source.PlayOnWake = true;
         source.Play();
-        source.Clip = Source(5).Clip;
+        source.Clip = CreateSource(5).Clip;
         Assert.False(source.IsPlaying);
 
         source.Owner.Active = false;
@@ -92,20 +92,20 @@ public sealed class AudioTests : IDisposable
     {
         var mixer = new AudioMixer("MainAM", "Master", "Master/Bgm", "Master/Sound");
         Assert.Equal(["Master", "Bgm", "Sound"], mixer.FindGroups("Master").Select(static group => group.Name));
-        var source = Source(10);
+        var source = CreateSource(10);
         source.Group = mixer.FindGroups("Master")[2];
         source.Volume = 0.5f;
         source.Play();
-        Assert.Equal((0.25f, 0.25f), Hear());
+        Assert.Equal((0.25f, 0.25f), RenderSample());
 
         mixer.SetParameter("SoundVolume", -20f);
         mixer.SetParameter("MasterVolume", -20f);
         mixer.SetParameter("BgmVolume", 10f);
         host.RunFrames();
-        Assert.Equal((0.003f, 0.003f), Hear(0.1));
+        Assert.Equal((0.003f, 0.003f), RenderSample(0.1));
         mixer.SetParameter("SoundVolume", -60f);
         host.RunFrames();
-        Assert.Equal((0f, 0f), Hear());
+        Assert.Equal((0f, 0f), RenderSample());
         Assert.False(mixer.SetParameter("VoiceVolume", 0f));
     }
 
@@ -114,24 +114,24 @@ public sealed class AudioTests : IDisposable
     {
         var listener = new SceneObject("ear").AddComponent<AudioListener>();
         listener.Transform.Position = new Vector3(100, 0, 0);
-        var source = Source(10);
+        var source = CreateSource(10);
         (source.SpatialBlend, source.Rolloff) = (1f, Curve.Linear(0, 1, 1, 0));
         source.Transform.Position = new Vector3(600, 0, 0);
         source.Play();
-        Assert.Equal((0f, 0.25f), Hear());
+        Assert.Equal((0f, 0.25f), RenderSample());
 
         listener.Transform.Euler = new Vector3(0, 90, 0);
         host.RunFrames();
-        Assert.Equal((0.25f, 0.25f), Hear());
+        Assert.Equal((0.25f, 0.25f), RenderSample());
 
         listener.Transform.SetParentAndReset(source.Transform);
         host.RunFrames();
-        Assert.Equal((0.5f, 0.5f), Hear());
+        Assert.Equal((0.5f, 0.5f), RenderSample());
 
         source.Transform.Position = new Vector3(5000, 0, 0);
         listener.Transform.SetParent(null, keepWorld: false);
         host.RunFrames();
-        Assert.Equal((0f, 0f), Hear());
+        Assert.Equal((0f, 0f), RenderSample());
     }
 
     [Fact]
@@ -143,19 +143,19 @@ public sealed class AudioTests : IDisposable
             ramp[i] = (short)(i * 100);
         }
 
-        var source = Source(1);
+        var source = CreateSource(1);
         source.Clip = new AudioClip("ramp", new SoundData(ramp, 1, Rate / 2));
         source.Play();
-        var block = new float[2 * 250];
-        AudioPlayback.Renderer.Render(block, Rate);
-        Assert.Equal(49.5f * 100 / 32768, block[99 * 2], 5);
-        Assert.Equal(0f, block[^1]);
+        var buffer = new float[2 * 250];
+        AudioPlayback.Renderer.Render(buffer, Rate);
+        Assert.Equal(49.5f * 100 / 32768, buffer[99 * 2], 5);
+        Assert.Equal(0f, buffer[^1]);
 
         for (var i = 0; i < 20; i++)
         {
-            Source(1).Play();
+            CreateSource(1).Play();
         }
 
-        Assert.InRange(Hear().Left, 0.95f, 1f);
+        Assert.InRange(RenderSample().Left, 0.95f, 1f);
     }
 }

@@ -9,15 +9,15 @@ public sealed class SoundAssetTests
     {
         using var host = TestHost.Create();
         using var stream = typeof(SoundAssetTests).Assembly.GetManifestResourceStream("tone.mp3")!;
-        var tone = new byte[stream.Length];
-        stream.ReadExactly(tone);
+        var toneBytes = new byte[stream.Length];
+        stream.ReadExactly(toneBytes);
         var writer = new BundleWriter();
-        writer.Add("Audio/tone.mp3", tone);
+        writer.Add("Audio/tone.mp3", toneBytes);
         writer.Add("Audio/damaged.wav", "RIFF????WAVEdata"u8.ToArray());
         writer.Add("Audio/MainAM.mixer", "Master\r\nMaster/Bgm\n\nMaster/Sound\n"u8.ToArray());
-        var file = Path.Combine(host.Folders.Cache, "audio.bundle");
-        File.WriteAllBytes(file, writer.ToArray());
-        var bundle = Bundle.Open(file)!;
+        var bundlePath = Path.Combine(host.Folders.Cache, "audio.bundle");
+        File.WriteAllBytes(bundlePath, writer.ToArray());
+        var bundle = Bundle.Open(bundlePath)!;
 
         Assert.InRange(bundle.Load<AudioClip>("Audio/tone.mp3")!.Length, 0.25f, 0.4f);
         Assert.Equal(3, bundle.Load<AudioMixer>("Audio/MainAM.mixer")!.Groups.Count);
@@ -37,9 +37,9 @@ public sealed class SoundAssetTests
 
         var writer = new BundleWriter();
         writer.Add("Audio/long.wav", SoundFileTests.Wave(1, 16, 2, MemoryMarshal.AsBytes(samples.AsSpan()).ToArray()));
-        var file = Path.Combine(host.Folders.Cache, "long.bundle");
-        File.WriteAllBytes(file, writer.ToArray());
-        var bundle = Bundle.Open(file)!;
+        var bundlePath = Path.Combine(host.Folders.Cache, "long.bundle");
+        File.WriteAllBytes(bundlePath, writer.ToArray());
+        var bundle = Bundle.Open(bundlePath)!;
         var source = new SceneObject("source").AddComponent<AudioSource>();
         source.Clip = bundle.Load<AudioClip>("Audio/long.wav");
         Assert.IsType<StreamedSound>(source.Clip!.Sound);
@@ -50,28 +50,28 @@ public sealed class SoundAssetTests
         // The loaded clip stays usable after its bundle is closed. The clip of 88,000 frames is longer than the ring buffer, so
         // each repetition starts at a different place in it.
         bundle.Close(destroyAssets: false);
-        var (block, place) = (new float[2 * 1000], 2 * 80_000);
+        var (buffer, index) = (new float[2 * 1000], 2 * 80_000);
         for (var i = 0; i < 200; i++)
         {
             do
             {
-                AudioPlayback.Renderer.Render(block, 8000);
+                AudioPlayback.Renderer.Render(buffer, 8000);
             }
-            while (block[0] == 0f);
+            while (buffer[0] == 0f);
 
-            foreach (var heard in block)
+            foreach (var sample in buffer)
             {
-                Assert.Equal(samples[place++ % samples.Length] / 32768f, heard, 5);
+                Assert.Equal(samples[index++ % samples.Length] / 32768f, sample, 5);
             }
         }
 
         // Stopped music fades out.
         source.Stop();
-        AudioPlayback.Renderer.Render(block, 8000);
-        Assert.NotEqual(0f, block[^1]);
+        AudioPlayback.Renderer.Render(buffer, 8000);
+        Assert.NotEqual(0f, buffer[^1]);
         AudioPlayback.Renderer.Render(new float[2 * 8000], 8000);
-        AudioPlayback.Renderer.Render(block, 8000);
-        Assert.Equal(0f, block[^1]);
+        AudioPlayback.Renderer.Render(buffer, 8000);
+        Assert.Equal(0f, buffer[^1]);
         bundle.Close(destroyAssets: true);
     }
 }

@@ -9,9 +9,9 @@ public sealed class SoundFileTests
     [InlineData(1, 16, new byte[] { 0, 0, 0, 0x7F, 0, 0x80, 0, 0 })]
     [InlineData(1, 24, new byte[] { 9, 0, 0, 9, 0, 0x7F, 9, 0, 0x80, 9, 0, 0 })]
     [InlineData(3, 32, new byte[] { 0, 0, 0, 0, 0, 0, 0x7E, 0x3F, 0, 0, 0x80, 0xBF, 0, 0, 0, 0 })]
-    public void WaveFilesOfAllSampleFormatsAreRead(int kind, int bits, byte[] data)
+    public void WaveFilesOfAllSampleFormatsAreRead(int format, int bits, byte[] data)
     {
-        var sound = Decode(Wave(kind, bits, 2, data));
+        var sound = Decode(Wave(format, bits, 2, data));
         Assert.Equal((2, 2, 8000), (sound.FrameCount, sound.Channels, sound.Rate));
         Assert.Equal([0, 127, -128, 0], sound.Samples.Select(static sample => (int)Math.Round(sample / 256f)));
     }
@@ -25,23 +25,23 @@ public sealed class SoundFileTests
         Assert.InRange(sound.Seconds, 0.25, 0.4);
 
         // The file is a tone of 440 Hz at half amplitude.
-        var middle = sound.Samples.AsSpan(2205, 2205);
+        var excerpt = sound.Samples.AsSpan(2205, 2205);
         var crossings = 0;
-        for (var i = 1; i < middle.Length; i++)
+        for (var i = 1; i < excerpt.Length; i++)
         {
-            crossings += middle[i - 1] < 0 && middle[i] >= 0 ? 1 : 0;
+            crossings += excerpt[i - 1] < 0 && excerpt[i] >= 0 ? 1 : 0;
         }
 
         Assert.InRange(crossings, 43, 45);
-        Assert.InRange(middle.ToArray().Max() / 32768f, 0.4f, 0.6f);
+        Assert.InRange(excerpt.ToArray().Max() / 32768f, 0.4f, 0.6f);
     }
 
     [Fact]
     public void DamagedSoundThrowsInvalidData()
     {
-        var good = Wave(1, 16, 1, [1, 2, 3, 4, 5, 6]);
-        Assert.Equal(2, Decode(good[..^2]).FrameCount);
-        Assert.Throws<InvalidDataException>(() => Decode(good[..20]));
+        var validFile = Wave(1, 16, 1, [1, 2, 3, 4, 5, 6]);
+        Assert.Equal(2, Decode(validFile[..^2]).FrameCount);
+        Assert.Throws<InvalidDataException>(() => Decode(validFile[..20]));
         Assert.Throws<InvalidDataException>(() => Decode(Wave(17, 4, 1, [1, 2, 3, 4])));
         Assert.Throws<InvalidDataException>(() => Decode(Wave(1, 16, 1, [])));
         Assert.Throws<InvalidDataException>(() => Decode("neither of them, whatever its name"u8.ToArray()));
@@ -50,12 +50,12 @@ public sealed class SoundFileTests
 
     private static SoundData Decode(byte[] file) => SoundData.Decode(new MemoryStream(file));
 
-    internal static byte[] Wave(int kind, int bits, int channels, byte[] data)
+    internal static byte[] Wave(int format, int bits, int channels, byte[] data)
     {
         var file = new byte[44 + data.Length];
         "RIFF????WAVEfmt "u8.CopyTo(file);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(16), 16);
-        BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(20), (short)kind);
+        BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(20), (short)format);
         BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(22), (short)channels);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(24), 8000);
         BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(34), (short)bits);

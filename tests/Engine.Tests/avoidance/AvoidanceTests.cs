@@ -18,13 +18,13 @@ public sealed class AvoidanceTests
     {
         for (var i = 0; i < count; i++)
         {
-            var place = Vector3.Transform(new Vector3(0, 0, 600), Maths.Euler(0, 360f * i / count, 0));
-            Add(place, -place);
+            var position = Vector3.Transform(new Vector3(0, 0, 600), Maths.Euler(0, 360f * i / count, 0));
+            Add(position, -position);
         }
 
-        var nearest = Fly(seconds: 60);
+        var minDistance = Fly(seconds: 60);
 
-        Assert.True(nearest > 95f, $"Two came as near as {nearest}.");
+        Assert.True(minDistance > 95f, $"Two came as near as {minDistance}.");
         Assert.All(world.Agents, static agent => Assert.True(Vector3.Distance(agent.Position, agent.Target) < 5f));
     }
 
@@ -37,19 +37,19 @@ public sealed class AvoidanceTests
             Add(new Vector3(i % 4 * 110, 0, i / 4 * 110), new Vector3(900 - i / 4 * 110, 0, 900 - i % 4 * 110));
         }
 
-        var (changes, before) = (0, new Vector3[16]);
+        var (courseChanges, previousCourses) = (0, new Vector3[16]);
         for (var step = 0; step < 600; step++)
         {
             Fly(Frame);
             for (var i = 0; i < 16; i++)
             {
                 var course = world.Agents[i].Velocity;
-                changes += Maths.Angle(course, before[i]) > 8f ? 1 : 0;
-                before[i] = course;
+                courseChanges += Maths.Angle(course, previousCourses[i]) > 8f ? 1 : 0;
+                previousCourses[i] = course;
             }
         }
 
-        Assert.True(changes < 100, $"{changes} changes of course.");
+        Assert.True(courseChanges < 100, $"{courseChanges} changes of course.");
     }
 
     /// <summary>The ships fly towards each other, as in a fight.</summary>
@@ -57,17 +57,17 @@ public sealed class AvoidanceTests
     public void SlowShipsKeepTheSideOnWhichTheyPass()
     {
         var ships = new[] { Add(new Vector3(-400, 0, 0), default), Add(new Vector3(400, 0, 60), default) };
-        var (changes, before) = (0, Vector3.Zero);
+        var (courseChanges, previousCourse) = (0, Vector3.Zero);
         for (var time = 0f; time < 6f; time += Frame)
         {
             ships[0].SetTarget(ships[1].Position, 40f, 40f);
             ships[1].SetTarget(ships[0].Position, 40f, 40f);
-            TurnSlowly(ships);
-            changes += Maths.Angle(ships[0].Velocity, before) > 8f ? 1 : 0;
-            before = ships[0].Velocity;
+            MoveSlowly(ships);
+            courseChanges += Maths.Angle(ships[0].Velocity, previousCourse) > 8f ? 1 : 0;
+            previousCourse = ships[0].Velocity;
         }
 
-        Assert.True(changes < 4, $"{changes} changes of course.");
+        Assert.True(courseChanges < 4, $"{courseChanges} changes of course.");
     }
 
     /// <summary>The target moves behind the ship from its left to its right. The ship must go on turning to the left.</summary>
@@ -77,12 +77,12 @@ public sealed class AvoidanceTests
         var ship = Add(default, new Vector3(-60, 0, -400));
         (ship.TurnSpeed, ship.ActualVelocity) = (10f, new Vector3(0, 0, 40));
         world.Advance(Frame * 2);
-        var first = ship.Velocity;
+        var firstVelocity = ship.Velocity;
         ship.SetTarget(new Vector3(60, 0, -400), 40f, 40f);
         world.Advance(Frame * 2);
 
-        Assert.True(first.X < 0f && Vector3.Distance(first, ship.Velocity) < 0.1f, $"{first}, then {ship.Velocity}");
-        Assert.True(Maths.Angle(first, ship.ActualVelocity.Value) < 90f);
+        Assert.True(firstVelocity.X < 0f && Vector3.Distance(firstVelocity, ship.Velocity) < 0.1f, $"{firstVelocity}, then {ship.Velocity}");
+        Assert.True(Maths.Angle(firstVelocity, ship.ActualVelocity.Value) < 90f);
     }
 
     /// <summary>The others fly on beside the ship, so there is little room for a turn.</summary>
@@ -95,7 +95,7 @@ public sealed class AvoidanceTests
         Array.ForEach(ships, static ship => ship.ActualVelocity = new Vector3(0, 0, 40));
         for (var time = 0f; time < 20f; time += Frame)
         {
-            TurnSlowly(ships);
+            MoveSlowly(ships);
         }
 
         Assert.True(ships[1].ActualVelocity!.Value.Z < 0f, $"At {ships[1].Position}, flying {ships[1].ActualVelocity}.");
@@ -105,8 +105,8 @@ public sealed class AvoidanceTests
     [Fact]
     public void ShipTurnsRoundIfOthersAreNearOnlyAfterTheTurn()
     {
-        var places = new Vector3[] { new(-190, 0, -200), default, new(190, 0, -200) };
-        var ships = Array.ConvertAll(places, place => Add(place, place with { Z = 9000 }));
+        var positions = new Vector3[] { new(-190, 0, -200), default, new(190, 0, -200) };
+        var ships = Array.ConvertAll(positions, position => Add(position, position with { Z = 9000 }));
         ships[1].SetTarget(new Vector3(0, 0, -300), 40f, 40f);
         foreach (var ship in ships)
         {
@@ -129,7 +129,7 @@ public sealed class AvoidanceTests
 
         for (var time = 0f; time < 5f; time += Frame)
         {
-            TurnSlowly(ships);
+            MoveSlowly(ships);
             Assert.All(ships, static ship => Assert.True(ship.Velocity.Z > 0f));
         }
 
@@ -139,40 +139,40 @@ public sealed class AvoidanceTests
     [Fact]
     public void AgentsWithoutCollisionMaskFlyStraight()
     {
-        var first = Add(new Vector3(-300, 0, 0), new Vector3(300, 0, 0));
-        var second = Add(new Vector3(300, 0, 0), new Vector3(-300, 0, 0));
-        (first.CollidesWith, second.CollidesWith) = (0, 0);
+        var firstAgent = Add(new Vector3(-300, 0, 0), new Vector3(300, 0, 0));
+        var secondAgent = Add(new Vector3(300, 0, 0), new Vector3(-300, 0, 0));
+        (firstAgent.CollidesWith, secondAgent.CollidesWith) = (0, 0);
         Assert.True(Fly(seconds: 20) < 1f);
     }
 
     [Fact]
     public void AgentAvoidsAloneWhenTheOtherKeepsItsCourse()
     {
-        var stubborn = Add(new Vector3(-300, 0, 0), new Vector3(300, 0, 0));
+        var unavoidingAgent = Add(new Vector3(-300, 0, 0), new Vector3(300, 0, 0));
         Add(new Vector3(300, 0, 0), new Vector3(-300, 0, 0));
-        stubborn.CollidesWith = 0;
+        unavoidingAgent.CollidesWith = 0;
         Assert.True(Fly(seconds: 30) > 95f);
-        Assert.Equal(0f, stubborn.Position.Z);
+        Assert.Equal(0f, unavoidingAgent.Position.Z);
     }
 
     /// <summary>Moves ships for a frame. They take seconds to turn to the avoidance course.</summary>
-    private void TurnSlowly(AvoidanceAgent[] ships)
+    private void MoveSlowly(AvoidanceAgent[] ships)
     {
         foreach (var ship in ships)
         {
             ship.TurnSpeed = 10f;
-            var turned = Vector3.Lerp(ship.ActualVelocity ?? ship.Velocity, ship.Velocity, Frame / 5f);
-            ship.ActualVelocity = Maths.Normalize(turned) * 40f;
+            var velocity = Vector3.Lerp(ship.ActualVelocity ?? ship.Velocity, ship.Velocity, Frame / 5f);
+            ship.ActualVelocity = Maths.Normalize(velocity) * 40f;
             ship.Position += ship.ActualVelocity.Value * Frame;
         }
 
         world.Advance(Frame);
     }
 
-    private AvoidanceAgent Add(Vector3 from, Vector3 to)
+    private AvoidanceAgent Add(Vector3 start, Vector3 target)
     {
-        var agent = new AvoidanceAgent { Position = from, Radius = 50f };
-        agent.SetTarget(to, desiredSpeed: 40f, maxSpeed: 40f);
+        var agent = new AvoidanceAgent { Position = start, Radius = 50f };
+        agent.SetTarget(target, desiredSpeed: 40f, maxSpeed: 40f);
         world.Add(agent);
         return agent;
     }
@@ -180,18 +180,18 @@ public sealed class AvoidanceTests
     /// <summary>Moves all agents and returns the smallest distance between any two.</summary>
     private float Fly(float seconds)
     {
-        var nearest = float.PositiveInfinity;
+        var minDistance = float.PositiveInfinity;
         for (var time = 0f; time < seconds; time += Frame)
         {
             world.Advance(Frame);
             foreach (var agent in world.Agents)
             {
                 agent.Position += agent.GetDisplacement(Frame);
-                nearest = MathF.Min(nearest, world.Agents.Where(other => other != agent)
+                minDistance = MathF.Min(minDistance, world.Agents.Where(other => other != agent)
                     .Min(other => Vector3.Distance(other.Position, agent.Position)));
             }
         }
 
-        return nearest;
+        return minDistance;
     }
 }

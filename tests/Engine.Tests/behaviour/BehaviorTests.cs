@@ -4,7 +4,7 @@ namespace FleetEngine.Tests;
 public sealed class BehaviorTests : IDisposable
 {
     private readonly PackageFiles files = new();
-    private readonly List<string> told = [];
+    private readonly List<string> calls = [];
     private TestHost? host;
 
     public void Dispose() => host?.Dispose();
@@ -22,28 +22,28 @@ public sealed class BehaviorTests : IDisposable
             """);
 
         host!.RunFrames(3);
-        Assert.Equal(["a", "b", "c", "d", "d.", "a", "b", "c", "d"], told);
+        Assert.Equal(["a", "b", "c", "d", "d.", "a", "b", "c", "d"], calls);
 
         tree.Enabled = false;
         host.RunFrames(2);
-        Assert.Equal("d.", told[^1]);
+        Assert.Equal("d.", calls[^1]);
 
-        told.Clear();
+        calls.Clear();
         (tree.Enabled, tree.RestartWhenComplete) = (true, false);
         host.RunFrames(5);
-        Assert.Equal(["a", "b", "c", "d", "d."], told);
+        Assert.Equal(["a", "b", "c", "d", "d."], calls);
     }
 
     [Fact]
     public void BehaviorTreesOfOneAssetShareNoState()
     {
-        var first = Start("""{ "Tell": { "Text": "x", "Frames": 3 } }""");
+        var firstTree = Start("""{ "Tell": { "Text": "x", "Frames": 3 } }""");
         host!.RunFrames(1);
-        var second = new SceneObject("Second").AddComponent<BehaviorTree>();
-        second.SetVariable("told", told);
-        second.Behavior = first.Behavior;
+        var secondTree = new SceneObject("Second").AddComponent<BehaviorTree>();
+        secondTree.SetVariable("told", calls);
+        secondTree.Behavior = firstTree.Behavior;
         host.RunFrames(2);
-        Assert.Equal(["x", "x", "x."], told);
+        Assert.Equal(["x", "x", "x."], calls);
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public sealed class BehaviorTests : IDisposable
             """);
         host!.RunFrames(1);
         host.ExpectError("unknown BehaviorTask 'Warp'");
-        Assert.Equal(["a", "b"], told);
+        Assert.Equal(["a", "b"], calls);
     }
 
     private BehaviorTree Start(string root)
@@ -76,7 +76,7 @@ public sealed class BehaviorTests : IDisposable
         files.Add("Tree.asset", $$"""{ "BehaviorAsset": { "Root": {{root}} } }""");
         host = files.Start();
         var tree = new SceneObject("Ship").AddComponent<BehaviorTree>();
-        tree.SetVariable("told", told);
+        tree.SetVariable("told", calls);
         tree.Behavior = ApplicationAssets.Load<BehaviorAsset>("Tree");
         return tree;
     }
@@ -84,7 +84,7 @@ public sealed class BehaviorTests : IDisposable
     /// <summary>Records its start and, if it runs for several frames, its end (with a full stop).</summary>
     public sealed class Tell : BehaviorTask
     {
-        private int frames;
+        private int elapsedFrames;
 
         public string Text { get; set; } = "";
 
@@ -92,16 +92,16 @@ public sealed class BehaviorTests : IDisposable
 
         public bool Fails { get; set; }
 
-        private List<string> Told => Tree.GetVariable<List<string>>("told")!;
+        private List<string> Calls => Tree.GetVariable<List<string>>("told")!;
 
         protected override void OnStart()
         {
-            frames = 0;
-            Told.Add(Text);
+            elapsedFrames = 0;
+            Calls.Add(Text);
         }
 
         protected override BehaviorResult OnUpdate() =>
-            ++frames < Frames ? BehaviorResult.Running
+            ++elapsedFrames < Frames ? BehaviorResult.Running
             : Fails ? BehaviorResult.Failure
             : BehaviorResult.Success;
 
@@ -109,7 +109,7 @@ public sealed class BehaviorTests : IDisposable
         {
             if (Frames > 1)
             {
-                Told.Add(Text + ".");
+                Calls.Add(Text + ".");
             }
         }
     }

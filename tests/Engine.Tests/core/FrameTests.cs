@@ -49,13 +49,13 @@ public sealed class FrameTests : IDisposable
     [Fact]
     public void AFailingCallbackIsLoggedWithItsPathAndTheOthersRun()
     {
-        var outer = new SceneObject("outer");
-        var failing = new SceneObject("failing", outer.Transform).AddComponent<Probe>();
-        failing.On = call =>
+        var parent = new SceneObject("outer");
+        var failingProbe = new SceneObject("failing", parent.Transform).AddComponent<Probe>();
+        failingProbe.On = call =>
         {
             if (call == "late")
             {
-                EngineObject.Destroy(outer);
+                EngineObject.Destroy(parent);
             }
 
             throw new InvalidOperationException(call);
@@ -75,27 +75,27 @@ public sealed class FrameTests : IDisposable
     [InlineData(0.5f, 0.1, 2)]
     [InlineData(0f, 0.1, 0)]
     [InlineData(1f, 5.0, 16)]
-    public void PhysicsFollowsScaledTimeAndLimitsCatchUp(float scale, double seconds, int steps)
+    public void PhysicsFollowsScaledTimeAndLimitsCatchUp(float timeScale, double seconds, int expectedSteps)
     {
         new SceneObject("a").AddComponent<Probe>();
-        Clock.Scale = scale;
+        Clock.Scale = timeScale;
         host.RunFrames(1, seconds);
 
-        Assert.Equal(steps, Probe.Calls.Count(call => call == "a physics"));
-        Assert.Equal(seconds * scale, Clock.Now, 6);
+        Assert.Equal(expectedSteps, Probe.Calls.Count(call => call == "a physics"));
+        Assert.Equal(seconds * timeScale, Clock.Now, 6);
         Assert.Equal(seconds, Clock.RealNow, 6);
     }
 
     [Fact]
     public void ActivatingAParentNotifiesComponentsAtOnce()
     {
-        var outer = new SceneObject("outer") { Active = false };
-        var probe = new SceneObject("a", outer.Transform).AddComponent<Probe>();
+        var parent = new SceneObject("outer") { Active = false };
+        var probe = new SceneObject("a", parent.Transform).AddComponent<Probe>();
         Assert.Empty(Probe.Calls);
 
-        outer.Active = true;
-        outer.Active = false;
-        outer.Active = true;
+        parent.Active = true;
+        parent.Active = false;
+        parent.Active = true;
         probe.Enabled = false;
         host.RunFrames();
         Assert.Equal(["a created", "a enabled", "a disabled", "a enabled", "a disabled"], Probe.Calls);
@@ -108,37 +108,37 @@ public sealed class FrameTests : IDisposable
     [Fact]
     public void RoutineWaitsFollowTheirClocks()
     {
-        var ended = new Dictionary<string, int>();
+        var endFrames = new Dictionary<string, int>();
         var runner = new SceneObject("a").AddComponent<Probe>();
         Clock.Scale = 0f;
-        runner.StartRoutine(After("scaled", Wait.Seconds(0.5f)));
-        runner.StartRoutine(After("real", Wait.RealSeconds(0.25f)));
-        runner.StartRoutine(After("over already", Wait.Until(() => true)));
+        runner.StartRoutine(RecordEndFrame("scaled", Wait.Seconds(0.5f)));
+        runner.StartRoutine(RecordEndFrame("real", Wait.RealSeconds(0.25f)));
+        runner.StartRoutine(RecordEndFrame("over already", Wait.Until(() => true)));
         runner.On = _ =>
         {
             runner.On = null;
-            runner.StartRoutine(After("no wait", 0));
+            runner.StartRoutine(RecordEndFrame("no wait", 0));
         };
-        runner.StartRoutine(After("inner steps", After("inner", null)));
-        runner.StartRoutine(After("another", runner.StartRoutine(After("first", null))));
-        var stopped = runner.StartRoutine(After("stopped", null));
-        stopped.Stop();
+        runner.StartRoutine(RecordEndFrame("inner steps", RecordEndFrame("inner", null)));
+        runner.StartRoutine(RecordEndFrame("another", runner.StartRoutine(RecordEndFrame("first", null))));
+        var stoppedRoutine = runner.StartRoutine(RecordEndFrame("stopped", null));
+        stoppedRoutine.Stop();
         host.RunFrames(10, 0.1);
         Clock.Scale = 1f;
         host.RunFrames(10, 0.1);
 
-        Assert.Equal(0, ended["over already"]);
-        Assert.Equal(2, ended["no wait"]);
-        Assert.Equal(3, ended["real"]);
-        Assert.Equal(1, ended["inner steps"]);
-        Assert.Equal(15, ended["scaled"]);
-        Assert.True(ended["another"] <= ended["first"] + 1);
-        Assert.DoesNotContain("stopped", ended.Keys);
+        Assert.Equal(0, endFrames["over already"]);
+        Assert.Equal(2, endFrames["no wait"]);
+        Assert.Equal(3, endFrames["real"]);
+        Assert.Equal(1, endFrames["inner steps"]);
+        Assert.Equal(15, endFrames["scaled"]);
+        Assert.True(endFrames["another"] <= endFrames["first"] + 1);
+        Assert.DoesNotContain("stopped", endFrames.Keys);
 
-        IEnumerator After(string name, object? wait)
+        IEnumerator RecordEndFrame(string name, object? wait)
         {
             yield return wait;
-            ended[name] = Clock.Frame;
+            endFrames[name] = Clock.Frame;
         }
     }
 
@@ -166,20 +166,20 @@ public sealed class FrameTests : IDisposable
     [Fact]
     public void AwaitContinuesOnTheMainThread()
     {
-        var thread = 0;
-        var release = new TaskCompletionSource();
+        var threadId = 0;
+        var signal = new TaskCompletionSource();
         _ = Run();
-        var other = new Thread(release.SetResult);
-        other.Start();
-        other.Join();
-        Assert.Equal(0, thread);
+        var otherThread = new Thread(signal.SetResult);
+        otherThread.Start();
+        otherThread.Join();
+        Assert.Equal(0, threadId);
         host.RunFrames();
-        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+        Assert.Equal(Environment.CurrentManagedThreadId, threadId);
 
         async Task Run()
         {
-            await release.Task;
-            thread = Environment.CurrentManagedThreadId;
+            await signal.Task;
+            threadId = Environment.CurrentManagedThreadId;
         }
     }
 
@@ -210,16 +210,16 @@ public sealed class FrameTests : IDisposable
     [Fact]
     public void DrawEveryRendersOnlySomeFrames()
     {
-        var drawn = 0;
-        host.Engine.AddSystem(FramePhase.Rendering, () => drawn++);
+        var drawCount = 0;
+        host.Engine.AddSystem(FramePhase.Rendering, () => drawCount++);
         ScreenOptions.DrawInterval = 3;
         host.RunFrames(9);
-        Assert.Equal(3, drawn);
+        Assert.Equal(3, drawCount);
         Assert.Equal(2, FrameTimings.GetLatest(new FrameTiming[2]));
 
         // DrawNow draws the next frame regardless of DrawInterval.
         ScreenOptions.ForceDraw();
         host.RunFrames(2);
-        Assert.Equal(4, drawn);
+        Assert.Equal(4, drawCount);
     }
 }

@@ -37,12 +37,12 @@ public sealed class ObjectTests : IDisposable
     [Fact]
     public void DestroyNowRemovesAComponentAtOnce()
     {
-        var thing = new SceneObject("a");
-        var old = thing.AddComponent<Probe>();
-        EngineObject.DestroyNow(old);
-        var fresh = thing.AddComponent<Probe>();
-        Assert.Same(fresh, thing.GetComponent<Probe>());
-        Assert.Equal(2, thing.Components.Count);
+        var sceneObject = new SceneObject("a");
+        var destroyedProbe = sceneObject.AddComponent<Probe>();
+        EngineObject.DestroyNow(destroyedProbe);
+        var replacement = sceneObject.AddComponent<Probe>();
+        Assert.Same(replacement, sceneObject.GetComponent<Probe>());
+        Assert.Equal(2, sceneObject.Components.Count);
     }
 
     [Fact]
@@ -52,12 +52,12 @@ public sealed class ObjectTests : IDisposable
         var child = new SceneObject("child", parent.Transform);
         var other = new SceneObject("other");
         EngineObject.Destroy(parent);
-        var late = parent.AddComponent<Probe>();
+        var lateProbe = parent.AddComponent<Probe>();
         child.Transform.SetParent(null);
         other.Transform.SetParent(parent.Transform);
         host.RunFrames();
 
-        Assert.False(EngineObject.Exists(late));
+        Assert.False(EngineObject.Exists(lateProbe));
         Assert.Equal((true, false), (child.IsDestroyed, other.IsDestroyed));
         other.Transform.SetParent(parent.Transform);
         Assert.Same(other, SceneObject.Find("/other"));
@@ -72,56 +72,56 @@ public sealed class ObjectTests : IDisposable
     public void OnlySomeSearchesFindInactiveObjects()
     {
         var root = new SceneObject("root");
-        var off = new SceneObject("off", root.Transform) { Active = false, Tag = "off" };
-        var inner = new SceneObject("inner", off.Transform);
-        inner.AddComponent<Probe>();
+        var inactiveObject = new SceneObject("off", root.Transform) { Active = false, Tag = "off" };
+        var innerObject = new SceneObject("inner", inactiveObject.Transform);
+        innerObject.AddComponent<Probe>();
 
         Assert.Null(SceneObject.Find("inner"));
         Assert.Null(SceneObject.Find("root/off"));
         Assert.Null(SceneObject.FindWithTag("off"));
         Assert.Null(SceneObject.FindComponent<Probe>());
-        Assert.Null(inner.GetComponentInParent<Probe>());
+        Assert.Null(innerObject.GetComponentInParent<Probe>());
         Assert.Null(root.GetComponentInChildren<Probe>());
         Assert.Null(root.Transform.FindRecursive("inner", includeInactive: false));
 
-        Assert.Same(inner.Transform, root.Transform.Find("off/inner"));
-        Assert.Same(off.Transform, root.Transform.GetChild(0));
-        Assert.Same(inner.Transform, root.Transform.FindRecursive("inner"));
+        Assert.Same(innerObject.Transform, root.Transform.Find("off/inner"));
+        Assert.Same(inactiveObject.Transform, root.Transform.GetChild(0));
+        Assert.Same(innerObject.Transform, root.Transform.FindRecursive("inner"));
         Assert.NotNull(root.GetComponentInChildren<Probe>(includeInactive: true));
         root.SetLayerWithChildren(5);
-        Assert.Equal(5, inner.Layer);
+        Assert.Equal(5, innerObject.Layer);
 
-        off.Active = true;
-        var tagged = new List<SceneObject>();
-        SceneObject.FindAllWithTag("off", tagged);
-        Assert.Equal([off], tagged);
-        Assert.Same(inner, SceneObject.Find("off/inner"));
-        Assert.Same(inner, SceneObject.Find("/root/off/inner"));
+        inactiveObject.Active = true;
+        var taggedObjects = new List<SceneObject>();
+        SceneObject.FindAllWithTag("off", taggedObjects);
+        Assert.Equal([inactiveObject], taggedObjects);
+        Assert.Same(innerObject, SceneObject.Find("off/inner"));
+        Assert.Same(innerObject, SceneObject.Find("/root/off/inner"));
         Assert.Null(SceneObject.Find("/off/inner"));
-        Assert.NotNull(inner.GetComponent("Probe"));
+        Assert.NotNull(innerObject.GetComponent("Probe"));
     }
 
     [Fact]
     public void SceneLoadKeepsOnlyPersistentObjects()
     {
         Scenes.Register(new SceneSource("Next", "scenes/next", () => _ = new SceneObject("new")));
-        var unloaded = 0;
-        Scenes.Unloaded += _ => unloaded++;
-        var kept = new SceneObject("kept");
-        kept.KeepAcrossScenes();
-        new SceneObject("part", kept.Transform).Transform.SetParent(null);
+        var unloadCount = 0;
+        Scenes.Unloaded += _ => unloadCount++;
+        var persistent = new SceneObject("kept");
+        persistent.KeepAcrossScenes();
+        new SceneObject("part", persistent.Transform).Transform.SetParent(null);
         _ = new SceneObject("old");
 
-        var load = Scenes.LoadAsync("scenes/next")!;
-        load.AllowActivation = false;
+        var loadRequest = Scenes.LoadAsync("scenes/next")!;
+        loadRequest.AllowActivation = false;
         host.RunFrames(5);
-        Assert.Equal((0.9f, false), (load.Progress, load.IsDone));
+        Assert.Equal((0.9f, false), (loadRequest.Progress, loadRequest.IsDone));
         Assert.NotNull(SceneObject.Find("old"));
 
-        load.AllowActivation = true;
+        loadRequest.AllowActivation = true;
         host.RunFrames();
-        Assert.True(load.IsDone);
-        Assert.Equal(("Next", 1), (Scenes.Current.Name, unloaded));
+        Assert.True(loadRequest.IsDone);
+        Assert.Equal(("Next", 1), (Scenes.Current.Name, unloadCount));
         Assert.Null(SceneObject.Find("old"));
         Assert.NotNull(SceneObject.Find("/kept"));
         Assert.NotNull(SceneObject.Find("/part"));
@@ -160,14 +160,14 @@ public sealed class ObjectTests : IDisposable
     [Fact]
     public void ZeroLengthDirectionsDoNotRotate()
     {
-        var thing = new SceneObject("a").Transform;
-        thing.Euler = new Vector3(10, 20, 30);
-        var before = thing.Rotation;
-        thing.Forward = Vector3.Zero;
-        thing.LookAt(thing.Position);
-        Assert.Equal(before, thing.Rotation);
-        thing.Rotation = default;
-        Assert.Equal(Quaternion.Identity, thing.Rotation);
+        var transform = new SceneObject("a").Transform;
+        transform.Euler = new Vector3(10, 20, 30);
+        var previousRotation = transform.Rotation;
+        transform.Forward = Vector3.Zero;
+        transform.LookAt(transform.Position);
+        Assert.Equal(previousRotation, transform.Rotation);
+        transform.Rotation = default;
+        Assert.Equal(Quaternion.Identity, transform.Rotation);
     }
 
     private static void Near(Vector3 expected, Vector3 actual) =>

@@ -7,29 +7,29 @@ public class Probe : Component, IFrameUpdate, ILateUpdate, IPhysicsUpdate, IAppl
 
     public Action<string>? On { get; set; }
 
-    protected override void OnCreated() => Say("created");
+    protected override void OnCreated() => Record("created");
 
-    protected override void OnEnabled() => Say("enabled");
+    protected override void OnEnabled() => Record("enabled");
 
-    protected override void OnStarted() => Say("started");
+    protected override void OnStarted() => Record("started");
 
-    protected override void OnDisabled() => Say("disabled");
+    protected override void OnDisabled() => Record("disabled");
 
-    protected override void OnDestroyed() => Say("destroyed");
+    protected override void OnDestroyed() => Record("destroyed");
 
-    public void FrameUpdate() => Say("frame");
+    public void FrameUpdate() => Record("frame");
 
-    public void LateUpdate() => Say("late");
+    public void LateUpdate() => Record("late");
 
-    public void PhysicsUpdate() => Say("physics");
+    public void PhysicsUpdate() => Record("physics");
 
-    public void OnPause(bool paused) => Say($"pause {paused}");
+    public void OnPause(bool paused) => Record($"pause {paused}");
 
-    public void OnFocus(bool focused) => Say($"focus {focused}");
+    public void OnFocus(bool focused) => Record($"focus {focused}");
 
-    public void OnQuit() => Say($"quit {App.IsQuitting}");
+    public void OnQuit() => Record($"quit {App.IsQuitting}");
 
-    private void Say(string call)
+    private void Record(string call)
     {
         Calls.Add($"{Owner.Name} {call}");
         On?.Invoke(call);

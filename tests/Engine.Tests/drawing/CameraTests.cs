@@ -14,22 +14,22 @@ public sealed class CameraTests
     [InlineData(true, 5, -5, 30, 1, 0, 40)]
     [InlineData(true, 2.5f, 0, -20, 0.75f, 0.5f, -10)]
     public void WorldAndScreenConversionsAreInverse(
-        bool isOrthographic, float x, float y, float z, float u, float v, float depth, float right = 0, float up = 0)
+        bool isOrthographic, float x, float y, float z, float u, float v, float depth, float shiftX = 0, float shiftY = 0)
     {
         using var host = TestHost.Create();
         ((HeadlessWindow)host.Engine.Window).Resize(400, 400);
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        (camera.IsOrthographic, camera.FieldOfView, camera.Shift) = (isOrthographic, 90, new Vector2(right, up));
+        (camera.IsOrthographic, camera.FieldOfView, camera.Shift) = (isOrthographic, 90, new Vector2(shiftX, shiftY));
         camera.Transform.Position = new Vector3(0, 0, -10);
-        var world = new Vector3(x, y, z);
+        var worldPosition = new Vector3(x, y, z);
 
-        AssertNear(new Vector3(u, v, depth), camera.WorldToViewport(world));
-        AssertNear(new Vector3(u * 400, v * 400, depth), camera.WorldToScreen(world));
-        AssertNear(world, camera.ScreenToWorld(camera.WorldToScreen(world)));
+        AssertNear(new Vector3(u, v, depth), camera.WorldToViewport(worldPosition));
+        AssertNear(new Vector3(u * 400, v * 400, depth), camera.WorldToScreen(worldPosition));
+        AssertNear(worldPosition, camera.ScreenToWorld(camera.WorldToScreen(worldPosition)));
         if (depth > 0)
         {
             var ray = camera.ScreenToRay(new Vector2(u, v) * 400);
-            AssertNear(world, ray.GetPoint(Vector3.Distance(ray.Origin, world)));
+            AssertNear(worldPosition, ray.GetPoint(Vector3.Distance(ray.Origin, worldPosition)));
         }
     }
 
@@ -69,13 +69,13 @@ public sealed class CameraTests
     {
         using var host = TestHost.Create();
         new SceneObject("other").AddComponent<Camera>().Depth = -1;
-        var main = new SceneObject("main") { Tag = "MainCamera" }.AddComponent<Camera>();
-        Assert.Same(main, Camera.Main);
+        var mainCamera = new SceneObject("main") { Tag = "MainCamera" }.AddComponent<Camera>();
+        Assert.Same(mainCamera, Camera.Main);
 
-        main.Owner.Active = false;
+        mainCamera.Owner.Active = false;
         Assert.Null(Camera.Main);
-        main.Owner.Active = true;
-        EngineObject.Destroy(main.Owner);
+        mainCamera.Owner.Active = true;
+        EngineObject.Destroy(mainCamera.Owner);
         Assert.Null(Camera.Main);
     }
 

@@ -6,14 +6,14 @@ namespace FleetEngine.Tests;
 public sealed class DrawingTests : IDisposable
 {
     private readonly HeadlessGraphics device = new();
-    private readonly List<HeadlessDraw> drawn = [];
+    private readonly List<HeadlessDraw> drawCalls = [];
     private readonly TestHost host;
     private readonly Camera camera;
 
     public DrawingTests()
     {
         host = TestHost.Create(folders => new EngineServices { Folders = folders, Graphics = device });
-        device.Drawn += drawn.Add;
+        device.Drawn += drawCalls.Add;
         camera = new SceneObject("camera").AddComponent<Camera>();
     }
 
@@ -22,143 +22,143 @@ public sealed class DrawingTests : IDisposable
     [Fact]
     public void PropertyBlockOverridesTheMaterial()
     {
-        var seen = new List<(float Color, float Other)>();
-        device.Drawn += _ => seen.Add((device.GetUniform("_Color").X, device.GetUniform("_TintColor").X));
-        var material = MakeMaterial();
+        var drawnColors = new List<(float Color, float Other)>();
+        device.Drawn += _ => drawnColors.Add((device.GetUniform("_Color").X, device.GetUniform("_TintColor").X));
+        var material = CreateMaterial();
         material.SetColor("_Color", new Color(0.25f, 0, 0));
-        Show(MakeMesh(1), material, new Vector3(0, 0, 9));
-        var near = Show(MakeMesh(2), material, new Vector3(0, 0, 5));
+        Show(CreateMesh(1), material, new Vector3(0, 0, 9));
+        var nearRenderer = Show(CreateMesh(2), material, new Vector3(0, 0, 5));
 
         var block = new PropertyBlock();
         block.SetColor("_Color", new Color(0.5f, 0, 0));
-        near.SetPropertyBlock(block);
+        nearRenderer.SetPropertyBlock(block);
         block.SetColor("_Color", new Color(0.75f, 0, 0));
-        Assert.Equal([(0.25f, 1), (0.5f, 1)], SeenInAFrame());
+        Assert.Equal([(0.25f, 1), (0.5f, 1)], GetDrawnColors());
 
         block.Clear();
         block.SetFloat("_TintColor", 3);
-        near.SetPropertyBlock(block);
-        Assert.Equal([(0.25f, 1), (0.25f, 3)], SeenInAFrame());
+        nearRenderer.SetPropertyBlock(block);
+        Assert.Equal([(0.25f, 1), (0.25f, 3)], GetDrawnColors());
 
-        near.GetPropertyBlock(block);
+        nearRenderer.GetPropertyBlock(block);
         block.SetFloat("_Color", 4);
-        near.SetPropertyBlock(block);
-        Assert.Equal([(0.25f, 1), (4, 3)], SeenInAFrame());
+        nearRenderer.SetPropertyBlock(block);
+        Assert.Equal([(0.25f, 1), (4, 3)], GetDrawnColors());
 
-        List<(float Color, float Other)> SeenInAFrame()
+        List<(float Color, float Other)> GetDrawnColors()
         {
-            seen.Clear();
+            drawnColors.Clear();
             host.RunFrames();
-            return seen;
+            return drawnColors;
         }
     }
 
     [Fact]
     public void DrawOrderIsSortOrderThenQueueThenDistance()
     {
-        var solid = new Material(Shader.Find("Scene/Planet"));
-        var glass = MakeMaterial();
-        Show(MakeMesh(1), glass, new Vector3(0, 0, 5));
-        Show(MakeMesh(2), glass, new Vector3(0, 0, 9));
-        Show(MakeMesh(3), solid, new Vector3(0, 0, 20));
-        Show(MakeMesh(4), glass, new Vector3(0, 0, 30)).SortOrder = 1;
-        Show(MakeMesh(5), solid, new Vector3(0, 0, 5)).SortOrder = -1;
-        Show(MakeMesh(6), glass, new Vector3(0, 0, 9));
+        var opaqueMaterial = new Material(Shader.Find("Scene/Planet"));
+        var transparentMaterial = CreateMaterial();
+        Show(CreateMesh(1), transparentMaterial, new Vector3(0, 0, 5));
+        Show(CreateMesh(2), transparentMaterial, new Vector3(0, 0, 9));
+        Show(CreateMesh(3), opaqueMaterial, new Vector3(0, 0, 20));
+        Show(CreateMesh(4), transparentMaterial, new Vector3(0, 0, 30)).SortOrder = 1;
+        Show(CreateMesh(5), opaqueMaterial, new Vector3(0, 0, 5)).SortOrder = -1;
+        Show(CreateMesh(6), transparentMaterial, new Vector3(0, 0, 9));
 
-        Assert.Equal([5, 3, 2, 6, 1, 4], DrawnInAFrame().Select(static draw => draw.Triangles));
+        Assert.Equal([5, 3, 2, 6, 1, 4], DrawFrame().Select(static draw => draw.Triangles));
     }
 
     [Fact]
     public void EqualMeshesAndLinesAreBatched()
     {
-        var (mesh, material) = (MakeMesh(1), MakeMaterial());
-        var light = new Material(Shader.Find("Battle/Beam")) { Queue = material.Queue + 1 };
+        var (mesh, material) = (CreateMesh(1), CreateMaterial());
+        var beamMaterial = new Material(Shader.Find("Battle/Beam")) { Queue = material.Queue + 1 };
         for (var i = 0; i < 10; i++)
         {
             Show(mesh, material, new Vector3(0, 0, 10 + i));
             var line = new SceneObject("line").AddComponent<LineRenderer>();
-            line.SharedMaterial = light;
+            line.SharedMaterial = beamMaterial;
             line.PointCount = 3;
             line.SetPoints([new Vector3(0, 0, 5), new Vector3(1, 0, 5), new Vector3(2, 0, 5)]);
         }
 
-        Assert.Equal([new HeadlessDraw(0, 1, 10), new HeadlessDraw(0, 40, 1)], DrawnInAFrame());
+        Assert.Equal([new HeadlessDraw(0, 1, 10), new HeadlessDraw(0, 40, 1)], DrawFrame());
     }
 
     [Fact]
     public void LineWidthCountsForFrustumCulling()
     {
         var line = new SceneObject("line").AddComponent<LineRenderer>();
-        (line.SharedMaterial, line.PointCount) = (MakeMaterial(), 2);
+        (line.SharedMaterial, line.PointCount) = (CreateMaterial(), 2);
         line.SetPoints([new Vector3(100, 0, 5), new Vector3(100, 0, 6)]);
-        Assert.Empty(DrawnInAFrame());
+        Assert.Empty(DrawFrame());
         line.StartWidth = 300;
-        Assert.Single(DrawnInAFrame());
+        Assert.Single(DrawFrame());
     }
 
     [Fact]
     public void CullingMaskAndDrawScopeFilterRenderers()
     {
-        var material = MakeMaterial();
+        var material = CreateMaterial();
         var group = new SceneObject("group");
-        Show(MakeMesh(1), material, new Vector3(0, 0, 5)).Transform.SetParent(group.Transform);
-        var inCanvas = Show(MakeMesh(2), material, new Vector3(0, 0, 5));
+        Show(CreateMesh(1), material, new Vector3(0, 0, 5)).Transform.SetParent(group.Transform);
+        var inCanvas = Show(CreateMesh(2), material, new Vector3(0, 0, 5));
         camera.CullingMask = 1 << 5;
-        Assert.Empty(DrawnInAFrame());
+        Assert.Empty(DrawFrame());
 
         group.SetLayerWithChildren(5);
         inCanvas.Owner.Layer = 5;
-        Assert.Equal(2, DrawnInAFrame().Count);
+        Assert.Equal(2, DrawFrame().Count);
 
         // Renderers below a canvas are drawn only by the canvas's camera.
-        var other = new SceneObject("other").AddComponent<Camera>();
-        other.Enabled = false;
-        inCanvas.Owner.DrawScope = new Scope(other);
-        Assert.Equal([1], DrawnInAFrame().Select(static draw => draw.Triangles));
+        var otherCamera = new SceneObject("other").AddComponent<Camera>();
+        otherCamera.Enabled = false;
+        inCanvas.Owner.DrawScope = new Scope(otherCamera);
+        Assert.Equal([1], DrawFrame().Select(static draw => draw.Triangles));
     }
 
     [Fact]
     public void RendererCopiesItsMaterialOnFirstAccess()
     {
-        var shared = MakeMaterial();
-        var (first, second) = (Show(MakeMesh(1), shared, default), Show(MakeMesh(1), shared, default));
-        Assert.Same(shared, first.SharedMaterial);
+        var sharedMaterial = CreateMaterial();
+        var (firstRenderer, secondRenderer) = (Show(CreateMesh(1), sharedMaterial, default), Show(CreateMesh(1), sharedMaterial, default));
+        Assert.Same(sharedMaterial, firstRenderer.SharedMaterial);
 
-        var own = first.Material!;
-        own.SetFloat("_Color", 7);
-        Assert.NotSame(shared, own);
-        Assert.Same(own, first.Material);
-        Assert.Equal(1, second.SharedMaterial!.GetFloat("_Color"));
+        var instance = firstRenderer.Material!;
+        instance.SetFloat("_Color", 7);
+        Assert.NotSame(sharedMaterial, instance);
+        Assert.Same(instance, firstRenderer.Material);
+        Assert.Equal(1, secondRenderer.SharedMaterial!.GetFloat("_Color"));
 
-        first.SharedMaterials = [shared, .. first.Materials];
+        firstRenderer.SharedMaterials = [sharedMaterial, .. firstRenderer.Materials];
         host.RunFrames();
-        Assert.Equal([shared, own], first.SharedMaterials);
-        Assert.True(EngineObject.Exists(own));
+        Assert.Equal([sharedMaterial, instance], firstRenderer.SharedMaterials);
+        Assert.True(EngineObject.Exists(instance));
 
-        EngineObject.DestroyNow(first.Owner);
+        EngineObject.DestroyNow(firstRenderer.Owner);
         host.RunFrames();
-        Assert.False(EngineObject.Exists(own));
-        Assert.True(EngineObject.Exists(shared));
+        Assert.False(EngineObject.Exists(instance));
+        Assert.True(EngineObject.Exists(sharedMaterial));
     }
 
     [Fact]
     public void ComponentsAndDebugLinesDrawAfterTheCamera()
     {
         camera.Owner.Tag = "MainCamera";
-        var other = new SceneObject("other").AddComponent<Camera>();
+        var otherCamera = new SceneObject("other").AddComponent<Camera>();
         var marker = new SceneObject("marker").AddComponent<Marker>();
         DebugLines.Add(Vector3.Zero, Vector3.One);
         DebugLines.Add(Vector3.Zero, Vector3.One, Color.Red, seconds: 0.1f);
         DebugLines.Add(Vector3.Zero, Vector3.One, Color.Red, seconds: 0.1f);
 
         // Each camera draws the marker's cube; only the main camera draws the debug lines, as two triangles.
-        var cube = BuiltInMeshes.Cube.IndexCount / 3;
-        Assert.Equal([cube, 2, cube], DrawnInAFrame().Select(static draw => draw.Triangles));
-        Assert.Equal([camera, other], marker.Told);
+        var cubeTriangles = BuiltInMeshes.Cube.IndexCount / 3;
+        Assert.Equal([cubeTriangles, 2, cubeTriangles], DrawFrame().Select(static draw => draw.Triangles));
+        Assert.Equal([camera, otherCamera], marker.Cameras);
         marker.Enabled = false;
-        Assert.Single(DrawnInAFrame());
+        Assert.Single(DrawFrame());
         host.RunFrames(10);
-        Assert.Empty(DrawnInAFrame());
+        Assert.Empty(DrawFrame());
     }
 
     [Fact]
@@ -169,16 +169,16 @@ public sealed class DrawingTests : IDisposable
         Assert.Single(host.Lines, static line => line.Contains("No/Such"));
     }
 
-    private List<HeadlessDraw> DrawnInAFrame()
+    private List<HeadlessDraw> DrawFrame()
     {
-        drawn.Clear();
+        drawCalls.Clear();
         host.RunFrames();
-        return drawn;
+        return drawCalls;
     }
 
-    private static Material MakeMaterial() => new(Shader.Find("UI/Default"));
+    private static Material CreateMaterial() => new(Shader.Find("UI/Default"));
 
-    private static Mesh MakeMesh(int triangles)
+    private static Mesh CreateMesh(int triangles)
     {
         var mesh = new Mesh();
         mesh.WriteVertices(3)[1].Position = Vector3.UnitX;
@@ -186,25 +186,25 @@ public sealed class DrawingTests : IDisposable
         return mesh;
     }
 
-    private static MeshRenderer Show(Mesh mesh, Material material, Vector3 place)
+    private static MeshRenderer Show(Mesh mesh, Material material, Vector3 position)
     {
-        var thing = new SceneObject("thing");
-        thing.Transform.Position = place;
-        thing.AddComponent<MeshFilter>().SharedMesh = mesh;
-        var renderer = thing.AddComponent<MeshRenderer>();
+        var sceneObject = new SceneObject("thing");
+        sceneObject.Transform.Position = position;
+        sceneObject.AddComponent<MeshFilter>().SharedMesh = mesh;
+        var renderer = sceneObject.AddComponent<MeshRenderer>();
         renderer.SharedMaterial = material;
         return renderer;
     }
 
     private sealed class Marker : Component, ICameraRendered
     {
-        private readonly Material material = MakeMaterial();
+        private readonly Material material = CreateMaterial();
 
-        public List<Camera> Told { get; } = [];
+        public List<Camera> Cameras { get; } = [];
 
         public void OnImageDrawn(Camera camera)
         {
-            Told.Add(camera);
+            Cameras.Add(camera);
             ImmediateDrawing.Draw(camera, BuiltInMeshes.Cube, Matrix4x4.Identity, material);
         }
     }

@@ -25,8 +25,8 @@ public sealed class PictureTests
     {
         const int Width = 9, Height = 15;
         var random = new Random(1);
-        var rows = new MemoryStream();
-        using (var zip = new ZLibStream(rows, CompressionLevel.Fastest, leaveOpen: true))
+        var compressedRows = new MemoryStream();
+        using (var zip = new ZLibStream(compressedRows, CompressionLevel.Fastest, leaveOpen: true))
         {
             for (var y = 0; y < Height; y++)
             {
@@ -37,30 +37,30 @@ public sealed class PictureTests
             }
         }
 
-        var size = new byte[13];
-        BinaryPrimitives.WriteInt32BigEndian(size, Width);
-        BinaryPrimitives.WriteInt32BigEndian(size.AsSpan(4), Height);
-        (size[8], size[9]) = (8, 6);
+        var header = new byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(header, Width);
+        BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), Height);
+        (header[8], header[9]) = (8, 6);
         byte[] file =
         [
-            0x89, .. "PNG\r\n\x1a\n"u8, .. Chunk("IHDR"u8, size), .. Chunk("IDAT"u8, rows.ToArray()[..50]),
-            .. Chunk("IDAT"u8, rows.ToArray()[50..]), .. Chunk("IEND"u8, []),
+            0x89, .. "PNG\r\n\x1a\n"u8, .. CreateChunk("IHDR"u8, header), .. CreateChunk("IDAT"u8, compressedRows.ToArray()[..50]),
+            .. CreateChunk("IDAT"u8, compressedRows.ToArray()[50..]), .. CreateChunk("IEND"u8, []),
         ];
 
-        var expected = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data;
+        var expectedPixels = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data;
         var picture = PngReader.TryRead(file)!;
         for (var i = 0; i < Width * Height; i++)
         {
             var pixel = picture[i % Width, Height - 1 - i / Width];
-            Assert.Equal(expected.AsSpan(i * 4, 4), [pixel.R, pixel.G, pixel.B, pixel.A]);
+            Assert.Equal(expectedPixels.AsSpan(i * 4, 4), [pixel.R, pixel.G, pixel.B, pixel.A]);
         }
 
         // The checksums can stay 0, because neither decoder checks them.
-        static byte[] Chunk(ReadOnlySpan<byte> kind, byte[] data)
+        static byte[] CreateChunk(ReadOnlySpan<byte> type, byte[] data)
         {
             var length = new byte[4];
             BinaryPrimitives.WriteInt32BigEndian(length, data.Length);
-            return [.. length, .. kind, .. data, 0, 0, 0, 0];
+            return [.. length, .. type, .. data, 0, 0, 0, 0];
         }
     }
 }

@@ -6,7 +6,7 @@ namespace FleetEngine.Tests;
 /// <summary>Tests that need a real graphics device.</summary>
 public sealed class WindowTests
 {
-    private static readonly Color32 blue = new(20, 40, 200);
+    private static readonly Color32 background = new(20, 40, 200);
 
     [WindowFact]
     public void EveryShaderCompiles()
@@ -25,12 +25,12 @@ public sealed class WindowTests
     [WindowFact]
     public void ShadersLookTheSameWhenTheirClockWraps()
     {
-        const double Moment = 0.001;
+        const double ShortTime = 0.001;
         using var host = CreateWindow();
         AddCamera();
-        var chance = new Random(1);
+        var random = new Random(1);
         var noise = new Texture(8, 8);
-        noise.Write([.. Enumerable.Range(0, 64).Select(_ => new Color32((byte)chance.Next(256), 0, 0))]);
+        noise.Write([.. Enumerable.Range(0, 64).Select(_ => new Color32((byte)random.Next(256), 0, 0))]);
         foreach (var (i, name) in ShaderLibrary.Names
             .Where(static name => !name.StartsWith("Hidden/") && !name.StartsWith("Tests/")).Index())
         {
@@ -40,10 +40,10 @@ public sealed class WindowTests
         }
 
         host.RunFrames(2); // until all textures are uploaded
-        host.RunFrames(1, 14_200 - Moment - Clock.Now);
-        var before = Graphics.ReadScreen();
-        host.RunFrames(1, 2 * Moment);
-        Assert.All(before.Pixels.Zip(Graphics.ReadScreen().Pixels), static pixel => Assert.InRange(
+        host.RunFrames(1, 14_200 - ShortTime - Clock.Now);
+        var previousPicture = Graphics.ReadScreen();
+        host.RunFrames(1, 2 * ShortTime);
+        Assert.All(previousPicture.Pixels.Zip(Graphics.ReadScreen().Pixels), static pixel => Assert.InRange(
             Math.Abs(pixel.First.R - pixel.Second.R) + Math.Abs(pixel.First.G - pixel.Second.G)
                 + Math.Abs(pixel.First.B - pixel.Second.B),
             0, 12));
@@ -67,7 +67,7 @@ public sealed class WindowTests
         host.RunFrames();
 
         host.ExpectError("Wrong.glsl(6)");
-        Assert.Equal(new Color32(255, 0, 199), ReadAfterFrame(host)[80, 45]);
+        Assert.Equal(new Color32(255, 0, 199), RenderAndReadScreen(host)[80, 45]);
     }
 
     [WindowFact]
@@ -88,7 +88,7 @@ public sealed class WindowTests
         material.SetTexture("_MainTex", new Texture(new Picture(1, 1, [new Color32(255, 0, 0)])));
         material.SetTexture("_OtherTex", new Texture(new Picture(1, 1, [new Color32(0, 255, 0)])));
         AddSquare(material, Vector3.Zero, 10);
-        Assert.Equal(new Color32(255, 255, 0), ReadAfterFrame(host)[80, 45]);
+        Assert.Equal(new Color32(255, 255, 0), RenderAndReadScreen(host)[80, 45]);
     }
 
     [WindowFact]
@@ -98,19 +98,19 @@ public sealed class WindowTests
         var camera = AddCamera();
 
         // Checks that the image is upright, nearer objects hide others, and layers outside the culling mask are missing.
-        AddSquare(MakeMaterial(Color.Red), new Vector3(-2, 2, 5), 1);
-        AddSquare(MakeMaterial(Color.Green), new Vector3(2, -2, 1), 1);
-        AddSquare(MakeMaterial(Color.White), new Vector3(2, -2, 4), 1);
+        AddSquare(CreateMaterial(Color.Red), new Vector3(-2, 2, 5), 1);
+        AddSquare(CreateMaterial(Color.Green), new Vector3(2, -2, 1), 1);
+        AddSquare(CreateMaterial(Color.White), new Vector3(2, -2, 4), 1);
         var group = new SceneObject("group");
-        AddSquare(MakeMaterial(Color.White), new Vector3(2, 2, 5), 1, group.Transform);
+        AddSquare(CreateMaterial(Color.White), new Vector3(2, 2, 5), 1, group.Transform);
         group.SetLayerWithChildren(9);
         camera.CullingMask = ~(1 << 9);
 
-        var picture = ReadAfterFrame(host);
+        var picture = RenderAndReadScreen(host);
         Assert.Equal(new Color32(255, 0, 0), At(camera, picture, new Vector3(-2, 2, 5)));
         Assert.Equal(new Color32(0, 255, 0), At(camera, picture, new Vector3(2, -2, 1)));
-        Assert.Equal(blue, At(camera, picture, new Vector3(2, 2, 5)));
-        Assert.Equal(blue, At(camera, picture, Vector3.Zero));
+        Assert.Equal(background, At(camera, picture, new Vector3(2, 2, 5)));
+        Assert.Equal(background, At(camera, picture, Vector3.Zero));
     }
 
     [WindowFact]
@@ -118,29 +118,29 @@ public sealed class WindowTests
     {
         using var host = CreateWindow();
         Color32[] colors = [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 0)];
-        var quarters = new Texture(new Picture(2, 2, colors)) { Filter = TextureFilter.Point };
+        var sourceTexture = new Texture(new Picture(2, 2, colors)) { Filter = TextureFilter.Point };
         var target = new RenderTexture(8, 8, hasDepth: true);
-        Graphics.Copy(quarters, target);
+        Graphics.Copy(sourceTexture, target);
         var copy = target.Read();
-        Assert.Equal(quarters.Pixels, [copy[1, 1], copy[6, 1], copy[1, 6], copy[6, 6]]);
+        Assert.Equal(sourceTexture.Pixels, [copy[1, 1], copy[6, 1], copy[1, 6], copy[6, 6]]);
 
         // Copying the camera's image to a temporary texture and back must not flip it.
         var camera = AddCamera();
         camera.Target = target;
         var commands = new CommandList();
-        PropertyId kept = "kept";
-        commands.GetTemporary(kept, 8, 8);
-        commands.Copy(ImageSource.Current, ImageSource.Temporary(kept));
-        commands.Copy(quarters, ImageSource.Current);
-        commands.Copy(ImageSource.Temporary(kept), ImageSource.Current);
+        PropertyId textureId = "kept";
+        commands.GetTemporary(textureId, 8, 8);
+        commands.Copy(ImageSource.Current, ImageSource.Temporary(textureId));
+        commands.Copy(sourceTexture, ImageSource.Current);
+        commands.Copy(ImageSource.Temporary(textureId), ImageSource.Current);
         camera.AddCommands(commands);
         host.RunFrames();
-        Assert.Equal(blue, target.Read()[1, 1]);
+        Assert.Equal(background, target.Read()[1, 1]);
 
         camera.RemoveCommands(commands);
         camera.Enabled = false;
         host.RunFrames();
-        Assert.Equal(blue, target.Read()[6, 6]);
+        Assert.Equal(background, target.Read()[6, 6]);
     }
 
     [WindowFact]
@@ -148,17 +148,17 @@ public sealed class WindowTests
     {
         using var host = CreateWindow();
         var camera = AddCamera();
-        AddSquare(MakeMaterial(Color.White), Vector3.Zero, 3);
+        AddSquare(CreateMaterial(Color.White), Vector3.Zero, 3);
         camera.Transform.Euler = new Vector3(0, 0, 20);
-        Assert.Equal(0, CountBetween(1));
-        Assert.InRange(CountBetween(4), 20, 400);
+        Assert.Equal(0, CountBlendedPixels(1));
+        Assert.InRange(CountBlendedPixels(4), 20, 400);
 
-        int CountBetween(int samples)
+        int CountBlendedPixels(int samples)
         {
             var target = new RenderTexture(64, 64, hasDepth: true, samples: samples);
             camera.Target = target;
             host.RunFrames();
-            return target.Read().Pixels.Count(static pixel => pixel != blue && pixel != Color32.White);
+            return target.Read().Pixels.Count(static pixel => pixel != background && pixel != Color32.White);
         }
     }
 
@@ -172,10 +172,10 @@ public sealed class WindowTests
         particles.Shape.Enabled = false;
         particles.Emission.Bursts.Add(new ParticleBurst { Count = 5f });
         particles.Renderer.Meshes = [BuiltInMeshes.Cube];
-        particles.Renderer.SharedMaterial = MakeMaterial(Color.White);
+        particles.Renderer.SharedMaterial = CreateMaterial(Color.White);
         host.RunFrames();
 
-        Assert.Equal(new Color32(255, 0, 0), At(camera, ReadAfterFrame(host), Vector3.Zero));
+        Assert.Equal(new Color32(255, 0, 0), At(camera, RenderAndReadScreen(host), Vector3.Zero));
         Assert.Equal(1, Graphics.DrawCallCount);
     }
 
@@ -184,19 +184,19 @@ public sealed class WindowTests
     {
         using var host = CreateWindow();
         var camera = AddCamera();
-        AddSquare(MakeMaterial(Color.White), new Vector3(2, 0, -1), 1);
-        var paint = new Material(Shader.Find("Hidden/ShapeDrawer"));
-        Camera.Finished += Draw;
-        var picture = ReadAfterFrame(host);
-        Camera.Finished -= Draw;
+        AddSquare(CreateMaterial(Color.White), new Vector3(2, 0, -1), 1);
+        var material = new Material(Shader.Find("Hidden/ShapeDrawer"));
+        Camera.Finished += DrawQuad;
+        var picture = RenderAndReadScreen(host);
+        Camera.Finished -= DrawQuad;
 
         Assert.Equal(new Color32(255, 0, 0), At(camera, picture, new Vector3(-2, 0, 0)));
         Assert.Equal(new Color32(255, 0, 0), At(camera, picture, new Vector3(2, 0, 0)));
 
-        void Draw(Camera finished)
+        void DrawQuad(Camera finished)
         {
             // A quad over both halves. Without a depth test it also covers the nearer square.
-            paint.SetInt("_ZTest", 0);
+            material.SetInt("_ZTest", 0);
             ImmediateDrawing.Push(Matrix4x4.CreateScale(4));
             ImmediateDrawing.Color = Color.Red;
             foreach (var corner in (ReadOnlySpan<Vector3>)[new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)])
@@ -204,7 +204,7 @@ public sealed class WindowTests
                 ImmediateDrawing.Add(corner);
             }
 
-            ImmediateDrawing.Draw(finished, ImmediatePrimitive.Quads, paint);
+            ImmediateDrawing.Draw(finished, ImmediatePrimitive.Quads, material);
             ImmediateDrawing.Pop();
         }
     }
@@ -213,7 +213,7 @@ public sealed class WindowTests
     public void MipmapsAverageTheTexture()
     {
         using var host = CreateWindow();
-        var checks = new Texture(64, 64) { Filter = TextureFilter.Trilinear };
+        var checkerboard = new Texture(64, 64) { Filter = TextureFilter.Trilinear };
         var pixels = new Color32[64 * 64];
         for (var i = 0; i < pixels.Length; i++)
         {
@@ -221,9 +221,9 @@ public sealed class WindowTests
         }
 
         var target = new RenderTexture(4, 4);
-        Graphics.Copy(checks, target);
-        checks.Write(pixels);
-        Graphics.Copy(checks, target);
+        Graphics.Copy(checkerboard, target);
+        checkerboard.Write(pixels);
+        Graphics.Copy(checkerboard, target);
         Assert.All(target.Read().Pixels, static pixel => Assert.InRange(pixel.R, 120, 135));
     }
 
@@ -233,12 +233,12 @@ public sealed class WindowTests
         using var host = CreateWindow();
         AddCamera();
         Graphics.Add(new MaskedSquares());
-        var picture = ReadAfterFrame(host);
+        var picture = RenderAndReadScreen(host);
 
         // Two overlapping masks, each 60 pixels wide. The square is visible only where they overlap.
-        Assert.Equal(blue, picture[25, 45]);
+        Assert.Equal(background, picture[25, 45]);
         Assert.Equal(new Color32(255, 255, 255), picture[60, 45]);
-        Assert.Equal(blue, picture[95, 45]);
+        Assert.Equal(background, picture[95, 45]);
     }
 
     /// <summary>Without text in the clipboard, the window library reports the same error as without OpenGL.</summary>
@@ -251,25 +251,25 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void BloomFadesWithoutASeam() => CheckShine(smoothsEdges: false);
+    public void BloomFadesWithoutASeam() => CheckBloom(smoothsEdges: false);
 
     [WindowFact]
-    public void BloomWorksInAntialiasedWindows() => CheckShine(smoothsEdges: true);
+    public void BloomWorksInAntialiasedWindows() => CheckBloom(smoothsEdges: true);
 
-    private static void CheckShine(bool smoothsEdges)
+    private static void CheckBloom(bool smoothsEdges)
     {
         using var host = CreateWindow(smoothsEdges);
         var camera = AddCamera();
         camera.Background = Color.Black;
         camera.Owner.AddComponent<PostProcessing>();
-        AddSquare(MakeMaterial(Color.White), new Vector3(-6, 0, 0), 2);
-        var picture = ReadAfterFrame(host);
+        AddSquare(CreateMaterial(Color.White), new Vector3(-6, 0, 0), 2);
+        var picture = RenderAndReadScreen(host);
 
-        var beside = (int)camera.WorldToScreen(new Vector3(-4, 0, 0)).X + 4;
-        var light = Enumerable.Range(beside, picture.Width - beside).Select(x => (int)picture[x, 45].G).ToArray();
-        Assert.True(light[0] > 20, string.Join(' ', light));
-        Assert.All(light.Zip(light.Skip(1)), static pair => Assert.InRange(pair.First - pair.Second, 0, 5));
-        Assert.Equal(0, light[^1]);
+        var startX = (int)camera.WorldToScreen(new Vector3(-4, 0, 0)).X + 4;
+        var brightness = Enumerable.Range(startX, picture.Width - startX).Select(x => (int)picture[x, 45].G).ToArray();
+        Assert.True(brightness[0] > 20, string.Join(' ', brightness));
+        Assert.All(brightness.Zip(brightness.Skip(1)), static pair => Assert.InRange(pair.First - pair.Second, 0, 5));
+        Assert.Equal(0, brightness[^1]);
     }
 
     private static TestHost CreateWindow(bool smoothsEdges = false) => TestHost.Create(folders => new EngineServices
@@ -282,22 +282,22 @@ public sealed class WindowTests
     private static Camera AddCamera()
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        camera.Background = blue;
+        camera.Background = background;
         camera.Transform.Position = new Vector3(0, 0, -10);
         return camera;
     }
 
-    private static Material MakeMaterial(Color color) => new(Shader.Find("UI/Default")) { Color = color };
+    private static Material CreateMaterial(Color color) => new(Shader.Find("UI/Default")) { Color = color };
 
-    private static void AddSquare(Material material, Vector3 place, float size, Transform? parent = null)
+    private static void AddSquare(Material material, Vector3 position, float size, Transform? parent = null)
     {
         var square = new SceneObject("square", parent);
-        square.Transform.Position = place;
-        square.AddComponent<MeshFilter>().SharedMesh = MakeSquare(size);
+        square.Transform.Position = position;
+        square.AddComponent<MeshFilter>().SharedMesh = CreateSquareMesh(size);
         square.AddComponent<MeshRenderer>().SharedMaterial = material;
     }
 
-    private static Mesh MakeSquare(float size)
+    private static Mesh CreateSquareMesh(float size)
     {
         var mesh = new Mesh();
         mesh.Set(
@@ -311,22 +311,22 @@ public sealed class WindowTests
         return mesh;
     }
 
-    private static Picture ReadAfterFrame(TestHost host)
+    private static Picture RenderAndReadScreen(TestHost host)
     {
         host.RunFrames();
         return Graphics.ReadScreen();
     }
 
-    private static Color32 At(Camera camera, Picture picture, Vector3 world)
+    private static Color32 At(Camera camera, Picture picture, Vector3 worldPosition)
     {
-        var place = camera.WorldToScreen(world);
-        return picture[(int)place.X, (int)place.Y];
+        var position = camera.WorldToScreen(worldPosition);
+        return picture[(int)position.X, (int)position.Y];
     }
 
     private sealed class MaskedSquares : IDrawSource
     {
-        private readonly Mesh mesh = MakeSquare(30);
-        private readonly Material material = MakeMaterial(Color.White);
+        private readonly Mesh mesh = CreateSquareMesh(30);
+        private readonly Material material = CreateMaterial(Color.White);
 
         public void Draw(DrawList list)
         {

@@ -15,7 +15,7 @@ public sealed class AnimatorTests : IDisposable
         lamp = new SceneObject("lamp", door.Transform).AddComponent<Light>();
         animator = door.AddComponent<Animator>();
         listener = door.AddComponent<Listener>();
-        var open = new AnimationClip("Open_Ani")
+        var openClip = new AnimationClip("Open_Ani")
         {
             Tracks =
             [
@@ -26,7 +26,7 @@ public sealed class AnimatorTests : IDisposable
             ],
             Events = [new() { Method = "Say", Text = "begins" }, new() { Time = 2f, Method = "Over" }],
         };
-        var idle = new AnimationClip("Idle_Ani")
+        var idleClip = new AnimationClip("Idle_Ani")
         {
             Loops = true,
             Tracks = [new AnimationTrack { Member = "Transform.LocalEuler", Y = Curve.Linear(0, 0, 1, 90) }],
@@ -37,7 +37,7 @@ public sealed class AnimatorTests : IDisposable
             new AnimatorLayer
             {
                 StartState = "Idle",
-                States = [new() { Name = "Open", Clip = open }, new() { Name = "Idle", Clip = idle }],
+                States = [new() { Name = "Open", Clip = openClip }, new() { Name = "Idle", Clip = idleClip }],
             },
         ];
     }
@@ -52,12 +52,12 @@ public sealed class AnimatorTests : IDisposable
         host.RunFrames(1, 0.5);
         Assert.Equal((2.5f, 3f, true), (door.Transform.LocalPosition.X, lamp.Intensity, lamp.Owner.Active));
         Assert.Equal(new Color(0.5f, 0, 0.5f), lamp.Color);
-        Assert.Equal(["begins"], listener.Heard);
+        Assert.Equal(["begins"], listener.Calls);
 
         // At its end the clip leaves the last values and stops writing, so other code can change them.
         host.RunFrames(4, 0.5);
         Assert.Equal((10f, false), (door.Transform.LocalPosition.X, lamp.Owner.Active));
-        Assert.Equal(["begins", "over"], listener.Heard);
+        Assert.Equal(["begins", "over"], listener.Calls);
         door.Transform.LocalPosition = Vector3.Zero;
         host.RunFrames(1, 0.5);
         Assert.Equal(0f, door.Transform.LocalPosition.X);
@@ -75,7 +75,7 @@ public sealed class AnimatorTests : IDisposable
         door.Wake();
         host.RunFrames(1, 2.25);
         Assert.Equal(22.5f, door.Transform.LocalEuler.Y, 1e-3f);
-        Assert.Equal(["half", "half"], listener.Heard);
+        Assert.Equal(["half", "half"], listener.Calls);
         animator.Speed = 2f;
         host.RunFrames(1, 0.25);
         Assert.Equal(67.5f, door.Transform.LocalEuler.Y, 1e-3f);
@@ -104,7 +104,7 @@ public sealed class AnimatorTests : IDisposable
         animator.Play("Open", normalizedTime: 0.5f);
         host.RunFrames(2, 0.6);
         Assert.Equal(Animator.GetNameHash("Idle"), animator.GetStateHash(0));
-        Assert.Equal(["over"], listener.Heard);
+        Assert.Equal(["over"], listener.Calls);
     }
 
     [Fact]
@@ -112,14 +112,14 @@ public sealed class AnimatorTests : IDisposable
     {
         animator.Enabled = false;
         var director = door.AddComponent<TimelineDirector>();
-        var stops = 0;
-        director.Stopped += _ => stops++;
+        var stopCount = 0;
+        director.Stopped += _ => stopCount++;
         door.Wake();
-        var move = new AnimationClip { Tracks = [new AnimationTrack { Y = Curve.Linear(0, 0, 1, 4) }] };
+        var moveClip = new AnimationClip { Tracks = [new AnimationTrack { Y = Curve.Linear(0, 0, 1, 4) }] };
         director.Play(new TimelineAsset
         {
             Shows = [new TimelineActivation { Path = "lamp", Start = 1f, End = 2f }],
-            Clips = [new TimelineClip { Clip = move, Start = 1f, Speed = 0.5f }],
+            Clips = [new TimelineClip { Clip = moveClip, Start = 1f, Speed = 0.5f }],
             Events = [new() { Method = "Say", Text = "zero" }, new() { Time = 2.5f, Method = "Over" }],
         });
         Assert.Equal((3f, false), (director.Duration, lamp.Owner.Active));
@@ -132,28 +132,28 @@ public sealed class AnimatorTests : IDisposable
         director.Resume();
         host.RunFrames(2, 0.5);
         Assert.Equal((3f, false), (door.Transform.LocalPosition.Y, lamp.Owner.Active));
-        Assert.Equal(["zero", "over"], listener.Heard);
+        Assert.Equal(["zero", "over"], listener.Calls);
         host.RunFrames(1, 0.5);
-        Assert.Equal((TimelineState.Stopped, 1), (director.State, stops));
+        Assert.Equal((TimelineState.Stopped, 1), (director.State, stopCount));
 
         director.Play();
         director.Time = 2.9f;
         host.RunFrames(1, 0.5);
-        Assert.Equal((2, 4f), (stops, door.Transform.LocalPosition.Y));
-        Assert.Equal(["zero", "over"], listener.Heard);
+        Assert.Equal((2, 4f), (stopCount, door.Transform.LocalPosition.Y));
+        Assert.Equal(["zero", "over"], listener.Calls);
     }
 
     private sealed class Listener : Component
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Calls { get; } = [];
 
         public Action? On { get; set; }
 
-        public void Say(string text) => Heard.Add(text);
+        public void Say(string text) => Calls.Add(text);
 
         public void Over()
         {
-            Heard.Add("over");
+            Calls.Add("over");
             On?.Invoke();
         }
     }

@@ -9,33 +9,33 @@ public sealed class CutSceneTests
     {
         using var host = TestHost.Create();
         var actor = new SceneObject("actor");
-        var scene = new CutScene();
-        var group = scene.AddGroup<Group>();
+        var cutScene = new CutScene();
+        var group = cutScene.AddGroup<Group>();
         (group.actor, group.referenceMode) = (actor, ActorReferenceMode.UseInstanceHideOriginal);
         group.initialTransformation = ActorInitialTransformation.UseLocal;
         group.initialLocalPosition = Vector3.UnitX;
         var clip = group.AddTrack<Track>().AddClip<Clip>(3f);
         clip.length = 2f;
-        Assert.Equal((true, 5f), (clip.WasCreated, scene.Length));
+        Assert.Equal((true, 5f), (clip.WasCreated, cutScene.Length));
         Assert.Throws<InvalidOperationException>(() => group.AddTrack<OtherTrack>());
 
-        scene.Enter();
+        cutScene.Enter();
         Assert.NotSame(actor, group.actor);
         Assert.Equal((false, true, Vector3.UnitX), (actor.Active, group.actor!.Active, group.actor.Transform.Position));
-        scene.Leave();
+        cutScene.Leave();
         Assert.Equal((true, actor), (actor.Active, group.actor));
     }
 
     private sealed class Group : CutSceneGroup
     {
-        private SceneObject? stored;
+        private SceneObject? storedActor;
 
         public override string? name { get; set; }
 
         public override SceneObject? actor
         {
-            get => ResolveActor(stored);
-            set => stored = value;
+            get => ResolveActor(storedActor);
+            set => storedActor = value;
         }
 
         public override ActorReferenceMode referenceMode { get; set; }

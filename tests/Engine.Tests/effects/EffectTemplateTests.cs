@@ -45,25 +45,25 @@ public sealed class EffectTemplateTests
             }
             """);
         using var host = files.Start();
-        var blast = SceneObject.Instantiate(ApplicationAssets.Load<SceneObject>("Blast")!);
-        var glow = blast.GetComponentInChildren<ParticleSystem>()!;
-        Assert.Equal((2f, new ValueRange(1f, 3f), 4f), (glow.Main.Duration, glow.Main.Lifetime, glow.Main.SizeY));
-        Assert.Equal(5f, glow.Emission.RateOverTime.At(0.5f, 0f));
-        Assert.Equal(-0.5f, glow.RotationOverLife.Speed.At(0.5f, 0f));
-        Assert.Equal(0.5f, glow.RotationOverLife.Speed.At(0.5f, 1f));
-        Assert.Equal((ParticleSortMode.OldestInFront, 0.1f), (glow.Renderer.Order, glow.Renderer.Stretch));
-        Assert.Single(glow.Owner.GetComponentsInChildren<ParticleRenderer>());
+        var blastEffect = SceneObject.Instantiate(ApplicationAssets.Load<SceneObject>("Blast")!);
+        var glowParticles = blastEffect.GetComponentInChildren<ParticleSystem>()!;
+        Assert.Equal((2f, new ValueRange(1f, 3f), 4f), (glowParticles.Main.Duration, glowParticles.Main.Lifetime, glowParticles.Main.SizeY));
+        Assert.Equal(5f, glowParticles.Emission.RateOverTime.At(0.5f, 0f));
+        Assert.Equal(-0.5f, glowParticles.RotationOverLife.Speed.At(0.5f, 0f));
+        Assert.Equal(0.5f, glowParticles.RotationOverLife.Speed.At(0.5f, 1f));
+        Assert.Equal((ParticleSortMode.OldestInFront, 0.1f), (glowParticles.Renderer.Order, glowParticles.Renderer.Stretch));
+        Assert.Single(glowParticles.Owner.GetComponentsInChildren<ParticleRenderer>());
 
         // Each copy has its own particle settings; clips are shared.
-        var other = SceneObject.Instantiate(blast);
-        other.GetComponentInChildren<ParticleSystem>()!.Main.Duration = 7f;
-        Assert.Equal(2f, glow.Main.Duration);
-        var clip = Assert.Single(blast.GetComponent<Animator>()!.Clips);
-        Assert.Same(clip, Assert.Single(other.GetComponent<Animator>()!.Clips));
-        Assert.Equal((0.5f, "Fade", 4f), (clip.Length, clip.Name, blast.GetComponent<TimelineDirector>()!.Duration));
+        var copy = SceneObject.Instantiate(blastEffect);
+        copy.GetComponentInChildren<ParticleSystem>()!.Main.Duration = 7f;
+        Assert.Equal(2f, glowParticles.Main.Duration);
+        var clip = Assert.Single(blastEffect.GetComponent<Animator>()!.Clips);
+        Assert.Same(clip, Assert.Single(copy.GetComponent<Animator>()!.Clips));
+        Assert.Equal((0.5f, "Fade", 4f), (clip.Length, clip.Name, blastEffect.GetComponent<TimelineDirector>()!.Duration));
 
         host.RunFrames(1, 0.25);
-        Assert.Equal(1.5f, glow.Transform.LocalScale.X);
-        Assert.InRange(glow.ParticleCount, 21, 23);
+        Assert.Equal(1.5f, glowParticles.Transform.LocalScale.X);
+        Assert.InRange(glowParticles.ParticleCount, 21, 23);
     }
 }

@@ -14,7 +14,7 @@ public sealed class ParticleTests : IDisposable
     [InlineData(240)]
     public void ParticleEmissionIsIndependentOfTheFrameRate(int frames)
     {
-        var system = Make();
+        var system = CreateParticleSystem();
         system.Main.Duration = 2f;
         system.Emission.RateOverTime = 10f;
         system.Emission.RateOverDistance = 0.5f;
@@ -41,7 +41,7 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void ParticleLoopOfAnyDurationGoesOn()
     {
-        var system = Make();
+        var system = CreateParticleSystem();
         (system.Main.Duration, system.Main.Lifetime) = (1.2f, 0.5f);
         system.Emission.RateOverTime = 20f;
         host.RunFrames(6000, 0.05);
@@ -52,12 +52,12 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void ParticleSystemRestartsWhenReactivated()
     {
-        var system = Make();
+        var system = CreateParticleSystem();
         (system.Main.Loops, system.Main.Duration, system.Main.Lifetime) = (false, 1f, 0.5f);
         system.Main.StartDelay = 0.25f;
-        var child = new SceneObject("sparks", system.Transform).AddComponent<ParticleSystem>();
-        child.Main.PlaysOnEnable = false;
-        child.Stop();
+        var childSystem = new SceneObject("sparks", system.Transform).AddComponent<ParticleSystem>();
+        childSystem.Main.PlaysOnEnable = false;
+        childSystem.Stop();
         host.RunFrames(2, 0.1);
         Assert.Equal((true, 0), (system.IsPlaying, system.ParticleCount));
         host.RunFrames(5, 0.1);
@@ -80,23 +80,23 @@ public sealed class ParticleTests : IDisposable
 
         system.Play();
         host.RunFrames(4, 0.1);
-        Assert.True(child.IsPlaying && child.ParticleCount > 0);
+        Assert.True(childSystem.IsPlaying && childSystem.ParticleCount > 0);
         system.Stop();
-        Assert.Equal((false, false), (system.IsPlaying, child.IsPlaying));
-        Assert.NotEqual(0, child.ParticleCount);
+        Assert.Equal((false, false), (system.IsPlaying, childSystem.IsPlaying));
+        Assert.NotEqual(0, childSystem.ParticleCount);
         system.Clear();
-        Assert.Equal((0, 0), (system.ParticleCount, child.ParticleCount));
+        Assert.Equal((0, 0), (system.ParticleCount, childSystem.ParticleCount));
     }
 
     [Fact]
     public void ParticlesStayInTheWorldOrFollowTheirEmitter()
     {
-        var local = Make();
-        var inWorld = Make();
-        inWorld.Main.InWorldSpace = true;
-        inWorld.InheritedVelocity.Enabled = true;
-        inWorld.InheritedVelocity.Fraction = 0.5f;
-        foreach (var system in new[] { local, inWorld })
+        var localSystem = CreateParticleSystem();
+        var worldSystem = CreateParticleSystem();
+        worldSystem.Main.InWorldSpace = true;
+        worldSystem.InheritedVelocity.Enabled = true;
+        worldSystem.InheritedVelocity.Fraction = 0.5f;
+        foreach (var system in new[] { localSystem, worldSystem })
         {
             system.Main.MaxParticles = 1;
             system.Transform.LocalScale = new Vector3(2f);
@@ -107,21 +107,21 @@ public sealed class ParticleTests : IDisposable
         host.RunFrames(1, 0.01);
         for (var i = 0; i < 10; i++)
         {
-            local.Transform.Position += Vector3.UnitY;
-            inWorld.Transform.Position += Vector3.UnitY;
+            localSystem.Transform.Position += Vector3.UnitY;
+            worldSystem.Transform.Position += Vector3.UnitY;
             host.RunFrames(1, 0.1);
         }
 
         // Forward is along x here. Ten particles are emitted per second, so the first one after 0.1 s.
-        AssertNear(new Vector3(2f * 5f * 0.91f, 10f, 0), local.Bounds.Center);
-        AssertNear(new Vector3(2f * 5f * 0.91f, 0.9f + 0.5f * 10f * 0.91f, 0), inWorld.Bounds.Center);
+        AssertNear(new Vector3(2f * 5f * 0.91f, 10f, 0), localSystem.Bounds.Center);
+        AssertNear(new Vector3(2f * 5f * 0.91f, 0.9f + 0.5f * 10f * 0.91f, 0), worldSystem.Bounds.Center);
 
         // Turning the emitter moves only particles in local space.
-        local.Transform.Euler = new Vector3(0, 180, 0);
-        inWorld.Transform.Euler = new Vector3(0, 180, 0);
+        localSystem.Transform.Euler = new Vector3(0, 180, 0);
+        worldSystem.Transform.Euler = new Vector3(0, 180, 0);
         host.RunFrames(1, 0.001);
-        Assert.InRange(local.Bounds.Center.Z, -9.2f, -9f);
-        Assert.InRange(inWorld.Bounds.Center.X, 9f, 9.2f);
+        Assert.InRange(localSystem.Bounds.Center.Z, -9.2f, -9f);
+        Assert.InRange(worldSystem.Bounds.Center.X, 9f, 9.2f);
     }
 
     [Fact]
@@ -129,9 +129,9 @@ public sealed class ParticleTests : IDisposable
     {
         var ground = new SceneObject("ground").AddComponent<BoxCollider>();
         ground.Size = new Vector3(100, 1, 100);
-        var above = new SceneObject("trigger").AddComponent<BoxCollider>();
-        (above.Size, above.Center, above.IsTrigger) = (new Vector3(100, 1, 100), new Vector3(0, 3, 0), true);
-        var system = Make();
+        var triggerCollider = new SceneObject("trigger").AddComponent<BoxCollider>();
+        (triggerCollider.Size, triggerCollider.Center, triggerCollider.IsTrigger) = (new Vector3(100, 1, 100), new Vector3(0, 3, 0), true);
+        var system = CreateParticleSystem();
         system.Transform.Position = new Vector3(0, 5, 0);
         system.Emission.RateOverTime = 0f;
         system.Emission.Bursts = [new ParticleBurst { Count = 50f }];
@@ -159,16 +159,16 @@ public sealed class ParticleTests : IDisposable
     {
         var mesh = new Mesh();
         mesh.Set(
-            [At(0, 0), At(0, 3), At(3, 0), At(10, 0), At(10, 1), At(11, 0)],
+            [CreateVertex(0, 0), CreateVertex(0, 3), CreateVertex(3, 0), CreateVertex(10, 0), CreateVertex(10, 1), CreateVertex(11, 0)],
             [0, 1, 2, 3, 4, 5]);
         mesh.SetSubmeshes(new IndexRange(0, 3), new IndexRange(3, 3));
         var shape = new ParticleShape { Kind = ParticleShapeKind.Mesh, Mesh = mesh, NormalOffset = 2f };
         shape.Scale = new Vector3(2, 1, 1);
         var sampler = new ShapeSampler();
         var random = new RandomSource(3);
-        var places = Enumerable.Range(0, 1000).Select(_ => sampler.Draw(shape, random)).ToArray();
-        Assert.All(places, static found => Assert.Equal((2f, Vector3.UnitY), (found.Place.Y, found.Way)));
-        Assert.InRange(places.Count(static found => found.Place.X < 15f), 850, 950);
+        var samples = Enumerable.Range(0, 1000).Select(_ => sampler.Draw(shape, random)).ToArray();
+        Assert.All(samples, static sample => Assert.Equal((2f, Vector3.UnitY), (sample.Place.Y, sample.Way)));
+        Assert.InRange(samples.Count(static sample => sample.Place.X < 15f), 850, 950);
 
         shape.MaterialIndex = 1;
         Assert.InRange(sampler.Draw(shape, random).Place.X, 20f, 22f);
@@ -177,7 +177,7 @@ public sealed class ParticleTests : IDisposable
         shape.MaterialIndex = 2;
         Assert.Contains(Enumerable.Range(0, 50), _ => sampler.Draw(shape, random).Place.X < 15f);
 
-        static Vertex At(float x, float z) => new(new Vector3(x, 0, z), Vector3.UnitY, default);
+        static Vertex CreateVertex(float x, float z) => new(new Vector3(x, 0, z), Vector3.UnitY, default);
     }
 
     [Fact]
@@ -220,7 +220,7 @@ public sealed class ParticleTests : IDisposable
         Assert.Equal(0, trail.PointCount);
     }
 
-    private static ParticleSystem Make() => new SceneObject("effect").AddComponent<ParticleSystem>();
+    private static ParticleSystem CreateParticleSystem() => new SceneObject("effect").AddComponent<ParticleSystem>();
 
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-2f, $"{actual} is not {expected}.");

@@ -48,17 +48,17 @@ public sealed class InputTests : IDisposable
     [InlineData(0.05, 5, "tap 0 x1")]
     [InlineData(0.5, 5, null)]
     [InlineData(0.05, 60, null)]
-    public void ATapIsShortAndNearlyUnmoved(double seconds, float strayed, string? expected)
+    public void ATapIsShortAndNearlyUnmoved(double seconds, float movedPixels, string? expectedEvent)
     {
         host.Input.Touch(0, 100, 100);
         host.RunFrames();
-        host.Input.Touch(0, 100 + strayed, 100);
+        host.Input.Touch(0, 100 + movedPixels, 100);
         host.RunFrames();
         host.Input.Touch(0, 100, 100);
         host.RunFrames(1, seconds);
         host.Input.Lift(0);
         host.RunFrames();
-        Assert.Equal(expected is null ? ["down 0"] : ["down 0", expected], events);
+        Assert.Equal(expectedEvent is null ? ["down 0"] : ["down 0", expectedEvent], events);
     }
 
     [Fact]
@@ -103,18 +103,18 @@ public sealed class InputTests : IDisposable
 
         Fingers.PinchPerNotch = 60f;
         host.Input.ScrollWheel(-1);
-        var closed = 0f;
+        var pinchDistance = 0f;
         for (var i = 0; i < 120; i++)
         {
             host.RunFrames();
             if (Fingers.All is [var first, var second])
             {
-                closed += Vector2.Distance(first.LastPosition, second.LastPosition)
+                pinchDistance += Vector2.Distance(first.LastPosition, second.LastPosition)
                     - Vector2.Distance(first.Position, second.Position);
             }
         }
 
-        Assert.Equal(60f, closed, 2);
+        Assert.Equal(60f, pinchDistance, 2);
         Assert.Empty(Fingers.All);
         Assert.Empty(events);
     }
@@ -123,7 +123,7 @@ public sealed class InputTests : IDisposable
     public void FingersOverTheUiAreMarkedAndItsWheelIsConsumed()
     {
         var button = new SceneObject("button");
-        Input.UiHitTester = new HalfScreen(button);
+        Input.UiHitTester = new HalfScreenUi(button);
         host.Input.Touch(0, 100, 100);
         host.RunFrames();
         host.Input.Touch(0, 900, 100);
@@ -174,13 +174,13 @@ public sealed class InputTests : IDisposable
     }
 
     /// <summary>Fake UI that covers the left half of the screen and uses the wheel there.</summary>
-    private sealed class HalfScreen(SceneObject cover) : IUiHitTester
+    private sealed class HalfScreenUi(SceneObject coverObject) : IUiHitTester
     {
         public void Collect(Vector2 screenPosition, List<SceneObject> hits)
         {
             if (CanScrollAt(screenPosition))
             {
-                hits.Add(cover);
+                hits.Add(coverObject);
             }
         }
 

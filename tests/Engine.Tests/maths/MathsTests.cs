@@ -13,10 +13,10 @@ public sealed class MathsTests
     [InlineData(10, 180, 270)]
     public void EulerAnglesSurviveTheRoundTrip(float x, float y, float z)
     {
-        var back = Maths.ToEuler(Maths.Euler(x, y, z));
-        Assert.Equal(x, back.X, 0.05f);
-        Assert.Equal(y, back.Y, 0.05f);
-        Assert.Equal(z, back.Z, 0.05f);
+        var angles = Maths.ToEuler(Maths.Euler(x, y, z));
+        Assert.Equal(x, angles.X, 0.05f);
+        Assert.Equal(y, angles.Y, 0.05f);
+        Assert.Equal(z, angles.Z, 0.05f);
     }
 
     [Fact]
@@ -34,13 +34,13 @@ public sealed class MathsTests
     [Fact]
     public void ZeroVectorsAndRotationsHaveDefinedResults()
     {
-        Quaternion none = default;
+        Quaternion zeroRotation = default;
         var target = Maths.Euler(0, 90, 0);
         Assert.Equal(Vector3.Zero, Maths.Normalize(new Vector3(1e-6f)));
         Assert.Equal(0f, Maths.Angle(Vector3.Zero, Vector3.UnitX));
         Assert.Equal(Quaternion.Identity, Maths.LookRotation(Vector3.Zero));
-        Assert.Equal(target, Maths.Slerp(none, target, 0.1f));
-        Assert.Equal(target, Maths.Nlerp(none, target, 0.1f));
+        Assert.Equal(target, Maths.Slerp(zeroRotation, target, 0.1f));
+        Assert.Equal(target, Maths.Nlerp(zeroRotation, target, 0.1f));
         Assert.Equal(int.MinValue, Maths.ToInt(1f / 0f));
         Assert.Equal(-3, Maths.ToInt(-3.9f));
     }
@@ -58,10 +58,10 @@ public sealed class MathsTests
     {
         var random = new RandomSource(7);
         var state = random.State;
-        var drawn = Enumerable.Range(0, 200).Select(_ => random.Range(3, -2)).ToArray();
+        var numbers = Enumerable.Range(0, 200).Select(_ => random.Range(3, -2)).ToArray();
         random.State = state;
-        Assert.Equal(drawn, Enumerable.Range(0, 200).Select(_ => random.Range(3, -2)));
-        Assert.Equal([-1, 0, 1, 2, 3], drawn.Distinct().Order());
+        Assert.Equal(numbers, Enumerable.Range(0, 200).Select(_ => random.Range(3, -2)));
+        Assert.Equal([-1, 0, 1, 2, 3], numbers.Distinct().Order());
         Assert.All(Enumerable.Range(0, 100), _ => Assert.InRange(random.Range(2f, 1f), 1f, 2f));
     }
 }

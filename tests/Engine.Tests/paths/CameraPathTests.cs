@@ -9,7 +9,7 @@ public sealed class CameraPathTests : IDisposable
     public void Dispose() => host.Dispose();
 
     /// <summary>Path with a corner: 30 units forward, then 30 to the right, with the camera turning right.</summary>
-    private static CameraPath Corner(float lastSpeed = 10f)
+    private static CameraPath CreateCornerPath(float lastSpeed = 10f)
     {
         var path = new SceneObject("path").AddComponent<CameraPath>();
         path.Points =
@@ -27,7 +27,7 @@ public sealed class CameraPathTests : IDisposable
     [Fact]
     public void CameraPathIsParametrisedByLength()
     {
-        var path = Corner();
+        var path = CreateCornerPath();
         Assert.InRange(path.Length, 60f, 66f);
         Assert.Equal(path.Length / 10f, path.Duration, 3);
         path.Transform.Position = new Vector3(0, 5, 0);
@@ -37,10 +37,10 @@ public sealed class CameraPathTests : IDisposable
         Assert.Equal(45f, Maths.ToEuler(path.RotationAt(0.5f)).Y, 1);
 
         // Equal steps of the path parameter cover equal distances.
-        for (var place = 0f; place < 0.95f; place += 0.1f)
+        for (var t = 0f; t < 0.95f; t += 0.1f)
         {
-            var way = Vector3.Distance(path.PositionAt(place), path.PositionAt(place + 0.01f));
-            Assert.Equal(path.Length * 0.01f, way, 1);
+            var distance = Vector3.Distance(path.PositionAt(t), path.PositionAt(t + 0.01f));
+            Assert.Equal(path.Length * 0.01f, distance, 1);
         }
     }
 
@@ -57,7 +57,7 @@ public sealed class CameraPathTests : IDisposable
     public void CameraPathAnimatorMovesTurnsAndRaisesEvents()
     {
         var calls = new List<string>();
-        var path = Corner(lastSpeed: 30f);
+        var path = CreateCornerPath(lastSpeed: 30f);
         path.Events = [new CameraPathEvent { Name = "start" }, new CameraPathEvent { Name = "corner", Place = 0.5f }];
         path.EventReached += calls.Add;
         var camera = new SceneObject("camera").Transform;

@@ -4,7 +4,7 @@ namespace FleetEngine.Tests;
 
 public sealed class BodyTests : IDisposable
 {
-    private const BodyConstraints InThePlane = BodyConstraints.FreezePositionY
+    private const BodyConstraints PlanarConstraints = BodyConstraints.FreezePositionY
         | BodyConstraints.FreezeRotationX | BodyConstraints.FreezeRotationZ;
 
     private readonly TestHost host = TestHost.Create();
@@ -16,28 +16,28 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void CollidingShipsAreSeparatedWithinTheirPlane()
     {
-        var light = Ship("light", -30, mass: 1);
-        var heavy = Ship("heavy", 30, mass: 3);
+        var lightShip = Ship("light", -30, mass: 1);
+        var heavyShip = Ship("heavy", 30, mass: 3);
         for (var i = 0; i < 100; i++)
         {
-            light.Transform.Translate(new Vector3(0.5f, 0, 0), inWorld: true);
-            heavy.Transform.Translate(new Vector3(-0.5f, 0, 0), inWorld: true);
+            lightShip.Transform.Translate(new Vector3(0.5f, 0, 0), inWorld: true);
+            heavyShip.Transform.Translate(new Vector3(-0.5f, 0, 0), inWorld: true);
             Step();
         }
 
         // Both hulls are 20 long. They overlap by more than one physics step resolves.
-        var gap = heavy.Position.X - light.Position.X;
-        Assert.InRange(gap, 16f, 20f);
-        Assert.True(light.Position.X < -20f, "The lighter ship gives way.");
-        Assert.All(new[] { light, heavy }, static ship =>
+        var distance = heavyShip.Position.X - lightShip.Position.X;
+        Assert.InRange(distance, 16f, 20f);
+        Assert.True(lightShip.Position.X < -20f, "The lighter ship gives way.");
+        Assert.All(new[] { lightShip, heavyShip }, static ship =>
         {
             Assert.Equal(0f, ship.Position.Y);
             Assert.Equal((0f, 0f), (ship.Transform.Euler.X, ship.Transform.Euler.Z));
         });
 
         Step(60);
-        Assert.InRange(heavy.Position.X - light.Position.X, 19.9f, 20.1f);
-        Assert.Equal(Vector3.Zero, light.Velocity);
+        Assert.InRange(heavyShip.Position.X - lightShip.Position.X, 19.9f, 20.1f);
+        Assert.Equal(Vector3.Zero, lightShip.Velocity);
     }
 
     [Fact]
@@ -60,11 +60,11 @@ public sealed class BodyTests : IDisposable
     public void TouchingShipsCanStillTurn()
     {
         var ship = Ship("ship", -10);
-        var other = Ship("other", 10);
+        var otherShip = Ship("other", 10);
         for (var i = 0; i < 60; i++)
         {
             ship.Transform.Translate(new Vector3(0.4f, 0, 0), inWorld: true);
-            other.Transform.Translate(new Vector3(-0.4f, 0, 0), inWorld: true);
+            otherShip.Transform.Translate(new Vector3(-0.4f, 0, 0), inWorld: true);
             ship.Transform.Rotate(new Vector3(0, 0.5f, 0), inWorld: true);
             Step();
         }
@@ -77,8 +77,8 @@ public sealed class BodyTests : IDisposable
     {
         var ship = Ship("ship", 0);
         ship.Owner.AddComponent<Listener>();
-        var other = Ship("other", 19);
-        other.IsKinematic = true;
+        var otherShip = Ship("other", 19);
+        otherShip.IsKinematic = true;
         Step();
         Assert.NotEmpty(Listener.Contacts);
         Assert.All(Listener.Contacts, static contact =>
@@ -88,7 +88,7 @@ public sealed class BodyTests : IDisposable
             Assert.Equal(-Vector3.UnitX, contact.Normal);
         });
 
-        other.Transform.Position += new Vector3(50, 0, 0);
+        otherShip.Transform.Position += new Vector3(50, 0, 0);
         Step();
         Assert.Equal(["ship hits other hull", "ship parts from other hull"], Listener.Calls);
     }
@@ -99,9 +99,9 @@ public sealed class BodyTests : IDisposable
         var ship = Ship("ship", 0);
         ship.Owner.AddComponent<Listener>();
         ship.Transform.GetChild(0).Owner.AddComponent<Listener>();
-        var field = new SceneObject("asteroid").AddComponent<SphereCollider>();
-        field.IsTrigger = true;
-        field.Owner.AddComponent<Listener>();
+        var trigger = new SceneObject("asteroid").AddComponent<SphereCollider>();
+        trigger.IsTrigger = true;
+        trigger.Owner.AddComponent<Listener>();
         Step(2);
         Assert.Equal(
             [
@@ -113,9 +113,9 @@ public sealed class BodyTests : IDisposable
 
         // Disabling a trigger raises the leave events, enabling it the enter events.
         Listener.Calls.Clear();
-        field.Enabled = false;
+        trigger.Enabled = false;
         Step();
-        field.Enabled = true;
+        trigger.Enabled = true;
         Step();
         Assert.Equal(
             [
@@ -133,9 +133,9 @@ public sealed class BodyTests : IDisposable
         var sphere = new SceneObject("avoid", ship.Transform).AddComponent<SphereCollider>();
         sphere.IsTrigger = true;
         ship.Owner.SetLayerWithChildren(8);
-        var other = Ship("other", 5);
-        other.Owner.SetLayerWithChildren(9);
-        other.Owner.AddComponent<Listener>();
+        var otherShip = Ship("other", 5);
+        otherShip.Owner.SetLayerWithChildren(9);
+        otherShip.Owner.AddComponent<Listener>();
         Step();
         Assert.Empty(Listener.Calls);
         Assert.Equal(Vector3.Zero, ship.Position);
@@ -149,7 +149,7 @@ public sealed class BodyTests : IDisposable
     public void FailingTriggerListenerDoesNotStopTheOthers()
     {
         var ship = Ship("ship", 0);
-        ship.Owner.AddComponent<Listener>().Fails = true;
+        ship.Owner.AddComponent<Listener>().ThrowsOnEnter = true;
         ship.Owner.AddComponent<Listener>();
         new SceneObject("field").AddComponent<BoxCollider>().IsTrigger = true;
         Step();
@@ -185,7 +185,7 @@ public sealed class BodyTests : IDisposable
         var ship = new SceneObject(name);
         ship.Transform.Position = new Vector3(x, 0, 0);
         var body = ship.AddComponent<RigidBody>();
-        (body.Mass, body.Drag, body.AngularDrag, body.Constraints) = (mass, 12f, 12f, InThePlane);
+        (body.Mass, body.Drag, body.AngularDrag, body.Constraints) = (mass, 12f, 12f, PlanarConstraints);
         new SceneObject($"{name} hull", ship.Transform).AddComponent<BoxCollider>().Size = new Vector3(20, 4, 20);
         return body;
     }
@@ -198,30 +198,30 @@ public sealed class BodyTests : IDisposable
 
         public static List<ContactPoint> Contacts { get; } = [];
 
-        public bool Fails { get; set; }
+        public bool ThrowsOnEnter { get; set; }
 
         public void OnTriggerEntered(Collider other)
         {
-            Say("enters", other);
-            if (Fails)
+            Record("enters", other);
+            if (ThrowsOnEnter)
             {
                 throw new InvalidOperationException();
             }
         }
 
-        public void OnTriggerStays(Collider other) => Say("in", other);
+        public void OnTriggerStays(Collider other) => Record("in", other);
 
-        public void OnTriggerLeft(Collider other) => Say("leaves", other);
+        public void OnTriggerLeft(Collider other) => Record("leaves", other);
 
         public void OnCollisionEntered(Collision collision)
         {
             Contacts.Clear();
             Contacts.AddRange(collision.Contacts);
-            Say("hits", collision.Other);
+            Record("hits", collision.Other);
         }
 
-        public void OnCollisionLeft(Collision collision) => Say("parts from", collision.Other);
+        public void OnCollisionLeft(Collision collision) => Record("parts from", collision.Other);
 
-        private void Say(string what, Collider other) => Calls.Add($"{Name} {what} {other.Name}");
+        private void Record(string action, Collider other) => Calls.Add($"{Name} {action} {other.Name}");
     }
 }

@@ -19,20 +19,20 @@ public sealed class QueryTests : IDisposable
         shield.IsTrigger = true;
         shield.Transform.LocalScale = new Vector3(4, 10, 1);
 
-        var down = new Ray(new Vector3(3, 100, 0), -Vector3.UnitY);
-        Assert.Equal(["ground"], Names(Physics.Raycast(down, hits)));
+        var downRay = new Ray(new Vector3(3, 100, 0), -Vector3.UnitY);
+        Assert.Equal(["ground"], Names(Physics.Raycast(downRay, hits)));
 
         // The scaled shield contains the whole ship, so the order is shield, ship, ground.
         ship.Transform.Position = new Vector3(0, 20, 0);
-        Assert.Equal(["shield", "ship", "ground"], Names(Physics.Raycast(down, hits)));
+        Assert.Equal(["shield", "ship", "ground"], Names(Physics.Raycast(downRay, hits)));
         Assert.Equal(78f, hits[1].Distance, 1e-3f);
         Assert.Equal(new Vector3(3, 22, 0), hits[1].Point);
         Assert.Equal(Vector3.UnitY, hits[1].Normal);
 
-        Assert.Equal(["shield", "ship"], Names(Physics.Raycast(down, hits.AsSpan(0, 2))));
-        Assert.Equal(["shield"], Names(Physics.Raycast(down, hits, 70f)));
-        Assert.True(Physics.Raycast(down, out var nearest));
-        Assert.Equal(shield, nearest.Collider);
+        Assert.Equal(["shield", "ship"], Names(Physics.Raycast(downRay, hits.AsSpan(0, 2))));
+        Assert.Equal(["shield"], Names(Physics.Raycast(downRay, hits, 70f)));
+        Assert.True(Physics.Raycast(downRay, out var nearestHit));
+        Assert.Equal(shield, nearestHit.Collider);
 
         // A ray doesn't hit colliders that contain its origin.
         Assert.Equal(["ground"], Names(Physics.Raycast(new Ray(ship.Transform.Position, -Vector3.UnitY), hits)));
@@ -61,20 +61,20 @@ public sealed class QueryTests : IDisposable
         box.Owner.Layer = 5;
         Assert.False(Physics.Raycast(ray, out _, 100f, ~(1 << 5)));
 
-        var holder = new SceneObject("holder");
-        box.Transform.SetParent(holder.Transform);
-        holder.Transform.LocalScale = new Vector3(1, 1, 2);
+        var parent = new SceneObject("holder");
+        box.Transform.SetParent(parent.Transform);
+        parent.Transform.LocalScale = new Vector3(1, 1, 2);
         Assert.True(Physics.Raycast(ray, out hit));
         Assert.Equal(16f, hit.Distance, 1e-4f);
 
-        holder.Active = false;
+        parent.Active = false;
         Assert.False(Physics.Raycast(ray, out _));
         Assert.Equal(new Vector3(0, 0, 16), box.ClosestPoint(Vector3.Zero));
-        holder.Active = true;
+        parent.Active = true;
         box.Enabled = false;
         Assert.False(Physics.Raycast(ray, out _));
         box.Enabled = true;
-        EngineObject.Destroy(holder);
+        EngineObject.Destroy(parent);
         Assert.False(Physics.Raycast(ray, out _));
     }
 
@@ -85,21 +85,21 @@ public sealed class QueryTests : IDisposable
         mesh.Transform.LocalScale = new Vector3(10, 1, 10);
 
         // L-shaped: the square from (1, 1) to (2, 2) is missing.
-        var area = new Mesh();
-        area.Set(
-            [At(0, 0), At(2, 0), At(2, 1), At(0, 1), At(1, 1), At(1, 2), At(0, 2)],
+        var areaMesh = new Mesh();
+        areaMesh.Set(
+            [CreateVertex(0, 0), CreateVertex(2, 0), CreateVertex(2, 1), CreateVertex(0, 1), CreateVertex(1, 1), CreateVertex(1, 2), CreateVertex(0, 2)],
             [0, 1, 2, 0, 2, 3, 3, 4, 5, 3, 5, 6]);
-        mesh.SharedMesh = area;
-        Assert.True(Physics.Raycast(Down(15, 5), out var hit));
+        mesh.SharedMesh = areaMesh;
+        Assert.True(Physics.Raycast(CreateDownRay(15, 5), out var hit));
         Assert.Equal((new Vector3(15, 0, 5), Vector3.UnitY, 50f), (hit.Point, hit.Normal, hit.Distance));
         Assert.True(Physics.Raycast(new Ray(new Vector3(5, -50, 15), Vector3.UnitY), out hit));
         Assert.Equal(-Vector3.UnitY, hit.Normal);
-        Assert.False(Physics.Raycast(Down(15, 15), out _));
+        Assert.False(Physics.Raycast(CreateDownRay(15, 15), out _));
         Assert.Equal(new Vector3(15, 0, 10), mesh.ClosestPoint(new Vector3(15, 3, 12)));
 
-        static Vertex At(float x, float z) => new(new Vector3(x, 0, z), Vector3.UnitY, default);
+        static Vertex CreateVertex(float x, float z) => new(new Vector3(x, 0, z), Vector3.UnitY, default);
 
-        static Ray Down(float x, float z) => new(new Vector3(x, 50, z), -Vector3.UnitY);
+        static Ray CreateDownRay(float x, float z) => new(new Vector3(x, 50, z), -Vector3.UnitY);
     }
 
     [Fact]
@@ -107,15 +107,15 @@ public sealed class QueryTests : IDisposable
     {
         var box = Box("box", new Vector3(10, 0, 0), new Vector3(4, 2, 2));
         box.Transform.Euler = new Vector3(0, 90, 0);
-        Assert.Equal(new Vector3(9, 1, 2), Rounded(box.ClosestPoint(new Vector3(0, 5, 7))));
-        Assert.Equal(new Vector3(10, 0, 1.5f), Rounded(box.ClosestPoint(new Vector3(10, 0, 1.5f))));
+        Assert.Equal(new Vector3(9, 1, 2), Round(box.ClosestPoint(new Vector3(0, 5, 7))));
+        Assert.Equal(new Vector3(10, 0, 1.5f), Round(box.ClosestPoint(new Vector3(10, 0, 1.5f))));
 
-        var ball = new SceneObject("ball").AddComponent<SphereCollider>();
-        ball.Radius = 2;
-        ball.Transform.LocalScale = new Vector3(1, 3, 1);
-        Assert.Equal(new Vector3(0, 0, -6), Rounded(ball.ClosestPoint(new Vector3(0, 0, -100))));
+        var sphere = new SceneObject("ball").AddComponent<SphereCollider>();
+        sphere.Radius = 2;
+        sphere.Transform.LocalScale = new Vector3(1, 3, 1);
+        Assert.Equal(new Vector3(0, 0, -6), Round(sphere.ClosestPoint(new Vector3(0, 0, -100))));
 
-        static Vector3 Rounded(Vector3 value) => Vector3.Round(value * 1000f) / 1000f;
+        static Vector3 Round(Vector3 value) => Vector3.Round(value * 1000f) / 1000f;
     }
 
     [Fact]
@@ -135,53 +135,53 @@ public sealed class QueryTests : IDisposable
     public void PhysicsQueriesFindAllMovingColliders()
     {
         var random = new RandomSource(7);
-        var all = new List<SolidCollider>();
+        var colliders = new List<SolidCollider>();
         for (var round = 0; round < 12; round++)
         {
             for (var i = 0; i < 60; i++)
             {
-                var thing = new SceneObject("thing");
-                all.Add(i % 2 == 0 ? thing.AddComponent<BoxCollider>() : thing.AddComponent<SphereCollider>());
-                thing.Transform.LocalScale = new Vector3(random.Range(1f, 20f), random.Range(0f, 9f), 5f);
+                var sceneObject = new SceneObject("thing");
+                colliders.Add(i % 2 == 0 ? sceneObject.AddComponent<BoxCollider>() : sceneObject.AddComponent<SphereCollider>());
+                sceneObject.Transform.LocalScale = new Vector3(random.Range(1f, 20f), random.Range(0f, 9f), 5f);
             }
 
-            for (var i = 0; i < all.Count; i += random.Range(1, 5))
+            for (var i = 0; i < colliders.Count; i += random.Range(1, 5))
             {
-                all[i].Transform.Position += random.NextPointInSphere() * (i % 3 == 0 ? 100f : 1f);
-                all[i].Transform.Rotate(random.NextDirection() * 90f);
+                colliders[i].Transform.Position += random.NextPointInSphere() * (i % 3 == 0 ? 100f : 1f);
+                colliders[i].Transform.Rotate(random.NextDirection() * 90f);
             }
 
             for (var i = 0; i < 20; i++)
             {
-                var place = random.Range(0, all.Count);
-                EngineObject.DestroyNow(all[place].Owner);
-                all.RemoveAt(place);
+                var index = random.Range(0, colliders.Count);
+                EngineObject.DestroyNow(colliders[index].Owner);
+                colliders.RemoveAt(index);
             }
 
             for (var i = 0; i < 40; i++)
             {
                 var ray = new Ray(random.NextPointInSphere() * 100f, i == 0 ? Vector3.UnitX : random.NextDirection());
-                var found = new RayHit[all.Count];
-                var count = Physics.Raycast(ray, found, 80f); // the first query updates the index
-                var expected = all.Where(one => one.Solid.Intersects(ray.Origin, ray.Direction, 80f, out _)).ToHashSet();
-                Assert.Equal(expected, found[..count].Select(static hit => (SolidCollider)hit.Collider).ToHashSet());
-                Assert.Equal(found[..count].OrderBy(static hit => hit.Distance), found[..count]);
+                var hits = new RayHit[colliders.Count];
+                var hitCount = Physics.Raycast(ray, hits, 80f); // the first query updates the index
+                var expectedColliders = colliders.Where(collider => collider.Solid.Intersects(ray.Origin, ray.Direction, 80f, out _)).ToHashSet();
+                Assert.Equal(expectedColliders, hits[..hitCount].Select(static hit => (SolidCollider)hit.Collider).ToHashSet());
+                Assert.Equal(hits[..hitCount].OrderBy(static hit => hit.Distance), hits[..hitCount]);
 
-                var near = new Collider[all.Count];
-                count = Physics.OverlapSphere(ray.Origin, 15f, near);
+                var nearColliders = new Collider[colliders.Count];
+                hitCount = Physics.OverlapSphere(ray.Origin, 15f, nearColliders);
                 Assert.Equal(
-                    all.Where(one => Vector3.Distance(one.ClosestPoint(ray.Origin), ray.Origin) <= 15f).ToHashSet(),
-                    near[..count].Cast<SolidCollider>().ToHashSet());
+                    colliders.Where(collider => Vector3.Distance(collider.ClosestPoint(ray.Origin), ray.Origin) <= 15f).ToHashSet(),
+                    nearColliders[..hitCount].Cast<SolidCollider>().ToHashSet());
             }
         }
     }
 
     private static BoxCollider Box(string name, Vector3 position, Vector3 scale)
     {
-        var thing = new SceneObject(name);
-        thing.Transform.Position = position;
-        thing.Transform.LocalScale = scale;
-        return thing.AddComponent<BoxCollider>();
+        var sceneObject = new SceneObject(name);
+        sceneObject.Transform.Position = position;
+        sceneObject.Transform.LocalScale = scale;
+        return sceneObject.AddComponent<BoxCollider>();
     }
 
     private IEnumerable<string> Names(int count) => hits[..count].Select(static hit => hit.Transform.Name);

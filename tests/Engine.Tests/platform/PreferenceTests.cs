@@ -13,9 +13,9 @@ public sealed class PreferenceTests
         store.SetString("text", "舰队 \"1\"");
         store.Save();
 
-        var again = new PreferenceStore(path);
-        Assert.Equal((-5, 3f, "舰队 \"1\""), (again.GetInt("int"), again.GetFloat("float"), again.GetString("text")));
-        Assert.Equal((7, 8f, "x"), (again.GetInt("float", 7), again.GetFloat("none", 8f), again.GetString("int", "x")));
+        var reopenedStore = new PreferenceStore(path);
+        Assert.Equal((-5, 3f, "舰队 \"1\""), (reopenedStore.GetInt("int"), reopenedStore.GetFloat("float"), reopenedStore.GetString("text")));
+        Assert.Equal((7, 8f, "x"), (reopenedStore.GetInt("float", 7), reopenedStore.GetFloat("none", 8f), reopenedStore.GetString("int", "x")));
         Assert.False(File.Exists(path + ".new"));
     }
 
@@ -30,8 +30,8 @@ public sealed class PreferenceTests
         File.WriteAllText(path, content);
         var store = new PreferenceStore(path);
         Assert.False(store.HasKey("a"));
-        var aside = Assert.Single(Directory.GetFiles(host.Folders.Persistent, "*.broken-*"));
-        Assert.Equal(content, File.ReadAllText(aside));
+        var brokenCopy = Assert.Single(Directory.GetFiles(host.Folders.Persistent, "*.broken-*"));
+        Assert.Equal(content, File.ReadAllText(brokenCopy));
         host.ExpectError("The preferences are corrupt");
     }
 }

@@ -16,10 +16,10 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("a <quad size=32 width=1 /> b\n\tc", 4)]
     [InlineData("<b>open, <unknown>x</unknown>", 28)]
     [InlineData("", 0)]
-    public void LayoutKnowsVisibleCharactersAndQuads(string text, int visible)
+    public void LayoutKnowsVisibleCharactersAndQuads(string text, int visibleCount)
     {
         Arrange(text);
-        Assert.Equal(visible, layout.Characters.ToArray().Count(character => character.IsVisible));
+        Assert.Equal(visibleCount, layout.Characters.ToArray().Count(character => character.IsVisible));
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public sealed class TextLayoutTests : IDisposable
     public void TextWrapsAtAllowedBreaks(string text, float width, string[] lines)
     {
         Arrange(text, width);
-        Assert.Equal(lines, LineTexts());
+        Assert.Equal(lines, GetLineTexts());
     }
 
     [Fact]
@@ -95,17 +95,17 @@ public sealed class TextLayoutTests : IDisposable
         Assert.Equal(48f, TextGenerator.Measure("中文", format, 45f).Y / 2f, 3);
 
         // The glyphs are centred vertically in the rectangle.
-        var middle = (generator.Vertices[0].Position + generator.Vertices[6].Position) / 2f;
-        Assert.InRange(middle.Y, -55f, -45f);
+        var center = (generator.Vertices[0].Position + generator.Vertices[6].Position) / 2f;
+        Assert.InRange(center.Y, -55f, -45f);
     }
 
     private void Arrange(string text, float width = 1000f) =>
         layout.Arrange(text, new TextFormat { Size = 40f }, new Vector2(width, 1000f));
 
-    private string[] LineTexts()
+    private string[] GetLineTexts()
     {
-        var all = layout.Characters.ToArray();
+        var characters = layout.Characters.ToArray();
         return [.. layout.Lines.ToArray().Select(line =>
-            string.Concat(all[line.Start..line.End].Select(character => character.Item.Character.ToString())))];
+            string.Concat(characters[line.Start..line.End].Select(character => character.Item.Character.ToString())))];
     }
 }

@@ -52,9 +52,9 @@ public sealed class TweenTests : IDisposable
     [InlineData(Ease.InCubic, 0.015625)]
     [InlineData(Ease.OutSine, 0.38268343)]
     [InlineData(Ease.InOutQuad, 0.125)]
-    public void EasesRunFromZeroToOne(Ease ease, double atQuarter)
+    public void EasesRunFromZeroToOne(Ease ease, double valueAtQuarter)
     {
-        Assert.Equal(atQuarter, Easing.Apply(ease, 0.25), 6);
+        Assert.Equal(valueAtQuarter, Easing.Apply(ease, 0.25), 6);
         Assert.Equal((0, 1), (Easing.Apply(ease, 0), Math.Round(Easing.Apply(ease, 1), 12)));
     }
 
@@ -62,14 +62,14 @@ public sealed class TweenTests : IDisposable
     public void TweenLoopsRestartOrRunBackAndForth()
     {
         var tween = Count(1f, 1f).SetEase(Ease.Linear).SetLoops(-1, LoopKind.BackAndForth);
-        var seen = new List<float>();
+        var values = new List<float>();
         for (var i = 0; i < 5; i++)
         {
             host.RunFrames(1, 0.75);
-            seen.Add(value);
+            values.Add(value);
         }
 
-        Assert.Equal([0.75f, 0.5f, 0.25f, 1f, 0.25f], seen);
+        Assert.Equal([0.75f, 0.5f, 0.25f, 1f, 0.25f], values);
         tween.Complete();
         Assert.False(tween.IsAlive);
 
@@ -170,14 +170,14 @@ public sealed class TweenTests : IDisposable
     {
         Tween? tween = null;
         tween = Count(1f, 1f).OnStep(() => tween!.Kill()).OnComplete(() => calls.Add("wrong"));
-        var thing = new SceneObject("ship").Transform;
-        var moves = thing.MoveTo(Vector3.One, 1f).OnStep(() => EngineObject.DestroyNow(thing.Owner));
+        var transform = new SceneObject("ship").Transform;
+        var moveTween = transform.MoveTo(Vector3.One, 1f).OnStep(() => EngineObject.DestroyNow(transform.Owner));
         var part = new SceneObject("part").Transform;
         new Sequence().Append(part.MoveTo(Vector3.One, 1f)).OnStep(() => EngineObject.DestroyNow(part.Owner));
-        var failing = Tweens.FromTo(0, 9, 1f, (int _) => throw new InvalidOperationException("broken step"));
+        var failingTween = Tweens.FromTo(0, 9, 1f, (int _) => throw new InvalidOperationException("broken step"));
         host.RunFrames(3, 0.5);
 
-        Assert.Equal((false, false, false), (tween.IsAlive, moves.IsAlive, failing.IsAlive));
+        Assert.Equal((false, false, false), (tween.IsAlive, moveTween.IsAlive, failingTween.IsAlive));
         Assert.Empty(calls);
         host.ExpectError("broken step");
         Assert.DoesNotContain(host.Lines, static line => line.Contains("is still used"));
@@ -186,10 +186,10 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void TweensAreKilledById()
     {
-        var first = Count(1f, 1f).SetId("fade" + "Panel").OnComplete(() => calls.Add("wrong"));
-        var second = Count(1f, 1f).SetId(17);
+        var firstTween = Count(1f, 1f).SetId("fade" + "Panel").OnComplete(() => calls.Add("wrong"));
+        var secondTween = Count(1f, 1f).SetId(17);
         Assert.Equal(1, Tweens.Kill(string.Concat("fade", "Panel")));
-        Assert.Equal((false, true), (first.IsAlive, second.IsAlive));
+        Assert.Equal((false, true), (firstTween.IsAlive, secondTween.IsAlive));
         Assert.Equal(1, Tweens.Kill(17));
         host.RunFrames(1, 1);
         Assert.Empty(calls);
@@ -200,15 +200,15 @@ public sealed class TweenTests : IDisposable
     {
         var rig = new SceneObject("rig").Transform;
         rig.LocalPosition = new Vector3(5, 6, 7);
-        var farthest = 0f;
+        var maxDistance = 0f;
         rig.Shake(0.5f, new Vector3(3, 3, 0), 150, 25f).OnStep(() =>
         {
-            var way = Vector3.Abs(rig.LocalPosition - new Vector3(5, 6, 7));
-            Assert.True(way is { X: <= 3.001f, Y: <= 3.001f, Z: 0f });
-            farthest = MathF.Max(farthest, way.Length());
+            var offset = Vector3.Abs(rig.LocalPosition - new Vector3(5, 6, 7));
+            Assert.True(offset is { X: <= 3.001f, Y: <= 3.001f, Z: 0f });
+            maxDistance = MathF.Max(maxDistance, offset.Length());
         });
         host.RunFrames(31);
-        Assert.InRange(farthest, 1f, 4.3f);
+        Assert.InRange(maxDistance, 1f, 4.3f);
         Assert.Equal(new Vector3(5, 6, 7), rig.LocalPosition);
 
         rig.PunchScale(new Vector3(1.5f), 0.2f, 4, 0.492f);

@@ -16,17 +16,17 @@ public sealed class UiTweenTests : IDisposable
     {
         var image = New<Image>();
         var group = New<CanvasGroup>();
-        var start = image.UiRect.SizeDelta;
+        var initialSize = image.UiRect.SizeDelta;
         new Sequence()
             .Append(image.UiRect.AnchorMoveXTo(10, 1f))
             .Join(image.UiRect.AnchorMoveYTo(20, 1f))
-            .Join(image.UiRect.SizeDeltaTo(start + new Vector2(8, 6), 1f))
+            .Join(image.UiRect.SizeDeltaTo(initialSize + new Vector2(8, 6), 1f))
             .Join(image.FadeTo(0f, 1f))
             .Join(image.FillTo(0f, 1f))
             .Join(group.FadeTo(0.5f, 1f));
         host.RunFrames(1, 0.5);
         Assert.Equal(
-            (new Vector2(7.5f, 15), start + new Vector2(6, 4.5f)),
+            (new Vector2(7.5f, 15), initialSize + new Vector2(6, 4.5f)),
             (image.UiRect.AnchoredPosition, image.UiRect.SizeDelta));
         Assert.Equal((0.25f, 0.25f, 0.625f), (image.Color.A, image.FillAmount, group.Alpha));
     }
@@ -36,11 +36,11 @@ public sealed class UiTweenTests : IDisposable
     {
         var label = New<Label>();
         label.TypeTo("a<b>舰<color=#FF0000>😀</color>队</b><quad size=9>!", 6f).SetEase(Ease.Linear);
-        var seen = new List<string>();
+        var texts = new List<string>();
         for (var i = 0; i < 6; i++)
         {
             host.RunFrames(1, 1);
-            seen.Add(label.Text);
+            texts.Add(label.Text);
         }
 
         Assert.Equal(
@@ -52,23 +52,23 @@ public sealed class UiTweenTests : IDisposable
                 "a<b>舰<color=#FF0000>😀</color>队</b><quad size=9>",
                 "a<b>舰<color=#FF0000>😀</color>队</b><quad size=9>!",
             ],
-            seen);
+            texts);
     }
 
     [Fact]
     public void TweenAnimationPlaysOnCreationAndCanBeRestarted()
     {
-        var ends = 0;
+        var endCount = 0;
         var animation = New<TweenAnimation>();
         (animation.Target, animation.End, animation.Duration, animation.Delay) =
             (TweenTarget.Scale, new Vector3(3), 1f, 0.5f);
-        animation.Completed += () => ends++;
+        animation.Completed += () => endCount++;
         host.RunFrames(2, 0.5);
         Assert.Equal(1f, animation.Transform.LocalScale.X);
         host.RunFrames(1, 0.5);
         Assert.Equal(2.5f, animation.Transform.LocalScale.X);
         host.RunFrames(1, 0.5);
-        Assert.Equal((3f, 1, false), (animation.Transform.LocalScale.X, ends, animation.IsPlaying));
+        Assert.Equal((3f, 1, false), (animation.Transform.LocalScale.X, endCount, animation.IsPlaying));
         animation.Restart();
         Assert.Equal((1f, true), (animation.Transform.LocalScale.X, animation.IsPlaying));
     }

@@ -37,29 +37,29 @@ public sealed class CanvasTests : IDisposable
         }
 
         ui.Host.RunFrames();
-        Assert.Equal(["Glyphs", "sprite", "Glyphs"], Looks(ui.Canvas));
+        Assert.Equal(["Glyphs", "sprite", "Glyphs"], GetTextureNames(ui.Canvas));
 
         // These overlap texts, so they can't be merged with the earlier batches.
         ui.Add<Image>("picture", new Rect(0f, 0f, 500f, 40f)).Sprite = sprite;
         ui.Add<Image>("plain", new Rect(0f, 0f, 500f, 40f));
         ui.Host.RunFrames();
-        Assert.Equal(["Glyphs", "sprite", "Glyphs", "sprite", "Glyphs"], Looks(ui.Canvas));
+        Assert.Equal(["Glyphs", "sprite", "Glyphs", "sprite", "Glyphs"], GetTextureNames(ui.Canvas));
     }
 
     [Fact]
     public void CanvasIsRebuiltOnlyAfterAChange()
     {
         var image = ui.Add<Image>("a", new Rect(0f, 0f, 40f, 40f));
-        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
-        var moving = ui.Add<Image>("b", new Rect(0f, 0f, 40f, 40f), inner);
+        var innerCanvas = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
+        var movingImage = ui.Add<Image>("b", new Rect(0f, 0f, 40f, 40f), innerCanvas);
         ui.Host.RunFrames(2);
-        var (outerCount, innerCount) = (ui.Canvas.BuildCount, inner.BuildCount);
+        var (outerCount, innerCount) = (ui.Canvas.BuildCount, innerCanvas.BuildCount);
         ui.Host.RunFrames(10);
-        moving.UiRect.AnchoredPosition += Vector2.One;
+        movingImage.UiRect.AnchoredPosition += Vector2.One;
         ui.Host.RunFrames();
-        inner.UiRect.AnchoredPosition += Vector2.One;
+        innerCanvas.UiRect.AnchoredPosition += Vector2.One;
         ui.Host.RunFrames();
-        Assert.Equal((outerCount, innerCount + 1), (ui.Canvas.BuildCount, inner.BuildCount));
+        Assert.Equal((outerCount, innerCount + 1), (ui.Canvas.BuildCount, innerCanvas.BuildCount));
 
         image.Color = Color.Red;
         ui.Host.RunFrames();
@@ -69,15 +69,15 @@ public sealed class CanvasTests : IDisposable
     [Fact]
     public void CanvasScaledUpFromZeroShowsEarlierChanges()
     {
-        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
-        var image = ui.Add<Image>("a", new Rect(0f, 0f, 40f, 40f), inner);
-        inner.Transform.LocalScale = Vector3.Zero;
+        var innerCanvas = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
+        var image = ui.Add<Image>("a", new Rect(0f, 0f, 40f, 40f), innerCanvas);
+        innerCanvas.Transform.LocalScale = Vector3.Zero;
         ui.Host.RunFrames();
         image.UiRect.SizeDelta = new Vector2(60f, 40f);
         ui.Host.RunFrames();
-        inner.Transform.LocalScale = new Vector3(0.5f);
+        innerCanvas.Transform.LocalScale = new Vector3(0.5f);
         ui.Host.RunFrames();
-        Assert.Equal(new Vector2(60f, 40f), inner.Elements[0].Bounds.Size);
+        Assert.Equal(new Vector2(60f, 40f), innerCanvas.Elements[0].Bounds.Size);
     }
 
     [Fact]
@@ -88,15 +88,15 @@ public sealed class CanvasTests : IDisposable
         (ui.Canvas.Mode, ui.Canvas.Camera) = (CanvasMode.Camera, camera);
         ui.Canvas.Owner.Layer = 7;
         var panel = ui.Add<Image>("panel", new Rect(0f, 0f, 100f, 100f));
-        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f), panel);
-        ui.Add<Image>("content", new Rect(0f, 0f, 100f, 100f), inner);
+        var innerCanvas = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f), panel);
+        ui.Add<Image>("content", new Rect(0f, 0f, 100f, 100f), innerCanvas);
         ui.Host.RunFrames();
-        Assert.Equal((4, 4), (ui.Canvas.VertexCount, inner.VertexCount));
+        Assert.Equal((4, 4), (ui.Canvas.VertexCount, innerCanvas.VertexCount));
         Assert.True(Fingers.GetUiHits(new Vector2(50f, 50f)).Count == 2);
 
         panel.Owner.SetLayerWithChildren(0);
         ui.Host.RunFrames();
-        Assert.Equal((0, 0), (ui.Canvas.VertexCount, inner.VertexCount));
+        Assert.Equal((0, 0), (ui.Canvas.VertexCount, innerCanvas.VertexCount));
         Assert.Empty(Fingers.GetUiHits(new Vector2(50f, 50f)));
     }
 
@@ -125,23 +125,23 @@ public sealed class CanvasTests : IDisposable
     public void RectMaskClipsMovingInnerCanvases()
     {
         var mask = ui.Add<RectMask>("mask", new Rect(100f, 100f, 100f, 100f));
-        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f), mask);
-        ui.Add<Image>("image", new Rect(0f, 0f, 100f, 100f), inner);
+        var innerCanvas = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f), mask);
+        ui.Add<Image>("image", new Rect(0f, 0f, 100f, 100f), innerCanvas);
         ui.Host.RunFrames();
-        Assert.Equal(100f, inner.Mesh!.Bounds.Size.X);
+        Assert.Equal(100f, innerCanvas.Mesh!.Bounds.Size.X);
 
-        inner.UiRect.AnchoredPosition += new Vector2(70f, 0f);
+        innerCanvas.UiRect.AnchoredPosition += new Vector2(70f, 0f);
         ui.Host.RunFrames();
-        Assert.Equal(30f, inner.Mesh!.Bounds.Size.X, 0.01f);
+        Assert.Equal(30f, innerCanvas.Mesh!.Bounds.Size.X, 0.01f);
 
         UiRect.Of(mask).SizeDelta += new Vector2(20f, 0f);
         ui.Host.RunFrames();
-        Assert.Equal(50f, inner.Mesh!.Bounds.Size.X, 0.01f);
+        Assert.Equal(50f, innerCanvas.Mesh!.Bounds.Size.X, 0.01f);
 
-        var count = inner.BuildCount;
+        var buildCount = innerCanvas.BuildCount;
         UiRect.Of(mask).AnchoredPosition += new Vector2(33.3f, 0f);
         ui.Host.RunFrames();
-        Assert.Equal(count, inner.BuildCount);
+        Assert.Equal(buildCount, innerCanvas.BuildCount);
     }
 
     [Fact]
@@ -149,14 +149,14 @@ public sealed class CanvasTests : IDisposable
     {
         ui.Canvas.SortingOrder = 5;
         ui.Add<Image>("behind", new Rect(0f, 0f, 100f, 100f));
-        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
-        ui.Add<Image>("middle", new Rect(0f, 0f, 100f, 100f), inner);
+        var innerCanvas = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
+        ui.Add<Image>("middle", new Rect(0f, 0f, 100f, 100f), innerCanvas);
         ui.Add<Image>("front", new Rect(0f, 0f, 100f, 100f));
         ui.Host.RunFrames();
         Assert.Equal(["front", "middle", "behind"], Hits());
-        Assert.Equal(5, inner.SortingOrder);
+        Assert.Equal(5, innerCanvas.SortingOrder);
 
-        (inner.OverridesSorting, inner.SortingOrder) = (true, 6);
+        (innerCanvas.OverridesSorting, innerCanvas.SortingOrder) = (true, 6);
         ui.Host.RunFrames();
         Assert.Equal(["middle", "front", "behind"], Hits());
     }
@@ -182,9 +182,9 @@ public sealed class CanvasTests : IDisposable
         ui.Add<Image>("behind", new Rect(0f, 0f, 100f, 100f));
         var panel = ui.Add<Canvas>("panel", new Rect(0f, 0f, 100f, 100f));
         ui.Add<Image>("content", new Rect(0f, 0f, 100f, 100f), panel);
-        var raised = ui.Add<Canvas>("raised", new Rect(0f, 0f, 100f, 100f), panel);
-        (raised.OverridesSorting, raised.SortingOrder) = (true, 6);
-        ui.Add<Image>("front", new Rect(0f, 0f, 100f, 100f), raised);
+        var raisedCanvas = ui.Add<Canvas>("raised", new Rect(0f, 0f, 100f, 100f), panel);
+        (raisedCanvas.OverridesSorting, raisedCanvas.SortingOrder) = (true, 6);
+        ui.Add<Image>("front", new Rect(0f, 0f, 100f, 100f), raisedCanvas);
         ui.Host.RunFrames();
         Assert.Equal(["front", "content", "behind"], Hits());
 
@@ -192,7 +192,7 @@ public sealed class CanvasTests : IDisposable
         ui.Host.RunFrames();
         Assert.Equal(["behind"], Hits());
         Assert.Equal(4, ui.Canvas.VertexCount);
-        Assert.False(raised.IsShown);
+        Assert.False(raisedCanvas.IsShown);
 
         (panel.Enabled, camera.Enabled) = (true, false);
         ui.Host.RunFrames();
@@ -202,15 +202,15 @@ public sealed class CanvasTests : IDisposable
     [Fact]
     public void YoungerCanvasIsInFrontAtEqualSortingOrder()
     {
-        var (older, younger) = (AddRaised("older"), AddRaised("younger"));
-        older.Enabled = false;
+        var (olderCanvas, youngerCanvas) = (AddRaisedCanvas("older"), AddRaisedCanvas("younger"));
+        olderCanvas.Enabled = false;
         ui.Host.RunFrames();
-        older.Enabled = true;
+        olderCanvas.Enabled = true;
         ui.Host.RunFrames();
         Assert.Equal(["younger", "older"], Hits());
-        Assert.Equal([ui.Canvas, older, younger], UiSystem.Current.Canvases);
+        Assert.Equal([ui.Canvas, olderCanvas, youngerCanvas], UiSystem.Current.Canvases);
 
-        Canvas AddRaised(string name)
+        Canvas AddRaisedCanvas(string name)
         {
             var canvas = ui.Add<Canvas>($"{name} canvas", new Rect(0f, 0f, 100f, 100f));
             canvas.OverridesSorting = true;
@@ -228,9 +228,9 @@ public sealed class CanvasTests : IDisposable
         var picture = ui.Add<RawImage>("picture", new Rect(0f, 0f, width, height));
         (picture.Picture, picture.CoversArea) = (new Texture(16, 8, "picture"), true);
         ui.Host.RunFrames();
-        var shown = picture.Vertices.ToArray().Select(vertex => vertex.Uv0).ToArray();
-        Assert.Equal((left, bottom), (shown.Min(uv => uv.X), shown.Min(uv => uv.Y)));
-        Assert.Equal((right, top), (shown.Max(uv => uv.X), shown.Max(uv => uv.Y)));
+        var uvs = picture.Vertices.ToArray().Select(vertex => vertex.Uv0).ToArray();
+        Assert.Equal((left, bottom), (uvs.Min(uv => uv.X), uvs.Min(uv => uv.Y)));
+        Assert.Equal((right, top), (uvs.Max(uv => uv.X), uvs.Max(uv => uv.Y)));
     }
 
     [Fact]
@@ -269,19 +269,19 @@ public sealed class CanvasTests : IDisposable
     [Fact]
     public void TextIsSmoothedOnlyWhenNotPixelAligned()
     {
-        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
-        var text = ui.Add<Label>("text", new Rect(10f, 10f, 80f, 80f), inner);
+        var innerCanvas = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
+        var text = ui.Add<Label>("text", new Rect(10f, 10f, 80f, 80f), innerCanvas);
         text.Text = "H";
-        var sharp = HeightAfter(() => { });
-        Assert.True(inner.Steps[0].IsPixelAligned);
-        Assert.Equal(sharp + 2f, HeightAfter(() => text.Transform.Rotate(Vector3.UnitZ, 10f)), 0.01f);
-        Assert.False(inner.Steps[0].IsPixelAligned);
-        Assert.Equal(sharp, HeightAfter(() => text.Transform.LocalRotation = Quaternion.Identity), 0.01f);
-        Assert.Equal(sharp + 2f, HeightAfter(() => inner.Transform.LocalScale = new Vector3(1.5f)), 0.01f);
-        Assert.Equal(sharp, HeightAfter(() => inner.Transform.LocalScale = Vector3.One), 0.01f);
-        Assert.Equal(sharp + 2f, HeightAfter(() => ui.Canvas.Mode = CanvasMode.World), 0.01f);
+        var alignedHeight = GetHeightAfter(() => { });
+        Assert.True(innerCanvas.Steps[0].IsPixelAligned);
+        Assert.Equal(alignedHeight + 2f, GetHeightAfter(() => text.Transform.Rotate(Vector3.UnitZ, 10f)), 0.01f);
+        Assert.False(innerCanvas.Steps[0].IsPixelAligned);
+        Assert.Equal(alignedHeight, GetHeightAfter(() => text.Transform.LocalRotation = Quaternion.Identity), 0.01f);
+        Assert.Equal(alignedHeight + 2f, GetHeightAfter(() => innerCanvas.Transform.LocalScale = new Vector3(1.5f)), 0.01f);
+        Assert.Equal(alignedHeight, GetHeightAfter(() => innerCanvas.Transform.LocalScale = Vector3.One), 0.01f);
+        Assert.Equal(alignedHeight + 2f, GetHeightAfter(() => ui.Canvas.Mode = CanvasMode.World), 0.01f);
 
-        float HeightAfter(Action change)
+        float GetHeightAfter(Action change)
         {
             change();
             ui.Host.RunFrames();
@@ -305,7 +305,7 @@ public sealed class CanvasTests : IDisposable
         var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));
         label.Text = "舰队";
         ui.Host.RunFrames();
-        var (version, before) = (atlas.Version, label.Vertices[2].Uv0);
+        var (version, previousUv) = (atlas.Version, label.Vertices[2].Uv0);
         for (var size = 100; atlas.Version == version; size++)
         {
             atlas.GetGlyph(Font.Default, Font.Default.Find(new Rune('舰'), false), GlyphAtlas.QuantizeSize(size), 0);
@@ -313,13 +313,13 @@ public sealed class CanvasTests : IDisposable
 
         ui.Host.RunFrames();
         Assert.Equal(2048, atlas.Texture.Width);
-        Assert.Equal(before / 2f, label.Vertices[2].Uv0);
+        Assert.Equal(previousUv / 2f, label.Vertices[2].Uv0);
         Assert.Equal(atlas.Texture, ui.Canvas.Steps[0].Properties!.GetTexture(PropertyIds.MainTexture));
-        var white = GlyphAtlas.White * atlas.Texture.Width;
-        Assert.Equal(255, atlas.Texture.Coverage[(int)white.Y * atlas.Texture.Width + (int)white.X]);
+        var whitePixel = GlyphAtlas.White * atlas.Texture.Width;
+        Assert.Equal(255, atlas.Texture.Coverage[(int)whitePixel.Y * atlas.Texture.Width + (int)whitePixel.X]);
     }
 
-    private static IEnumerable<string> Looks(Canvas canvas) =>
+    private static IEnumerable<string> GetTextureNames(Canvas canvas) =>
         canvas.Steps.Select(step => step.Properties!.GetTexture(PropertyIds.MainTexture)!.Name);
 
     private static string[] Hits() => [.. Fingers.GetUiHits(new(50f, 50f)).Select(hit => hit.Name)];

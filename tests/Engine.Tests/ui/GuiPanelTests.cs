@@ -26,10 +26,10 @@ public sealed class GuiPanelTests : IDisposable
         Assert.Empty(Fingers.GetUiHits(new(25f, 438f)));
     }
 
-    private void Press(float x, float down)
+    private void Press(float x, float yFromTop)
     {
-        const float Scale = 500f / 1170f;
-        ui.Tap(x * Scale, (1170f - down) * Scale);
+        const float PixelsPerUnit = 500f / 1170f;
+        ui.Tap(x * PixelsPerUnit, (1170f - yFromTop) * PixelsPerUnit);
         ui.Host.RunFrames();
     }
 

@@ -49,9 +49,9 @@ public sealed class InputFieldTests : IDisposable
     [Fact]
     public void TabMovesThroughTheEnabledFieldsOfAPanel()
     {
-        var closed = UiKit.Input(ui.Canvas, "closed");
-        closed.IsInteractable = false;
-        var password = UiKit.Input(ui.Canvas, "password");
+        var disabledField = UiKit.Input(ui.Canvas, "closed");
+        disabledField.IsInteractable = false;
+        var passwordField = UiKit.Input(ui.Canvas, "password");
         var otherPanel = new SceneObject("Other", ui.Canvas.Transform).AddComponent<Canvas>();
         otherPanel.OverridesSorting = true;
         UiKit.Input(otherPanel, "elsewhere");
@@ -60,7 +60,7 @@ public sealed class InputFieldTests : IDisposable
         ui.Input.TypeText("captain");
         Strike(Key.Tab);
         Type("stars");
-        Assert.Equal(("captain", "stars"), (field.Text, password.Text));
+        Assert.Equal(("captain", "stars"), (field.Text, passwordField.Text));
 
         Strike(Key.Tab, Key.LeftShift);
         Type("admiral");
@@ -73,9 +73,9 @@ public sealed class InputFieldTests : IDisposable
     [Fact]
     public void EnterCanGoOnToTheNextField()
     {
-        var password = UiKit.Input(ui.Canvas, "password");
-        field.Submitted += _ => password.BeginEdit();
-        password.Submitted += text => calls.Add($"login {text}");
+        var passwordField = UiKit.Input(ui.Canvas, "password");
+        field.Submitted += _ => passwordField.BeginEdit();
+        passwordField.Submitted += text => calls.Add($"login {text}");
         ui.Tap(50f, 30f);
         Strike(Key.Enter);
         Type("stars");
@@ -227,7 +227,7 @@ public sealed class InputFieldTests : IDisposable
     public void InputFieldAppliesLimitAndValidator()
     {
         field.CharacterLimit = 4;
-        field.Validator = static (_, _, added) => char.IsDigit(added) ? added : '\0';
+        field.Validator = static (_, _, typedCharacter) => char.IsDigit(typedCharacter) ? typedCharacter : '\0';
         ui.Tap(50f, 30f);
         Type("a1b2\n3c45");
         Assert.Equal("1234", field.Text);
@@ -239,9 +239,9 @@ public sealed class InputFieldTests : IDisposable
         ui.Tap(50f, 30f);
         Type(new string('m', 60));
         var text = field.TextLabel!.UiRect;
-        var window = text.Parent!;
-        var caret = text.Transform.LocalPosition.X + text.Rect.X + field.TextLabel.Arrange().GetCaretRect(60).X;
-        Assert.InRange(caret, window.Rect.X, window.Rect.Max.X);
+        var viewport = text.Parent!;
+        var caretX = text.Transform.LocalPosition.X + text.Rect.X + field.TextLabel.Arrange().GetCaretRect(60).X;
+        Assert.InRange(caretX, viewport.Rect.X, viewport.Rect.Max.X);
 
         Strike(Key.Home);
         Assert.Equal(0f, text.AnchoredPosition.X, 1);
@@ -253,17 +253,17 @@ public sealed class InputFieldTests : IDisposable
         ui.Host.RunFrames();
     }
 
-    private void Strike(Key key, Key held = Key.None)
+    private void Strike(Key key, Key modifier = Key.None)
     {
-        if (held != Key.None)
+        if (modifier != Key.None)
         {
-            ui.Input.Press(held);
+            ui.Input.Press(modifier);
         }
 
         ui.Input.Press(key);
         ui.Host.RunFrames();
         ui.Input.Release(key);
-        ui.Input.Release(held);
+        ui.Input.Release(modifier);
         ui.Host.RunFrames();
     }
 }

@@ -13,7 +13,7 @@ public sealed class LayoutTests : IDisposable
     {
         var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
         (row.Spacing, row.Padding) = (10f, new Vector4(20f, 0f, 20f, 0f));
-        var (a, b, c) = (Child(row, 100f, 50f), Child(row, 100f, 50f), Child(row, 100f, 50f));
+        var (a, b, c) = (AddChild(row, 100f, 50f), AddChild(row, 100f, 50f), AddChild(row, 100f, 50f));
         UiKit.StretchWidth(b);
         ui.Host.RunFrames();
         Assert.Equal([100f, 240f, 100f], [a.Width, b.Width, c.Width]);
@@ -32,38 +32,38 @@ public sealed class LayoutTests : IDisposable
     public void RowKeepsTheSizeOfPlainChildrenUnlessExpanding()
     {
         var row = ui.Add<RowLayout>("row", new Rect(0f, 0f, 500f, 100f));
-        var area = ui.Add<Image>("area", new Rect(0f, 0f, 60f, 30f), row).UiRect;
+        var imageRect = ui.Add<Image>("area", new Rect(0f, 0f, 60f, 30f), row).UiRect;
         ui.Host.RunFrames();
-        Assert.Equal(new Vector2(60f, 30f), area.Size);
+        Assert.Equal(new Vector2(60f, 30f), imageRect.Size);
 
         row.ExpandsWidth = true;
         ui.Host.RunFrames();
         row.UiRect.SetWidth(300f);
         ui.Host.RunFrames();
-        Assert.Equal(new Vector2(300f, 30f), area.Size);
+        Assert.Equal(new Vector2(300f, 30f), imageRect.Size);
     }
 
     [Fact]
     public void RowClosesTheGapOfHiddenAndDestroyedChildren()
     {
         var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
-        var empty = UiRect.Of(new SceneObject("empty", row.Transform));
-        var last = Child(row, 100f, 50f);
+        var emptyRect = UiRect.Of(new SceneObject("empty", row.Transform));
+        var lastChild = AddChild(row, 100f, 50f);
         ui.Host.RunFrames();
-        var place = last.Transform.Position.X;
+        var positionX = lastChild.Transform.Position.X;
 
-        empty.Owner.Active = false;
+        emptyRect.Owner.Active = false;
         ui.Host.RunFrames();
-        Assert.Equal(place - empty.Width, last.Transform.Position.X);
+        Assert.Equal(positionX - emptyRect.Width, lastChild.Transform.Position.X);
 
-        empty.Owner.Active = true;
+        emptyRect.Owner.Active = true;
         ui.Host.RunFrames();
-        Assert.Equal(place, last.Transform.Position.X);
+        Assert.Equal(positionX, lastChild.Transform.Position.X);
 
         // Not only in the next frame, or a list whose rows are replaced would jump.
-        EngineObject.Destroy(empty.Owner);
+        EngineObject.Destroy(emptyRect.Owner);
         Layout.RebuildNow(row.UiRect);
-        Assert.Equal(place - empty.Width, last.Transform.Position.X);
+        Assert.Equal(positionX - emptyRect.Width, lastChild.Transform.Position.X);
     }
 
     [Fact]
@@ -90,27 +90,27 @@ public sealed class LayoutTests : IDisposable
         var grid = Place(ui.Add<GridLayout>("grid", default), 250f, 400f);
         (grid.CellSize, grid.Spacing) = (new Vector2(70f, 40f), new Vector2(10f, 5f));
         (grid.Limit, grid.LimitCount) = (limit, Math.Max(1, count));
-        UiRect last = null!;
+        UiRect lastCell = null!;
         for (var i = 0; i < (limit == GridLimit.Flexible ? 9 : 5); i++)
         {
-            last = Child(grid, 0f, 0f);
+            lastCell = AddChild(grid, 0f, 0f);
         }
 
         ui.Host.RunFrames();
-        Assert.Equal(new Vector2(70f, 40f), last.Size);
-        var corner = new Vector2(last.Transform.Position.X - 35f, 400f - last.Transform.Position.Y - 20f);
-        Assert.Equal(new Vector2(column * 80f, row * 45f), corner);
+        Assert.Equal(new Vector2(70f, 40f), lastCell.Size);
+        var topLeft = new Vector2(lastCell.Transform.Position.X - 35f, 400f - lastCell.Transform.Position.Y - 20f);
+        Assert.Equal(new Vector2(column * 80f, row * 45f), topLeft);
     }
 
     [Fact]
     public void UnchangedLayoutIsNotRebuilt()
     {
         var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
-        Child(row, 100f, 50f);
+        AddChild(row, 100f, 50f);
         ui.Host.RunFrames(2);
-        var count = ui.Canvas.BuildCount;
+        var buildCount = ui.Canvas.BuildCount;
         ui.Host.RunFrames(5);
-        Assert.Equal(count, ui.Canvas.BuildCount);
+        Assert.Equal(buildCount, ui.Canvas.BuildCount);
     }
 
     private static T Place<T>(T layout, float width, float height) where T : LayoutGroup
@@ -119,7 +119,7 @@ public sealed class LayoutTests : IDisposable
         return layout;
     }
 
-    private static UiRect Child(Component parent, float width, float height)
+    private static UiRect AddChild(Component parent, float width, float height)
     {
         var image = new SceneObject("child", parent.Transform).AddComponent<Image>();
         return UiKit.SetPreferredSize(image, width, height).UiRect;

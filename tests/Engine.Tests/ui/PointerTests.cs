@@ -60,12 +60,12 @@ public sealed class PointerTests : IDisposable
     [Theory]
     [InlineData(20, 1.0 / 60)]
     [InlineData(1, 1.0)]
-    public void SecondClickOfADoubleClickHitsNothingElse(int frames, double secondsPerFrame)
+    public void SecondClickOfADoubleClickHitsNothingElse(int frameCount, double secondsPerFrame)
     {
         var (back, front) = (Item("back", 0f), Item("front", 0f));
         ui.Tap(50f, 50f);
         front.Owner.Active = false;
-        ui.Host.RunFrames(frames - 1, secondsPerFrame);
+        ui.Host.RunFrames(frameCount - 1, secondsPerFrame);
         ui.Input.Touch(0, 50f, 50f);
         ui.Host.RunFrames(1, secondsPerFrame);
         ui.Lift();
@@ -100,21 +100,21 @@ public sealed class PointerTests : IDisposable
         back.Transform.SetAsFirstSibling();
         var group = front.Owner.AddComponent<CanvasGroup>();
         ui.Host.RunFrames();
-        Assert.Equal(["front", "back"], HitsAt(50f));
+        Assert.Equal(["front", "back"], GetHitNames(50f));
 
         group.BlocksRaycasts = false;
         ui.Host.RunFrames();
-        Assert.Equal(["back"], HitsAt(50f));
+        Assert.Equal(["back"], GetHitNames(50f));
 
         back.RaycastPadding = new System.Numerics.Vector4(0f, 0f, -50f, 0f);
-        Assert.Equal(["back"], HitsAt(140f));
+        Assert.Equal(["back"], GetHitNames(140f));
 
         back.Owner.AddComponent<Hole>();
-        Assert.Empty(HitsAt(50f));
-        Assert.Equal(["back"], HitsAt(90f));
+        Assert.Empty(GetHitNames(50f));
+        Assert.Equal(["back"], GetHitNames(90f));
 
         back.IsRaycastTarget = false;
-        Assert.Empty(HitsAt(90f));
+        Assert.Empty(GetHitNames(90f));
         Assert.True(Fingers.GetUiHits(new(50f, 50f)).Count == 0);
     }
 
@@ -123,10 +123,10 @@ public sealed class PointerTests : IDisposable
     {
         var item = ui.Add<Image>("a", new Rect(0f, 0f, 100f, 100f));
         var trigger = item.Owner.AddComponent<EventTrigger>();
-        void First(PointerEvent pointer) => calls.Add("first");
-        trigger.Add(PointerEventKind.Click, First);
+        void RecordFirst(PointerEvent pointer) => calls.Add("first");
+        trigger.Add(PointerEventKind.Click, RecordFirst);
         trigger.Add(PointerEventKind.Click, _ => calls.Add("second"));
-        trigger.Add(PointerEventKind.Click, First);
+        trigger.Add(PointerEventKind.Click, RecordFirst);
         ui.Host.RunFrames();
         ui.Tap(50f, 50f);
         Assert.Equal(["first", "second", "first"], calls);
@@ -144,7 +144,7 @@ public sealed class PointerTests : IDisposable
         return item;
     }
 
-    private static string[] HitsAt(float x)
+    private static string[] GetHitNames(float x)
     {
         var hits = new List<SceneObject>();
         UiEvents.FindHits(new(x, 50f), hits);

@@ -46,7 +46,7 @@ public sealed class UiPictureTests
         (ring.Kind, ring.FillAmount, ring.Color) = (ImageKind.Filled, 0.7f, UiTheme.Accent);
         host.RunFrames(20);
 
-        Compare("widgets.png", Graphics.ReadScreen());
+        AssertMatchesReference("widgets.png", Graphics.ReadScreen());
     }
 
     /// <summary>The UI updates only changed elements. After many random changes, the result must equal a full rebuild.</summary>
@@ -60,53 +60,53 @@ public sealed class UiPictureTests
             Graphics = new DesktopGraphics(),
         });
         new SceneObject("camera").AddComponent<Camera>();
-        var things = new ChangingThings(UiKit.Canvas("canvas"), seed: 1);
-        for (var turn = 0; turn < 50; turn++)
+        var uiTree = new RandomUiTree(UiKit.Canvas("canvas"), seed: 1);
+        for (var round = 0; round < 50; round++)
         {
             var changes = "";
             for (var frame = 0; frame < 4; frame++)
             {
-                changes += $"{things.Change()}; ";
+                changes += $"{uiTree.ApplyRandomChanges()}; ";
                 host.RunFrames();
             }
 
             // Destroyed objects are removed after rendering, so one more frame is needed.
             host.RunFrames();
-            var seen = Graphics.ReadScreen();
-            things.MakeAnew();
+            var screenshot = Graphics.ReadScreen();
+            uiTree.RebuildAll();
             host.RunFrames();
-            Assert.True(LooksLike(seen, Graphics.ReadScreen()), $"turn {turn}: {changes}");
+            Assert.True(IsSimilar(screenshot, Graphics.ReadScreen()), $"turn {round}: {changes}");
         }
     }
 
     /// <summary>Allows small colour differences, because positions are rounded differently in a full rebuild.</summary>
-    private static bool LooksLike(Picture a, Picture b) => a.Pixels.Zip(b.Pixels).All(static pair =>
+    private static bool IsSimilar(Picture a, Picture b) => a.Pixels.Zip(b.Pixels).All(static pair =>
         Math.Abs(pair.First.R - pair.Second.R) + Math.Abs(pair.First.G - pair.Second.G)
             + Math.Abs(pair.First.B - pair.Second.B) <= 6);
 
-    private static void Compare(string name, Picture picture)
+    private static void AssertMatchesReference(string name, Picture picture)
     {
-        var seen = Path.Combine(AppContext.BaseDirectory, $"seen-{name}");
-        picture.Save(seen);
+        var newFile = Path.Combine(AppContext.BaseDirectory, $"seen-{name}");
+        picture.Save(newFile);
         using var stream = typeof(UiPictureTests).Assembly.GetManifestResourceStream(name);
-        Assert.True(stream is not null, $"There is no kept picture {name}; the new one is {seen}");
-        var file = new byte[stream.Length];
-        stream.ReadExactly(file);
-        var kept = Picture.Decode(file)!;
-        Assert.Equal((kept.Width, kept.Height), (picture.Width, picture.Height));
-        for (var y = 0; y + Block <= kept.Height; y += Block)
+        Assert.True(stream is not null, $"There is no kept picture {name}; the new one is {newFile}");
+        var referenceBytes = new byte[stream.Length];
+        stream.ReadExactly(referenceBytes);
+        var reference = Picture.Decode(referenceBytes)!;
+        Assert.Equal((reference.Width, reference.Height), (picture.Width, picture.Height));
+        for (var y = 0; y + Block <= reference.Height; y += Block)
         {
-            for (var x = 0; x + Block <= kept.Width; x += Block)
+            for (var x = 0; x + Block <= reference.Width; x += Block)
             {
-                var off = Vector4.Abs(Mean(kept, x, y) - Mean(picture, x, y));
+                var difference = Vector4.Abs(GetMeanColor(reference, x, y) - GetMeanColor(picture, x, y));
                 Assert.True(
-                    MathF.Max(off.X, MathF.Max(off.Y, off.Z)) <= Tolerance,
-                    $"The picture differs from {name} at {x}, {y}; see {seen}");
+                    MathF.Max(difference.X, MathF.Max(difference.Y, difference.Z)) <= Tolerance,
+                    $"The picture differs from {name} at {x}, {y}; see {newFile}");
             }
         }
     }
 
-    private static Vector4 Mean(Picture picture, int left, int bottom)
+    private static Vector4 GetMeanColor(Picture picture, int left, int bottom)
     {
         var sum = Vector4.Zero;
         for (var i = 0; i < Block * Block; i++)

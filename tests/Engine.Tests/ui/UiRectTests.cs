@@ -13,19 +13,19 @@ public sealed class UiRectTests : IDisposable
     {
         var panel = UiRect.Of(new SceneObject("panel", ui.Canvas.Transform));
         panel.Fill(left: 100f, bottom: 50f, right: 200f);
-        var corner = UiRect.Of(new SceneObject("corner", panel.Transform));
-        corner.PlaceAt(Vector2.One, new Vector2(-10f, -20f), new Vector2(40f, 30f));
+        var child = UiRect.Of(new SceneObject("corner", panel.Transform));
+        child.PlaceAt(Vector2.One, new Vector2(-10f, -20f), new Vector2(40f, 30f));
 
         Assert.Equal(new Vector2(700f, 450f), panel.Size);
-        Assert.Equal(new Vector3(790f, 480f, 0f), corner.Transform.Position);
+        Assert.Equal(new Vector3(790f, 480f, 0f), child.Transform.Position);
 
         panel.OffsetMax = new Vector2(-300f, 0f);
-        Assert.Equal(new Vector3(690f, 480f, 0f), corner.Transform.Position);
+        Assert.Equal(new Vector3(690f, 480f, 0f), child.Transform.Position);
 
-        corner.SetAnchors(Vector2.Zero, Vector2.One);
-        corner.SetSize(new Vector2(50f, 50f));
-        Assert.Equal(new Vector2(50f, 50f), corner.Size);
-        Assert.Equal(new Vector2(-550f, -400f), corner.SizeDelta);
+        child.SetAnchors(Vector2.Zero, Vector2.One);
+        child.SetSize(new Vector2(50f, 50f));
+        Assert.Equal(new Vector2(50f, 50f), child.Size);
+        Assert.Equal(new Vector2(-550f, -400f), child.SizeDelta);
     }
 
     [Fact]
@@ -35,8 +35,8 @@ public sealed class UiRectTests : IDisposable
         rect.Transform.Position += new Vector3(5f, 0f, 7f);
         Assert.Equal(new Vector3(15f, 20f, 7f), rect.AnchoredPosition3D);
 
-        var other = ui.Add<Image>("b", new Rect(100f, 100f, 200f, 200f));
-        rect.Transform.SetParent(other.Transform);
+        var otherImage = ui.Add<Image>("b", new Rect(100f, 100f, 200f, 200f));
+        rect.Transform.SetParent(otherImage.Transform);
         Assert.Equal(new Vector3(15f, 20f, 7f), rect.Transform.Position);
         Assert.Equal(new Vector2(-85f, -80f), rect.AnchoredPosition);
 
@@ -56,8 +56,8 @@ public sealed class UiRectTests : IDisposable
         Assert.Equal(x, ui.Canvas.UiRect.Width, 1);
         Assert.Equal(y, ui.Canvas.UiRect.Height, 1);
 
-        var corner = ui.Canvas.UiRect.ToScreen(ui.Canvas.UiRect.Rect.Max, null);
-        Assert.Equal(new Vector2(width, height), new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y)));
+        var topRight = ui.Canvas.UiRect.ToScreen(ui.Canvas.UiRect.Rect.Max, null);
+        Assert.Equal(new Vector2(width, height), new Vector2(MathF.Round(topRight.X), MathF.Round(topRight.Y)));
         Assert.Equal(y, ui.Canvas.ScreenToUnits(new Vector2(0f, height)).Y, 1);
     }
 
@@ -74,11 +74,11 @@ public sealed class UiRectTests : IDisposable
         var rect = ui.Add<Image>("a", new Rect(100f, 50f, 30f, 40f)).UiRect;
         ui.Host.RunFrames();
 
-        var screen = rect.ToScreen(Vector2.Zero, camera);
-        Assert.Equal(100f, screen.X, 0.05f);
-        Assert.Equal(50f, screen.Y, 0.05f);
-        Assert.True(rect.TryGetLocalPoint(new Vector2(110f, 70f), camera, out var local));
-        Assert.Equal(10f, local.X, 0.05f);
-        Assert.Equal(20f, local.Y, 0.05f);
+        var screenPoint = rect.ToScreen(Vector2.Zero, camera);
+        Assert.Equal(100f, screenPoint.X, 0.05f);
+        Assert.Equal(50f, screenPoint.Y, 0.05f);
+        Assert.True(rect.TryGetLocalPoint(new Vector2(110f, 70f), camera, out var localPoint));
+        Assert.Equal(10f, localPoint.X, 0.05f);
+        Assert.Equal(20f, localPoint.Y, 0.05f);
     }
 }

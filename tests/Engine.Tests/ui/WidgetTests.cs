@@ -32,29 +32,29 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void ButtonCanShowItsStatesWithSprites()
     {
-        Sprite own = Picture("own"), pressed = Picture("pressed"), disabled = Picture("disabled");
+        Sprite normalSprite = CreateSprite("own"), pressedSprite = CreateSprite("pressed"), disabledSprite = CreateSprite("disabled");
         var image = ui.Add<Image>("button", new Rect(0f, 0f, 100f, 100f));
-        image.Sprite = own;
+        image.Sprite = normalSprite;
         var button = image.Owner.AddComponent<Button>();
         (button.Transition, button.Pictures) =
-            (StateTransition.Pictures, new StateSprites { Pressed = pressed, Disabled = disabled });
+            (StateTransition.Pictures, new StateSprites { Pressed = pressedSprite, Disabled = disabledSprite });
         ui.Host.RunFrames();
         ui.Touch(50f, 50f);
-        Assert.Same(pressed.Texture, image.Texture);
+        Assert.Same(pressedSprite.Texture, image.Texture);
         ui.Lift();
-        Assert.Same(own.Texture, image.Texture);
+        Assert.Same(normalSprite.Texture, image.Texture);
         button.IsInteractable = false;
-        Assert.Same(disabled.Texture, image.Texture);
-        Assert.Same(own, image.Sprite);
+        Assert.Same(disabledSprite.Texture, image.Texture);
+        Assert.Same(normalSprite, image.Sprite);
 
-        static Sprite Picture(string name) => new(new Texture(8, 8, name));
+        static Sprite CreateSprite(string name) => new(new Texture(8, 8, name));
     }
 
     [Fact]
     public void ToggleGroupSwitchesOffTheOldToggleFirst()
     {
         var group = ui.Canvas.Owner.AddComponent<ToggleGroup>();
-        var (a, b) = (Toggle("a", 0f), Toggle("b", 100f));
+        var (a, b) = (AddToggle("a", 0f), AddToggle("b", 100f));
         (a.Group, b.Group) = (group, group);
         a.SetSilently(true);
         ui.Host.RunFrames();
@@ -66,7 +66,7 @@ public sealed class WidgetTests : IDisposable
         group.SwitchAllOff();
         Assert.Null(group.Active);
 
-        Toggle Toggle(string name, float x)
+        Toggle AddToggle(string name, float x)
         {
             var toggle = ui.Add<Image>(name, new Rect(x, 0f, 100f, 100f)).Owner.AddComponent<Toggle>();
             toggle.ValueChanged += isOn => calls.Add($"{name} {isOn}");

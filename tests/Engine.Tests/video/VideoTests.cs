@@ -4,7 +4,7 @@ namespace FleetEngine.Tests;
 public sealed class VideoTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();
-    private readonly List<string> heard = [];
+    private readonly List<string> events = [];
     private readonly VideoPlayer player;
 
     public VideoTests()
@@ -20,8 +20,8 @@ public sealed class VideoTests : IDisposable
         player = new SceneObject("player").AddComponent<VideoPlayer>();
         player.Clip = new StagedClip { Stage = stage };
         player.Target = new RenderTexture(64, 36);
-        player.Started += _ => heard.Add("started");
-        player.LoopPointReached += _ => heard.Add($"over at {Clock.UnscaledNow:0.0}");
+        player.Started += _ => events.Add("started");
+        player.LoopPointReached += _ => events.Add($"over at {Clock.UnscaledNow:0.0}");
     }
 
     private static SceneObject? Film => Camera.All.FirstOrDefault()?.Transform.Parent?.Owner;
@@ -42,11 +42,11 @@ public sealed class VideoTests : IDisposable
         Assert.Equal((1f, true), (player.Time, IsShipShown));
         Assert.Equal(player.Target, Camera.All[0].Target);
         host.RunFrames(7, 0.5);
-        Assert.Equal(["started", "over at 3.5", "over at 5.5"], heard);
+        Assert.Equal(["started", "over at 3.5", "over at 5.5"], events);
 
         player.IsLooping = false;
         host.RunFrames(4, 0.5);
-        Assert.Equal((4, false, 2f), (heard.Count, player.IsPlaying, player.Time));
+        Assert.Equal((4, false, 2f), (events.Count, player.IsPlaying, player.Time));
         Assert.Null(Film);
 
         EngineObject.Destroy(player.Owner);
@@ -70,6 +70,6 @@ public sealed class VideoTests : IDisposable
         player.Play();
         host.RunFrames(2, 0.25);
         Assert.Equal(1.75f, player.Time);
-        Assert.Equal(["started"], heard);
+        Assert.Equal(["started"], events);
     }
 }

@@ -5,73 +5,73 @@ namespace FleetEngine.Tests;
 
 public sealed class FtpDownloadTests
 {
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);
 
     [Theory]
     [InlineData("", 0, true, "USER anonymous|PASS guest|TYPE I|SIZE /a file|EPSV|RETR /a file")]
     [InlineData("captain", 6, false, "USER captain|PASS secret|TYPE I|SIZE /a file|EPSV|PASV|REST 6|RETR /a file")]
-    public void FtpDownloadStartsAtAnOffset(string user, int offset, bool knowsNewPorts, string expected)
+    public void FtpDownloadStartsAtAnOffset(string user, int offset, bool supportsEpsv, string expectedCommands)
     {
-        using var server = new SmallFtpServer("fleet data", knowsNewPorts);
-        using (var download = FtpDownload.Open(server.Address, user, "secret", offset, patience))
+        using var server = new SmallFtpServer("fleet data", supportsEpsv);
+        using (var download = FtpDownload.Open(server.Address, user, "secret", offset, timeout))
         {
             Assert.Equal(10 - offset, download.Length);
             Assert.Equal("fleet data"[offset..], new StreamReader(download.Content).ReadToEnd());
         }
 
-        Assert.Equal(expected.Split('|'), server.Commands);
+        Assert.Equal(expectedCommands.Split('|'), server.Commands);
     }
 
     [Fact]
     public void FtpRejectionsAndInvalidNamesThrow()
     {
-        using var server = new SmallFtpServer("", knowsNewPorts: true);
-        var refused = Assert.Throws<IOException>(() =>
-            FtpDownload.Open(new Uri(server.Address, "/missing"), "", "", 0, patience));
-        Assert.Contains("550 No such file", refused.Message);
+        using var server = new SmallFtpServer("", supportsEpsv: true);
+        var error = Assert.Throws<IOException>(() =>
+            FtpDownload.Open(new Uri(server.Address, "/missing"), "", "", 0, timeout));
+        Assert.Contains("550 No such file", error.Message);
         Assert.Throws<IOException>(() =>
-            FtpDownload.Open(new Uri(server.Address, "/a%0D%0ADELE b"), "", "", 0, patience));
+            FtpDownload.Open(new Uri(server.Address, "/a%0D%0ADELE b"), "", "", 0, timeout));
         Assert.DoesNotContain(server.Commands, static command => command.StartsWith("DELE"));
 
-        var closed = new Uri("ftp://127.0.0.1:1/a");
+        var closedAddress = new Uri("ftp://127.0.0.1:1/a");
         Assert.Equal(
             WebRequest.NoConnectionError,
-            Assert.Throws<IOException>(() => FtpDownload.Open(closed, "", "", 0, patience)).Message);
+            Assert.Throws<IOException>(() => FtpDownload.Open(closedAddress, "", "", 0, timeout)).Message);
     }
 
     /// <summary>FTP server that returns the same text for every path except "/missing".</summary>
     private sealed class SmallFtpServer : IDisposable
     {
-        private readonly TcpListener control = new(IPAddress.Loopback, 0);
-        private readonly TcpListener data = new(IPAddress.Loopback, 0);
+        private readonly TcpListener controlListener = new(IPAddress.Loopback, 0);
+        private readonly TcpListener dataListener = new(IPAddress.Loopback, 0);
 
-        public SmallFtpServer(string content, bool knowsNewPorts)
+        public SmallFtpServer(string content, bool supportsEpsv)
         {
-            control.Start();
-            data.Start();
+            controlListener.Start();
+            dataListener.Start();
             Task.Run(() =>
             {
                 while (true)
                 {
-                    using var client = control.AcceptTcpClient();
-                    Serve(client, content, knowsNewPorts);
+                    using var client = controlListener.AcceptTcpClient();
+                    HandleClient(client, content, supportsEpsv);
                 }
             });
         }
 
-        public Uri Address => new($"ftp://127.0.0.1:{((IPEndPoint)control.LocalEndpoint).Port}/a file");
+        public Uri Address => new($"ftp://127.0.0.1:{((IPEndPoint)controlListener.LocalEndpoint).Port}/a file");
 
         public List<string> Commands { get; } = [];
 
         public void Dispose()
         {
-            control.Stop();
-            data.Stop();
+            controlListener.Stop();
+            dataListener.Stop();
         }
 
-        private void Serve(TcpClient client, string content, bool knowsNewPorts)
+        private void HandleClient(TcpClient client, string content, bool supportsEpsv)
         {
-            var port = ((IPEndPoint)data.LocalEndpoint).Port;
+            var port = ((IPEndPoint)dataListener.LocalEndpoint).Port;
             using var reader = new StreamReader(client.GetStream());
             using var writer = new StreamWriter(client.GetStream()) { AutoFlush = true, NewLine = "\r\n" };
             writer.WriteLine("220-Welcome\r\n220 to the fleet");
@@ -83,7 +83,7 @@ public sealed class FtpDownloadTests
                 {
                     "USER" => "331 Password?",
                     "SIZE" => $"213 {content.Length}",
-                    "EPSV" => knowsNewPorts ? $"229 Extended Passive (|||{port}|)" : "500 What?",
+                    "EPSV" => supportsEpsv ? $"229 Extended Passive (|||{port}|)" : "500 What?",
                     "PASV" => $"227 Passive (10,0,0,9,{port / 256},{port % 256})",
                     "REST" => $"350 From {offset = int.Parse(command.AsSpan(5))}",
                     "RETR" => command.EndsWith("missing") ? "550 No such file" : "150 Here it comes",
@@ -91,8 +91,8 @@ public sealed class FtpDownloadTests
                 });
                 if (command.StartsWith("RETR") && !command.EndsWith("missing"))
                 {
-                    using var target = data.AcceptTcpClient();
-                    target.GetStream().Write(System.Text.Encoding.ASCII.GetBytes(content[offset..]));
+                    using var dataClient = dataListener.AcceptTcpClient();
+                    dataClient.GetStream().Write(System.Text.Encoding.ASCII.GetBytes(content[offset..]));
                 }
             }
         }

@@ -7,16 +7,16 @@ namespace FleetEngine.Tests;
 /// <summary>HTTP server on the local machine. A callback writes the responses.</summary>
 internal sealed class LocalWebServer : IDisposable
 {
-    private readonly HttpListener listener = Listen();
+    private readonly HttpListener listener = StartListener();
 
-    public LocalWebServer(Action<HttpListenerContext> answer)
+    public LocalWebServer(Action<HttpListenerContext> handler)
     {
         _ = Task.Run(async () =>
         {
             while (listener.IsListening)
             {
                 var context = await listener.GetContextAsync();
-                answer(context);
+                handler(context);
                 context.Response.Close();
             }
         });
@@ -38,25 +38,25 @@ internal sealed class LocalWebServer : IDisposable
     public void Dispose() => listener.Close();
 
     /// <summary>HttpListener can't choose a free port itself, and another process can take one before it is opened.</summary>
-    private static HttpListener Listen()
+    private static HttpListener StartListener()
     {
-        for (var tries = 1; ; tries++)
+        for (var attempt = 1; ; attempt++)
         {
             var listener = new HttpListener();
-            listener.Prefixes.Add($"http://127.0.0.1:{FreePort()}/");
+            listener.Prefixes.Add($"http://127.0.0.1:{FindFreePort()}/");
             try
             {
                 listener.Start();
                 return listener;
             }
-            catch (HttpListenerException) when (tries < 20)
+            catch (HttpListenerException) when (attempt < 20)
             {
                 // Try another port.
             }
         }
     }
 
-    private static int FreePort()
+    private static int FindFreePort()
     {
         using var probe = new TcpListener(IPAddress.Loopback, 0);
         probe.Start();

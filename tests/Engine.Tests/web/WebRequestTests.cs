@@ -11,12 +11,12 @@ public sealed class WebRequestTests : IDisposable
     {
         var request = context.Request;
         var body = new StreamReader(request.InputStream).ReadToEnd();
-        var found = request.Url!.AbsolutePath != "/missing";
+        var exists = request.Url!.AbsolutePath != "/missing";
         context.Response.AddHeader("X-Fleet", "seventh");
         LocalWebServer.Write(
             context,
-            found ? $"{request.HttpMethod} {request.ContentType} {body} {request.Headers["Range"]}" : "没有找到",
-            found ? 200 : 404);
+            exists ? $"{request.HttpMethod} {request.ContentType} {body} {request.Headers["Range"]}" : "没有找到",
+            exists ? 200 : 404);
     });
 
     private string Target => Path.Combine(host.Folders.Persistent, "new folder", "file");
@@ -43,8 +43,8 @@ public sealed class WebRequestTests : IDisposable
         Assert.Equal(("seventh", "15"), (request.GetReplyHeader("x-fleet"), request.GetReplyHeader("Content-Length")));
         Assert.Equal(15, request.BytesReceived);
 
-        var head = Finish(WebRequest.Head(server.Address));
-        Assert.Equal(("", true), (head.Text, long.Parse(head.GetReplyHeader("Content-Length")!) > 0));
+        var headRequest = Finish(WebRequest.Head(server.Address));
+        Assert.Equal(("", true), (headRequest.Text, long.Parse(headRequest.GetReplyHeader("Content-Length")!) > 0));
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class WebRequestTests : IDisposable
     [Fact]
     public void LocalServersAreReachedWithoutProxy()
     {
-        var usual = HttpClient.DefaultProxy;
+        var originalProxy = HttpClient.DefaultProxy;
         HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
         try
         {
@@ -79,7 +79,7 @@ public sealed class WebRequestTests : IDisposable
         }
         finally
         {
-            HttpClient.DefaultProxy = usual;
+            HttpClient.DefaultProxy = originalProxy;
         }
     }
 
@@ -87,12 +87,12 @@ public sealed class WebRequestTests : IDisposable
     [Fact]
     public void EndlessRedirectIsAnError()
     {
-        using var circle = new LocalWebServer(static context =>
+        using var redirectServer = new LocalWebServer(static context =>
         {
             context.Response.AddHeader("Location", "/again");
             LocalWebServer.Write(context, "moved", 302);
         });
-        Assert.Equal(WebResult.HttpError, Finish(WebRequest.DownloadFile(circle.Address, Target)).Result);
+        Assert.Equal(WebResult.HttpError, Finish(WebRequest.DownloadFile(redirectServer.Address, Target)).Result);
         Assert.False(File.Exists(Target));
     }
 
@@ -100,7 +100,7 @@ public sealed class WebRequestTests : IDisposable
     [Fact]
     public void CompressedResponsesAreDecompressed()
     {
-        using var packing = new LocalWebServer(static context =>
+        using var compressingServer = new LocalWebServer(static context =>
         {
             if (context.Request.Headers["Accept-Encoding"]?.Contains("gzip") != true)
             {
@@ -109,20 +109,20 @@ public sealed class WebRequestTests : IDisposable
             }
 
             context.Response.AddHeader("Content-Encoding", "gzip");
-            using var packer = new GZipStream(context.Response.OutputStream, CompressionLevel.Fastest);
-            packer.Write("packed"u8);
+            using var gzipStream = new GZipStream(context.Response.OutputStream, CompressionLevel.Fastest);
+            gzipStream.Write("packed"u8);
         });
-        Assert.Equal("packed", Finish(WebRequest.Get(packing.Address)).Text);
-        Assert.Equal("plain", Finish(WebRequest.Get(packing.Address).SetHeader("Range", "bytes=0-")).Text);
+        Assert.Equal("packed", Finish(WebRequest.Get(compressingServer.Address)).Text);
+        Assert.Equal("plain", Finish(WebRequest.Get(compressingServer.Address).SetHeader("Range", "bytes=0-")).Text);
     }
 
     [Fact]
     public void UnreachableHostIsAConnectionError()
     {
-        var closed = Finish(WebRequest.Get("http://127.0.0.1:1/"));
+        var failedRequest = Finish(WebRequest.Get("http://127.0.0.1:1/"));
         Assert.Equal(
             (WebResult.ConnectionError, "Cannot connect to destination host", 0),
-            (closed.Result, closed.Error, closed.Status));
+            (failedRequest.Result, failedRequest.Error, failedRequest.Status));
         Assert.Equal("Malformed URL", Finish(WebRequest.Get("ftp/nowhere")).Error);
     }
 
@@ -144,32 +144,32 @@ public sealed class WebRequestTests : IDisposable
         var prefix = scheme.Length > 0 && OperatingSystem.IsWindows() ? "file:///" : scheme;
         Assert.Equal(WebResult.Success, Finish(WebRequest.DownloadFile(prefix + source, Target)).Result);
         Assert.Equal("{}", File.ReadAllText(Target));
-        var missing = Finish(WebRequest.Get(prefix + source + "x"));
-        Assert.Equal((WebResult.ConnectionError, "Cannot open the file 50% #1.jsonx"), (missing.Result, missing.Error));
+        var missingRequest = Finish(WebRequest.Get(prefix + source + "x"));
+        Assert.Equal((WebResult.ConnectionError, "Cannot open the file 50% #1.jsonx"), (missingRequest.Result, missingRequest.Error));
     }
 
     [Fact]
     public void AbortedRequestEndsItsRoutineAtOnce()
     {
-        using var silence = new ManualResetEventSlim();
-        using var slow = new LocalWebServer(_ => silence.Wait());
-        var request = WebRequest.DownloadFile(slow.Address, Target).Send();
-        var isOver = false;
-        new SceneObject("waiting").AddComponent<Probe>().StartRoutine(Steps());
+        using var releaseSignal = new ManualResetEventSlim();
+        using var slowServer = new LocalWebServer(_ => releaseSignal.Wait());
+        var request = WebRequest.DownloadFile(slowServer.Address, Target).Send();
+        var isDone = false;
+        new SceneObject("waiting").AddComponent<Probe>().StartRoutine(WaitForRequest());
         host.RunFrames(3);
-        Assert.False(isOver || request.IsDone);
+        Assert.False(isDone || request.IsDone);
 
         request.Abort();
         host.RunFrames();
-        Assert.Equal((true, "Request aborted"), (isOver, request.Error));
+        Assert.Equal((true, "Request aborted"), (isDone, request.Error));
         request.WaitUntilDone();
         Assert.False(File.Exists(Target));
-        silence.Set();
+        releaseSignal.Set();
 
-        IEnumerator Steps()
+        IEnumerator WaitForRequest()
         {
             yield return request;
-            isOver = true;
+            isDone = true;
         }
     }
 }

@@ -10,17 +10,17 @@ namespace FleetClient.Gallery;
 internal sealed class FrameMeter : Component
 {
     private const double Interval = 0.5;
-    private const double Budget = 1.0 / 60.0;
+    private const double FrameBudget = 1.0 / 60.0;
 
     private PanelShape bar = null!;
     private Label label = null!;
-    private double started;
-    private double worked;
-    private double longest;
-    private double since;
+    private double frameStart;
+    private double totalWork;
+    private double maxWork;
+    private double elapsed;
     private long allocatedBefore;
-    private long allocated;
-    private int frames;
+    private long allocatedBytes;
+    private int frameCount;
 
     protected override void OnCreated()
     {
@@ -32,35 +32,35 @@ internal sealed class FrameMeter : Component
 
     private void Start()
     {
-        started = Clock.RealNow;
+        frameStart = Clock.RealNow;
         allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
     }
 
     private void Count()
     {
-        allocated += GC.GetAllocatedBytesForCurrentThread() - allocatedBefore;
-        var work = Clock.RealNow - started;
-        (worked, longest, frames) = (worked + work, Math.Max(longest, work), frames + 1);
-        since += Clock.UnscaledDelta;
-        if (since < Interval)
+        allocatedBytes += GC.GetAllocatedBytesForCurrentThread() - allocatedBefore;
+        var workTime = Clock.RealNow - frameStart;
+        (totalWork, maxWork, frameCount) = (totalWork + workTime, Math.Max(maxWork, workTime), frameCount + 1);
+        elapsed += Clock.UnscaledDelta;
+        if (elapsed < Interval)
         {
             return;
         }
 
-        label.Text = $"{Clock.MeasuredFrameRate:0} fps   work {worked / frames * 1000:0.0} ms, "
-            + $"at most {longest * 1000:0.0}   {Graphics.DrawCallCount} draw calls   "
+        label.Text = $"{Clock.MeasuredFrameRate:0} fps   work {totalWork / frameCount * 1000:0.0} ms, "
+            + $"at most {maxWork * 1000:0.0}   {Graphics.DrawCallCount} draw calls   "
             + $"{Scenes.All.SelectMany(static scene => scene.Roots).Sum(CountObjects)} objects   "
-            + $"{allocated / frames} bytes a frame";
-        UiKit.SetProgress(bar, (float)(longest / Budget));
-        (worked, longest, since, allocated, frames) = (0, 0, 0, 0, 0);
+            + $"{allocatedBytes / frameCount} bytes a frame";
+        UiKit.SetProgress(bar, (float)(maxWork / FrameBudget));
+        (totalWork, maxWork, elapsed, allocatedBytes, frameCount) = (0, 0, 0, 0, 0);
     }
 
-    private static int CountObjects(SceneObject thing)
+    private static int CountObjects(SceneObject sceneObject)
     {
         var count = 1;
-        for (var i = 0; i < thing.Transform.ChildCount; i++)
+        for (var i = 0; i < sceneObject.Transform.ChildCount; i++)
         {
-            count += CountObjects(thing.Transform.GetChild(i).Owner);
+            count += CountObjects(sceneObject.Transform.GetChild(i).Owner);
         }
 
         return count;
@@ -69,13 +69,13 @@ internal sealed class FrameMeter : Component
     private void Build()
     {
         // A separate canvas, so that the changing numbers don't cause the rest of the menu to be rebuilt.
-        var inner = new SceneObject("Frame meter", Transform).AddComponent<Canvas>();
-        inner.TakesPointers = false;
-        inner.UiRect.PlaceAt(Vector2.UnitX, new Vector2(-20f, 10f), new Vector2(1300f, 40f));
-        label = UiKit.Text(inner, "", 20f, TextAnchor.MiddleRight);
+        var canvas = new SceneObject("Frame meter", Transform).AddComponent<Canvas>();
+        canvas.TakesPointers = false;
+        canvas.UiRect.PlaceAt(Vector2.UnitX, new Vector2(-20f, 10f), new Vector2(1300f, 40f));
+        label = UiKit.Text(canvas, "", 20f, TextAnchor.MiddleRight);
         label.UiRect.Fill(bottom: 8f);
         label.Color = UiTheme.SecondaryText;
-        bar = UiKit.Progress(inner, 0f, UiTheme.SecondaryText);
+        bar = UiKit.Progress(canvas, 0f, UiTheme.SecondaryText);
         bar.UiRect.PlaceAt(Vector2.UnitX, Vector2.Zero, new Vector2(240f, 8f));
     }
 }

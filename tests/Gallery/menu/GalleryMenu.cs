@@ -38,35 +38,35 @@ internal sealed class GalleryMenu : Component, IFrameUpdate
 
         if (Input.WasPressed(Key.PageDown) || Input.WasPressed(Key.PageUp))
         {
-            pages.Step(Input.WasPressed(Key.PageDown) ? 1 : -1);
+            pages.MoveBy(Input.WasPressed(Key.PageDown) ? 1 : -1);
         }
     }
 
-    private void Build(Canvas canvas, GalleryPages from)
+    private void Build(Canvas canvas, GalleryPages allPages)
     {
-        pages = from;
-        var opener = UiKit.Button(canvas, "≡", Turn);
-        UiRect.Of(opener).PlaceAt(new Vector2(0f, 0.5f), new Vector2(-8f, 0f), new Vector2(52f, 120f));
+        pages = allPages;
+        var openButton = UiKit.Button(canvas, "≡", Turn);
+        UiRect.Of(openButton).PlaceAt(new Vector2(0f, 0.5f), new Vector2(-8f, 0f), new Vector2(52f, 120f));
 
-        var back = UiKit.Panel(canvas, "Pages");
-        back.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitY);
-        (back.UiRect.Pivot, back.UiRect.SizeDelta) = (Vector2.Zero, new Vector2(Width, -80f));
-        back.UiRect.AnchoredPosition = new Vector2(56f, 40f);
-        back.Color = back.Color with { A = 1f };
-        panel = back.Owner.AddComponent<SlidingPanel>();
+        var background = UiKit.Panel(canvas, "Pages");
+        background.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitY);
+        (background.UiRect.Pivot, background.UiRect.SizeDelta) = (Vector2.Zero, new Vector2(Width, -80f));
+        background.UiRect.AnchoredPosition = new Vector2(56f, 40f);
+        background.Color = background.Color with { A = 1f };
+        panel = background.Owner.AddComponent<SlidingPanel>();
         panel.From = new Vector2(-80f, 0f);
 
-        var title = UiKit.Text(back, "Gallery", UiTheme.TitleSize);
+        var title = UiKit.Text(background, "Gallery", UiTheme.TitleSize);
         title.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(36f, -24f), new Vector2(Width - 72f, 64f));
-        var list = UiKit.List(back, spacing: 4f);
+        var list = UiKit.List(background, spacing: 4f);
         UiRect.Of(list).Fill(24f, 24f, 16f, 104f);
         foreach (var page in pages.All)
         {
             AddRow(list, page);
         }
 
-        back.Owner.Active = false;
-        pages.Shown += Mark;
+        background.Owner.Active = false;
+        pages.PageOpened += Mark;
         Mark();
     }
 
@@ -76,12 +76,12 @@ internal sealed class GalleryMenu : Component, IFrameUpdate
         (row.Color, row.Border, row.Cuts) = (UiTheme.Inset, UiTheme.Border with { A = 0.5f }, UiTheme.ControlCuts);
         var toggle = row.Owner.AddComponent<Toggle>();
         toggle.Colors = UiTheme.States;
-        var mark = new SceneObject("Mark", row.Transform).AddComponent<PanelShape>();
-        (mark.Color, mark.IsRaycastTarget) = (UiTheme.Accent, false);
-        mark.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitY);
-        (mark.UiRect.Pivot, mark.UiRect.SizeDelta) = (Vector2.Zero, new Vector2(6f, 0f));
-        mark.UiRect.AnchoredPosition = Vector2.Zero;
-        toggle.Check = mark;
+        var selectionMark = new SceneObject("Mark", row.Transform).AddComponent<PanelShape>();
+        (selectionMark.Color, selectionMark.IsRaycastTarget) = (UiTheme.Accent, false);
+        selectionMark.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitY);
+        (selectionMark.UiRect.Pivot, selectionMark.UiRect.SizeDelta) = (Vector2.Zero, new Vector2(6f, 0f));
+        selectionMark.UiRect.AnchoredPosition = Vector2.Zero;
+        toggle.Check = selectionMark;
 
         var label = UiKit.Text(row, page.Title);
         label.UiRect.Fill(28f, 0f, 12f, 0f);

@@ -16,7 +16,7 @@ internal sealed class BattlePage : GalleryPage
             .Owner.AddComponent<PostProcessing>();
         SpaceScenery.AddPlanet(root.Transform, new Vector3(-1300, -500, 2600), 700f, new PlanetTextureRecipe { Seed = 8 });
 
-        var (own, enemy) = (Ships.Own, Ships.Enemy);
+        var (playerColor, enemyColor) = (Ships.Own, Ships.Enemy);
         var cruiser = new HullRecipe();
         var flagship = new HullRecipe
         {
@@ -28,29 +28,29 @@ internal sealed class BattlePage : GalleryPage
             Length = 30, Width = 8, Height = 5, Wings = 7, Sweep = 9, Decks = 1, Turrets = 1, Engines = 1,
         };
 
-        var leader = Ships.Add(root.Transform, flagship, own, new Vector3(-60, 0, 0), 62);
-        Ships.Add(root.Transform, cruiser, own, new Vector3(-85, 6, 60), 70);
-        Ships.Add(root.Transform, frigate, own, new Vector3(-35, -4, -55), 55);
-        var target = Ships.Add(root.Transform, cruiser, enemy, new Vector3(85, 0, 40), 250);
-        Ships.Add(root.Transform, frigate, enemy, new Vector3(70, 8, -15), 262);
-        Ships.Add(root.Transform, frigate, enemy, new Vector3(110, -6, 90), 240);
+        var leader = Ships.Add(root.Transform, flagship, playerColor, new Vector3(-60, 0, 0), 62);
+        Ships.Add(root.Transform, cruiser, playerColor, new Vector3(-85, 6, 60), 70);
+        Ships.Add(root.Transform, frigate, playerColor, new Vector3(-35, -4, -55), 55);
+        var target = Ships.Add(root.Transform, cruiser, enemyColor, new Vector3(85, 0, 40), 250);
+        Ships.Add(root.Transform, frigate, enemyColor, new Vector3(70, 8, -15), 262);
+        Ships.Add(root.Transform, frigate, enemyColor, new Vector3(110, -6, 90), 240);
 
-        Outline(leader, own);
-        AddSquadron(root.Transform, new Vector3(20, 26, 30), own);
+        Outline(leader, playerColor);
+        AddSquadron(root.Transform, new Vector3(20, 26, 30), playerColor);
         var shield = SpaceScenery.AddMesh(target.Transform, "shield", new HexSphereRecipe().BuildMesh("bubble"),
             new Material(Shader.Find("Battle/Shield")));
-        shield.SharedMaterial!.SetColor("_Color", enemy);
+        shield.SharedMaterial!.SetColor("_Color", enemyColor);
         shield.Transform.SetParentAndReset(target.Transform);
         shield.Transform.LocalScale = new Vector3(24, 15, 38);
         root.AddComponent<ShieldHits>().Shield = shield;
 
-        AddBeam(root.Transform, leader.Transform.TransformPoint(new Vector3(6, 3, 42)), new Vector3(68, 4, 34), own);
-        AddBeam(root.Transform, leader.Transform.TransformPoint(new Vector3(-6, 3, 42)), new Vector3(68, -2, 44), own);
-        AddBeam(root.Transform, new Vector3(62, 8, -14), new Vector3(-30, -2, -48), enemy);
+        AddBeam(root.Transform, leader.Transform.TransformPoint(new Vector3(6, 3, 42)), new Vector3(68, 4, 34), playerColor);
+        AddBeam(root.Transform, leader.Transform.TransformPoint(new Vector3(-6, 3, 42)), new Vector3(68, -2, 44), playerColor);
+        AddBeam(root.Transform, new Vector3(62, 8, -14), new Vector3(-30, -2, -48), enemyColor);
     }
 
     /// <summary>Adds fighters that circle a point in single file, with engine trails.</summary>
-    private static void AddSquadron(Transform root, Vector3 place, Color team)
+    private static void AddSquadron(Transform root, Vector3 position, Color team)
     {
         var recipe = new HullRecipe
         {
@@ -58,7 +58,7 @@ internal sealed class BattlePage : GalleryPage
         };
         var material = new Material(Shader.Find("Effect/Additive"));
         var circle = new SceneObject("squadron", root);
-        circle.Transform.Position = place;
+        circle.Transform.Position = position;
         circle.AddComponent<Circling>();
         for (var i = 0; i < 3; i++)
         {
@@ -106,8 +106,8 @@ internal sealed class BattlePage : GalleryPage
         private static readonly PropertyId[] times = ["_mTime0", "_mTime1", "_mTime2", "_mTime3", "_mTime4"];
 
         private readonly PropertyBlock block = new();
-        private readonly float[] left = new float[5];
-        private float next;
+        private readonly float[] remainingTime = new float[5];
+        private float nextHitDelay;
         private int slot;
 
         public MeshRenderer? Shield { get; set; }
@@ -119,22 +119,22 @@ internal sealed class BattlePage : GalleryPage
                 return;
             }
 
-            next -= Clock.Delta;
-            if (next <= 0f)
+            nextHitDelay -= Clock.Delta;
+            if (nextHitDelay <= 0f)
             {
-                next = 0.17f;
+                nextHitDelay = 0.17f;
                 slot = (slot + 1) % 5;
-                left[slot] = RingSeconds;
+                remainingTime[slot] = RingSeconds;
                 var random = RandomSource.Shared;
-                var way = Vector3.Normalize(new Vector3(random.Range(-0.6f, 0.6f), random.Range(-0.2f, 0.8f), 1f));
-                block.SetVector(places[slot], new Vector4(Shield.Transform.TransformPoint(way), 0));
+                var direction = Vector3.Normalize(new Vector3(random.Range(-0.6f, 0.6f), random.Range(-0.2f, 0.8f), 1f));
+                block.SetVector(places[slot], new Vector4(Shield.Transform.TransformPoint(direction), 0));
             }
 
             block.SetFloat("_Size", 0.5f);
             for (var i = 0; i < 5; i++)
             {
-                left[i] = MathF.Max(0f, left[i] - Clock.Delta);
-                block.SetFloat(times[i], left[i]);
+                remainingTime[i] = MathF.Max(0f, remainingTime[i] - Clock.Delta);
+                block.SetFloat(times[i], remainingTime[i]);
             }
 
             Shield.SetPropertyBlock(block);

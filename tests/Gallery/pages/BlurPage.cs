@@ -16,8 +16,8 @@ internal sealed class BlurPage : GalleryPage
         SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetTextureRecipe { Seed = 8 });
         for (var i = 0; i < 5; i++)
         {
-            var place = new Vector3(i * 52 - 104, i % 2 * 16 - 8, 20);
-            Ships.Add(root.Transform, new HullRecipe(), i % 2 == 0 ? Ships.Own : Ships.Enemy, place, 40 + i * 50);
+            var position = new Vector3(i * 52 - 104, i % 2 * 16 - 8, 20);
+            Ships.Add(root.Transform, new HullRecipe(), i % 2 == 0 ? Ships.Own : Ships.Enemy, position, 40 + i * 50);
         }
 
         var canvas = UiKit.Canvas("Panes", root.Transform);
@@ -45,7 +45,7 @@ internal sealed class BlurPage : GalleryPage
     /// <summary>Blurs the camera image by scaling it down and up again in steps.</summary>
     private sealed class ScreenBlur : Component, IImageEffect
     {
-        private static readonly int[] halvings = [2, 3, 2];
+        private static readonly int[] downscaleShifts = [2, 3, 2];
 
         private readonly Material material = new(Shader.Find("Hidden/PyramidBlur"));
         private RenderTexture? blurred;
@@ -63,17 +63,17 @@ internal sealed class BlurPage : GalleryPage
             copy ??= RenderTexture.GetTemporary(source.Width / 2, source.Height / 2);
             Graphics.Copy(source, copy);
 
-            Texture from = source;
-            foreach (var halving in halvings)
+            Texture currentTexture = source;
+            foreach (var shift in downscaleShifts)
             {
-                var next = RenderTexture.GetTemporary(source.Width >> halving, source.Height >> halving);
-                Graphics.Copy(from, next, material, from == source ? 1 : 0);
-                RenderTexture.Release(from == source ? null : (RenderTexture)from);
-                from = next;
+                var nextTexture = RenderTexture.GetTemporary(source.Width >> shift, source.Height >> shift);
+                Graphics.Copy(currentTexture, nextTexture, material, currentTexture == source ? 1 : 0);
+                RenderTexture.Release(currentTexture == source ? null : (RenderTexture)currentTexture);
+                currentTexture = nextTexture;
             }
 
-            Graphics.Copy(from, blurred, material);
-            RenderTexture.Release((RenderTexture)from);
+            Graphics.Copy(currentTexture, blurred, material);
+            RenderTexture.Release((RenderTexture)currentTexture);
             Glass?.SetTexture("_BlurTex", blurred);
             Blurred!.Picture = blurred;
             Grey!.Picture = copy;

@@ -25,9 +25,9 @@ internal sealed class ConvoyPage : GalleryPage
         Length = 11, Width = 3.4f, Height = 1.8f, Wings = 3.5f, Sweep = 5, Decks = 0, Turrets = 0, Engines = 1,
     };
 
-    private readonly Material hull = new(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
-    private readonly Material flame = new(Shader.Find("Battle/Flame"));
-    private readonly Mesh cone = BandRecipe.Cone("flame");
+    private readonly Material hullMaterial = new(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
+    private readonly Material flameMaterial = new(Shader.Find("Battle/Flame"));
+    private readonly Mesh flameMesh = BandRecipe.Cone("flame");
 
     public override string Title => "Nested transforms";
 
@@ -35,10 +35,10 @@ internal sealed class ConvoyPage : GalleryPage
 
     public override void Open(SceneObject root)
     {
-        flame.SetColor("_TintColor", Color.Lerp(UiTheme.Accent, Color.White, 0.2f));
+        flameMaterial.SetColor("_TintColor", Color.Lerp(UiTheme.Accent, Color.White, 0.2f));
         SpaceScenery.AddCamera(root.Transform, new Vector3(-70, 92, -285), new Vector3(24, 6, 0));
         var planet = SpaceScenery.AddPlanet(root.Transform, new Vector3(760, 60, 1500), 460f, new PlanetTextureRecipe());
-        planet.Owner.AddComponent<Turning>().DegreesPerSecond = new Vector3(0, 1.2f, 0);
+        planet.Owner.AddComponent<ConstantRotation>().DegreesPerSecond = new Vector3(0, 1.2f, 0);
 
         var carrier = AddShip(root.Transform, "carrier", carrierHull);
         carrier.Euler = new Vector3(0, 62, 0);
@@ -55,17 +55,17 @@ internal sealed class ConvoyPage : GalleryPage
         for (var i = 0; i < 12; i++)
         {
             var fighter = AddShip(escorts[i % escorts.Count], "fighter", fighterHull);
-            fighter.Owner.AddComponent<Wanderer>().Join(escorts, i);
+            fighter.Owner.AddComponent<Wanderer>().Init(escorts, i);
         }
     }
 
     /// <summary>Adds a ship that orbits another one in its local space, bow first.</summary>
     private Transform AddFollower(
-        Transform leader, string name, HullRecipe recipe, float distance, float share, float degreesPerSecond)
+        Transform leader, string name, HullRecipe recipe, float distance, float fraction, float degreesPerSecond)
     {
         var orbit = new SceneObject($"{name}'s orbit", leader).Transform;
-        orbit.LocalEuler = new Vector3(0, share * 360f, 6f);
-        orbit.Owner.AddComponent<Turning>().DegreesPerSecond = new Vector3(0, degreesPerSecond, 0);
+        orbit.LocalEuler = new Vector3(0, fraction * 360f, 6f);
+        orbit.Owner.AddComponent<ConstantRotation>().DegreesPerSecond = new Vector3(0, degreesPerSecond, 0);
         var ship = AddShip(orbit, name, recipe);
         ship.LocalPosition = new Vector3(distance, 0, 0);
         ship.LocalEuler = new Vector3(0, degreesPerSecond > 0 ? 180f : 0f, 0);
@@ -74,12 +74,12 @@ internal sealed class ConvoyPage : GalleryPage
 
     private Transform AddShip(Transform parent, string name, HullRecipe recipe)
     {
-        var ship = SpaceScenery.AddMesh(parent, name, recipe.BuildMesh(name), hull).Transform;
-        foreach (var (place, radius) in recipe.Nozzles)
+        var ship = SpaceScenery.AddMesh(parent, name, recipe.BuildMesh(name), hullMaterial).Transform;
+        foreach (var (position, radius) in recipe.Nozzles)
         {
-            var engine = SpaceScenery.AddMesh(ship, "flame", cone, flame).Transform;
-            engine.LocalPosition = place;
-            engine.LocalScale = new Vector3(radius, radius, radius * 9f);
+            var engineFlame = SpaceScenery.AddMesh(ship, "flame", flameMesh, flameMaterial).Transform;
+            engineFlame.LocalPosition = position;
+            engineFlame.LocalScale = new Vector3(radius, radius, radius * 9f);
         }
 
         return ship;
@@ -88,35 +88,35 @@ internal sealed class ConvoyPage : GalleryPage
     /// <summary>A fighter that accompanies one escort for some seconds and then flies to the next.</summary>
     private sealed class Wanderer : Component, IFrameUpdate
     {
-        private const float Stay = 5f;
+        private const float StaySeconds = 5f;
 
         private IReadOnlyList<Transform> escorts = [];
-        private int next;
-        private float since;
-        private Vector3 station;
+        private int escortIndex;
+        private float elapsed;
+        private Vector3 formationOffset;
 
-        public void Join(IReadOnlyList<Transform> hosts, int number)
+        public void Init(IReadOnlyList<Transform> allEscorts, int index)
         {
-            (escorts, next, since) = (hosts, number, number * 0.4f);
-            station = new Vector3(number % 2 == 0 ? 9f : -9f, 4f, -3f * (number % 3));
-            Transform.LocalPosition = station;
+            (escorts, escortIndex, elapsed) = (allEscorts, index, index * 0.4f);
+            formationOffset = new Vector3(index % 2 == 0 ? 9f : -9f, 4f, -3f * (index % 3));
+            Transform.LocalPosition = formationOffset;
         }
 
         public void FrameUpdate()
         {
-            since += Clock.Delta;
-            if (since > Stay)
+            elapsed += Clock.Delta;
+            if (elapsed > StaySeconds)
             {
-                since -= Stay;
-                next = (next + 1) % escorts.Count;
-                Transform.SetParent(escorts[next]);
+                elapsed -= StaySeconds;
+                escortIndex = (escortIndex + 1) % escorts.Count;
+                Transform.SetParent(escorts[escortIndex]);
             }
 
             // Both positions are in the escort's local space, so the fighter follows all its movements.
-            var way = station - Transform.LocalPosition;
-            var nose = way.Length() > 6f ? Maths.LookRotation(way) : Quaternion.Identity;
-            Transform.LocalPosition += way * MathF.Min(1f, Clock.Delta * 1.4f);
-            Transform.LocalRotation = Maths.Slerp(Transform.LocalRotation, nose, Clock.Delta * 3f);
+            var offset = formationOffset - Transform.LocalPosition;
+            var targetRotation = offset.Length() > 6f ? Maths.LookRotation(offset) : Quaternion.Identity;
+            Transform.LocalPosition += offset * MathF.Min(1f, Clock.Delta * 1.4f);
+            Transform.LocalRotation = Maths.Slerp(Transform.LocalRotation, targetRotation, Clock.Delta * 3f);
         }
     }
 }

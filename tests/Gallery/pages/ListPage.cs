@@ -6,7 +6,7 @@ namespace FleetClient.Gallery;
 /// <summary>A list of 1,000 rows that all exist at once, without recycling.</summary>
 internal sealed class ListPage : UiPage
 {
-    private static readonly string[] classes = ["Frigate 护卫舰", "Destroyer 驱逐舰", "Cruiser 巡洋舰", "Carrier 航母"];
+    private static readonly string[] shipClasses = ["Frigate 护卫舰", "Destroyer 驱逐舰", "Cruiser 巡洋舰", "Carrier 航母"];
 
     public override string Title => "UI: list of 1,000 rows";
 
@@ -35,17 +35,17 @@ internal sealed class ListPage : UiPage
         row.Owner.AddComponent<Button>().Colors = UiTheme.States;
         UiKit.SetPreferredSize(row, -1f, 84f);
 
-        var rank = UiKit.Text(row, $"{number}", UiTheme.BodySize, TextAnchor.MiddleRight);
-        rank.UiRect.PlaceAt(new Vector2(0f, 0.5f), Vector2.Zero, new Vector2(100f, 50f));
-        rank.Color = UiTheme.SecondaryText;
-        var kind = $"<color=#8CA3BF>{classes[number % classes.Length]}</color>";
-        var name = UiKit.Text(row, $"<b>Vessel {number * 7919 % 10007:0000}</b>   {kind}");
-        name.UiRect.Fill(140f, 0f, 520f, 0f);
+        var rankLabel = UiKit.Text(row, $"{number}", UiTheme.BodySize, TextAnchor.MiddleRight);
+        rankLabel.UiRect.PlaceAt(new Vector2(0f, 0.5f), Vector2.Zero, new Vector2(100f, 50f));
+        rankLabel.Color = UiTheme.SecondaryText;
+        var shipClass = $"<color=#8CA3BF>{shipClasses[number % shipClasses.Length]}</color>";
+        var nameLabel = UiKit.Text(row, $"<b>Vessel {number * 7919 % 10007:0000}</b>   {shipClass}");
+        nameLabel.UiRect.Fill(140f, 0f, 520f, 0f);
 
         var strength = number * 61 % 100 / 100f;
-        var hull = UiKit.Progress(row, strength, strength < 0.3f ? UiTheme.Enemy : UiTheme.Accent);
-        hull.UiRect.PlaceAt(new Vector2(1f, 0.5f), new Vector2(-160f, 0f), new Vector2(320f, 14f));
-        var share = UiKit.Text(row, $"{strength:0%}", UiTheme.SmallSize, TextAnchor.MiddleRight);
-        share.UiRect.PlaceAt(new Vector2(1f, 0.5f), new Vector2(-32f, 0f), new Vector2(110f, 50f));
+        var hullBar = UiKit.Progress(row, strength, strength < 0.3f ? UiTheme.Enemy : UiTheme.Accent);
+        hullBar.UiRect.PlaceAt(new Vector2(1f, 0.5f), new Vector2(-160f, 0f), new Vector2(320f, 14f));
+        var percentText = UiKit.Text(row, $"{strength:0%}", UiTheme.SmallSize, TextAnchor.MiddleRight);
+        percentText.UiRect.PlaceAt(new Vector2(1f, 0.5f), new Vector2(-32f, 0f), new Vector2(110f, 50f));
     }
 }

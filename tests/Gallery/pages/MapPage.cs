@@ -9,12 +9,12 @@ namespace FleetClient.Gallery;
 /// </summary>
 internal sealed class MapPage : GalleryPage
 {
-    private const float Cell = 620f;
-    private const int Half = 5;
+    private const float CellSize = 620f;
+    private const int HalfCellCount = 5;
 
     private static readonly Color line = Color.Hex("#4FC8FF");
     private static readonly Mesh ring = BandRecipe.Ring("ring");
-    private static readonly Mesh globe = new SphereRecipe(24, 12).BuildMesh("globe");
+    private static readonly Mesh globeMesh = new SphereRecipe(24, 12).BuildMesh("globe");
 
     public override string Title => "Maps";
 
@@ -22,25 +22,25 @@ internal sealed class MapPage : GalleryPage
 
     public override void Open(SceneObject root)
     {
-        SpaceScenery.AddLight(root.Transform);
+        SpaceScenery.AddSunAndStars(root.Transform);
         AddView(root.Transform, 0f, 36f, 1100f, new Vector3(-60, 0, 60));
         AddView(root.Transform, 1f, 45f, 3600f, Vector3.Zero);
         AddView(root.Transform, 2f, 65f, 10200f, Vector3.Zero);
 
         var random = new Random(5);
-        var places = new Dictionary<(int Column, int Row), Vector3>();
-        for (var column = -Half; column < Half; column++)
+        var positions = new Dictionary<(int Column, int Row), Vector3>();
+        for (var column = -HalfCellCount; column < HalfCellCount; column++)
         {
-            for (var row = -Half; row < Half; row++)
+            for (var row = -HalfCellCount; row < HalfCellCount; row++)
             {
-                places[(column, row)] = new Vector3(
-                    (column + 0.5f + (random.NextSingle() - 0.5f) * 0.6f) * Cell, 0,
-                    (row + 0.5f + (random.NextSingle() - 0.5f) * 0.6f) * Cell);
+                positions[(column, row)] = new Vector3(
+                    (column + 0.5f + (random.NextSingle() - 0.5f) * 0.6f) * CellSize, 0,
+                    (row + 0.5f + (random.NextSingle() - 0.5f) * 0.6f) * CellSize);
             }
         }
 
-        AddGalaxies(root.Transform, places.Values);
-        AddLines(root.Transform, places, random);
+        AddGalaxies(root.Transform, positions.Values);
+        AddLines(root.Transform, positions, random);
         AddFog(root.Transform, 3400f, 0.34f, Color.Hex("#61BDFF"));
         AddFog(root.Transform, 6400f, 0.48f, Color.Hex("#FF524E"));
         foreach (var radius in (ReadOnlySpan<float>)[500f, 900f, 1500f, 3200f])
@@ -62,9 +62,9 @@ internal sealed class MapPage : GalleryPage
         camera.Transform.Position = focus - camera.Transform.Forward * distance;
     }
 
-    private static void AddGalaxies(Transform root, IEnumerable<Vector3> places)
+    private static void AddGalaxies(Transform root, IEnumerable<Vector3> positions)
     {
-        var glow = new Material(Shader.Find("Effect/Glow"));
+        var glowMaterial = new Material(Shader.Find("Effect/Glow"));
         var surfaces = new PlanetTextureRecipe[]
         {
             new() { Seed = 4 },
@@ -78,30 +78,30 @@ internal sealed class MapPage : GalleryPage
             },
         }).ToArray();
         var index = 0;
-        foreach (var place in places)
+        foreach (var position in positions)
         {
             var size = 34f + index * 7 % 40;
-            var planet = SpaceScenery.AddMesh(root, "galaxy", globe, surfaces[index++ % surfaces.Length]).Transform;
-            planet.Position = place;
+            var planet = SpaceScenery.AddMesh(root, "galaxy", globeMesh, surfaces[index++ % surfaces.Length]).Transform;
+            planet.Position = position;
             planet.LocalScale = new Vector3(size);
 
-            var light = SpaceScenery.AddMesh(root, "glow", SpaceScenery.Square, glow);
-            light.Transform.Position = place - new Vector3(0, size, 0);
-            light.Transform.LocalScale = new Vector3(size * 3.4f);
+            var halo = SpaceScenery.AddMesh(root, "glow", SpaceScenery.Square, glowMaterial);
+            halo.Transform.Position = position - new Vector3(0, size, 0);
+            halo.Transform.LocalScale = new Vector3(size * 3.4f);
             var block = new PropertyBlock();
             block.SetColor("_TintColor", (index % 5 == 0 ? Color.Hex("#FFB547") : line) with { A = 0.5f });
-            light.SetPropertyBlock(block);
+            halo.SetPropertyBlock(block);
         }
     }
 
-    private static void AddLines(Transform root, Dictionary<(int Column, int Row), Vector3> places, Random random)
+    private static void AddLines(Transform root, Dictionary<(int Column, int Row), Vector3> positions, Random random)
     {
         var material = new Material(Shader.Find("Map/Line")) { Color = line };
-        foreach (var ((column, row), place) in places)
+        foreach (var ((column, row), position) in positions)
         {
-            foreach (var next in (ReadOnlySpan<(int, int)>)[(column + 1, row), (column, row + 1)])
+            foreach (var nextCell in (ReadOnlySpan<(int, int)>)[(column + 1, row), (column, row + 1)])
             {
-                if (random.Next(4) == 0 || !places.TryGetValue(next, out var end))
+                if (random.Next(4) == 0 || !positions.TryGetValue(nextCell, out var endPosition))
                 {
                     continue;
                 }
@@ -109,21 +109,21 @@ internal sealed class MapPage : GalleryPage
                 var line = new SceneObject("line", root).AddComponent<LineRenderer>();
                 line.SharedMaterial = material;
                 line.PointCount = 2;
-                line.SetPoints([place, end]);
+                line.SetPoints([position, endPosition]);
                 (line.StartWidth, line.EndWidth, line.WidthMultiplier) = (10f, 10f, 1f);
                 var block = new PropertyBlock();
-                block.SetFloat("_TilingX", Vector3.Distance(place, end) * 0.025f);
+                block.SetFloat("_TilingX", Vector3.Distance(position, endPosition) * 0.025f);
                 block.SetFloat("_LineGo", Math.Abs(column) + Math.Abs(row) < 4 ? 1f : 0f);
                 line.SetPropertyBlock(block);
             }
         }
     }
 
-    private static void AddFog(Transform root, float size, float inside, Color color)
+    private static void AddFog(Transform root, float size, float innerSize, Color color)
     {
         var material = new Material(Shader.Find("Map/Fog")) { MainTexture = SpaceScenery.Clouds };
         material.SetColor("_Color", color with { A = 0.6f });
-        material.SetFloat("_InsideSize", inside);
+        material.SetFloat("_InsideSize", innerSize);
         var fog = SpaceScenery.AddMesh(root, "fog", ring, material).Transform;
         fog.Position = new Vector3(0, -60, 0);
         fog.LocalScale = new Vector3(size * 2, 0, size * 2);

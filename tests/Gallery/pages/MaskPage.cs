@@ -15,34 +15,34 @@ internal sealed class MaskPage : UiPage
         var panel = UiKit.Panel(canvas);
         panel.UiRect.Fill(60f, 60f, 60f, 60f);
 
-        var stripes = new Sprite(new Texture(MakeStripes(), "Stripes"));
-        Shape(panel, 60f, stripes, masks: false, "No mask");
-        Shape(panel, 450f, stripes, masks: true, "Shape mask");
-        Rectangle(panel, 840f, stripes);
-        Fills(panel, stripes);
+        var stripes = new Sprite(new Texture(CreateStripes(), "Stripes"));
+        Shape(panel, 60f, stripes, isMasked: false, "No mask");
+        Shape(panel, 450f, stripes, isMasked: true, "Shape mask");
+        AddRectMask(panel, 840f, stripes);
+        AddFilledImages(panel, stripes);
         AddTitle(panel, "Filled by a third", 1220f);
-        Texts(panel);
+        AddTextEffects(panel);
     }
 
-    private static void Shape(Component parent, float x, Sprite sprite, bool masks, string title)
+    private static void Shape(Component parent, float x, Sprite sprite, bool isMasked, string title)
     {
         var shape = new SceneObject("Shape", parent.Transform).AddComponent<PanelShape>();
         shape.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -110f), new Vector2(330f));
         (shape.Color, shape.Border, shape.Cuts) = (UiTheme.Inset, UiTheme.Accent, new Vector4(100f));
-        if (masks)
+        if (isMasked)
         {
             shape.Owner.AddComponent<ShapeMask>();
         }
 
         // The mask clips images that are larger than itself.
-        var edge = masks ? -40f : 60f;
+        var margin = isMasked ? -40f : 60f;
         var image = new SceneObject("Image", shape.Transform).AddComponent<Image>();
-        image.UiRect.Fill(edge, edge, edge, edge);
+        image.UiRect.Fill(margin, margin, margin, margin);
         image.Sprite = sprite;
         AddTitle(parent, title, x);
     }
 
-    private static void Rectangle(Component parent, float x, Sprite sprite)
+    private static void AddRectMask(Component parent, float x, Sprite sprite)
     {
         var window = new SceneObject("Window", parent.Transform).AddComponent<RectMask>();
         UiRect.Of(window).PlaceAt(new Vector2(0f, 1f), new Vector2(x, -110f), new Vector2(330f));
@@ -53,23 +53,23 @@ internal sealed class MaskPage : UiPage
         AddTitle(parent, "Rectangular mask", x);
     }
 
-    private static void Fills(Component parent, Sprite sprite)
+    private static void AddFilledImages(Component parent, Sprite sprite)
     {
-        var place = new Vector2(1220f, -110f);
+        var position = new Vector2(1220f, -110f);
         foreach (var kind in Enum.GetValues<FillKind>())
         {
             for (var origin = 0; origin < 2; origin++)
             {
                 var image = new SceneObject($"{kind}", parent.Transform).AddComponent<Image>();
                 var offset = new Vector2((int)kind * 136f, origin * -170f);
-                image.UiRect.PlaceAt(new Vector2(0f, 1f), place + offset, new Vector2(126f));
+                image.UiRect.PlaceAt(new Vector2(0f, 1f), position + offset, new Vector2(126f));
                 (image.Sprite, image.Kind, image.FillKind) = (sprite, ImageKind.Filled, kind);
                 (image.FillOrigin, image.FillAmount) = (origin, 0.33f);
             }
         }
     }
 
-    private static void Texts(Component parent)
+    private static void AddTextEffects(Component parent)
     {
         var x = 60f;
         foreach (var effect in (ReadOnlySpan<Type>)[typeof(Shadow), typeof(Outline), typeof(SoftShadow)])
@@ -95,30 +95,30 @@ internal sealed class MaskPage : UiPage
             x += 600f;
         }
 
-        var drawn = UiKit.Text(parent, "Drawn edge 描边", 80f);
-        drawn.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -790f), new Vector2(900f, 110f));
-        drawn.Owner.AddComponent<EdgedText>();
-        AddSteppingPicture(parent, new Vector2(900f, -790f));
+        var outlinedText = UiKit.Text(parent, "Drawn edge 描边", 80f);
+        outlinedText.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -790f), new Vector2(900f, 110f));
+        outlinedText.Owner.AddComponent<OutlinedText>();
+        AddAnimatedImage(parent, new Vector2(900f, -790f));
     }
 
     /// <summary>Adds an animated emoji: an image with four frames, as used in chat texts.</summary>
-    private static void AddSteppingPicture(Component parent, Vector2 place)
+    private static void AddAnimatedImage(Component parent, Vector2 position)
     {
-        const int Cells = 4;
-        var picture = new Picture(32 * Cells, 32);
+        const int FrameCount = 4;
+        var picture = new Picture(32 * FrameCount, 32);
         for (var i = 0; i < picture.Pixels.Length; i++)
         {
             var (x, y) = (i % picture.Width, i / picture.Width);
-            var fromMiddle = Vector2.Distance(new Vector2(x % 32, y), new Vector2(15.5f));
-            picture.Pixels[i] = UiTheme.Warning with { A = Maths.Clamp01(6f + x / 32 * 3f - fromMiddle) };
+            var distance = Vector2.Distance(new Vector2(x % 32, y), new Vector2(15.5f));
+            picture.Pixels[i] = UiTheme.Warning with { A = Maths.Clamp01(6f + x / 32 * 3f - distance) };
         }
 
         var image = new SceneObject("Emoji", parent.Transform).AddComponent<Image>();
-        image.UiRect.PlaceAt(new Vector2(0f, 1f), place, new Vector2(100f));
+        image.UiRect.PlaceAt(new Vector2(0f, 1f), position, new Vector2(100f));
         image.Sprite = new Sprite(new Texture(picture, "Emoji"), new PixelArea(0, 0, 32, 32));
         image.Material = new Material(Shader.Find("Hidden/UI/Emoji"));
         image.Material.EnableKeyword("EMOJI_ANIMATION");
-        image.Material.SetFloat("_CellAmount", Cells);
+        image.Material.SetFloat("_CellAmount", FrameCount);
         image.Material.SetFloat("_Speed", 6f);
     }
 
@@ -128,7 +128,7 @@ internal sealed class MaskPage : UiPage
         title.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -50f), new Vector2(400f, 40f));
     }
 
-    private static Picture MakeStripes()
+    private static Picture CreateStripes()
     {
         var picture = new Picture(64, 64);
         for (var i = 0; i < picture.Pixels.Length; i++)
@@ -142,7 +142,7 @@ internal sealed class MaskPage : UiPage
     }
 
     /// <summary>Enlarges the quad of each letter, to make room for the outline that the shader draws.</summary>
-    private sealed class EdgedText : Component, IMeshModifier
+    private sealed class OutlinedText : Component, IMeshModifier
     {
         private const float Width = 6f;
 
@@ -153,12 +153,12 @@ internal sealed class MaskPage : UiPage
                 var quad = mesh.Vertices.Slice(i, 4);
                 Vector4 min = quad[0].Uv0, max = quad[2].Uv0;
                 var size = quad[2].Position - quad[0].Position;
-                var step = size.X > 0f ? (max - min) / new Vector4(size.X, size.Y, 1f, 1f) * Width : default;
+                var uvMargin = size.X > 0f ? (max - min) / new Vector4(size.X, size.Y, 1f, 1f) * Width : default;
                 foreach (ref var vertex in quad)
                 {
-                    var side = new Vector2(vertex.Uv0.X > min.X ? 1f : -1f, vertex.Uv0.Y > min.Y ? 1f : -1f);
-                    vertex.Position += new Vector3(side * Width, 0f);
-                    vertex.Uv0 += new Vector4(side.X * step.X, side.Y * step.Y, 0f, 0f);
+                    var direction = new Vector2(vertex.Uv0.X > min.X ? 1f : -1f, vertex.Uv0.Y > min.Y ? 1f : -1f);
+                    vertex.Position += new Vector3(direction * Width, 0f);
+                    vertex.Uv0 += new Vector4(direction.X * uvMargin.X, direction.Y * uvMargin.Y, 0f, 0f);
                     (vertex.Uv1, vertex.Uv2) = (min, max);
                 }
             }

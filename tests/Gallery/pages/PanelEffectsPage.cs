@@ -9,7 +9,7 @@ internal sealed class PanelEffectsPage : UiPage
     private static readonly Vector2 cardSize = new(560f, 760f);
     private static readonly Vector2 pictureSize = new(500f, 500f);
 
-    private readonly Material additive = new(Shader.Find("UI/Additive"));
+    private readonly Material additiveMaterial = new(Shader.Find("UI/Additive"));
 
     public override string Title => "UI: effects in panels";
 
@@ -20,14 +20,14 @@ internal sealed class PanelEffectsPage : UiPage
         var picture = new RenderTexture(1000, 1000, hasDepth: true, samples: 4);
         AddStudio(canvas.Transform.Parent!).Target = picture;
 
-        var whole = AddCard(canvas, -1, "A camera's picture", "Inspect 检视");
-        Show(whole, picture).UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -110f), pictureSize);
+        var cameraCard = AddCard(canvas, -1, "A camera's picture", "Inspect 检视");
+        Show(cameraCard, picture).UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -110f), pictureSize);
 
-        var masked = AddCard(canvas, 0, "Behind a mask", "Promote 晋升");
-        var badge = AddBadge(masked, UiTheme.Space);
+        var maskedCard = AddCard(canvas, 0, "Behind a mask", "Promote 晋升");
+        var badge = AddBadge(maskedCard, UiTheme.Space);
         badge.Owner.AddComponent<ShapeMask>();
         Show(badge, picture).UiRect.Fill(-40f, -40f, -40f, -40f);
-        AddBadge(masked, Color.Clear);
+        AddBadge(maskedCard, Color.Clear);
 
         AddSparks(AddCard(canvas, 1, "Particles between", "Collect 领取"));
     }
@@ -40,8 +40,8 @@ internal sealed class PanelEffectsPage : UiPage
         var front = new SceneObject("Front", card.Transform).AddComponent<Canvas>();
         (front.OverridesSorting, front.SortingOrder) = (true, 2);
         front.UiRect.Fill();
-        var name = UiKit.Text(front, title, UiTheme.BodySize, TextAnchor.MiddleCenter);
-        name.UiRect.Fill(20f, cardSize.Y - 100f, 20f, 20f);
+        var titleLabel = UiKit.Text(front, title, UiTheme.BodySize, TextAnchor.MiddleCenter);
+        titleLabel.UiRect.Fill(20f, cardSize.Y - 100f, 20f, 20f);
         var button = UiKit.Button(front, action);
         UiRect.Of(button).PlaceAt(
             new Vector2(0.5f, 0f), new Vector2(0f, 40f), new Vector2(360f, UiTheme.ControlHeight));
@@ -59,7 +59,7 @@ internal sealed class PanelEffectsPage : UiPage
     private RawImage Show(Component parent, Texture picture)
     {
         var image = new SceneObject("Picture", parent.Transform).AddComponent<RawImage>();
-        (image.Picture, image.Material, image.IsRaycastTarget) = (picture, additive, false);
+        (image.Picture, image.Material, image.IsRaycastTarget) = (picture, additiveMaterial, false);
         return image;
     }
 
@@ -69,7 +69,7 @@ internal sealed class PanelEffectsPage : UiPage
         var studio = new SceneObject("Studio", parent).Transform;
         studio.Position = new Vector3(-10000f);
         var ship = Ships.Add(studio, new HullRecipe { Length = 44 }, Ships.Own, Vector3.Zero, 0f);
-        ship.Owner.AddComponent<Turning>().DegreesPerSecond = new Vector3(0f, 24f, 0f);
+        ship.Owner.AddComponent<ConstantRotation>().DegreesPerSecond = new Vector3(0f, 24f, 0f);
         var sun = new SceneObject("Lamp", studio).AddComponent<Light>();
         sun.Transform.Euler = new Vector3(42f, 128f, 0f);
 
@@ -83,10 +83,10 @@ internal sealed class PanelEffectsPage : UiPage
     /// <summary>Adds particles that are drawn in front of the panel but behind its text.</summary>
     private static void AddSparks(PanelShape card)
     {
-        var place = new SceneObject("Sparks", card.Transform);
-        UiRect.Of(place).PlaceAt(new Vector2(0.5f), new Vector2(0f, -150f), Vector2.Zero);
-        place.Transform.LocalEuler = new Vector3(-90f, 0f, 0f);
-        var sparks = place.AddComponent<ParticleSystem>();
+        var sparksObject = new SceneObject("Sparks", card.Transform);
+        UiRect.Of(sparksObject).PlaceAt(new Vector2(0.5f), new Vector2(0f, -150f), Vector2.Zero);
+        sparksObject.Transform.LocalEuler = new Vector3(-90f, 0f, 0f);
+        var sparks = sparksObject.AddComponent<ParticleSystem>();
         sparks.Renderer.SortOrder = 1;
         (sparks.Main.Lifetime, sparks.Main.Speed) = (new ValueRange(1.2f, 2.4f), new ValueRange(60f, 190f));
         (sparks.Main.Size, sparks.Main.Color) = (new ValueRange(10f, 46f), UiTheme.Warning);
@@ -96,7 +96,7 @@ internal sealed class PanelEffectsPage : UiPage
         sparks.ColorOverLife.Colors = new FleetEngine.Gradient(Color.White, Color.White with { A = 0f });
 
         var front = card.Transform.GetChild(0).GetComponent<Canvas>()!;
-        var amount = UiKit.Text(front, "× 250", 96f, TextAnchor.MiddleCenter);
-        amount.UiRect.PlaceAt(new Vector2(0.5f), new Vector2(0f, 20f), new Vector2(500f, 140f));
+        var amountLabel = UiKit.Text(front, "× 250", 96f, TextAnchor.MiddleCenter);
+        amountLabel.UiRect.PlaceAt(new Vector2(0.5f), new Vector2(0f, 20f), new Vector2(500f, 140f));
     }
 }

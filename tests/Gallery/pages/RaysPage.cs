@@ -17,19 +17,19 @@ internal sealed class RaysPage : GalleryPage
     {
         SpaceScenery.AddCamera(root.Transform, new Vector3(0, 165, -150), new Vector3(0, 0, -6))
             .Owner.AddComponent<PostProcessing>();
-        var box = new MeshBuilder { Paint = Color.Hex("#5A6E8C") };
-        box.Box(Vector3.Zero, Vector3.One);
-        var boxMesh = box.BuildMesh("box");
-        var metal = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
-        var shield = new Material(Shader.Find("Battle/Shield"));
-        var bubble = new HexSphereRecipe().BuildMesh("bubble");
+        var boxBuilder = new MeshBuilder { Paint = Color.Hex("#5A6E8C") };
+        boxBuilder.Box(Vector3.Zero, Vector3.One);
+        var boxMesh = boxBuilder.BuildMesh("box");
+        var metalMaterial = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
+        var shieldMaterial = new Material(Shader.Find("Battle/Shield"));
+        var bubbleMesh = new HexSphereRecipe().BuildMesh("bubble");
         var random = new RandomSource(4);
         for (var i = 0; i < 46; i++)
         {
             var isTrigger = i % 6 == 0;
             var body = isTrigger
-                ? SpaceScenery.AddMesh(root.Transform, "field", bubble, shield)
-                : SpaceScenery.AddMesh(root.Transform, "block", boxMesh, metal);
+                ? SpaceScenery.AddMesh(root.Transform, "field", bubbleMesh, shieldMaterial)
+                : SpaceScenery.AddMesh(root.Transform, "block", boxMesh, metalMaterial);
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             body.Transform.Position = new Vector3(cos, 0, sin) * (26f + i * 1.5f);
             body.Transform.Euler = new Vector3(0, random.Range(0f, 360f), 0);
@@ -44,37 +44,37 @@ internal sealed class RaysPage : GalleryPage
         }
 
         var hull = new HullRecipe { Length = 20, Width = 8, Height = 5, Wings = 3, Sweep = 4, Decks = 1 };
-        SpaceScenery.AddMesh(root.Transform, "turret", hull.BuildMesh("turret"), metal).Owner.AddComponent<Sweep>();
+        SpaceScenery.AddMesh(root.Transform, "turret", hull.BuildMesh("turret"), metalMaterial).Owner.AddComponent<Sweep>();
     }
 
     /// <summary>Circles the centre, and lights up briefly when hit by a ray.</summary>
     private sealed class Target : Component, IPhysicsUpdate, IFrameUpdate
     {
         private readonly PropertyBlock block = new();
-        private float light;
+        private float highlight;
 
-        public void Meet() => light = 1f;
+        public void OnHit() => highlight = 1f;
 
         public void PhysicsUpdate()
         {
             // Moves by setting the transform. The physics engine resolves overlaps.
-            var place = Transform.Position;
-            var around = Maths.Normalize(Vector3.Cross(Maths.Up, place));
-            var inwards = -place * ((place.Length() - 62f) * 0.0006f / MathF.Max(place.Length(), 1f) * 60f);
-            Transform.Position += (around * 5f + inwards) * Clock.PhysicsStep;
+            var position = Transform.Position;
+            var tangent = Maths.Normalize(Vector3.Cross(Maths.Up, position));
+            var inwards = -position * ((position.Length() - 62f) * 0.0006f / MathF.Max(position.Length(), 1f) * 60f);
+            Transform.Position += (tangent * 5f + inwards) * Clock.PhysicsStep;
         }
 
         public void FrameUpdate()
         {
-            light = MathF.Max(0f, light - Clock.Delta * 1.6f);
-            var isField = GetComponent<Collider>()!.IsTrigger;
-            if (isField)
+            highlight = MathF.Max(0f, highlight - Clock.Delta * 1.6f);
+            var isTrigger = GetComponent<Collider>()!.IsTrigger;
+            if (isTrigger)
             {
-                block.SetColor("_Color", Color.Lerp(UiTheme.Border, UiTheme.Warning, light));
+                block.SetColor("_Color", Color.Lerp(UiTheme.Border, UiTheme.Warning, highlight));
             }
             else
             {
-                block.SetColor("_TintColor", Color.Lerp(Color.White, UiTheme.Accent * 3f, light));
+                block.SetColor("_TintColor", Color.Lerp(Color.White, UiTheme.Accent * 3f, highlight));
             }
 
             GetComponent<Renderer>()!.SetPropertyBlock(block);
@@ -92,7 +92,7 @@ internal sealed class RaysPage : GalleryPage
     /// <summary>Rotates slowly and casts rays in several directions, each up to the first solid collider.</summary>
     private sealed class Sweep : Component, ILateUpdate
     {
-        private const int Rays = 5;
+        private const int RayCount = 5;
         private const float Reach = 130f;
 
         private readonly RayHit[] hits = new RayHit[20];
@@ -101,33 +101,33 @@ internal sealed class RaysPage : GalleryPage
         public void LateUpdate()
         {
             Transform.Euler = new Vector3(0, (float)Clock.Now * 14f, 0);
-            for (var i = 0; i < Rays; i++)
+            for (var i = 0; i < RayCount; i++)
             {
-                var way = Vector3.Transform(Maths.Forward, Maths.Euler(0, Transform.Euler.Y + i * 360f / Rays, 0));
-                Cast(new Ray(way * 12f, way), beams[i].Line, beams[i].Sparks);
+                var direction = Vector3.Transform(Maths.Forward, Maths.Euler(0, Transform.Euler.Y + i * 360f / RayCount, 0));
+                CastBeam(new Ray(direction * 12f, direction), beams[i].Line, beams[i].Sparks);
             }
         }
 
         protected override void OnStarted()
         {
-            var beam = new Material(Shader.Find("Battle/Beam"));
-            for (var i = 0; i < Rays; i++)
+            var beamMaterial = new Material(Shader.Find("Battle/Beam"));
+            for (var i = 0; i < RayCount; i++)
             {
                 var line = new SceneObject("ray", Transform).AddComponent<LineRenderer>();
-                (line.SharedMaterial, line.PointCount, line.TextureMode) = (beam, 2, LineTextureMode.Tile);
+                (line.SharedMaterial, line.PointCount, line.TextureMode) = (beamMaterial, 2, LineTextureMode.Tile);
                 (line.StartWidth, line.EndWidth) = (1.6f, 1.6f);
                 (line.StartColor, line.EndColor) = (UiTheme.Accent, UiTheme.Accent);
-                beams.Add((line, MakeSparks(Transform.Parent!)));
+                beams.Add((line, CreateSparks(Transform.Parent!)));
             }
         }
 
-        private void Cast(Ray ray, LineRenderer line, ParticleSystem sparks)
+        private void CastBeam(Ray ray, LineRenderer line, ParticleSystem sparks)
         {
             var end = ray.GetPoint(Reach);
             var isStopped = false;
             foreach (var hit in hits.AsSpan(0, Physics.Raycast(ray, hits, Reach)))
             {
-                hit.Collider.GetComponent<Target>()?.Meet();
+                hit.Collider.GetComponent<Target>()?.OnHit();
                 if (!hit.Collider.IsTrigger)
                 {
                     (end, isStopped) = (hit.Point, true);
@@ -141,7 +141,7 @@ internal sealed class RaysPage : GalleryPage
             sparks.Emission.Enabled = isStopped;
         }
 
-        private static ParticleSystem MakeSparks(Transform parent)
+        private static ParticleSystem CreateSparks(Transform parent)
         {
             var sparks = new SceneObject("sparks", parent).AddComponent<ParticleSystem>();
             (sparks.Main.InWorldSpace, sparks.Main.Color) = (true, UiTheme.Accent);

@@ -11,17 +11,17 @@ internal static class SpaceScenery
     public static Mesh Ball { get; } = new SphereRecipe(64, 32).BuildMesh("ball");
 
     /// <summary>Horizontal square with a side length of 2.</summary>
-    public static Mesh Square { get; } = MakeSquare();
+    public static Mesh Square { get; } = CreateSquare();
 
     public static Texture Clouds { get; } = new(new CloudTextureRecipe().Paint(), "clouds") { Wrap = TextureWrap.Repeat };
 
     /// <summary>Adds the sky, the sun, stars, and a camera that faces the target.</summary>
-    public static Camera AddCamera(Transform root, Vector3 place, Vector3 target)
+    public static Camera AddCamera(Transform root, Vector3 position, Vector3 target)
     {
         var camera = AddCamera(root);
-        camera.Transform.Position = place;
+        camera.Transform.Position = position;
         camera.Transform.LookAt(target);
-        AddLight(root);
+        AddSunAndStars(root);
         return camera;
     }
 
@@ -34,7 +34,7 @@ internal static class SpaceScenery
         return camera;
     }
 
-    public static void AddLight(Transform root)
+    public static void AddSunAndStars(Transform root)
     {
         var sun = new SceneObject("sun", root).AddComponent<Light>();
         sun.Transform.Euler = new Vector3(42, 128, 0);
@@ -43,34 +43,34 @@ internal static class SpaceScenery
         AddStars(root, 7000, 9000f, 0.25f, 2);
     }
 
-    /// <param name="detail">Width of the surface's texture in pixels.</param>
-    public static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetTextureRecipe recipe, int detail = 1024)
+    /// <param name="textureWidth">Width of the surface's texture in pixels.</param>
+    public static Transform AddPlanet(Transform root, Vector3 position, float radius, PlanetTextureRecipe recipe, int textureWidth = 1024)
     {
-        var surface = new Material(Shader.Find("Scene/Planet")) { MainTexture = new Texture(recipe.PaintSurface(detail)) };
+        var surface = new Material(Shader.Find("Scene/Planet")) { MainTexture = new Texture(recipe.PaintSurface(textureWidth)) };
         surface.MainTexture!.Wrap = TextureWrap.Repeat;
         surface.SetTexture("_NightTex", new Texture(recipe.PaintLights()));
         surface.SetFloat("_NightG", 1);
         var planet = AddMesh(root, "planet", Ball, surface).Transform;
-        planet.Position = place;
+        planet.Position = position;
         planet.LocalScale = new Vector3(radius);
         planet.Euler = new Vector3(14, 0, -18);
 
         var air = AddMesh(root, "air", Ball, new Material(Shader.Find("Scene/Halo"))).Transform;
-        air.Position = place;
+        air.Position = position;
         air.LocalScale = new Vector3(radius * 1.12f);
         return planet;
     }
 
     public static MeshRenderer AddMesh(Transform root, string name, Mesh mesh, Material material)
     {
-        var thing = new SceneObject(name, root);
-        thing.AddComponent<MeshFilter>().SharedMesh = mesh;
-        var renderer = thing.AddComponent<MeshRenderer>();
+        var sceneObject = new SceneObject(name, root);
+        sceneObject.AddComponent<MeshFilter>().SharedMesh = mesh;
+        var renderer = sceneObject.AddComponent<MeshRenderer>();
         renderer.SharedMaterial = material;
         return renderer;
     }
 
-    private static Mesh MakeSquare()
+    private static Mesh CreateSquare()
     {
         var mesh = new Mesh("square");
         mesh.Set(

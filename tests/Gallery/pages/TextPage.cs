@@ -8,7 +8,7 @@ internal sealed class TextPage : UiPage
 {
     private const float Middle = 0.52f;
 
-    private const string Story =
+    private const string SampleText =
         "The <b>Third Fleet</b> left the <color=#FFB547>Auriga Gate</color> at 04:12 ship time. "
         + "Nobody on the bridge said a word until the last beacon had gone dark.\n"
         + "第三舰队于舰内时间 04:12 离开<color=#FFB547>御夫座之门</color>。直到最后一座信标熄灭，舰桥上无人说话（甚至包括舰长）。";
@@ -25,11 +25,11 @@ internal sealed class TextPage : UiPage
         AddParagraphs(AddColumn(panel, Middle, 1f));
     }
 
-    private static ColumnLayout AddColumn(Component panel, float from, float to)
+    private static ColumnLayout AddColumn(Component panel, float left, float right)
     {
         var column = UiKit.Column(panel, 18f, padding: 48f);
         column.UiRect.Fill();
-        column.UiRect.SetAnchors(new Vector2(from, 0f), new Vector2(to, 1f));
+        column.UiRect.SetAnchors(new Vector2(left, 0f), new Vector2(right, 1f));
         return column;
     }
 
@@ -37,8 +37,8 @@ internal sealed class TextPage : UiPage
     {
         foreach (var size in (ReadOnlySpan<float>)[20f, 24f, 28f, 32f, 40f, 48f, 64f, 80f, 120f])
         {
-            var looks = size > 48f ? "" : " <b>bold 粗体</b> <i>slanted</i>";
-            UiKit.Text(column, $"{size} Fleet 舰队{looks}", size).Wraps = false;
+            var styleSample = size > 48f ? "" : " <b>bold 粗体</b> <i>slanted</i>";
+            UiKit.Text(column, $"{size} Fleet 舰队{styleSample}", size).Wraps = false;
         }
 
         UiKit.Text(column, "<color=#4FC8FF>colour</color>, <size=150%>larger</size>, <size=70%>smaller</size>, "
@@ -49,30 +49,30 @@ internal sealed class TextPage : UiPage
     {
         foreach (var anchor in new[] { TextAnchor.UpperLeft, TextAnchor.UpperCenter, TextAnchor.UpperRight })
         {
-            UiKit.Text(column, Story, 30f, anchor);
+            UiKit.Text(column, SampleText, 30f, anchor);
         }
 
-        var cut = UiKit.Text(column, Story, 30f);
-        cut.Cuts = true;
-        UiKit.SetPreferredSize(cut, -1f, 74f);
+        var truncated = UiKit.Text(column, SampleText, 30f);
+        truncated.Cuts = true;
+        UiKit.SetPreferredSize(truncated, -1f, 74f);
 
         var links = UiKit.Text(column, "Reports from <link=Auriga 御夫座>Auriga</link>, <link=Vela 船帆座>Vela</link> "
             + "and <link=Carina 船底座>Carina</link>: click one");
         links.Text = links.Text.Replace("<link", "<color=#4FC8FF><u><link").Replace("</link>", "</link></u></color>");
         links.IsRaycastTarget = true;
-        links.Owner.AddComponent<LinkReader>().Answer = UiKit.Text(column, " ", UiTheme.BodySize);
+        links.Owner.AddComponent<LinkReader>().AnswerLabel = UiKit.Text(column, " ", UiTheme.BodySize);
     }
 
     /// <summary>Shows which link was clicked.</summary>
     private sealed class LinkReader : Component, IPointerClickHandler
     {
-        public Label? Answer { get; set; }
+        public Label? AnswerLabel { get; set; }
 
         public void OnPointerClick(PointerEvent pointer)
         {
             if (GetComponent<Label>()!.FindLink(pointer.Position) is { } link)
             {
-                Answer!.Text = $"{link}: all quiet 一切平静";
+                AnswerLabel!.Text = $"{link}: all quiet 一切平静";
             }
         }
     }

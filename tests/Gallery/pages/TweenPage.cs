@@ -13,8 +13,8 @@ internal sealed class TweenPage : UiPage
     private const float EaseWidth = 1242f;
     private const float TrackWidth = 160f;
 
-    private readonly List<UITweener> kinds = [];
-    private UITweenGroupController group = null!;
+    private readonly List<UITweener> tweeners = [];
+    private UITweenGroupController tweenGroup = null!;
     private Label status = null!;
 
     public override string Title => "UI: tweens";
@@ -23,7 +23,7 @@ internal sealed class TweenPage : UiPage
 
     protected override void Open(Canvas canvas)
     {
-        kinds.Clear();
+        tweeners.Clear();
         var eases = UiKit.Panel(canvas, "Eases");
         eases.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitY);
         (eases.UiRect.OffsetMin, eases.UiRect.OffsetMax) = (new Vector2(60f, 40f), new Vector2(60f + EaseWidth, -40f));
@@ -45,8 +45,8 @@ internal sealed class TweenPage : UiPage
     private void AddEase(GridLayout grid, UITweeningEaseEnum ease)
     {
         var button = UiKit.Button(grid, $"{ease}", () => Play(ease));
-        var name = button.Transform.GetChild(0).GetComponent<Label>()!;
-        (name.Anchor, name.FontSize) = (TextAnchor.MiddleLeft, UiTheme.SmallSize);
+        var label = button.Transform.GetChild(0).GetComponent<Label>()!;
+        (label.Anchor, label.FontSize) = (TextAnchor.MiddleLeft, UiTheme.SmallSize);
         var track = UiKit.Panel(button, "Track");
         track.UiRect.PlaceAt(new Vector2(1f, 0.5f), new Vector2(-30f, 0f), new Vector2(TrackWidth, 2f));
         (track.Color, track.IsRaycastTarget) = (UiTheme.Border, false);
@@ -65,45 +65,45 @@ internal sealed class TweenPage : UiPage
         status.UiRect.SetAnchors(new Vector2(0f, 1f), Vector2.One);
         (status.UiRect.AnchoredPosition, status.UiRect.SizeDelta) = (new Vector2(0f, -60f), new Vector2(0f, 60f));
 
-        Add<UITweenPosition, Vector3>(stage, "Position", new Vector3(-80f, 0f, 0f), new Vector3(80f, 0f, 0f), 60f);
-        Add<UITweenRotation, Vector3>(stage, "Rotation", Vector3.Zero, new Vector3(0f, 0f, -135f), 1f);
-        Add<UITweenScale, Vector3>(stage, "Scale", new Vector3(0.4f), Vector3.One, 0.05f);
-        Add<UITweenSize, Vector2>(stage, "Size", new Vector2(60f), new Vector2(240f, 120f), 6f);
-        Add<UITweenColor, Color>(stage, "Colour", UiTheme.Enemy, UiTheme.Accent, 0f);
-        Add<UITweenAlpha, float>(stage, "Alpha", 0.1f, 1f, 0f);
+        AddTweener<UITweenPosition, Vector3>(stage, "Position", new Vector3(-80f, 0f, 0f), new Vector3(80f, 0f, 0f), 60f);
+        AddTweener<UITweenRotation, Vector3>(stage, "Rotation", Vector3.Zero, new Vector3(0f, 0f, -135f), 1f);
+        AddTweener<UITweenScale, Vector3>(stage, "Scale", new Vector3(0.4f), Vector3.One, 0.05f);
+        AddTweener<UITweenSize, Vector2>(stage, "Size", new Vector2(60f), new Vector2(240f, 120f), 6f);
+        AddTweener<UITweenColor, Color>(stage, "Colour", UiTheme.Enemy, UiTheme.Accent, 0f);
+        AddTweener<UITweenAlpha, float>(stage, "Alpha", 0.1f, 1f, 0f);
 
         var owner = SceneObject.CreateDormant("Group", stage.Transform);
-        group = owner.AddComponent<UITweenGroupController>();
-        group.m_triggerType = ETriggerType.Command;
-        kinds.ForEach(kind => group.TryAddTween(kind.Owner));
+        tweenGroup = owner.AddComponent<UITweenGroupController>();
+        tweenGroup.m_triggerType = ETriggerType.Command;
+        tweeners.ForEach(tweener => tweenGroup.TryAddTween(tweener.Owner));
         owner.Wake();
-        group.onFinishCallback += forward => status.Text = $"{kinds[0].Ease}: {(forward ? "at its end" : "back")}";
+        tweenGroup.onFinishCallback += isForward => status.Text = $"{tweeners[0].Ease}: {(isForward ? "at its end" : "back")}";
 
         var buttons = UiKit.Row(stage);
         buttons.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitX);
         (buttons.UiRect.Pivot, buttons.UiRect.SizeDelta) = (Vector2.Zero, new Vector2(-64f, UiTheme.ControlHeight));
         buttons.UiRect.AnchoredPosition = new Vector2(32f, 32f);
-        UiKit.StretchWidth(UiKit.Button(buttons, "Forward", group.PlayForward));
-        UiKit.StretchWidth(UiKit.Button(buttons, "Back", group.PlayRevert));
-        UiKit.StretchWidth(UiKit.Button(buttons, "Stop", group.Stop, UiTheme.Warning));
+        UiKit.StretchWidth(UiKit.Button(buttons, "Forward", tweenGroup.PlayForward));
+        UiKit.StretchWidth(UiKit.Button(buttons, "Back", tweenGroup.PlayRevert));
+        UiKit.StretchWidth(UiKit.Button(buttons, "Stop", tweenGroup.Stop, UiTheme.Warning));
     }
 
-    private void Add<TTweener, T>(PanelShape stage, string title, T from, T to, float shake)
+    private void AddTweener<TTweener, T>(PanelShape stage, string title, T from, T to, float shake)
         where TTweener : UITweenBetween<T>, new()
     {
-        var (column, row) = (kinds.Count % 2, kinds.Count / 2);
-        var place = UiRect.Of(new SceneObject(title, stage.Transform));
-        place.SetAnchors(new Vector2(0.28f + column * 0.44f, 0.73f - row * 0.235f), default);
-        place.AnchorMax = place.AnchorMin;
-        var label = UiKit.Text(place, title, UiTheme.SmallSize, TextAnchor.MiddleCenter);
+        var (column, row) = (tweeners.Count % 2, tweeners.Count / 2);
+        var rect = UiRect.Of(new SceneObject(title, stage.Transform));
+        rect.SetAnchors(new Vector2(0.28f + column * 0.44f, 0.73f - row * 0.235f), default);
+        rect.AnchorMax = rect.AnchorMin;
+        var label = UiKit.Text(rect, title, UiTheme.SmallSize, TextAnchor.MiddleCenter);
         label.UiRect.PlaceAt(new Vector2(0.5f), new Vector2(0f, -110f), new Vector2(300f, 50f));
         label.Color = UiTheme.SecondaryText;
 
-        var tweener = AddShape(place, new Vector2(120f), UiTheme.Accent).Owner.AddComponent<TTweener>();
+        var tweener = AddShape(rect, new Vector2(120f), UiTheme.Accent).Owner.AddComponent<TTweener>();
         tweener.Owner.Name = title;
         (tweener.From, tweener.To, tweener.Duration) = (from, to, 0.8f);
         (tweener.ShakePunchAmount, tweener.ShakePunchDirection) = (shake, Vector3.One);
-        kinds.Add(tweener);
+        tweeners.Add(tweener);
     }
 
     private static PanelShape AddShape(Component parent, Vector2 size, Color color)
@@ -117,8 +117,8 @@ internal sealed class TweenPage : UiPage
     private void Play(UITweeningEaseEnum ease)
     {
         status.Text = $"{ease}";
-        kinds.ForEach(kind => kind.SetEase(ease));
-        group.InitFrom();
-        group.PlayForward();
+        tweeners.ForEach(tweener => tweener.SetEase(ease));
+        tweenGroup.InitFrom();
+        tweenGroup.PlayForward();
     }
 }

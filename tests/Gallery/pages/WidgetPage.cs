@@ -21,16 +21,16 @@ internal sealed class WidgetPage : UiPage
         (columns.ChildAnchor, columns.ExpandsWidth, columns.ExpandsHeight) = (TextAnchor.UpperLeft, true, true);
         Buttons(UiKit.Column(columns));
         Values(UiKit.Column(columns));
-        Texts(UiKit.Column(columns));
+        InputFields(UiKit.Column(columns));
         States(panel);
     }
 
     private static void Buttons(ColumnLayout column)
     {
         UiKit.Text(column, "Buttons 按钮", UiTheme.TitleSize);
-        var count = 0;
+        var pressCount = 0;
         Label? counter = null;
-        UiKit.Button(column, "Launch fleet 出击", () => counter!.Text = $"Pressed {++count} times");
+        UiKit.Button(column, "Launch fleet 出击", () => counter!.Text = $"Pressed {++pressCount} times");
         UiKit.Button(column, "Attention 注意", null, UiTheme.Warning);
         UiKit.Button(column, "Attack 攻击", null, UiTheme.Enemy);
         UiKit.Button(column, "Not now 不可用").IsInteractable = false;
@@ -50,13 +50,13 @@ internal sealed class WidgetPage : UiPage
         UiKit.Toggle(row, "Middle", isOn: false, group);
         UiKit.Toggle(row, "High", isOn: false, group);
 
-        var shown = UiKit.Text(column, "Volume 40", UiTheme.SmallSize);
+        var volumeLabel = UiKit.Text(column, "Volume 40", UiTheme.SmallSize);
         var progress = UiKit.Progress(column, 0.4f, UiTheme.Warning);
         var slider = UiKit.Slider(column, 0f, 100f, 40f);
         slider.IsWhole = true;
         slider.ValueChanged += value =>
         {
-            shown.Text = $"Volume {value}";
+            volumeLabel.Text = $"Volume {value}";
             UiKit.SetProgress(progress, value / 100f);
         };
         UiKit.Slider(column, 0f, 1f, 0.7f).IsInteractable = false;
@@ -80,15 +80,15 @@ internal sealed class WidgetPage : UiPage
         }
     }
 
-    private static void Texts(ColumnLayout column)
+    private static void InputFields(ColumnLayout column)
     {
         UiKit.Text(column, "Input 输入", UiTheme.TitleSize);
         UiKit.Input(column, "Name 名字");
         UiKit.Input(column, "Password 密码", isMasked: true).SetSilently("secret");
         UiKit.Input(column, "Message 消息", hasManyLines: true)
             .SetSilently("Several lines\n可以写很多行的文字，写到行末会自动换行。");
-        var off = UiKit.Input(column, "Disabled");
-        off.SetSilently("Can't be changed 不可编辑");
-        off.IsInteractable = false;
+        var disabledField = UiKit.Input(column, "Disabled");
+        disabledField.SetSilently("Can't be changed 不可编辑");
+        disabledField.IsInteractable = false;
     }
 }

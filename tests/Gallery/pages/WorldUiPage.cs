@@ -13,9 +13,9 @@ internal sealed class WorldUiPage : GalleryPage
     public override void Open(SceneObject root)
     {
         var camera = SpaceScenery.AddCamera(root.Transform, new Vector3(0f, 1.6f, -17f), new Vector3(0f, 0.8f, 0f));
-        var ahead = UiKit.Canvas("Before the camera", root.Transform);
-        (ahead.Mode, ahead.Camera, ahead.PlaneDistance) = (CanvasMode.Camera, camera, 5f);
-        var title = UiKit.Text(ahead, "Before the camera 在镜头前", UiTheme.TitleSize, TextAnchor.UpperCenter);
+        var cameraCanvas = UiKit.Canvas("Before the camera", root.Transform);
+        (cameraCanvas.Mode, cameraCanvas.Camera, cameraCanvas.PlaneDistance) = (CanvasMode.Camera, camera, 5f);
+        var title = UiKit.Text(cameraCanvas, "Before the camera 在镜头前", UiTheme.TitleSize, TextAnchor.UpperCenter);
         title.UiRect.Fill(top: 40f);
         new SceneObject("Controls", root.Transform).AddComponent<CameraControls>().Camera = camera;
 
@@ -41,19 +41,19 @@ internal sealed class WorldUiPage : GalleryPage
         column.UiRect.Fill();
         UiKit.Text(column, $"Console {number + 2} 控制台", UiTheme.TitleSize);
         UiKit.Slider(column, 0f, 1f, 0.3f * (number + 2));
-        var count = 0;
+        var pressCount = 0;
         var sign = new SceneObject("Sign", parent).AddComponent<WorldText>();
         (sign.Text, sign.Size, sign.Color) = ("ready", 0.6f, UiTheme.Warning);
         sign.Transform.SetPositionAndRotation(
             canvas.Transform.Position + new Vector3(0f, 1.7f, 0f), canvas.Transform.Rotation);
-        UiKit.Button(column, "Press 按下", () => sign.Text = $"pressed {++count} times");
+        UiKit.Button(column, "Press 按下", () => sign.Text = $"pressed {++pressCount} times");
     }
 
     /// <summary>Immediate-mode controls, as used by developer tools: they are declared again every frame.</summary>
     private sealed class CameraControls : GuiPanel
     {
-        private bool isOpen = true;
-        private bool turns = true;
+        private bool isExpanded = true;
+        private bool isSwaying = true;
         private float distance = 17f;
         private float angle;
 
@@ -65,17 +65,17 @@ internal sealed class WorldUiPage : GalleryPage
 
         protected override void DrawGui(Gui gui)
         {
-            isOpen ^= gui.Button(isOpen ? "Hide controls" : "Show controls");
-            if (isOpen)
+            isExpanded ^= gui.Button(isExpanded ? "Hide controls" : "Show controls");
+            if (isExpanded)
             {
                 gui.Label($"Distance {distance:0.0}");
                 distance = gui.Slider(distance, 8f, 30f);
-                turns = gui.Toggle(turns, "Sway");
+                isSwaying = gui.Toggle(isSwaying, "Sway");
             }
 
-            angle = turns ? MathF.Sin((float)Clock.Now * 0.4f) * 12f : angle;
-            var place = Vector3.Transform(new Vector3(0f, 1.6f, -distance), Maths.Euler(0f, angle, 0f));
-            Camera.Transform.Position = place;
+            angle = isSwaying ? MathF.Sin((float)Clock.Now * 0.4f) * 12f : angle;
+            var position = Vector3.Transform(new Vector3(0f, 1.6f, -distance), Maths.Euler(0f, angle, 0f));
+            Camera.Transform.Position = position;
             Camera.Transform.LookAt(new Vector3(0f, 0.8f, 0f));
         }
     }

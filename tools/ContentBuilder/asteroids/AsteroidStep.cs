@@ -9,7 +9,7 @@ public sealed class AsteroidStep : IContentStep
 {
     private const string Material = "Assets/Res/Material/Battle/Asteroid.mat";
     private const string Dust = "Assets/Res/Material/Battle/WreckDust.mat";
-    private const int Pieces = 10;
+    private const int FragmentCount = 10;
 
     public string Name => "asteroids";
 
@@ -24,12 +24,12 @@ public sealed class AsteroidStep : IContentStep
         {
             var source = File.ReadAllBytes(file);
             var asteroid = DataReader.Read<AsteroidRecipe>(source);
-            var rock = new JsonObject { ["Rock"] = ShipJson.Part(source, "Rock") };
+            var rockJson = new JsonObject { ["Rock"] = ShipJson.CopySection(source, "Rock") };
             var mesh = $"Assets/Res/Mesh/Battle/{name}.mesh";
-            Write(mesh, rock);
+            Write(mesh, rockJson);
             Write($"Assets/Res/Prefab/Battle/Element/{name}_Pre.prefab", Model(mesh, asteroid.Scale));
-            var look = new WreckLook(mesh, Material, Dust, "#6B5E50", asteroid.Scale * 2f, asteroid.Scale) { Strength = 24 };
-            new WreckWriter(rock, new FragmentRecipe { Rock = asteroid.Rock, Count = Pieces }, look, Write)
+            var style = new WreckStyle(mesh, Material, Dust, "#6B5E50", asteroid.Scale * 2f, asteroid.Scale) { Strength = 24 };
+            new WreckWriter(rockJson, new FragmentRecipe { Rock = asteroid.Rock, Count = FragmentCount }, style, Write)
                 .Write(ResPathTypeEnum.DemolitionElement, $"{name}_Pre", $"Assets/Res/Mesh/Battle/Wreck/{name}");
         }
         catch (TemplateException error)

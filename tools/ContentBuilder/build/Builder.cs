@@ -9,7 +9,7 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
 {
     private static readonly TimeSpan progressInterval = TimeSpan.FromSeconds(1);
 
-    private readonly BuildRecord record = new(folders.Assets);
+    private readonly BuildCache cache = new(folders.Assets);
 
     /// <summary>Runs the steps in order and stops at the first that fails. Returns true if all succeeded.</summary>
     public bool Run(IEnumerable<IContentStep> steps)
@@ -20,7 +20,7 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
         }
         finally
         {
-            record.Save();
+            cache.Save();
         }
     }
 
@@ -28,44 +28,44 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
     {
         var clock = Stopwatch.StartNew();
         var units = step.FindUnits(folders).ToList();
-        var outdated = units.AsParallel().AsOrdered()
+        var outdatedUnits = units.AsParallel().AsOrdered()
             .Select(unit => (Unit: unit, Name: $"{step.Name}/{unit.Name}"))
-            .Where(each => !record.IsCurrent(each.Name, each.Unit))
+            .Where(item => !cache.IsUpToDate(item.Name, item.Unit))
             .ToList();
 
-        var results = new UnitResult[outdated.Count];
-        var done = 0;
+        var results = new UnitResult[outdatedUnits.Count];
+        var doneCount = 0;
         var nextProgress = progressInterval;
-        Parallel.For(0, outdated.Count, i =>
+        Parallel.For(0, outdatedUnits.Count, i =>
         {
-            var (unit, name) = outdated[i];
+            var (unit, name) = outdatedUnits[i];
             results[i] = unit.Run(samplesOnly);
-            if (results[i].Mistakes.Count == 0)
+            if (results[i].Errors.Count == 0)
             {
-                record.Store(name, unit, results[i]);
+                cache.Store(name, unit, results[i]);
             }
 
             lock (results)
             {
-                done++;
-                if (clock.Elapsed >= nextProgress && done < outdated.Count)
+                doneCount++;
+                if (clock.Elapsed >= nextProgress && doneCount < outdatedUnits.Count)
                 {
-                    output.WriteLine($"{step.Name}: {done} of {outdated.Count} ...");
+                    output.WriteLine($"{step.Name}: {doneCount} of {outdatedUnits.Count} ...");
                     nextProgress = clock.Elapsed + progressInterval;
                 }
             }
         });
 
-        record.Keep(step.Name, units.Select(unit => $"{step.Name}/{unit.Name}").ToHashSet());
-        var mistakes = results.SelectMany(static result => result.Mistakes).Select(record.AtSource).Distinct().ToList();
-        mistakes.ForEach(output.WriteLine);
+        cache.RemoveObsolete(step.Name, units.Select(unit => $"{step.Name}/{unit.Name}").ToHashSet());
+        var errors = results.SelectMany(static result => result.Errors).Select(cache.MapToSource).Distinct().ToList();
+        errors.ForEach(output.WriteLine);
         results.SelectMany(static result => result.Notes).ToList().ForEach(output.WriteLine);
-        var made = results.Where(static result => result.Mistakes.Count == 0).Sum(static result => result.Assets.Count);
-        var outcome = mistakes.Count > 0 ? mistakes.Count == 1 ? "1 error" : $"{mistakes.Count} errors"
-            : outdated.Count == 0 ? "nothing has changed"
-            : made == 0 ? "no errors"
-            : $"{made} built";
+        var builtCount = results.Where(static result => result.Errors.Count == 0).Sum(static result => result.Assets.Count);
+        var outcome = errors.Count > 0 ? errors.Count == 1 ? "1 error" : $"{errors.Count} errors"
+            : outdatedUnits.Count == 0 ? "nothing has changed"
+            : builtCount == 0 ? "no errors"
+            : $"{builtCount} built";
         output.WriteLine($"{step.Name}: {outcome} ({clock.Elapsed.TotalSeconds:0.0} s)");
-        return mistakes.Count == 0;
+        return errors.Count == 0;
     }
 }

@@ -16,7 +16,7 @@ public static class ContentSteps
         new EffectStep(),
         new WeaponStep(),
         new FileStep(),
-        new LooksStep(),
+        new AssetReferenceStep(),
         new CheckStep(),
         new SentenceStep(),
         new PackageStep(),

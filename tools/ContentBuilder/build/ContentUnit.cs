@@ -8,17 +8,17 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 /// <param name="Name">Unique within the step, and the same in each build.</param>
 /// <param name="Sources">File paths.</param>
-/// <param name="Make">Produces the assets or reports errors in the sources.</param>
-public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Action<UnitResult> Make)
+/// <param name="Build">Produces the assets or reports errors in the sources.</param>
+public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Action<UnitResult> Build)
 {
     /// <summary>
     /// For slow units: produces small, quick versions of the same assets. If an assembly has changed but the samples come
     /// out the same, the unit counts as unchanged.
     /// </summary>
-    public Action<UnitResult>? MakeSamples { get; init; }
+    public Action<UnitResult>? BuildSamples { get; init; }
 
     /// <summary>The first source that isn't an assembly. Errors are reported for this file.</summary>
-    public string FirstSource => Sources.FirstOrDefault(static source => !IsProgram(source)) ?? Sources[0];
+    public string FirstSource => Sources.FirstOrDefault(static source => !IsAssembly(source)) ?? Sources[0];
 
     /// <summary>Produces the assets, or samples of them. Exceptions become errors in the first source.</summary>
     public UnitResult Run(bool asSamples)
@@ -26,20 +26,20 @@ public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Act
         var result = new UnitResult();
         try
         {
-            (asSamples ? MakeSamples ?? Make : Make)(result);
+            (asSamples ? BuildSamples ?? Build : Build)(result);
         }
-        catch (JsonException error) when (Sources.Count(static source => !IsProgram(source)) == 1)
+        catch (JsonException error) when (Sources.Count(static source => !IsAssembly(source)) == 1)
         {
-            result.Report(Mistake.Of(FirstSource, error));
+            result.Report(BuildError.FromJsonError(FirstSource, error));
         }
         catch (Exception error)
         {
-            result.Report(new Mistake(
+            result.Report(new BuildError(
                 FirstSource, 1, $"it can't be built: {error.GetBaseException().Message}"));
         }
 
         return result;
     }
 
-    public static bool IsProgram(string source) => source.EndsWith(".dll");
+    public static bool IsAssembly(string source) => source.EndsWith(".dll");
 }

@@ -7,7 +7,7 @@ public sealed class UnitResult
 {
     private readonly SortedDictionary<string, byte[]> assets = new(StringComparer.Ordinal);
     private readonly Dictionary<string, int> lines = [];
-    private readonly List<Mistake> mistakes = [];
+    private readonly List<BuildError> errors = [];
     private readonly List<string> notes = [];
 
     public IReadOnlyDictionary<string, byte[]> Assets => assets;
@@ -15,7 +15,7 @@ public sealed class UnitResult
     /// <summary>Line of the first source that defines an asset, for sources that define many.</summary>
     public IReadOnlyDictionary<string, int> Lines => lines;
 
-    public IReadOnlyList<Mistake> Mistakes => mistakes;
+    public IReadOnlyList<BuildError> Errors => errors;
 
     /// <summary>Messages that don't fail the build.</summary>
     public IReadOnlyList<string> Notes => notes;
@@ -37,7 +37,7 @@ public sealed class UnitResult
     /// </summary>
     public void WriteUnlessSaved(ContentFolders folders, string assetPath, byte[] content, int line)
     {
-        if (folders.FindSaved(assetPath).Any())
+        if (folders.FindSourceFile(assetPath).Any())
         {
             notes.Add($"{assetPath} is taken from the saved file; the generated version is ignored");
         }
@@ -47,11 +47,11 @@ public sealed class UnitResult
         }
     }
 
-    public void Report(Mistake mistake) => mistakes.Add(mistake);
+    public void Report(BuildError error) => errors.Add(error);
 
-    public void Note(string what) => notes.Add(what);
+    public void AddNote(string text) => notes.Add(text);
 
     /// <summary>Reports all errors that the engine found in a file.</summary>
     public void Report(string file, TemplateException error) =>
-        mistakes.AddRange(error.Errors.Select(mistake => new Mistake(file, mistake.Line, mistake.Text)));
+        errors.AddRange(error.Errors.Select(detail => new BuildError(file, detail.Line, detail.Text)));
 }

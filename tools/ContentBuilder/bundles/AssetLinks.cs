@@ -12,12 +12,12 @@ internal static class AssetLinks
     private static readonly JsonDocumentOptions options =
         new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    private static readonly string[] endings = 
+    private static readonly string[] extensions = 
         [AssetExtensions.Template, AssetExtensions.Scene, AssetExtensions.Material, AssetExtensions.Data, AssetExtensions.Video];
 
     public static IEnumerable<AssetLink> Find(string assetPath, byte[] content)
     {
-        if (!endings.Contains(Path.GetExtension(assetPath)))
+        if (!extensions.Contains(Path.GetExtension(assetPath)))
         {
             return [];
         }
@@ -25,17 +25,17 @@ internal static class AssetLinks
         using var document = JsonDocument.Parse(content, options);
         return
         [
-            .. from text in Texts(document.RootElement).Distinct()
+            .. from text in FindStrings(document.RootElement).Distinct()
                where text.StartsWith("Assets/")
                select new AssetLink(assetPath, text),
         ];
     }
 
-    private static IEnumerable<string> Texts(JsonElement element) => element.ValueKind switch
+    private static IEnumerable<string> FindStrings(JsonElement element) => element.ValueKind switch
     {
         JsonValueKind.String => [element.GetString()!],
-        JsonValueKind.Array => element.EnumerateArray().SelectMany(Texts),
-        JsonValueKind.Object => element.EnumerateObject().SelectMany(static property => Texts(property.Value)),
+        JsonValueKind.Array => element.EnumerateArray().SelectMany(FindStrings),
+        JsonValueKind.Object => element.EnumerateObject().SelectMany(static property => FindStrings(property.Value)),
         _ => [],
     };
 }

@@ -27,7 +27,7 @@ internal sealed record BundlePlan
     public static BundlePlan Read(string sources) => JsonSerializer.Deserialize<BundlePlan>(
         File.ReadAllBytes(Path.Combine(sources, FileName)), options)!;
 
-    public ContentGroup? GroupOf(string assetPath) => Groups.FirstOrDefault(group => group.Holds(assetPath));
+    public ContentGroup? GroupOf(string assetPath) => Groups.FirstOrDefault(group => group.Contains(assetPath));
 }
 
 /// <summary>Bundles that share a manifest. Their assets may only reference assets of the same group.</summary>
@@ -36,7 +36,7 @@ internal sealed record ContentGroup(string Name, IReadOnlyList<string> Folders)
     /// <summary>Folders whose files are stored unpacked, beside the bundles.</summary>
     public IReadOnlyList<string> RawFolders { get; init; } = [];
 
-    public bool Holds(string assetPath) => Folders.Any(folder => assetPath.StartsWith(folder + "/"));
+    public bool Contains(string assetPath) => Folders.Any(folder => assetPath.StartsWith(folder + "/"));
 
     public bool IsRaw(string assetPath) => RawFolders.Any(folder => assetPath.StartsWith(folder + "/"));
 }

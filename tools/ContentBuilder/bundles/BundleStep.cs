@@ -17,7 +17,7 @@ public sealed class BundleStep : IContentStep
     public const string ServerFolder = "server/";
 
     /// <summary>File that contains all bundles of the application, one after another.</summary>
-    private const string OneFile = "data.bin";
+    private const string DataFile = "data.bin";
 
     private const string VersionsFile = "versions.json";
 
@@ -25,15 +25,15 @@ public sealed class BundleStep : IContentStep
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
     {
-        var plan = Path.Combine(folders.Sources, BundlePlan.FileName);
-        var assets = folders.FindBuilt("Assets").ToList();
+        var planFile = Path.Combine(folders.Sources, BundlePlan.FileName);
+        var assets = folders.FindBuiltAssets("Assets").ToList();
         var translations = Languages.Others.ToDictionary(
-            static language => language, language => folders.FindBuilt("Assets", language).ToList());
+            static language => language, language => folders.FindBuiltAssets("Assets", language).ToList());
         yield return new ContentUnit(
             "all",
             [
-                plan, typeof(BundleWriter).Assembly.Location,
-                .. assets.Concat(translations.Values.SelectMany(static own => own)).Select(static asset => asset.File),
+                planFile, typeof(BundleWriter).Assembly.Location,
+                .. assets.Concat(translations.Values.SelectMany(static translatedAssets => translatedAssets)).Select(static asset => asset.File),
             ],
             result => Pack(folders, assets, translations, result));
     }
@@ -51,76 +51,76 @@ public sealed class BundleStep : IContentStep
             encryptionEnabled = plan.WithHeaders,
             binaryEnabled = plan.InOneFile,
         };
-        var oneFile = new MemoryStream();
+        var dataStream = new MemoryStream();
         foreach (var group in plan.Groups)
         {
             var bundles = PackGroup(group, assets, plan);
             if (bundles.SelectMany(static bundle => bundle.Links).Where(link => plan.GroupOf(link.To) != group).ToList()
-                is { Count: > 0 } strays)
+                is { Count: > 0 } invalidLinks)
             {
-                strays.ForEach(link => result.Report(new Mistake(Path.Combine(folders.Sources, link.From), 1,
+                invalidLinks.ForEach(link => result.Report(new BuildError(Path.Combine(folders.Sources, link.From), 1,
                     $"it references '{link.To}', which is outside its bundle group {group.Name}")));
                 continue;
             }
 
-            StoreGroup(group.Name, bundles, plan, versions, oneFile, result);
+            StoreGroup(group.Name, bundles, plan, versions, dataStream, result);
         }
 
-        foreach (var (language, own) in translations.Where(static each => each.Value.Count > 0))
+        foreach (var (language, translatedAssets) in translations.Where(static translation => translation.Value.Count > 0))
         {
             List<PackedBundle> bundles =
             [
-                .. own.GroupBy(static asset => asset.Path[..asset.Path.LastIndexOf('/')])
+                .. translatedAssets.GroupBy(static asset => asset.Path[..asset.Path.LastIndexOf('/')])
                     .Select(folder => PackedBundle.Pack($"{language}/{folder.Key}", [.. folder])),
             ];
-            StoreGroup(Versions.LanguageGroupPrefix + language, bundles, plan, versions, oneFile, result);
+            StoreGroup(Versions.LanguageGroupPrefix + language, bundles, plan, versions, dataStream, result);
         }
 
-        if (oneFile.Length > 0)
+        if (dataStream.Length > 0)
         {
-            result.Write(ApplicationFolder + OneFile, oneFile.ToArray());
+            result.Write(ApplicationFolder + DataFile, dataStream.ToArray());
         }
 
-        var text = Encoding.UTF8.GetBytes(Orv.JsonHelper.ToJson(versions));
-        result.Write(ApplicationFolder + VersionsFile, text);
-        result.Write(ServerFolder + VersionsFile, text);
+        var versionsJson = Encoding.UTF8.GetBytes(Orv.JsonHelper.ToJson(versions));
+        result.Write(ApplicationFolder + VersionsFile, versionsJson);
+        result.Write(ServerFolder + VersionsFile, versionsJson);
     }
 
     private static List<PackedBundle> PackGroup(
         ContentGroup group, IEnumerable<(string Path, string File)> assets, BundlePlan plan)
     {
-        var own = assets.Where(asset => plan.GroupOf(asset.Path) == group).ToLookup(asset => group.IsRaw(asset.Path));
-        var folders = own[false].GroupBy(static asset => asset.Path[..asset.Path.LastIndexOf('/')]);
+        var groupAssets = assets.Where(asset => plan.GroupOf(asset.Path) == group).ToLookup(asset => group.IsRaw(asset.Path));
+        var folders = groupAssets[false].GroupBy(static asset => asset.Path[..asset.Path.LastIndexOf('/')]);
         return
         [
             .. folders.AsParallel().AsOrdered().Select(static folder => PackedBundle.Pack(folder.Key, [.. folder])),
-            .. own[true].Select(PackedBundle.TakeRaw),
+            .. groupAssets[true].Select(PackedBundle.FromRawFile),
         ];
     }
 
     private static void StoreGroup(
-        string name, List<PackedBundle> bundles, BundlePlan plan, BuildVersions versions, MemoryStream oneFile,
+        string name, List<PackedBundle> bundles, BundlePlan plan, BuildVersions versions, MemoryStream dataStream,
         UnitResult result)
     {
         var manifest = ManifestBuilder.Build(bundles, plan);
         for (var i = 0; i < bundles.Count; i++)
         {
-            Store(bundles[i], manifest.bundles[i].GetFileName(manifest.bundleExtension), plan, versions, oneFile, result);
+            Store(bundles[i], manifest.bundles[i].GetFileName(manifest.bundleExtension), plan, versions, dataStream, result);
         }
 
         AddManifest(name, manifest, versions, result);
     }
 
     private static void Store(
-        PackedBundle bundle, string name, BundlePlan plan, BuildVersions versions, MemoryStream oneFile,
+        PackedBundle bundle, string name, BundlePlan plan, BuildVersions versions, MemoryStream dataStream,
         UnitResult result)
     {
         var file = bundle.ToFile(plan.WithHeaders);
         result.Write(ServerFolder + name, file);
         if (plan.InOneFile && !bundle.IsRaw)
         {
-            versions.streamingAssets.Add(new AssetLocation { name = name, offset = (ulong)oneFile.Length });
-            oneFile.Write(bundle.Content);
+            versions.streamingAssets.Add(new AssetLocation { name = name, offset = (ulong)dataStream.Length });
+            dataStream.Write(bundle.Content);
         }
         else
         {

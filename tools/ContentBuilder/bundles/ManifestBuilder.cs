@@ -5,17 +5,17 @@ namespace FleetClient.ContentBuilder;
 /// <summary>Creates the manifest of a group of bundles.</summary>
 internal static class ManifestBuilder
 {
-    public const string BundleEnding = ".bundle";
+    public const string BundleExtension = ".bundle";
 
     public static Manifest Build(IReadOnlyList<PackedBundle> bundles, BundlePlan plan)
     {
-        var manifest = new Manifest { bundleExtension = BundleEnding, version = plan.Version };
-        var home = new Dictionary<string, int>();
+        var manifest = new Manifest { bundleExtension = BundleExtension, version = plan.Version };
+        var bundleIndices = new Dictionary<string, int>();
         for (var i = 0; i < bundles.Count; i++)
         {
             foreach (var path in bundles[i].Assets)
             {
-                home.Add(path, i);
+                bundleIndices.Add(path, i);
                 manifest.assets.Add(new ManifestAsset
                 {
                     id = manifest.assets.Count,
@@ -26,7 +26,7 @@ internal static class ManifestBuilder
             }
         }
 
-        var direct = bundles.Select(bundle => bundle.Links.Select(link => home[link.To]).ToHashSet()).ToArray();
+        var directDependencies = bundles.Select(bundle => bundle.Links.Select(link => bundleIndices[link.To]).ToHashSet()).ToArray();
         for (var i = 0; i < bundles.Count; i++)
         {
             manifest.bundles.Add(new ManifestBundle
@@ -35,7 +35,7 @@ internal static class ManifestBuilder
                 name = bundles[i].Name,
                 size = bundles[i].ToFile(plan.WithHeaders).Length,
                 hash = bundles[i].Hash,
-                deps = [.. AllNeeds(i, bundle => direct[bundle])],
+                deps = [.. FindDependencies(i, bundle => directDependencies[bundle])],
                 isRaw = bundles[i].IsRaw,
             });
         }
@@ -56,19 +56,19 @@ internal static class ManifestBuilder
     }
 
     /// <summary>All direct and indirect dependencies of a bundle, without itself.</summary>
-    public static SortedSet<T> AllNeeds<T>(T bundle, Func<T, HashSet<T>> direct)
+    public static SortedSet<T> FindDependencies<T>(T bundle, Func<T, HashSet<T>> getDependencies)
         where T : notnull
     {
-        var found = new SortedSet<T>();
-        var left = new Stack<T>([bundle]);
-        while (left.TryPop(out var next))
+        var dependencies = new SortedSet<T>();
+        var pending = new Stack<T>([bundle]);
+        while (pending.TryPop(out var next))
         {
-            foreach (var need in direct(next).Where(need => !need.Equals(bundle) && found.Add(need)))
+            foreach (var dependency in getDependencies(next).Where(dependency => !dependency.Equals(bundle) && dependencies.Add(dependency)))
             {
-                left.Push(need);
+                pending.Push(dependency);
             }
         }
 
-        return found;
+        return dependencies;
     }
 }

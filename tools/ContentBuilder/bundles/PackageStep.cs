@@ -9,9 +9,9 @@ public sealed class PackageStep : IContentStep
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
     {
-        var assets = folders.FindBuilt(ContentFolders.Package).ToList();
-        var engine = typeof(BundleWriter).Assembly.Location;
-        yield return new ContentUnit("all", [engine, .. assets.Select(static asset => asset.File)], result =>
+        var assets = folders.FindBuiltAssets(ContentFolders.Package).ToList();
+        var engineAssembly = typeof(BundleWriter).Assembly.Location;
+        yield return new ContentUnit("all", [engineAssembly, .. assets.Select(static asset => asset.File)], result =>
         {
             var writer = new BundleWriter();
             foreach (var (path, file) in assets)

@@ -43,6 +43,6 @@ internal sealed record PackedBundle(
             writer.ToArray(), links);
     }
 
-    public static PackedBundle TakeRaw((string Path, string File) asset) =>
+    public static PackedBundle FromRawFile((string Path, string File) asset) =>
         new(asset.Path, true, [asset.Path], File.ReadAllBytes(asset.File), []);
 }

@@ -17,7 +17,7 @@ public sealed class SampleStep : IContentStep
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
     {
-        var assets = folders.FindBuilt(Folder).ToList();
+        var assets = folders.FindBuiltAssets(Folder).ToList();
         yield return new ContentUnit(
             "all", [typeof(BundleWriter).Assembly.Location, .. assets.Select(static asset => asset.File)],
             result => Pack(assets, result));
@@ -26,22 +26,22 @@ public sealed class SampleStep : IContentStep
     private static void Pack(IReadOnlyList<(string Path, string File)> assets, UnitResult result)
     {
         var bundles = assets.GroupBy(static asset => BundleOf(asset.Path))
-            .Select(static one => (File: one.Key, Packed: PackedBundle.Pack(one.Key, [.. one]))).ToList();
-        var direct = bundles.ToDictionary(static one => one.File, static one => one.Packed.Links
-            .Select(static link => BundleOf(link.To)).Where(need => need != one.File).ToHashSet());
+            .Select(static group => (File: group.Key, Packed: PackedBundle.Pack(group.Key, [.. group]))).ToList();
+        var directDependencies = bundles.ToDictionary(static bundle => bundle.File, static bundle => bundle.Packed.Links
+            .Select(static link => BundleOf(link.To)).Where(dependency => dependency != bundle.File).ToHashSet());
         foreach (var (file, packed) in bundles)
         {
             result.Write("app/" + file, packed.Content);
         }
 
-        var list = new BundleWriter();
-        var needs = direct.Keys.ToDictionary(
-            static one => one, one => ManifestBuilder.AllNeeds(one, need => direct[need]));
-        list.Add(List, JsonSerializer.SerializeToUtf8Bytes(new { BundleManifest = new { Bundles = needs } }));
-        result.Write("app/" + ListBundle, list.ToArray());
+        var listWriter = new BundleWriter();
+        var dependencies = directDependencies.Keys.ToDictionary(
+            static bundleName => bundleName, bundleName => ManifestBuilder.FindDependencies(bundleName, dependency => directDependencies[dependency]));
+        listWriter.Add(List, JsonSerializer.SerializeToUtf8Bytes(new { BundleManifest = new { Bundles = dependencies } }));
+        result.Write("app/" + ListBundle, listWriter.ToArray());
     }
 
     /// <summary>Bundle file name for an asset, taken from its folder.</summary>
     private static string BundleOf(string path) =>
-        Path.GetFileName(Path.GetDirectoryName(path))!.ToLowerInvariant() + ManifestBuilder.BundleEnding;
+        Path.GetFileName(Path.GetDirectoryName(path))!.ToLowerInvariant() + ManifestBuilder.BundleExtension;
 }

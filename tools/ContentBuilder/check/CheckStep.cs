@@ -15,71 +15,71 @@ public sealed partial class CheckStep : IContentStep
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
     {
-        var assets = folders.FindBuilt("Assets").ToList();
-        var package = folders.FindBuilt(ContentFolders.Package)
+        var assets = folders.FindBuiltAssets("Assets").ToList();
+        var packageAssets = folders.FindBuiltAssets(ContentFolders.Package)
             .Select(static asset => (asset.Path[(ContentFolders.Package.Length + 1)..], asset.File)).ToList();
         yield return new ContentUnit(
             "all",
             [
                 typeof(EngineHost).Assembly.Location, typeof(IConfig).Assembly.Location,
-                .. assets.Concat(package).Select(static asset => asset.File),
+                .. assets.Concat(packageAssets).Select(static asset => asset.File),
             ],
-            result => Check(folders, assets, package, result));
+            result => Check(folders, assets, packageAssets, result));
     }
 
     private static void Check(
-        ContentFolders folders, List<(string Path, string File)> assets, List<(string Path, string File)> package,
+        ContentFolders folders, List<(string Path, string File)> assets, List<(string Path, string File)> packageAssets,
         UnitResult result)
     {
-        var temporary = Directory.CreateTempSubdirectory("fleet-check-");
+        var temporaryFolder = Directory.CreateTempSubdirectory("fleet-check-");
         EngineLog.WritesToConsole = false;
         Define.RegisterAllLayers();
-        var bundled = NewStore(assets, folders.Assets, result);
+        var bundledStore = CreateStore(assets, folders.Assets, result);
         try
         {
-            using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(temporary.FullName) });
-            var carried = NewStore(package, Path.Combine(folders.Assets, ContentFolders.Package), result);
-            ApplicationAssets.Use(carried);
-            AssetStores.Add(bundled);
-            LoadAll(carried);
-            var templates = LoadAll(bundled);
-            foreach (var (template, problem) in AskedEntries.FindMissing(templates))
+            using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(temporaryFolder.FullName) });
+            var packageStore = CreateStore(packageAssets, Path.Combine(folders.Assets, ContentFolders.Package), result);
+            ApplicationAssets.Use(packageStore);
+            AssetStores.Add(bundledStore);
+            LoadAll(packageStore);
+            var templates = LoadAll(bundledStore);
+            foreach (var (template, problem) in MissingWidgetFinder.FindMissing(templates))
             {
-                result.Report(new Mistake(FindTemplate(folders, template), 1, problem));
+                result.Report(new BuildError(FindTemplate(folders, template), 1, problem));
             }
 
-            foreach (var missing in AskedAssets.FindMissing(assets.Select(static asset => asset.Path).ToHashSet()))
+            foreach (var missing in MissingAssetFinder.FindMissing(assets.Select(static asset => asset.Path).ToHashSet()))
             {
-                result.Report(new Mistake(Path.Combine(folders.Sources, "Assets/Res/Prefab"), 1, missing));
+                result.Report(new BuildError(Path.Combine(folders.Sources, "Assets/Res/Prefab"), 1, missing));
             }
 
-            new ScriptPanels(folders.Assets, bundled, result).Check();
-            new ScriptWords(folders.Assets, bundled.Files, result).Check(templates
+            new ScriptPanelCheck(folders.Assets, bundledStore, result).Check();
+            new UndefinedNameCheck(folders.Assets, bundledStore.Files, result).Check(templates
                 .SelectMany(static template => template.GetComponentsInChildren<UIReference>(includeInactive: true))
                 .SelectMany(static reference => reference.UIInfoDic.Keys));
-            CheckStarMap(folders, bundled.Files, result);
+            CheckStarMap(folders, bundledStore.Files, result);
         }
         finally
         {
-            AssetStores.Remove(bundled);
+            AssetStores.Remove(bundledStore);
             EngineLog.WritesToConsole = true;
-            temporary.Delete(recursive: true);
+            temporaryFolder.Delete(recursive: true);
         }
     }
 
     /// <summary>Checks that every mission has a position on the star map. Without one it can't be opened.</summary>
     private static void CheckStarMap(ContentFolders folders, IAssetFiles files, UnitResult result)
     {
-        const string Map = "Assets/Res/Scene/Map_001_Sce.scene";
-        if (files.Read(LuaManager.PathOf("Data/Missions")) is { } missions && files.Read(Map) is { } map)
+        const string MapPath = "Assets/Res/Scene/Map_001_Sce.scene";
+        if (files.Read(LuaManager.PathOf("Data/Missions")) is { } missions && files.Read(MapPath) is { } map)
         {
-            var places = Encoding.UTF8.GetString(map);
+            var sceneText = Encoding.UTF8.GetString(map);
             foreach (var id in Mission().Matches(Encoding.UTF8.GetString(missions))
                 .Select(static match => match.Groups[1].Value)
-                .Where(id => !places.Contains($"\"name\": \"{id}\"")))
+                .Where(id => !sceneText.Contains($"\"name\": \"{id}\"")))
             {
                 var problem = $"mission {id} has no object \"{id}\" on the star map";
-                result.Report(new Mistake(Path.Combine(folders.Assets, Map), 1, problem));
+                result.Report(new BuildError(Path.Combine(folders.Assets, MapPath), 1, problem));
             }
         }
     }
@@ -95,7 +95,7 @@ public sealed partial class CheckStep : IContentStep
         .Select(static asset => asset.File).FirstOrDefault(file => Path.GetFileNameWithoutExtension(file) == name)
         ?? Path.Combine(folders.Sources, "Assets/Res/Prefab/UI");
 
-    private static AssetStore NewStore(
+    private static AssetStore CreateStore(
         IEnumerable<(string Path, string File)> files, string folder, UnitResult result) =>
         new("content", new FolderFiles(files))
         {
@@ -123,13 +123,13 @@ public sealed partial class CheckStep : IContentStep
 
     private static void Report(string file, Exception error, UnitResult result)
     {
-        if (error is TemplateException known)
+        if (error is TemplateException templateError)
         {
-            result.Report(file, known);
+            result.Report(file, templateError);
         }
         else
         {
-            result.Report(new Mistake(file, 1, error.Message));
+            result.Report(new BuildError(file, 1, error.Message));
         }
     }
 }

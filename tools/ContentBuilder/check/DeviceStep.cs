@@ -19,7 +19,7 @@ public sealed class DeviceStep : IContentStep
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
     {
-        var package = Path.Combine(folders.Assets, "app");
+        var packageFolder = Path.Combine(folders.Assets, "app");
         var sources = tables.Select(table => Path.Combine(folders.Sources, "tables", $"{table}.json")).ToList();
         if (sources.TrueForAll(File.Exists))
         {
@@ -29,25 +29,25 @@ public sealed class DeviceStep : IContentStep
                     sources[1], .. sources, .. folders.Find("weapons", ".weapons"), typeof(EngineHost).Assembly.Location,
                     typeof(Spaceship).Assembly.Location, typeof(DeviceTest).Assembly.Location,
                 ],
-                result => Check(package, sources[1], result));
+                result => Check(packageFolder, sources[1], result));
         }
     }
 
-    private static void Check(string package, string table, UnitResult result)
+    private static void Check(string packageFolder, string tableFile, UnitResult result)
     {
         EngineLog.WritesToConsole = false;
         try
         {
-            using var battle = new SeededBattle(package);
-            var (proof, lines) = (new DeviceTest(battle), File.ReadAllLines(table));
+            using var battle = new SeededBattle(packageFolder);
+            var (deviceTest, lines) = (new DeviceTest(battle), File.ReadAllLines(tableFile));
             foreach (var id in DeviceTest.Devices)
             {
-                if (proof.Use(id) is { IsValid: false } deeds)
+                if (deviceTest.Use(id) is { IsValid: false } claims)
                 {
                     var line = Array.FindIndex(lines, line => line.Contains($"\"deviceId\": {id},")) + 1;
-                    result.Report(new Mistake(
-                        table, line,
-                        $"the description of {deeds.Name} is \"{deeds.FullText}\", but its effect is: {deeds}"));
+                    result.Report(new BuildError(
+                        tableFile, line,
+                        $"the description of {claims.Name} is \"{claims.FullText}\", but its effect is: {claims}"));
                 }
             }
         }

@@ -12,10 +12,10 @@ namespace FleetClient.ContentBuilder;
 public sealed class SentenceStep : IContentStep
 {
     /// <summary>Classes that write to the log. Their texts need no translation.</summary>
-    private static readonly string[] logs = ["EngineLog", "Logger", "Log", "Console"];
+    private static readonly string[] logClasses = ["EngineLog", "Logger", "Log", "Console"];
 
     /// <summary>Classes for developers, whose texts no player sees.</summary>
-    private static readonly string[] tools =
+    private static readonly string[] developerClasses =
     [
         nameof(Logger), "InitializeVersions", "LSMDamageComp", "SPTestInfoComp", "QuorvexSdkDefault", "LocalTextConfig",
         "ShortCutManager", "BaseExcelHandler", "KcpTest", "MapCameraManager`1",
@@ -31,42 +31,42 @@ public sealed class SentenceStep : IContentStep
             yield break;
         }
 
-        Assembly[] programs = [typeof(Sentences).Assembly, typeof(LocalServices).Assembly];
-        yield return new ContentUnit("all", [table, .. programs.Select(static program => program.Location)], result =>
+        Assembly[] assemblies = [typeof(Sentences).Assembly, typeof(LocalServices).Assembly];
+        yield return new ContentUnit("all", [table, .. assemblies.Select(static assembly => assembly.Location)], result =>
         {
-            var known = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(table))!.Keys;
-            foreach (var (sentence, speaker) in programs.SelectMany(FindSpoken).DistinctBy(static each => each.Sentence)
-                .Where(each => !known.Any(key => key.Contains(each.Sentence))))
+            var translations = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(table))!.Keys;
+            foreach (var (sentence, className) in assemblies.SelectMany(FindChineseTexts).DistinctBy(static item => item.Sentence)
+                .Where(item => !translations.Any(key => key.Contains(item.Sentence))))
             {
-                result.Note($"{table} has no English translation of '{sentence}', used in {speaker}");
+                result.AddNote($"{table} has no English translation of '{sentence}', used in {className}");
             }
         });
     }
 
     /// <summary>Chinese string constants that players may see, each with the class that contains it.</summary>
-    internal static IEnumerable<(string Sentence, string Speaker)> FindSpoken(Assembly program)
+    internal static IEnumerable<(string Sentence, string Speaker)> FindChineseTexts(Assembly assembly)
     {
-        foreach (var method in MethodCode.FindAll(program).Where(static method => !IsForDevelopers(method.DeclaringType!)))
+        foreach (var method in MethodCodeReader.FindAll(assembly).Where(static method => !IsForDevelopers(method.DeclaringType!)))
         {
-            List<string> open = [];
-            foreach (var step in MethodCode.Read(method))
+            List<string> pendingTexts = [];
+            foreach (var instruction in MethodCodeReader.Read(method))
             {
-                if (step is string text && text.Any(Sentences.IsChinese))
+                if (instruction is string text && text.Any(Sentences.IsChinese))
                 {
-                    open.Add(text);
+                    pendingTexts.Add(text);
                 }
-                else if (step is MethodBase called && open.Count > 0 && TakesTexts(called))
+                else if (instruction is MethodBase calledMethod && pendingTexts.Count > 0 && UsesText(calledMethod))
                 {
-                    foreach (var sentence in IsSettled(called) ? [] : open)
+                    foreach (var sentence in NeedsNoTranslation(calledMethod) ? [] : pendingTexts)
                     {
                         yield return (sentence, method.DeclaringType!.Name);
                     }
 
-                    open.Clear();
+                    pendingTexts.Clear();
                 }
             }
 
-            foreach (var sentence in open)
+            foreach (var sentence in pendingTexts)
             {
                 yield return (sentence, method.DeclaringType!.Name);
             }
@@ -74,16 +74,16 @@ public sealed class SentenceStep : IContentStep
     }
 
     /// <summary>True if the method uses the text. False if it only builds another string from it.</summary>
-    private static bool TakesTexts(MethodBase called) =>
-        called.DeclaringType != typeof(DefaultInterpolatedStringHandler)
-        && ((called as MethodInfo)?.ReturnType != typeof(string) || IsInBoth(called))
-        && called.GetParameters().Any(static one => one.ParameterType == typeof(string) || one.ParameterType == typeof(object));
+    private static bool UsesText(MethodBase method) =>
+        method.DeclaringType != typeof(DefaultInterpolatedStringHandler)
+        && ((method as MethodInfo)?.ReturnType != typeof(string) || IsBilingual(method))
+        && method.GetParameters().Any(static parameter => parameter.ParameterType == typeof(string) || parameter.ParameterType == typeof(object));
 
-    private static bool IsInBoth(MethodBase called) => called.Name == nameof(PlayerLanguage.CombineLanguages);
+    private static bool IsBilingual(MethodBase method) => method.Name == nameof(PlayerLanguage.CombineLanguages);
 
-    private static bool IsSettled(MethodBase called) => IsInBoth(called) || logs.Contains(called.DeclaringType!.Name)
-        || (called.DeclaringType.IsAssignableTo(typeof(Exception)) && called.DeclaringType != typeof(RequestRejectedException));
+    private static bool NeedsNoTranslation(MethodBase method) => IsBilingual(method) || logClasses.Contains(method.DeclaringType!.Name)
+        || (method.DeclaringType.IsAssignableTo(typeof(Exception)) && method.DeclaringType != typeof(RequestRejectedException));
 
     private static bool IsForDevelopers(Type type) => type.Namespace is "XPlay.EditorAction" or "Orv"
-        || tools.Contains(type.Name) || type.Name.Contains("RegexGenerator");
+        || developerClasses.Contains(type.Name) || type.Name.Contains("RegexGenerator");
 }

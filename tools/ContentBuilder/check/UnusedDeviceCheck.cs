@@ -15,13 +15,13 @@ internal static partial class UnusedDeviceCheck
 
     public static void Check(SourceTable devices, IEnumerable<string> files)
     {
-        var given = files.SelectMany(static file => Number().Matches(File.ReadAllText(file)))
+        var usedIds = files.SelectMany(static file => Number().Matches(File.ReadAllText(file)))
             .Select(static match => int.Parse(match.Value)).ToHashSet();
         for (var i = 0; i < devices.Table.Rows.Count; i++)
         {
-            if (!given.Contains(((Device)devices.Table.Rows[i]).deviceId))
+            if (!usedIds.Contains(((Device)devices.Table.Rows[i]).deviceId))
             {
-                devices.Complain(
+                devices.ReportError(
                     i,
                     "the device is unused: add it to a ship's muzzleInfo, or give it to players in server/NewPlayer.json");
             }

@@ -14,25 +14,25 @@ internal sealed partial class EffectKind(string file)
 {
     private const string Materials = "Materials";
 
-    private static readonly JsonDocumentOptions relaxed =
+    private static readonly JsonDocumentOptions jsonOptions =
         new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
-    private readonly string text = File.ReadAllText(file);
+    private readonly string templateText = File.ReadAllText(file);
 
     /// <param name="materialPath">Asset path of the materials, without their names.</param>
     /// <param name="density">Fraction of the particles to keep, for lower quality levels.</param>
-    public (JsonObject Template, IEnumerable<KeyValuePair<string, JsonNode?>> Materials) Make(
+    public (JsonObject Template, IEnumerable<KeyValuePair<string, JsonNode?>> Materials) Build(
         Color color, string materialPath, float density)
     {
-        var painted = Name().Replace(text, match => match.Groups[1].Value switch
+        var coloredText = Name().Replace(templateText, match => match.Groups[1].Value switch
         {
             "color" => Paint(color, match),
             "pale" => Paint(Color.Lerp(color, Color.White, 0.6f), match),
             "deep" => Paint(Color.Lerp(color, Color.Black, 0.5f), match),
             var material => $"\"{materialPath}_{material}.mat\"",
         });
-        var template = JsonNode.Parse(painted, null, relaxed)!.AsObject();
-        Thin(template, density);
+        var template = JsonNode.Parse(coloredText, null, jsonOptions)!.AsObject();
+        ReduceParticles(template, density);
         var materials = template[Materials]?.DeepClone().AsObject() ?? [];
         template.Remove(Materials);
         return (template, materials);
@@ -46,27 +46,27 @@ internal sealed partial class EffectKind(string file)
             ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("X2", CultureInfo.InvariantCulture);
     }
 
-    private static void Thin(JsonNode? node, float density)
+    private static void ReduceParticles(JsonNode? node, float density)
     {
         switch (node)
         {
-            case JsonArray list:
-                foreach (var item in list)
+            case JsonArray array:
+                foreach (var item in array)
                 {
-                    Thin(item, density);
+                    ReduceParticles(item, density);
                 }
 
                 break;
-            case JsonObject parts:
-                foreach (var (name, value) in parts.ToList())
+            case JsonObject properties:
+                foreach (var (name, value) in properties.ToList())
                 {
-                    if (name is "Count" or "RateOverTime" && value is JsonValue amount && amount.GetValue<double>() > 1)
+                    if (name is "Count" or "RateOverTime" && value is JsonValue particleCount && particleCount.GetValue<double>() > 1)
                     {
-                        parts[name] = Math.Ceiling(amount.GetValue<double>() * density);
+                        properties[name] = Math.Ceiling(particleCount.GetValue<double>() * density);
                     }
                     else
                     {
-                        Thin(value, density);
+                        ReduceParticles(value, density);
                     }
                 }
 

@@ -9,10 +9,10 @@ public sealed class EffectStep : IContentStep
 {
 
     // Skill effects have a variant for each quality level.
-    private static readonly (string Suffix, float Density)[] levels = [("_Low", 0.35f), ("_Mid", 0.65f), ("_High", 1f)];
-    private static readonly (string Suffix, float Density)[] single = [("", 1f)];
+    private static readonly (string Suffix, float Density)[] qualityLevels = [("_Low", 0.35f), ("_Mid", 0.65f), ("_High", 1f)];
+    private static readonly (string Suffix, float Density)[] singleLevel = [("", 1f)];
 
-    private static readonly JsonSerializerOptions written = new() { WriteIndented = true, NewLine = "\n" };
+    private static readonly JsonSerializerOptions writeOptions = new() { WriteIndented = true, NewLine = "\n" };
 
     public string Name => "effects";
 
@@ -34,20 +34,20 @@ public sealed class EffectStep : IContentStep
             foreach (var (name, effect) in list.Effects)
             {
                 var line = LineOf(file, name);
-                if (kinds.FirstOrDefault(kind => Path.GetFileNameWithoutExtension(kind) == effect.Kind) is not { } look)
+                if (kinds.FirstOrDefault(kind => Path.GetFileNameWithoutExtension(kind) == effect.Kind) is not { } kindFile)
                 {
-                    result.Report(new Mistake(file, line, $"unknown effect kind '{effect.Kind}'"));
+                    result.Report(new BuildError(file, line, $"unknown effect kind '{effect.Kind}'"));
                     continue;
                 }
 
-                Write(list.Place, name, effect, new EffectKind(look), effect.Color, Store);
+                Write(list.Place, name, effect, new EffectKind(kindFile), effect.Color, Store);
                 if (effect.Foe.A > 0)
                 {
-                    Write(list.Place, $"{name}_Foe", effect, new EffectKind(look), effect.Foe, Store);
+                    Write(list.Place, $"{name}_Foe", effect, new EffectKind(kindFile), effect.Foe, Store);
                 }
 
                 void Store(string path, JsonNode asset) =>
-                    result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset, written), line);
+                    result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset, writeOptions), line);
             }
         }
         catch (TemplateException error)
@@ -57,26 +57,26 @@ public sealed class EffectStep : IContentStep
     }
 
     private static void Write(
-        ResPathTypeEnum place, string name, EffectEntry effect, EffectKind kind, Color color,
+        ResPathTypeEnum pathType, string name, EffectEntry effect, EffectKind kind, Color color,
         Action<string, JsonNode> write)
     {
         // For skills, the path format is used directly: GetResPath would add a quality level.
-        var (format, hasLevels) = place switch
+        var (format, hasLevels) = pathType switch
         {
             ResPathTypeEnum.BattleSkill => (ResDefine.RP_Battle_Skill, true),
             ResPathTypeEnum.DungeonSkill => (ResDefine.RP_Dungeon_Skill, true),
-            _ => (ResHelper.GetResPath(place, "{0}"), false),
+            _ => (ResHelper.GetResPath(pathType, "{0}"), false),
         };
-        var materialPath = $"Assets/Res/Material/{(place == ResPathTypeEnum.DungeonSkill ? "Map" : "Battle")}/Effects/{name}";
-        foreach (var (suffix, density) in hasLevels ? levels : single)
+        var materialPath = $"Assets/Res/Material/{(pathType == ResPathTypeEnum.DungeonSkill ? "Map" : "Battle")}/Effects/{name}";
+        foreach (var (suffix, density) in hasLevels ? qualityLevels : singleLevel)
         {
-            var (template, materials) = kind.Make(color, materialPath, density);
-            write(string.Format(format, name + suffix), Complete(template, effect));
-            if (suffix == levels[^1].Suffix || !hasLevels)
+            var (template, materials) = kind.Build(color, materialPath, density);
+            write(string.Format(format, name + suffix), AddComponents(template, effect));
+            if (suffix == qualityLevels[^1].Suffix || !hasLevels)
             {
-                foreach (var (material, values) in materials)
+                foreach (var (material, materialJson) in materials)
                 {
-                    write($"{materialPath}_{material}.mat", values!);
+                    write($"{materialPath}_{material}.mat", materialJson!);
                 }
             }
         }
@@ -86,19 +86,19 @@ public sealed class EffectStep : IContentStep
     /// Adds the common components. A scaled template gets a parent object, because the code that shows the effect sets the
     /// scale of the root.
     /// </summary>
-    private static JsonObject Complete(JsonObject look, EffectEntry effect)
+    private static JsonObject AddComponents(JsonObject template, EffectEntry effect)
     {
-        var whole = look;
+        var root = template;
         if (effect.Size != 1f)
         {
-            look["scale"] = effect.Size;
-            look["position"] = new JsonArray(effect.At.X, effect.At.Y, effect.At.Z);
-            whole = new JsonObject { ["children"] = new JsonArray(look) };
+            template["scale"] = effect.Size;
+            template["position"] = new JsonArray(effect.At.X, effect.At.Y, effect.At.Z);
+            root = new JsonObject { ["children"] = new JsonArray(template) };
         }
 
-        whole["layer"] ??= "Battle";
-        whole["ParticleParamMC"] = new JsonObject { ["m_duration"] = effect.Seconds, ["m_pointLightRN"] = effect.Light };
-        return whole;
+        root["layer"] ??= "Battle";
+        root["ParticleParamMC"] = new JsonObject { ["m_duration"] = effect.Seconds, ["m_pointLightRN"] = effect.Light };
+        return root;
     }
 
     private static int LineOf(string file, string name) =>

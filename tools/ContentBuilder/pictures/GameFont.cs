@@ -14,8 +14,8 @@ internal sealed class GameFont : ITypefaceProvider
     public GameFont(ContentFolders folders)
     {
         Files = folders.Find("fonts", ".ttf");
-        regular = Read("Regular");
-        bold = Read("Bold");
+        regular = LoadTypeface("Regular");
+        bold = LoadTypeface("Bold");
     }
 
     public IReadOnlyList<string> Files { get; }
@@ -24,7 +24,7 @@ internal sealed class GameFont : ITypefaceProvider
         string fontFamily, SKFontStyleWeight fontWeight, SKFontStyleWidth fontWidth, SKFontStyleSlant fontStyle) =>
         (int)fontWeight >= FirstBoldWeight ? bold : regular;
 
-    private SKTypeface Read(string weight) =>
+    private SKTypeface LoadTypeface(string weight) =>
         Files.FirstOrDefault(file => file.Contains(weight)) is { } file
             ? SKTypeface.FromFile(file)
             : SKTypeface.Default;

@@ -16,7 +16,7 @@ public sealed class PaintStep : IContentStep
             source.AssetPath, [engine, source.File],
             result => Paint(source.File, source.AssetPath, result, isSample: false))
         {
-            MakeSamples = result => Paint(source.File, source.AssetPath, result, isSample: true),
+            BuildSamples = result => Paint(source.File, source.AssetPath, result, isSample: true),
         };
 
     private static void Paint(string file, string assetPath, UnitResult result, bool isSample)
@@ -24,8 +24,8 @@ public sealed class PaintStep : IContentStep
         try
         {
             var source = DataReader.Read<PaintSource>(File.ReadAllBytes(file));
-            var picture = isSample ? (source with { Width = 32 }).Paint() : source.Paint();
-            result.Write(assetPath + ".png", PngWriter.Encode(picture));
+            var image = isSample ? (source with { Width = 32 }).Paint() : source.Paint();
+            result.Write(assetPath + ".png", PngWriter.Encode(image));
             if (source.Settings is { } settings)
             {
                 var text = Encoding.UTF8.GetBytes(settings.GetRawText());

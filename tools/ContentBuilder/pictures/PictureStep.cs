@@ -34,11 +34,11 @@ public sealed class PictureStep : IContentStep
         }
         catch (XmlException error)
         {
-            result.Report(new Mistake(file, error.LineNumber, error.Message));
+            result.Report(new BuildError(file, error.LineNumber, error.Message));
         }
         catch (FormatException error)
         {
-            result.Report(new Mistake(file, 1, error.Message));
+            result.Report(new BuildError(file, 1, error.Message));
         }
     }
 }

@@ -19,7 +19,7 @@ internal sealed class SvgDrawing
     private SvgDrawing(byte[] source, XElement root)
     {
         this.source = source;
-        foreach (var attribute in root.Attributes().Where(static each => each.Name.LocalName.StartsWith(Prefix)))
+        foreach (var attribute in root.Attributes().Where(static item => item.Name.LocalName.StartsWith(Prefix)))
         {
             switch (attribute.Name.LocalName[Prefix.Length..])
             {
@@ -63,13 +63,13 @@ internal sealed class SvgDrawing
         using var svg = new SKSvg();
         svg.Settings.TypefaceProviders = [font];
         var picture = svg.Load(new MemoryStream(source)) ?? throw new FormatException("the SVG image is empty");
-        var area = picture.CullRect;
+        var bounds = picture.CullRect;
         var size = new SKImageInfo(
-            (int)MathF.Ceiling(area.Width * scale), (int)MathF.Ceiling(area.Height * scale),
+            (int)MathF.Ceiling(bounds.Width * scale), (int)MathF.Ceiling(bounds.Height * scale),
             SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(size);
         surface.Canvas.Scale(scale);
-        surface.Canvas.Translate(-area.Left, -area.Top);
+        surface.Canvas.Translate(-bounds.Left, -bounds.Top);
         surface.Canvas.DrawPicture(picture);
         using var image = surface.Snapshot();
         return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();

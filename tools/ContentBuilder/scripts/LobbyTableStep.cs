@@ -14,7 +14,7 @@ public sealed class LobbyTableStep : IContentStep
         "Currency.json", "DeviceLevelPlan.json", "GuideBook.json", "PlayerLevel.json", "SpaceshipLevelPlan.json",
     ];
 
-    internal static readonly JsonDocumentOptions Lenient = new()
+    internal static readonly JsonDocumentOptions LenientJsonOptions = new()
     {
         AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip,
     };
@@ -27,12 +27,12 @@ public sealed class LobbyTableStep : IContentStep
         let name = Path.GetFileNameWithoutExtension(file)
         select new ContentUnit(name, [file], result =>
         {
-            using var rows = JsonDocument.Parse(File.ReadAllBytes(file), Lenient);
+            using var rows = JsonDocument.Parse(File.ReadAllBytes(file), LenientJsonOptions);
             foreach (var language in Languages.All)
             {
                 result.Write(
                     $"Assets/Res/Lua/Data/{name}.lua.txt",
-                    Encoding.UTF8.GetBytes($"return {ScriptText.WriteJson(rows.RootElement, language)}\n"),
+                    Encoding.UTF8.GetBytes($"return {LuaWriter.WriteJson(rows.RootElement, language)}\n"),
                     language == Languages.Default ? null : language);
             }
         });

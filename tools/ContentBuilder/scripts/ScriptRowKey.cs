@@ -7,10 +7,10 @@ namespace FleetClient.ContentBuilder;
 internal sealed class ScriptRowKey
 {
     /// <summary>Times that config tables store in milliseconds but scripts expect in seconds.</summary>
-    private static readonly string[] inSeconds = ["partCD", "muzzleCD"];
+    private static readonly string[] keysInSeconds = ["partCD", "muzzleCD"];
 
     /// <summary>Columns whose name differs from the key.</summary>
-    private static readonly Dictionary<string, string> otherNames = new() { ["captainName"] = "name" };
+    private static readonly Dictionary<string, string> columnNames = new() { ["captainName"] = "name" };
 
     private readonly ConfigColumn? column;
 
@@ -33,23 +33,23 @@ internal sealed class ScriptRowKey
     /// Keys for all members of the client's record, in declaration order, then all other columns, such as descriptions and
     /// image names, for panels drawn by scripts.
     /// </summary>
-    public static IReadOnlyList<ScriptRowKey> AllOf(Type record, IReadOnlyList<ConfigColumn> columns)
+    public static IReadOnlyList<ScriptRowKey> CreateAll(Type recordType, IReadOnlyList<ConfigColumn> columns)
     {
-        List<ScriptRowKey> read =
+        List<ScriptRowKey> recordKeys =
         [
-            .. from member in record.GetMembers(BindingFlags.Public | BindingFlags.Instance)
+            .. from member in recordType.GetMembers(BindingFlags.Public | BindingFlags.Instance)
                let memberType = (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType
                where memberType != null
-               let mark = member.GetCustomAttribute<ScriptKeyAttribute>()
-               where mark is not { Key: null }
-               let name = mark?.Key ?? NameOf(member.Name)
-               select new ScriptRowKey(name, mark?.ReadAs ?? memberType, FindColumn(name, columns)),
+               let attribute = member.GetCustomAttribute<ScriptKeyAttribute>()
+               where attribute is not { Key: null }
+               let name = attribute?.Key ?? NameOf(member.Name)
+               select new ScriptRowKey(name, attribute?.ReadAs ?? memberType, FindColumn(name, columns)),
         ];
         return
         [
-            .. read,
+            .. recordKeys,
             .. from column in columns
-               where !read.Exists(key => key.column == column)
+               where !recordKeys.Exists(key => key.column == column)
                select new ScriptRowKey(column.Name, column.ValueType, column),
         ];
     }
@@ -58,7 +58,7 @@ internal sealed class ScriptRowKey
     public string? Write(IConfig row)
     {
         var value = column?.GetValue(row);
-        return ScriptText.Write(inSeconds.Contains(Name) && value is int time ? time / 1000f : value, Type);
+        return LuaWriter.Write(keysInSeconds.Contains(Name) && value is int time ? time / 1000f : value, Type);
     }
 
     private static string NameOf(string member)
@@ -69,5 +69,5 @@ internal sealed class ScriptRowKey
 
     private static ConfigColumn? FindColumn(string name, IReadOnlyList<ConfigColumn> columns) =>
         columns.FirstOrDefault(column =>
-            column.Name.Equals(otherNames.GetValueOrDefault(name, name), StringComparison.OrdinalIgnoreCase));
+            column.Name.Equals(columnNames.GetValueOrDefault(name, name), StringComparison.OrdinalIgnoreCase));
 }

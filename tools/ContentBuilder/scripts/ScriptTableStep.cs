@@ -10,9 +10,9 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 public sealed class ScriptTableStep : IContentStep
 {
-    private const string RecordEnding = "TData";
+    private const string RecordSuffix = "TData";
 
-    private static readonly Assembly client = typeof(IConfig).Assembly;
+    private static readonly Assembly clientAssembly = typeof(IConfig).Assembly;
 
     public string Name => "scripts";
 
@@ -20,36 +20,36 @@ public sealed class ScriptTableStep : IContentStep
     /// Empty tables are written as well, because scripts load them. Returns nothing if no config table was built.
     /// </summary>
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
-        from record in folders.FindBuilt(ConfigPath.Folder).Any() ? client.GetTypes() : []
-        where record.IsDefined(typeof(ScriptRowAttribute)) && record.Name.EndsWith(RecordEnding)
-        let name = record.Name[..^RecordEnding.Length]
+        from recordType in folders.FindBuiltAssets(ConfigPath.Folder).Any() ? clientAssembly.GetTypes() : []
+        where recordType.IsDefined(typeof(ScriptRowAttribute)) && recordType.Name.EndsWith(RecordSuffix)
+        let name = recordType.Name[..^RecordSuffix.Length]
         from language in Languages.All
         let prefix = language == Languages.Default ? "" : $"{language}/"
         let table = Path.Combine(folders.Assets, prefix + ConfigPath.GetFilePath(name + "Category"))
         where File.Exists(table) || language == Languages.Default
         select new ContentUnit(
             prefix + name,
-            File.Exists(table) ? [table, client.Location] : [client.Location],
+            File.Exists(table) ? [table, clientAssembly.Location] : [clientAssembly.Location],
             result => result.Write(
                 $"Assets/Res/Lua/Data/{name}.lua.txt",
-                Encoding.UTF8.GetBytes(Write(record, name, table)),
+                Encoding.UTF8.GetBytes(Write(recordType, name, table)),
                 language == Languages.Default ? null : language));
 
-    private static string Write(Type record, string name, string file)
+    private static string Write(Type recordType, string name, string file)
     {
-        var type = client.GetType($"Orv.Config.{name}Category", throwOnError: true)!;
+        var type = clientAssembly.GetType($"Orv.Config.{name}Category", throwOnError: true)!;
         var table = (IConfigTable)Activator.CreateInstance(type)!;
         if (File.Exists(file))
         {
             table.ReadFrom(File.ReadAllBytes(file));
         }
 
-        var keys = ScriptRowKey.AllOf(record, table.Columns);
+        var keys = ScriptRowKey.CreateAll(recordType, table.Columns);
         var text = new StringBuilder($"-- Made from the table {name}.\nreturn {{\n");
         foreach (var row in table.Rows)
         {
-            var members = keys.Select(key => (key.Name, Value: key.Write(row))).Where(static each => each.Value != null);
-            text.Append("  { ").AppendJoin(", ", members.Select(static each => $"{each.Name} = {each.Value}"))
+            var members = keys.Select(key => (key.Name, Value: key.Write(row))).Where(static member => member.Value != null);
+            text.Append("  { ").AppendJoin(", ", members.Select(static member => $"{member.Name} = {member.Value}"))
                 .Append(" },\n");
         }
 

@@ -12,14 +12,14 @@ internal static class RoleWriter
     private const int Tactical = 1;
 
     // Muzzle positions as fractions of the hull size. A ship class uses the first N entries for its weapons.
-    private static readonly Mouth[] weapons =
+    private static readonly Mouth[] weaponMouths =
     [
         new(Part: 1, 0, 0.4f), new(Part: 3, -0.5f, -0.09f), new(Part: 4, 0.5f, -0.09f), new(Part: 2, 0, -0.45f),
         new(Part: 3, -0.5f, 0.09f), new(Part: 4, 0.5f, 0.09f), new(Part: 1, 0.2f, 0.4f), new(Part: 3, -0.5f, 0.27f),
         new(Part: 4, 0.5f, 0.27f), new(Part: 2, 0.2f, -0.45f),
     ];
 
-    private static readonly Mouth[] tactical =
+    private static readonly Mouth[] tacticalMouths =
         [new(Part: 1, 0, 0.4f), new(Part: 2, 0, -0.45f), new(Part: 3, -0.5f, 0), new(Part: 4, 0.5f, 0)];
 
     /// <summary>Firing direction in degrees from the bow, by part number.</summary>
@@ -27,8 +27,8 @@ internal static class RoleWriter
 
     public static JsonObject Write(string model, ShipRecipe ship)
     {
-        var mouths = weapons.Take((int)ship.Class).Select(mouth => Write(mouth, 0.3f, Weapon, ship.Size))
-            .Concat(tactical.Select(mouth => Write(mouth, 0, Tactical, ship.Size))).ToArray();
+        var mouths = weaponMouths.Take((int)ship.Class).Select(mouth => Write(mouth, 0.3f, Weapon, ship.Size))
+            .Concat(tacticalMouths.Select(mouth => Write(mouth, 0, Tactical, ship.Size))).ToArray();
         for (var i = 0; i < mouths.Length; i++)
         {
             mouths[i]["id"] = i;
@@ -49,7 +49,7 @@ internal static class RoleWriter
 
     private static JsonObject Write(Mouth mouth, float height, int deviceType, Vector3 size) => new()
     {
-        ["offset"] = ShipJson.Named(size * new Vector3(mouth.X, height, mouth.Z)),
+        ["offset"] = ShipJson.ToObject(size * new Vector3(mouth.X, height, mouth.Z)),
         ["angle"] = angles[mouth.Part],
         ["shapeBelong"] = mouth.Part,
         ["deviceType"] = deviceType,
@@ -57,8 +57,8 @@ internal static class RoleWriter
 
     private static JsonObject Shape(Vector3 center, Vector3 size, bool isSphere = false) => new()
     {
-        ["offset"] = ShipJson.Named(center),
-        ["size"] = ShipJson.Named(size),
+        ["offset"] = ShipJson.ToObject(center),
+        ["size"] = ShipJson.ToObject(size),
         ["isSphere"] = isSphere,
     };
 

@@ -11,11 +11,11 @@ internal static class ShipJson
     public static JsonArray Numbers(Vector3 value) => [Round(value.X), Round(value.Y), Round(value.Z)];
 
     /// <summary>As an object with x, y and z, for role files.</summary>
-    public static JsonObject Named(Vector3 value) =>
+    public static JsonObject ToObject(Vector3 value) =>
         new() { ["x"] = Round(value.X), ["y"] = Round(value.Y), ["z"] = Round(value.Z) };
 
     /// <summary>A section of a source file as written, so that omitted values keep the engine's defaults.</summary>
-    public static JsonNode? Part(byte[] source, string name) => JsonNode.Parse(
+    public static JsonNode? CopySection(byte[] source, string name) => JsonNode.Parse(
         source, null, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })
         ?[name]?.DeepClone();
 

@@ -25,7 +25,7 @@ internal sealed record ShipRecipe
     /// Scale of the visible hull in battles. Small ships are enlarged to be recognisable from afar; movement and hits use
     /// the true size.
     /// </summary>
-    public float Boldness => Class switch
+    public float BattleScale => Class switch
     {
         ShipClass.Frigate => 1.4f,
         ShipClass.Destroyer => 1.3f,

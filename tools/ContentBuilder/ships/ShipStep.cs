@@ -7,19 +7,19 @@ namespace FleetClient.ContentBuilder;
 /// <summary>Builds warships: "ships/Anvil.ship" becomes all assets of SP_Anvil_001_Pre.</summary>
 public sealed class ShipStep : IContentStep
 {
-    private const string Ending = ".ship";
+    private const string Extension = ".ship";
     private const string Wreck = "Assets/Res/Material/Battle/Wreck.mat";
     private const string WreckDust = "Assets/Res/Material/Battle/WreckDust.mat";
 
-    private static readonly JsonSerializerOptions written = new() { WriteIndented = true, NewLine = "\n" };
+    private static readonly JsonSerializerOptions writeOptions = new() { WriteIndented = true, NewLine = "\n" };
 
     public string Name => "ships";
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
-        from file in folders.Find("ships", Ending)
+        from file in folders.Find("ships", Extension)
         let name = Path.GetFileNameWithoutExtension(file)
         select new ContentUnit(
-            name, [typeof(Mesh).Assembly.Location, file, .. folders.FindSaved(RoleOf(ModelOf(name)))],
+            name, [typeof(Mesh).Assembly.Location, file, .. folders.FindSourceFile(RoleOf(ModelOf(name)))],
             result => Build(folders, file, name, result));
 
     private static string ModelOf(string name) => $"SP_{name}_001_Pre";
@@ -34,20 +34,20 @@ public sealed class ShipStep : IContentStep
             var ship = DataReader.Read<ShipRecipe>(source);
             var model = ModelOf(name);
             var mesh = $"Assets/Res/Mesh/Ship/{name}.mesh";
-            Write(mesh, new JsonObject { ["Hull"] = ShipJson.Part(source, "Hull") });
+            Write(mesh, new JsonObject { ["Hull"] = ShipJson.CopySection(source, "Hull") });
             result.WriteUnlessSaved(
-                folders, RoleOf(model), JsonSerializer.SerializeToUtf8Bytes(RoleWriter.Write(model, ship), written), line: 1);
-            Write(ResHelper.GetResPath(ResPathTypeEnum.BattleSP, model), ModelWriter.WriteFighting(mesh, ship));
-            Write(ResHelper.GetResPath(ResPathTypeEnum.DungeonSP, $"D{model}"), ModelWriter.WriteMapped(mesh, ship));
+                folders, RoleOf(model), JsonSerializer.SerializeToUtf8Bytes(RoleWriter.Write(model, ship), writeOptions), line: 1);
+            Write(ResHelper.GetResPath(ResPathTypeEnum.BattleSP, model), ModelWriter.WriteForBattle(mesh, ship));
+            Write(ResHelper.GetResPath(ResPathTypeEnum.DungeonSP, $"D{model}"), ModelWriter.WriteForMap(mesh, ship));
             Write(
                 ResHelper.GetResPath(ResPathTypeEnum.HomeMisc, $"SP_{name}_001_UI_Pre"),
-                ModelWriter.WriteShown(mesh, ship));
+                ModelWriter.WriteForUi(mesh, ship));
             new WreckWriter(
-                new JsonObject { ["Hull"] = Charred(ShipJson.Part(source, "Hull")) },
+                new JsonObject { ["Hull"] = RecolorForWreck(ShipJson.CopySection(source, "Hull")) },
                 new FragmentRecipe { Hull = ship.Hull, Count = (int)ship.Class + 2 },
-                new WreckLook(mesh, Wreck, WreckDust, "#FF8A3C", ship.Hull.Length, ship.Boldness),
+                new WreckStyle(mesh, Wreck, WreckDust, "#FF8A3C", ship.Hull.Length, ship.BattleScale),
                 Write).Write(ResPathTypeEnum.DemolitionSpaceship, model, $"Assets/Res/Mesh/Ship/Wreck/{name}");
-            Write(ResHelper.GetResPath(ResPathTypeEnum.UISPPart, model), PartsWriter.Write(ship));
+            Write(ResHelper.GetResPath(ResPathTypeEnum.UISPPart, model), PartIconWriter.Write(ship));
             result.Write(
                 ResHelper.GetResPath(ResPathTypeEnum.BattleShipIcon, $"IconShip_{name}"),
                 PngWriter.Encode(ShipPainter.Paint(ship)));
@@ -58,11 +58,11 @@ public sealed class ShipStep : IContentStep
         }
 
         void Write(string path, JsonObject asset) =>
-            result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset, written));
+            result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset, writeOptions));
     }
 
     /// <summary>Recolours a hull for its wreck: burnt paint and dark engines.</summary>
-    private static JsonNode? Charred(JsonNode? hull)
+    private static JsonNode? RecolorForWreck(JsonNode? hull)
     {
         (hull!["Paint"], hull["DarkPaint"], hull["EngineGlow"]) = ("#4E545E", "#23272F", "#2A1A14");
         return hull;

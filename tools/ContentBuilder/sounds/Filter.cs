@@ -6,14 +6,14 @@ namespace FleetClient.ContentBuilder;
 /// <summary>Two-pole audio filter whose cutoff can change while it runs.</summary>
 internal struct Filter
 {
-    private float g, damping, scale, first, second;
+    private float g, damping, scale, firstState, secondState;
 
     /// <param name="cutoff">Frequency in hertz.</param>
     /// <param name="resonance">0 to 1.</param>
-    /// <param name="rate">Samples per second.</param>
-    public void Tune(float cutoff, float resonance, int rate)
+    /// <param name="sampleRate">Samples per second.</param>
+    public void Configure(float cutoff, float resonance, int sampleRate)
     {
-        g = PortableMath.Tan(MathF.PI * Math.Clamp(cutoff, 16f, rate * 0.45f) / rate);
+        g = PortableMath.Tan(MathF.PI * Math.Clamp(cutoff, 16f, sampleRate * 0.45f) / sampleRate);
         damping = 2f - 1.9f * resonance;
         scale = 1f / (1f + g * (g + damping));
     }
@@ -21,16 +21,16 @@ internal struct Filter
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next(float input, FilterKind kind)
     {
-        var high = (input - (g + damping) * first - second) * scale;
-        var band = g * high + first;
-        var low = g * band + second;
-        first = g * high + band;
-        second = g * band + low;
+        var highPass = (input - (g + damping) * firstState - secondState) * scale;
+        var bandPass = g * highPass + firstState;
+        var lowPass = g * bandPass + secondState;
+        firstState = g * highPass + bandPass;
+        secondState = g * bandPass + lowPass;
         return kind switch
         {
-            FilterKind.Low => low,
-            FilterKind.Band => band * damping,
-            _ => high,
+            FilterKind.Low => lowPass,
+            FilterKind.Band => bandPass * damping,
+            _ => highPass,
         };
     }
 }

@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>Renders single notes of an instrument. Thread-safe.</summary>
-internal sealed class NotePlayer(Instrument sound, int rate, float pan)
+internal sealed class NotePlayer(Instrument instrument, int sampleRate, float pan)
 {
     /// <summary>Number of samples between updates of pitch, filter and volume.</summary>
     private const int Block = 16;
@@ -12,102 +12,102 @@ internal sealed class NotePlayer(Instrument sound, int rate, float pan)
     public StereoBuffer Play(Note note, int seed)
     {
         var random = new Random(seed);
-        var voices = new Voice[sound.Voices];
+        var voices = new Voice[instrument.Voices];
         for (var i = 0; i < voices.Length; i++)
         {
-            var place = voices.Length == 1 ? 0f : 2f * i / (voices.Length - 1) - 1f;
-            var side = Math.Clamp(pan + place * 0.8f, -1f, 1f);
-            var (right, left) = PortableMath.SinCos((side + 1f) * MathF.PI / 4f);
+            var position = voices.Length == 1 ? 0f : 2f * i / (voices.Length - 1) - 1f;
+            var voicePan = Math.Clamp(pan + position * 0.8f, -1f, 1f);
+            var (right, left) = PortableMath.SinCos((voicePan + 1f) * MathF.PI / 4f);
             voices[i] = new Voice
             {
-                Wave = new Oscillator(sound.Wave, voices.Length == 1 ? 0f : random.NextSingle(), random.Next()),
+                Wave = new Oscillator(instrument.Wave, voices.Length == 1 ? 0f : random.NextSingle(), random.Next()),
                 Bell = new Oscillator(Wave.Sine, 0f, 0),
-                Tuning = PortableMath.Pow(2f, place * sound.Detune / 12f),
+                Tuning = PortableMath.Pow(2f, position * instrument.Detune / 12f),
                 Left = left / MathF.Sqrt(voices.Length),
                 Right = right / MathF.Sqrt(voices.Length),
             };
         }
 
-        var result = new StereoBuffer((int)((note.Length + sound.Release) * rate));
-        var drift = random.NextSingle();
+        var result = new StereoBuffer((int)((note.Length + instrument.Release) * sampleRate));
+        var driftPhase = random.NextSingle();
         Filter leftFilter = default, rightFilter = default;
-        for (var done = 0; done < result.Length; done += Block)
+        for (var blockStart = 0; blockStart < result.Length; blockStart += Block)
         {
-            var time = (float)done / rate;
-            var step = Score.FrequencyOf(note.Pitch + BendAt(time)) / rate;
-            var bell = sound.BellDepth * PortableMath.Exp(-time / sound.BellDecay);
-            if (sound.Cutoff > 0f)
+            var time = (float)blockStart / sampleRate;
+            var phaseStep = Score.FrequencyOf(note.Pitch + PitchOffsetAt(time)) / sampleRate;
+            var bellDepth = instrument.BellDepth * PortableMath.Exp(-time / instrument.BellDecay);
+            if (instrument.Cutoff > 0f)
             {
-                leftFilter.Tune(CutoffAt(time, drift), sound.Resonance, rate);
-                rightFilter.Tune(CutoffAt(time, drift), sound.Resonance, rate);
+                leftFilter.Configure(CutoffAt(time, driftPhase), instrument.Resonance, sampleRate);
+                rightFilter.Configure(CutoffAt(time, driftPhase), instrument.Resonance, sampleRate);
             }
 
             var loudness = LoudnessAt(time, note.Length) * note.Strength;
-            var change = (LoudnessAt(time + (float)Block / rate, note.Length) * note.Strength - loudness) / Block;
-            for (var i = done; i < Math.Min(done + Block, result.Length); i++)
+            var loudnessStep = (LoudnessAt(time + (float)Block / sampleRate, note.Length) * note.Strength - loudness) / Block;
+            for (var i = blockStart; i < Math.Min(blockStart + Block, result.Length); i++)
             {
                 float left = 0f, right = 0f;
                 foreach (ref var voice in voices.AsSpan())
                 {
-                    var bent = 1f;
-                    if (bell > 0.001f)
+                    var frequencyFactor = 1f;
+                    if (bellDepth > 0.001f)
                     {
-                        bent += bell * sound.BellRatio * voice.Bell.Next(step * sound.BellRatio);
+                        frequencyFactor += bellDepth * instrument.BellRatio * voice.Bell.Next(phaseStep * instrument.BellRatio);
                     }
 
-                    var value = voice.Wave.Next(step * voice.Tuning * bent);
+                    var value = voice.Wave.Next(phaseStep * voice.Tuning * frequencyFactor);
                     left += value * voice.Left;
                     right += value * voice.Right;
                 }
 
-                if (sound.Cutoff > 0f)
+                if (instrument.Cutoff > 0f)
                 {
-                    left = leftFilter.Next(left, sound.Filter);
-                    right = rightFilter.Next(right, sound.Filter);
+                    left = leftFilter.Next(left, instrument.Filter);
+                    right = rightFilter.Next(right, instrument.Filter);
                 }
 
                 result.Left[i] = left * loudness;
                 result.Right[i] = right * loudness;
-                loudness += change;
+                loudness += loudnessStep;
             }
         }
 
         return result;
     }
 
-    private float BendAt(float time) =>
-        sound.Slide * PortableMath.Exp(-3f * time / sound.SlideTime)
-        + sound.Vibrato * MathF.Min(time, 1f) * PortableMath.Sin(time * sound.VibratoRate * MathF.Tau);
+    private float PitchOffsetAt(float time) =>
+        instrument.Slide * PortableMath.Exp(-3f * time / instrument.SlideTime)
+        + instrument.Vibrato * MathF.Min(time, 1f) * PortableMath.Sin(time * instrument.VibratoRate * MathF.Tau);
 
-    private float CutoffAt(float time, float drift)
+    private float CutoffAt(float time, float driftPhase)
     {
-        var end = sound.CutoffEnd > 0f ? sound.CutoffEnd : sound.Cutoff;
-        var way = MathF.Min(time / sound.CutoffTime, 1f);
-        var wander = sound.Drift * PortableMath.Sin((time * sound.DriftRate + drift) * MathF.Tau);
-        return sound.Cutoff * PortableMath.Pow(end / sound.Cutoff, way) * PortableMath.Pow(2f, wander);
+        var endCutoff = instrument.CutoffEnd > 0f ? instrument.CutoffEnd : instrument.Cutoff;
+        var progress = MathF.Min(time / instrument.CutoffTime, 1f);
+        var octaveOffset = instrument.Drift * PortableMath.Sin((time * instrument.DriftRate + driftPhase) * MathF.Tau);
+        return instrument.Cutoff * PortableMath.Pow(endCutoff / instrument.Cutoff, progress) * PortableMath.Pow(2f, octaveOffset);
     }
 
     private float LoudnessAt(float time, float length)
     {
-        var held = HeldAt(MathF.Min(time, length));
+        var level = SustainedLevelAt(MathF.Min(time, length));
         if (time <= length)
         {
-            return held;
+            return level;
         }
 
-        var left = 1f - (time - length) / sound.Release;
-        return held * left * left;
+        var remaining = 1f - (time - length) / instrument.Release;
+        return level * remaining * remaining;
     }
 
-    private float HeldAt(float time)
+    private float SustainedLevelAt(float time)
     {
-        if (time < sound.Attack)
+        if (time < instrument.Attack)
         {
-            var way = time / sound.Attack;
-            return way * (2f - way);
+            var progress = time / instrument.Attack;
+            return progress * (2f - progress);
         }
 
-        return sound.Sustain + (1f - sound.Sustain) * PortableMath.Exp(-3f * (time - sound.Attack) / sound.Decay);
+        return instrument.Sustain + (1f - instrument.Sustain) * PortableMath.Exp(-3f * (time - instrument.Attack) / instrument.Decay);
     }
 
     private struct Voice

@@ -8,11 +8,11 @@ internal struct Oscillator(Wave wave, float phase, int seed)
 {
     private uint noise = (uint)seed * 2654435761u + 1u;
 
-    /// <param name="step">Fraction of a period per sample.</param>
+    /// <param name="phaseStep">Fraction of a period per sample.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public float Next(float step)
+    public float Next(float phaseStep)
     {
-        phase += step;
+        phase += phaseStep;
         phase -= MathF.Floor(phase);
         switch (wave)
         {
@@ -21,10 +21,10 @@ internal struct Oscillator(Wave wave, float phase, int seed)
             case Wave.Triangle:
                 return 4f * MathF.Abs(phase - 0.5f) - 1f;
             case Wave.Saw:
-                return 2f * phase - 1f - Edge(phase, step);
+                return 2f * phase - 1f - Edge(phase, phaseStep);
             case Wave.Square:
-                var half = phase < 0.5f ? phase + 0.5f : phase - 0.5f;
-                return (phase < 0.5f ? 1f : -1f) + Edge(phase, step) - Edge(half, step);
+                var shiftedPhase = phase < 0.5f ? phase + 0.5f : phase - 0.5f;
+                return (phase < 0.5f ? 1f : -1f) + Edge(phase, phaseStep) - Edge(shiftedPhase, phaseStep);
             default:
                 noise = noise * 1664525u + 1013904223u;
                 return (int)noise / 2147483648f;
@@ -33,18 +33,18 @@ internal struct Oscillator(Wave wave, float phase, int seed)
 
     /// <summary>Correction that smooths the jump from 1 to -1 at the start of a period (PolyBLEP).</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static float Edge(float phase, float step)
+    private static float Edge(float phase, float phaseStep)
     {
-        if (phase < step)
+        if (phase < phaseStep)
         {
-            var way = phase / step;
-            return way + way - way * way - 1f;
+            var t = phase / phaseStep;
+            return t + t - t * t - 1f;
         }
 
-        if (phase > 1f - step)
+        if (phase > 1f - phaseStep)
         {
-            var way = (phase - 1f) / step;
-            return way * way + way + way + 1f;
+            var t = (phase - 1f) / phaseStep;
+            return t * t + t + t + 1f;
         }
 
         return 0f;

@@ -8,39 +8,39 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 internal static class Reverb
 {
-    private static readonly float[] delays = [0.0297f, 0.0371f, 0.0411f, 0.0437f, 0.0533f, 0.0617f, 0.0683f, 0.0797f];
+    private static readonly float[] lineDelays = [0.0297f, 0.0371f, 0.0411f, 0.0437f, 0.0533f, 0.0617f, 0.0683f, 0.0797f];
 
     public static StereoBuffer Reverberate(StereoBuffer source, SoundRecipe recipe)
     {
-        var lines = Array.ConvertAll(delays, seconds => new float[(int)(seconds * recipe.Rate)]);
-        var keep = Array.ConvertAll(delays, seconds => PortableMath.Pow(0.001f, seconds / recipe.Room.Seconds));
-        var soft = new float[lines.Length];
-        var heard = new float[lines.Length];
-        var places = new int[lines.Length];
+        var delayLines = Array.ConvertAll(lineDelays, seconds => new float[(int)(seconds * recipe.Rate)]);
+        var gains = Array.ConvertAll(lineDelays, seconds => PortableMath.Pow(0.001f, seconds / recipe.Room.Seconds));
+        var filtered = new float[delayLines.Length];
+        var outputs = new float[delayLines.Length];
+        var indices = new int[delayLines.Length];
         var result = new StereoBuffer(source.Length);
-        var softness = recipe.Room.Softness * 0.8f;
+        var damping = recipe.Room.Softness * 0.8f;
         for (var pass = recipe.IsLoop ? 0 : 1; pass < 2; pass++)
         {
             for (var i = 0; i < source.Length; i++)
             {
                 var sum = 0f;
-                for (var line = 0; line < lines.Length; line++)
+                for (var line = 0; line < delayLines.Length; line++)
                 {
-                    soft[line] += (lines[line][places[line]] - soft[line]) * (1f - softness);
-                    heard[line] = soft[line] * keep[line];
-                    sum += heard[line];
+                    filtered[line] += (delayLines[line][indices[line]] - filtered[line]) * (1f - damping);
+                    outputs[line] = filtered[line] * gains[line];
+                    sum += outputs[line];
                 }
 
-                sum *= 2f / lines.Length;
-                for (var line = 0; line < lines.Length; line++)
+                sum *= 2f / delayLines.Length;
+                for (var line = 0; line < delayLines.Length; line++)
                 {
                     var input = (line & 1) == 0 ? source.Left[i] : source.Right[i];
-                    lines[line][places[line]] = heard[line] - sum + input;
-                    places[line] = places[line] + 1 == lines[line].Length ? 0 : places[line] + 1;
+                    delayLines[line][indices[line]] = outputs[line] - sum + input;
+                    indices[line] = indices[line] + 1 == delayLines[line].Length ? 0 : indices[line] + 1;
                 }
 
-                result.Left[i] = (heard[0] + heard[2] - heard[5] + heard[6]) * 0.4f;
-                result.Right[i] = (heard[1] + heard[3] - heard[4] + heard[7]) * 0.4f;
+                result.Left[i] = (outputs[0] + outputs[2] - outputs[5] + outputs[6]) * 0.4f;
+                result.Right[i] = (outputs[1] + outputs[3] - outputs[4] + outputs[7]) * 0.4f;
             }
         }
 
@@ -56,15 +56,15 @@ internal static class Reverb
         {
             for (var i = 0; i < source.Length; i++)
             {
-                var before = i - delay;
-                if (before < 0 && !recipe.IsLoop)
+                var delayedIndex = i - delay;
+                if (delayedIndex < 0 && !recipe.IsLoop)
                 {
                     continue;
                 }
 
-                before = (before + source.Length) % source.Length;
-                result.Left[i] = source.Left[before] + result.Right[before] * recipe.Room.EchoFeedback;
-                result.Right[i] = (source.Right[before] + result.Left[before]) * recipe.Room.EchoFeedback;
+                delayedIndex = (delayedIndex + source.Length) % source.Length;
+                result.Left[i] = source.Left[delayedIndex] + result.Right[delayedIndex] * recipe.Room.EchoFeedback;
+                result.Right[i] = (source.Right[delayedIndex] + result.Left[delayedIndex]) * recipe.Room.EchoFeedback;
             }
         }
 

@@ -28,7 +28,7 @@ internal sealed record SoundRecipe
 
     public Track[] Tracks { get; init; } = [];
 
-    public RoomSettings Room { get; init; } = new();
+    public ReverbSettings Room { get; init; } = new();
 
     public float SecondsPerBeat => 60f / Tempo;
 }

@@ -18,7 +18,7 @@ public sealed class SoundStep : IContentStep
         select new ContentUnit(
             source.AssetPath, [source.File], result => Play(source.File, source.AssetPath, result, isSample: false))
         {
-            MakeSamples = result => Play(source.File, source.AssetPath, result, isSample: true),
+            BuildSamples = result => Play(source.File, source.AssetPath, result, isSample: true),
         };
 
     private static void Play(string file, string assetPath, UnitResult result, bool isSample)
@@ -27,7 +27,7 @@ public sealed class SoundStep : IContentStep
         {
             var recipe = DataReader.Read<SoundRecipe>(File.ReadAllBytes(file));
             recipe = isSample ? recipe with { Rate = SampleRate } : recipe;
-            result.Write(assetPath, WavWriter.Encode(Orchestra.Play(recipe), recipe));
+            result.Write(assetPath, WavWriter.Encode(SoundRecipeRenderer.Play(recipe), recipe));
         }
         catch (TemplateException error)
         {
@@ -35,7 +35,7 @@ public sealed class SoundStep : IContentStep
         }
         catch (FormatException error)
         {
-            result.Report(new Mistake(file, 1, error.Message));
+            result.Report(new BuildError(file, 1, error.Message));
         }
     }
 }

@@ -11,44 +11,44 @@ internal sealed class StereoBuffer(int length)
 
     public int Length => length;
 
-    private float Peak => MathF.Max(Loudest(Left), Loudest(Right));
+    private float Peak => MathF.Max(FindPeak(Left), FindPeak(Right));
 
     /// <summary>
     /// Mixes another sound into this one from a given sample on. In a loop, the part beyond the end wraps to the beginning.
     /// </summary>
-    public void Add(StereoBuffer other, float volume = 1f, int start = 0, bool isLoop = false)
+    public void Add(StereoBuffer other, float volume = 1f, int startSample = 0, bool isLoop = false)
     {
         for (var i = 0; i < other.Length; i++)
         {
-            var place = start + i;
-            if (place >= length)
+            var index = startSample + i;
+            if (index >= length)
             {
                 if (!isLoop)
                 {
                     return;
                 }
 
-                place %= length;
+                index %= length;
             }
 
-            Left[place] += other.Left[i] * volume;
-            Right[place] += other.Right[i] * volume;
+            Left[index] += other.Left[i] * volume;
+            Right[index] += other.Right[i] * volume;
         }
     }
 
     /// <summary>Normalises the peak to 1 and compresses samples near it.</summary>
-    public void Master(float warmth)
+    public void Normalize(float warmth)
     {
         var gain = (1f + warmth) / MathF.Max(Peak, 1e-6f);
         var limit = PortableMath.Tanh(1f + warmth);
-        foreach (var side in new[] { Left, Right })
+        foreach (var channel in new[] { Left, Right })
         {
             for (var i = 0; i < length; i++)
             {
-                side[i] = warmth > 0f ? PortableMath.Tanh(side[i] * gain) / limit : side[i] * gain;
+                channel[i] = warmth > 0f ? PortableMath.Tanh(channel[i] * gain) / limit : channel[i] * gain;
             }
         }
     }
 
-    private static float Loudest(float[] side) => side.Length == 0 ? 0f : side.Max(MathF.Abs);
+    private static float FindPeak(float[] channel) => channel.Length == 0 ? 0f : channel.Max(MathF.Abs);
 }

@@ -9,23 +9,23 @@ internal static class WavWriter
     public static byte[] Encode(StereoBuffer sound, SoundRecipe recipe)
     {
         var gain = recipe.Level * short.MaxValue;
-        var frames = recipe.IsLoop ? sound.Length : AudibleLength(sound);
-        var channels = recipe.IsMono ? 1 : 2;
+        var frameCount = recipe.IsLoop ? sound.Length : AudibleLength(sound);
+        var channelCount = recipe.IsMono ? 1 : 2;
         var file = new MemoryStream();
         using var writer = new BinaryWriter(file, Encoding.ASCII);
         writer.Write("RIFF"u8);
-        writer.Write(36 + frames * channels * 2);
+        writer.Write(36 + frameCount * channelCount * 2);
         writer.Write("WAVEfmt "u8);
         writer.Write(16);
         writer.Write((short)1);
-        writer.Write((short)channels);
+        writer.Write((short)channelCount);
         writer.Write(recipe.Rate);
-        writer.Write(recipe.Rate * channels * 2);
-        writer.Write((short)(channels * 2));
+        writer.Write(recipe.Rate * channelCount * 2);
+        writer.Write((short)(channelCount * 2));
         writer.Write((short)16);
         writer.Write("data"u8);
-        writer.Write(frames * channels * 2);
-        for (var i = 0; i < frames; i++)
+        writer.Write(frameCount * channelCount * 2);
+        for (var i = 0; i < frameCount; i++)
         {
             if (recipe.IsMono)
             {
@@ -43,9 +43,9 @@ internal static class WavWriter
 
     private static int AudibleLength(StereoBuffer sound)
     {
-        const float limit = 0.001f;
+        const float SilenceThreshold = 0.001f;
         var length = sound.Length;
-        while (length > 1 && MathF.Abs(sound.Left[length - 1]) < limit && MathF.Abs(sound.Right[length - 1]) < limit)
+        while (length > 1 && MathF.Abs(sound.Left[length - 1]) < SilenceThreshold && MathF.Abs(sound.Right[length - 1]) < SilenceThreshold)
         {
             length--;
         }

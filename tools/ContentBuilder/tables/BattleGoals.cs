@@ -20,30 +20,30 @@ internal static class BattleGoals
                 try
                 {
                     var row = (Battle)table.Table.Rows[i];
-                    foreach (var goal in Read(row.targetMissionParams).Concat(Read(row.endMissionParams)))
+                    foreach (var goal in ParseGoals(row.targetMissionParams).Concat(ParseGoals(row.endMissionParams)))
                     {
                         if (FindProblem(goal, row.enemyPlanId, enemies) is { } problem)
                         {
-                            table.Complain(i, problem);
+                            table.ReportError(i, problem);
                         }
                     }
                 }
                 catch (JsonException)
                 {
-                    table.Complain(i, "missions must be a list of lists of integers");
+                    table.ReportError(i, "missions must be a list of lists of integers");
                 }
             }
         }
     }
 
-    private static string? FindProblem(int[] goal, int plan, HashSet<(int Plan, int Ship)> enemies) => goal switch
+    private static string? FindProblem(int[] goal, int enemyPlanId, HashSet<(int Plan, int Ship)> enemies) => goal switch
     {
         [] => "a mission must begin with its type",
-        [var kind, ..] when !Enum.IsDefined((BMTypeEnum)kind) => $"unknown mission type {kind}",
-        [(int)BMTypeEnum.KillSpecificSP, var ship, ..] when !enemies.Contains((plan, ship)) =>
-            $"the mission's target ship {ship} is not in enemy plan {plan}",
+        [var missionType, ..] when !Enum.IsDefined((BMTypeEnum)missionType) => $"unknown mission type {missionType}",
+        [(int)BMTypeEnum.KillSpecificSP, var shipId, ..] when !enemies.Contains((enemyPlanId, shipId)) =>
+            $"the mission's target ship {shipId} is not in enemy plan {enemyPlanId}",
         _ => null,
     };
 
-    private static int[][] Read(string? goals) => goals is null ? [] : JsonSerializer.Deserialize<int[][]>(goals)!;
+    private static int[][] ParseGoals(string? goals) => goals is null ? [] : JsonSerializer.Deserialize<int[][]>(goals)!;
 }

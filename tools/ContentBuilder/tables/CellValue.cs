@@ -8,7 +8,7 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 internal static class CellValue
 {
-    private static readonly JsonSerializerOptions asWritten = new()
+    private static readonly JsonSerializerOptions jsonOptions = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
@@ -23,8 +23,8 @@ internal static class CellValue
 
     public static object Read(JsonElement cell, Type type, string language) =>
         type == typeof(int) ? Number(cell)
-        : type == typeof(float) ? Fraction(cell)
-        : type == typeof(bool) ? Truth(cell)
+        : type == typeof(float) ? Float(cell)
+        : type == typeof(bool) ? Boolean(cell)
         : type == typeof(string) ? Text(cell, language)
         : type == typeof(int[]) ? List(cell).Select(Number).ToArray()
         : List(cell).Select(element => Text(element, language)).ToArray();
@@ -32,29 +32,29 @@ internal static class CellValue
     private static int Number(JsonElement cell) =>
         cell.ValueKind == JsonValueKind.Number && cell.TryGetInt32(out var number)
             ? number
-            : throw Unfit(cell, "not an integer");
+            : throw CreateError(cell, "not an integer");
 
-    private static float Fraction(JsonElement cell) =>
-        cell.ValueKind == JsonValueKind.Number ? cell.GetSingle() : throw Unfit(cell, "not a number");
+    private static float Float(JsonElement cell) =>
+        cell.ValueKind == JsonValueKind.Number ? cell.GetSingle() : throw CreateError(cell, "not a number");
 
-    private static bool Truth(JsonElement cell) =>
+    private static bool Boolean(JsonElement cell) =>
         cell.ValueKind is JsonValueKind.True or JsonValueKind.False
             ? cell.GetBoolean()
-            : throw Unfit(cell, "not true or false");
+            : throw CreateError(cell, "not true or false");
 
     private static JsonElement.ArrayEnumerator List(JsonElement cell) =>
-        cell.ValueKind == JsonValueKind.Array ? cell.EnumerateArray() : throw Unfit(cell, "not a list");
+        cell.ValueKind == JsonValueKind.Array ? cell.EnumerateArray() : throw CreateError(cell, "not a list");
 
     /// <summary>A string, the string of one language, or an array, which the client stores as JSON.</summary>
     private static string Text(JsonElement cell, string language) => cell.ValueKind switch
     {
         JsonValueKind.String => cell.GetString()!,
-        JsonValueKind.Array => JsonSerializer.Serialize(cell, asWritten),
-        JsonValueKind.Object when Languages.All.All(each => cell.TryGetProperty(each, out _)) =>
+        JsonValueKind.Array => JsonSerializer.Serialize(cell, jsonOptions),
+        JsonValueKind.Object when Languages.All.All(requiredLanguage => cell.TryGetProperty(requiredLanguage, out _)) =>
             Text(cell.GetProperty(language), language),
-        JsonValueKind.Object => throw Unfit(cell, $"not a text in {string.Join(" and ", Languages.All)}"),
-        _ => throw Unfit(cell, "not a text"),
+        JsonValueKind.Object => throw CreateError(cell, $"not a text in {string.Join(" and ", Languages.All)}"),
+        _ => throw CreateError(cell, "not a text"),
     };
 
-    private static FormatException Unfit(JsonElement cell, string what) => new($"{cell.GetRawText()} is {what}");
+    private static FormatException CreateError(JsonElement cell, string problem) => new($"{cell.GetRawText()} is {problem}");
 }

@@ -6,8 +6,8 @@ namespace FleetClient.ContentBuilder;
 internal static class SoundReferences
 {
     /// <param name="tables">Tables without a sound column are ignored.</param>
-    /// <param name="assets">Asset paths of all sounds.</param>
-    public static void Check(IEnumerable<SourceTable> tables, IReadOnlySet<string> assets)
+    /// <param name="soundPaths">Asset paths of all sounds.</param>
+    public static void Check(IEnumerable<SourceTable> tables, IReadOnlySet<string> soundPaths)
     {
         foreach (var table in tables)
         {
@@ -15,9 +15,9 @@ internal static class SoundReferences
             {
                 if (table.Table.Rows[i] is ISoundRow { audioRN: { Length: > 0 } name } row
                     && PathOf(row, name) is var path
-                    && !assets.Contains(path))
+                    && !soundPaths.Contains(path))
                 {
-                    table.Complain(i, $"unknown sound '{path}'");
+                    table.ReportError(i, $"unknown sound '{path}'");
                 }
             }
         }

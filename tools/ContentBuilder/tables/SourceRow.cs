@@ -39,11 +39,11 @@ internal sealed record SourceRow(int Line, IReadOnlyList<SourceCell> Cells)
         return rows;
     }
 
-    private static void Require(JsonTokenType type, string what, ref Utf8JsonReader reader, ReadOnlySpan<byte> json)
+    private static void Require(JsonTokenType type, string message, ref Utf8JsonReader reader, ReadOnlySpan<byte> json)
     {
         if (reader.TokenType != type)
         {
-            throw new JsonException(what, path: null, LineOf(reader, json) - 1, bytePositionInLine: null);
+            throw new JsonException(message, path: null, LineOf(reader, json) - 1, bytePositionInLine: null);
         }
     }
 

@@ -8,30 +8,30 @@ namespace FleetClient.ContentBuilder;
 internal sealed class SourceTable
 {
     private readonly string file;
-    private readonly IReadOnlyList<SourceRow> source;
-    private readonly Action<Mistake> report;
+    private readonly IReadOnlyList<SourceRow> sourceRows;
+    private readonly Action<BuildError> onError;
 
-    public SourceTable(Type type, string file, IReadOnlyList<SourceRow> source, string language, Action<Mistake> report)
+    public SourceTable(Type type, string file, IReadOnlyList<SourceRow> sourceRows, string language, Action<BuildError> onError)
     {
         this.file = file;
-        this.source = source;
-        this.report = report;
+        this.sourceRows = sourceRows;
+        this.onError = onError;
         Table = (IConfigTable)Activator.CreateInstance(type)!;
         var columns = Table.Columns.ToDictionary(column => column.Name);
-        var taken = new Dictionary<long, int>();
-        for (var i = 0; i < source.Count; i++)
+        var rowsByKey = new Dictionary<long, int>();
+        for (var i = 0; i < sourceRows.Count; i++)
         {
             var row = (IConfig)Activator.CreateInstance(Table.RowType)!;
             row.Id = i + 1;
             Table.Add(row);
-            foreach (var cell in source[i].Cells)
+            foreach (var cell in sourceRows[i].Cells)
             {
                 Fill(row, i, cell, columns, language);
             }
 
-            if (!taken.TryAdd(Table.KeyOf(row), i))
+            if (!rowsByKey.TryAdd(Table.KeyOf(row), i))
             {
-                Complain(i, $"row {taken[Table.KeyOf(row)] + 1} already has this key");
+                ReportError(i, $"row {rowsByKey[Table.KeyOf(row)] + 1} already has this key");
             }
         }
     }
@@ -39,33 +39,33 @@ internal sealed class SourceTable
     public IConfigTable Table { get; }
 
     /// <summary>Values of the first key column.</summary>
-    public HashSet<int> FirstKeys()
+    public HashSet<int> GetFirstKeys()
     {
         var column = Table.Columns.First(column => column.IsKey);
         return [.. Table.Rows.Select(row => (int)column.GetValue(row)!)];
     }
 
     /// <summary>Reports an error in a row (index from 0).</summary>
-    public void Complain(int row, string problem, int? line = null)
+    public void ReportError(int row, string problem, int? line = null)
     {
         var keys = Table.Columns
             .Where(column => column.IsKey)
             .Select(column => $"{column.Name} {column.GetValue(Table.Rows[row])}");
-        report(new Mistake(file, line ?? source[row].Line, $"row {row + 1} ({string.Join(", ", keys)}): {problem}"));
+        onError(new BuildError(file, line ?? sourceRows[row].Line, $"row {row + 1} ({string.Join(", ", keys)}): {problem}"));
     }
 
     private void Fill(
         IConfig row, int index, SourceCell cell, Dictionary<string, ConfigColumn> columns, string language)
     {
-        if (source[index].Cells.First(other => other.Column == cell.Column) != cell)
+        if (sourceRows[index].Cells.First(other => other.Column == cell.Column) != cell)
         {
-            Complain(index, $"column {cell.Column} occurs twice", cell.Line);
+            ReportError(index, $"column {cell.Column} occurs twice", cell.Line);
             return;
         }
 
         if (!columns.TryGetValue(cell.Column, out var column))
         {
-            Complain(index, $"unknown column {cell.Column}", cell.Line);
+            ReportError(index, $"unknown column {cell.Column}", cell.Line);
             return;
         }
 
@@ -75,7 +75,7 @@ internal sealed class SourceTable
         }
         catch (FormatException error)
         {
-            Complain(index, $"column {cell.Column}: {error.Message}", cell.Line);
+            ReportError(index, $"column {cell.Column}: {error.Message}", cell.Line);
         }
     }
 }

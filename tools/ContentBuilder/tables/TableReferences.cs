@@ -53,43 +53,43 @@ internal static class TableReferences
     ];
 
     /// <param name="tables">All tables that could be read.</param>
-    /// <param name="unreadable">
+    /// <param name="unreadableTables">
     /// Tables that could not be read. References to them are not checked, because each would cause a misleading error.
     /// </param>
-    public static void Check(IReadOnlyList<SourceTable> tables, IReadOnlySet<Type> unreadable)
+    public static void Check(IReadOnlyList<SourceTable> tables, IReadOnlySet<Type> unreadableTables)
     {
-        var byRow = tables.ToDictionary(table => table.Table.RowType);
-        var keys = tables.ToDictionary(table => table.Table.GetType(), table => table.FirstKeys());
-        foreach (var (from, to, ids) in all)
+        var tablesByRowType = tables.ToDictionary(table => table.Table.RowType);
+        var idsByTable = tables.ToDictionary(table => table.Table.GetType(), table => table.GetFirstKeys());
+        foreach (var (rowType, targetType, getIds) in all)
         {
-            if (!byRow.TryGetValue(from, out var source) || unreadable.Contains(to))
+            if (!tablesByRowType.TryGetValue(rowType, out var sourceTable) || unreadableTables.Contains(targetType))
             {
                 continue;
             }
 
-            var known = keys.GetValueOrDefault(to) ?? [];
-            for (var i = 0; i < source.Table.Rows.Count; i++)
+            var existingIds = idsByTable.GetValueOrDefault(targetType) ?? [];
+            for (var i = 0; i < sourceTable.Table.Rows.Count; i++)
             {
                 try
                 {
-                    foreach (var id in ids(source.Table.Rows[i]).Where(id => id > 0 && !known.Contains(id)))
+                    foreach (var id in getIds(sourceTable.Table.Rows[i]).Where(id => id > 0 && !existingIds.Contains(id)))
                     {
-                        source.Complain(i, $"{to.Name[..^"Category".Length]} has no row {id}");
+                        sourceTable.ReportError(i, $"{targetType.Name[..^"Category".Length]} has no row {id}");
                     }
                 }
                 catch (JsonException)
                 {
-                    source.Complain(i, "a column with a list of numbers has an invalid value");
+                    sourceTable.ReportError(i, "a column with a list of numbers has an invalid value");
                 }
             }
         }
     }
 
-    /// <param name="ids">
+    /// <param name="getIds">
     /// Returns the referenced ids of a row. They are compared with the first key column of the target table.
     /// </param>
-    private static Reference Refer<TRow, TTarget>(Func<TRow, IEnumerable<int>?> ids) =>
-        new(typeof(TRow), typeof(TTarget), row => ids((TRow)row) ?? []);
+    private static Reference Refer<TRow, TTarget>(Func<TRow, IEnumerable<int>?> getIds) =>
+        new(typeof(TRow), typeof(TTarget), row => getIds((TRow)row) ?? []);
 
     private static IEnumerable<TCell?> Cells<TCell>(GridRow<TCell> row) =>
         Enumerable.Range(1, row.Width).Select(column => row[column]);
@@ -99,5 +99,5 @@ internal static class TableReferences
 
     private static T[] Parse<T>(string? json) => json is null ? [] : JsonSerializer.Deserialize<T[]>(json)!;
 
-    private sealed record Reference(Type Row, Type Target, Func<IConfig, IEnumerable<int>> Ids);
+    private sealed record Reference(Type Row, Type Target, Func<IConfig, IEnumerable<int>> GetIds);
 }

@@ -19,54 +19,54 @@ public sealed class TableStep : IContentStep
         var sounds = folders.FindAssets(".sound")
             .Concat(folders.FindAssets("").Where(asset => AssetLoaders.Find(asset.File, typeof(AudioClip)) is not null))
             .ToList();
-        var given = GivenThings.FindFiles(folders).ToList();
+        var serverFiles = ServerDataCheck.FindFiles(folders).ToList();
         yield return new ContentUnit(
             "all",
             [
                 typeof(IConfig).Assembly.Location, typeof(LocalServices).Assembly.Location,
-                .. files, .. given, .. sounds.Select(static sound => sound.File),
+                .. files, .. serverFiles, .. sounds.Select(static sound => sound.File),
             ],
-            result => Compile(files, given, sounds.Select(static sound => sound.AssetPath).ToHashSet(), result));
+            result => Compile(files, serverFiles, sounds.Select(static sound => sound.AssetPath).ToHashSet(), result));
     }
 
     private static void Compile(
-        IEnumerable<string> files, List<string> given, IReadOnlySet<string> sounds, UnitResult result)
+        IEnumerable<string> files, List<string> serverFiles, IReadOnlySet<string> sounds, UnitResult result)
     {
         var tables = new List<SourceTable>();
-        var unreadable = new HashSet<Type>();
+        var unreadableTables = new HashSet<Type>();
         foreach (var file in files)
         {
             var name = Path.GetFileNameWithoutExtension(file) + "Category";
             if (typeof(IConfig).Assembly.GetType("Orv.Config." + name) is not { } type)
             {
-                result.Report(new Mistake(file, 1, $"the client has no table {name}"));
+                result.Report(new BuildError(file, 1, $"the client has no table {name}"));
                 continue;
             }
 
             try
             {
-                var source = SourceRow.ReadAll(File.ReadAllBytes(file));
-                var table = new SourceTable(type, file, source, Languages.Default, result.Report);
+                var sourceRows = SourceRow.ReadAll(File.ReadAllBytes(file));
+                var table = new SourceTable(type, file, sourceRows, Languages.Default, result.Report);
                 tables.Add(table);
                 result.Write(ConfigPath.GetFilePath(name), ProtobufHelper.ToBytes(table.Table));
-                if (source.Exists(row => row.Cells.Any(cell => CellValue.IsTranslated(cell.Value))))
+                if (sourceRows.Exists(row => row.Cells.Any(cell => CellValue.IsTranslated(cell.Value))))
                 {
-                    var english = new SourceTable(type, file, source, Languages.English, _ => { });
+                    var englishTable = new SourceTable(type, file, sourceRows, Languages.English, _ => { });
                     result.Write(
-                        ConfigPath.GetFilePath(name), ProtobufHelper.ToBytes(english.Table), Languages.English);
+                        ConfigPath.GetFilePath(name), ProtobufHelper.ToBytes(englishTable.Table), Languages.English);
                 }
             }
             catch (JsonException error)
             {
-                unreadable.Add(type);
-                result.Report(Mistake.Of(file, error));
+                unreadableTables.Add(type);
+                result.Report(BuildError.FromJsonError(file, error));
             }
         }
 
-        TableReferences.Check(tables, unreadable);
+        TableReferences.Check(tables, unreadableTables);
         BattleGoals.Check(tables);
         SoundReferences.Check(tables, sounds);
-        var keys = tables.ToDictionary(static table => table.Table.GetType(), static table => table.FirstKeys());
-        given.ForEach(file => new GivenThings(file, keys, result.Report).Check());
+        var keys = tables.ToDictionary(static table => table.Table.GetType(), static table => table.GetFirstKeys());
+        serverFiles.ForEach(file => new ServerDataCheck(file, keys, result.Report).Check());
     }
 }

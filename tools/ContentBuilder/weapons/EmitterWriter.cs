@@ -9,16 +9,16 @@ internal static class EmitterWriter
     private const string Muzzle = "Muzzle_Pre";
 
     /// <param name="isFollowUp">True if the weapon fires where the projectiles of another one end.</param>
-    public static EmitterData Write(string name, WeaponEntry weapon, WeaponEntry? next, bool isFollowUp) => new()
+    public static EmitterData Write(string name, WeaponEntry weapon, WeaponEntry? nextWeapon, bool isFollowUp) => new()
     {
         id = weapon.Skill,
         name = name,
         skillType = weapon.Kind,
-        emitterType = next is null ? EEmitterType.Single : EEmitterType.Relay,
-        nextEmitterId = next?.Skill ?? 0,
+        emitterType = nextWeapon is null ? EEmitterType.Single : EEmitterType.Relay,
+        nextEmitterId = nextWeapon?.Skill ?? 0,
         relayCondi = ERelayCondi.TimeOrDisOut,
         followType = isFollowUp ? EEmitterFollowType.DontFollow : EEmitterFollowType.FollowOwner,
-        mouths = [MouthOf(name, weapon)],
+        mouths = [CreateMouth(name, weapon)],
     };
 
     public static bool IsBeam(ESkillType kind) =>
@@ -27,48 +27,48 @@ internal static class EmitterWriter
     /// <summary>
     /// True if a hit doesn't end the projectile. Its sound plays for as long as it exists, not only at the start.
     /// </summary>
-    private static bool Lasts(WeaponEntry weapon) =>
+    private static bool IsPersistent(WeaponEntry weapon) =>
         IsBeam(weapon.Kind) || weapon.Kind is ESkillType.ForceField or ESkillType.EMP;
 
-    private static EmitterMouthData MouthOf(string name, WeaponEntry weapon) => new()
+    private static EmitterMouthData CreateMouth(string name, WeaponEntry weapon) => new()
     {
         effectName = weapon.Kind == ESkillType.ForceField ? null : Muzzle,
-        bornAudio = Lasts(weapon) ? null : weapon.Sound,
+        bornAudio = IsPersistent(weapon) ? null : weapon.Sound,
         bulletCount = weapon.Shots,
         mouthEmitBulletType = weapon.Rhythm > 0 ? EMouthEmitBulletType.Pulse : EMouthEmitBulletType.Single,
-        interval = Milliseconds(weapon.Rhythm),
+        interval = ToMilliseconds(weapon.Rhythm),
         emitBulletRound = weapon.Rounds,
-        roundIntervalTime = Milliseconds(weapon.Rest),
+        roundIntervalTime = ToMilliseconds(weapon.Rest),
         strafeType = weapon.Spread > 0 ? EStrafeType.Loop : EStrafeType.None,
         strafeRangeAngle = weapon.Spread,
         strafeIntervalAngle = weapon.Shots > 1 ? 2 * weapon.Spread / (weapon.Shots - 1) : 0,
-        bullets = [BulletOf(name, weapon)],
+        bullets = [CreateBullet(name, weapon)],
     };
 
-    private static BulletData BulletOf(string name, WeaponEntry weapon) => Guide(weapon, new BulletData
+    private static BulletData CreateBullet(string name, WeaponEntry weapon) => Guide(weapon, new BulletData
     {
         effectName = $"{name}_Pre",
         trailEffect = weapon.Trail ? $"{name}_Trail_Pre" : null,
         hitEffectName = weapon.Kind is ESkillType.ForceField or ESkillType.Teleport ? null : $"{name}_Hit_Pre",
         timeOverEffect = weapon.Burst > 0 || weapon.Then != "" ? $"{name}_Hit_Pre" : null,
         interceptEffect = weapon.Fragile ? $"{name}_Hit_Pre" : null,
-        bulletAudio = Lasts(weapon) ? weapon.Sound : null,
+        bulletAudio = IsPersistent(weapon) ? weapon.Sound : null,
         hitAudio = weapon.HitSound,
         speed = weapon.Kind == ESkillType.EMP ? 0 : weapon.Speed,
         maxSpeed = weapon.Speed * 1.5f,
         acceleratedSpeed = weapon.Turn > 0 ? weapon.Speed / 4 : 0,
         maxDistance = weapon.Range,
-        activateTime = Lasts(weapon) ? 0 : 1, // at 0, a hit during the projectile's creation wouldn't remove it
-        lifeTime = Milliseconds(weapon.Life > 0 ? weapon.Life : weapon.Range / Math.Max(1, weapon.Speed) + 0.5f),
+        activateTime = IsPersistent(weapon) ? 0 : 1, // at 0, a hit during the projectile's creation wouldn't remove it
+        lifeTime = ToMilliseconds(weapon.Life > 0 ? weapon.Life : weapon.Range / Math.Max(1, weapon.Speed) + 0.5f),
         radius = weapon.Size,
         colliderType = weapon.Box is null ? EBulletColliderType.Sphere : EBulletColliderType.Box,
-        boxSize = weapon.Box is [var across, var high, var length] ? new Vector3(across, high, length) : default,
+        boxSize = weapon.Box is [var width, var height, var length] ? new Vector3(width, height, length) : default,
         canBeDestroy = weapon.Fragile,
         actionRange = weapon.Burst,
         penetrationType = weapon.Pierces > 0 ? EPenetrationType.Penetration : EPenetrationType.DontPenetration,
         penetrationLv = weapon.Pierces,
         haloRange = weapon.Kind == ESkillType.ForceField ? (int)weapon.Range : 0,
-        haloInterval = weapon.Kind == ESkillType.ForceField ? Milliseconds(weapon.Rest) : 0,
+        haloInterval = weapon.Kind == ESkillType.ForceField ? ToMilliseconds(weapon.Rest) : 0,
         isGrowup = weapon.Kind == ESkillType.EMP,
         growupRatio = weapon.Kind == ESkillType.EMP ? weapon.Speed : 0,
         growupMax = weapon.Kind == ESkillType.EMP ? weapon.Range : 0,
@@ -97,5 +97,5 @@ internal static class EmitterWriter
         return bullet;
     }
 
-    private static int Milliseconds(float seconds) => (int)MathF.Round(seconds * 1000);
+    private static int ToMilliseconds(float seconds) => (int)MathF.Round(seconds * 1000);
 }

@@ -18,15 +18,15 @@ internal static class TimelineWriter
                 groupName = name,
                 TrackDatas =
                 [
-                    new XPlayTrackData { ActionDatas = [.. weapon.Attacks.SelectMany(at => ActionsOf(name, weapon, at))] },
+                    new XPlayTrackData { ActionDatas = [.. weapon.Attacks.SelectMany(seconds => CreateActions(name, weapon, seconds))] },
                 ],
             },
         ],
     };
 
-    private static IEnumerable<XPlayActionData> ActionsOf(string name, WeaponEntry weapon, float seconds)
+    private static IEnumerable<XPlayActionData> CreateActions(string name, WeaponEntry weapon, float seconds)
     {
-        var action = ActionOf(name, weapon);
+        var action = CreateAction(name, weapon);
         if (action is not null)
         {
             yield return At(seconds, action);
@@ -49,7 +49,7 @@ internal static class TimelineWriter
     }
 
     /// <summary>Null for weapons that only play a sound.</summary>
-    private static XPlayActionData? ActionOf(string name, WeaponEntry weapon) => weapon.Kind switch
+    private static XPlayActionData? CreateAction(string name, WeaponEntry weapon) => weapon.Kind switch
     {
         ESkillType.None => null,
         ESkillType.Teleport => new XPlayTeleportData

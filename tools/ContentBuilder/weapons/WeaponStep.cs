@@ -10,7 +10,7 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 public sealed class WeaponStep : IContentStep
 {
-    private const string Saved = "Assets/Res/Data/Skill";
+    private const string SavedFolder = "Assets/Res/Data/Skill";
 
     public string Name => "weapons";
 
@@ -18,7 +18,7 @@ public sealed class WeaponStep : IContentStep
         from file in folders.Find("weapons", ".weapons")
         select new ContentUnit(
             Path.GetFileNameWithoutExtension(file),
-            [file, typeof(EmitterData).Assembly.Location, .. folders.Find(Saved, ".json")],
+            [file, typeof(EmitterData).Assembly.Location, .. folders.Find(SavedFolder, ".json")],
             result => Build(folders, file, result));
 
     private static void Build(ContentFolders folders, string file, UnitResult result)
@@ -28,15 +28,15 @@ public sealed class WeaponStep : IContentStep
             var weapons = DataReader.Read<WeaponList>(File.ReadAllBytes(file)).Weapons;
             foreach (var (name, weapon) in weapons)
             {
-                var (next, line) = (weapons.GetValueOrDefault(weapon.Then), LineOf(file, name));
-                foreach (var problem in FindProblems(weapon, next))
+                var (nextWeapon, line) = (weapons.GetValueOrDefault(weapon.Then), LineOf(file, name));
+                foreach (var problem in FindProblems(weapon, nextWeapon))
                 {
-                    result.Report(new Mistake(file, line, $"{name}: {problem}"));
+                    result.Report(new BuildError(file, line, $"{name}: {problem}"));
                 }
 
-                if (weapons.First(other => other.Value.Skill == weapon.Skill).Key is var first && first != name)
+                if (weapons.First(other => other.Value.Skill == weapon.Skill).Key is var firstName && firstName != name)
                 {
-                    result.Report(new Mistake(file, line, $"{name}: {first} already has skill {weapon.Skill}"));
+                    result.Report(new BuildError(file, line, $"{name}: {firstName} already has skill {weapon.Skill}"));
                     continue;
                 }
 
@@ -46,7 +46,7 @@ public sealed class WeaponStep : IContentStep
                 var isFollowUp = weapons.Values.Any(other => other.Then == name);
                 Write(
                     PathDefine.GetEmitterDataPath(weapon.Skill), line,
-                    Orv.JsonHelper.ToJson(EmitterWriter.Write(name, weapon, next, isFollowUp)));
+                    Orv.JsonHelper.ToJson(EmitterWriter.Write(name, weapon, nextWeapon, isFollowUp)));
             }
         }
         catch (TemplateException error)
@@ -58,7 +58,7 @@ public sealed class WeaponStep : IContentStep
             result.WriteUnlessSaved(folders, path, Encoding.UTF8.GetBytes(text), line);
     }
 
-    private static IEnumerable<string> FindProblems(WeaponEntry weapon, WeaponEntry? next)
+    private static IEnumerable<string> FindProblems(WeaponEntry weapon, WeaponEntry? nextWeapon)
     {
         if (weapon.Skill < 1)
         {
@@ -69,7 +69,7 @@ public sealed class WeaponStep : IContentStep
         {
             yield return "the beam never hits, because Life is shorter than Rest";
         }
-        else if (weapon.Kind == ESkillType.Laser && !HitsInTime(weapon))
+        else if (weapon.Kind == ESkillType.Laser && !CompletesAllHits(weapon))
         {
             yield return "the laser ends before its last hit, so it does less damage than the device's description says";
         }
@@ -79,7 +79,7 @@ public sealed class WeaponStep : IContentStep
             yield return "Box must have three numbers";
         }
 
-        if (weapon.Then != "" && next is null)
+        if (weapon.Then != "" && nextWeapon is null)
         {
             yield return $"unknown weapon {weapon.Then}";
         }
@@ -89,11 +89,11 @@ public sealed class WeaponStep : IContentStep
     /// True if a laser lasts long enough for all its hits. Each hit does a part of the damage, and the first comes only
     /// after one interval.
     /// </summary>
-    private static bool HitsInTime(WeaponEntry weapon)
+    private static bool CompletesAllHits(WeaponEntry weapon)
     {
-        const float Step = 0.033f;
-        var hits = MathF.Floor(weapon.Life / weapon.Rest);
-        return ((hits * MathF.Ceiling(weapon.Rest / Step)) + 1) * Step < weapon.Life;
+        const float StepSeconds = 0.033f;
+        var hitCount = MathF.Floor(weapon.Life / weapon.Rest);
+        return ((hitCount * MathF.Ceiling(weapon.Rest / StepSeconds)) + 1) * StepSeconds < weapon.Life;
     }
 
     private static int LineOf(string file, string name) =>

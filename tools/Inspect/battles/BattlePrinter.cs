@@ -6,21 +6,21 @@ namespace FleetClient.Inspect.Battles;
 /// <summary>Prints the data of a battle in readable form.</summary>
 internal sealed class BattlePrinter(TextWriter output)
 {
-    public void Print(BattleRDataManager records)
+    public void Print(BattleRDataManager battleData)
     {
-        var battle = records.m_battleRData!;
+        var battle = battleData.m_battleRData!;
         var border = battle.m_bfBorderData;
         output.WriteLine(
             $"{battle.m_battleId} {battle.m_battleName}: {battle.m_battleType}, {battle.m_battleNetType}, "
             + $"{battle.m_battleTime} s, {string.Join(" or ", battle.m_sceneRNs)}");
         output.WriteLine($"  border {border.Down} to {border.Up}, {border.Right} to {border.Left}");
-        Print("own side", records.m_ownSideCampId, battle.m_osEmbattleData, records.m_ownSideFPs);
-        Print("enemy", records.m_enemyCampId, battle.m_enemyEmbattleData, records.m_enemyFPs);
+        Print("own side", battleData.m_ownSideCampId, battle.m_osEmbattleData, battleData.m_ownSideFPs);
+        Print("enemy", battleData.m_enemyCampId, battle.m_enemyEmbattleData, battleData.m_enemyFPs);
         battle.m_playerSPRDatas.ForEach(Print);
         battle.m_enemySPRDatas?.ForEach(Print);
         foreach (var (id, group) in battle.m_bERDataDicByGI ?? [])
         {
-            output.WriteLine($"group {id}, {Describe(group[0])}");
+            output.WriteLine($"group {id}, {DescribeCondition(group[0])}");
             foreach (var ship in group)
             {
                 if (ship.m_spaceshipRData is { } record)
@@ -42,8 +42,8 @@ internal sealed class BattlePrinter(TextWriter output)
         }
     }
 
-    private void Print(string side, int camp, EmbattleData area, List<PB.FightPlayer> players) => output.WriteLine(
-        $"  {side} (camp {camp}) from {Place(area.Pos)}: "
+    private void Print(string side, int campId, EmbattleData area, List<PB.FightPlayer> players) => output.WriteLine(
+        $"  {side} (camp {campId}) from {Place(area.Pos)}: "
         + string.Join(", ", players.Select(static player =>
             player.@base?.roleId > 0
                 ? $"{TranslatedText.ResolveTranslations(player.@base.roleName ?? "")} ({player.@base.roleId})"
@@ -66,11 +66,11 @@ internal sealed class BattlePrinter(TextWriter output)
     }
 
     /// <summary>Condition under which a group of ships appears, with the ids from the table.</summary>
-    private static string Describe(BattleEnemyRData ship) => ship.m_enterConditionDetail.Count == 0
+    private static string DescribeCondition(BattleEnemyRData ship) => ship.m_enterConditionDetail.Count == 0
         ? "there from the beginning"
         : $"waits for {ship.m_enterConditionType} of "
-            + string.Join("; ", ship.m_enterConditionDetail.Select(static rule =>
-                $"{(NpcSPEquipCondTypeEnum)rule[0]} {string.Join(" ", rule.Skip(1))}"));
+            + string.Join("; ", ship.m_enterConditionDetail.Select(static condition =>
+                $"{(NpcSPEquipCondTypeEnum)condition[0]} {string.Join(" ", condition.Skip(1))}"));
 
     private static string Place(Vector3 pos) => $"({pos.X:0.#}, {pos.Y:0.#}, {pos.Z:0.#})";
 }

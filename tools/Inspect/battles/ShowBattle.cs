@@ -17,22 +17,22 @@ public sealed class ShowBattle : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        using var talk = new Conversation(BuiltContent.Package);
-        BattleTables.Open(talk.Player.AccountId, condition => Wait(talk, condition));
+        using var client = new ClientWithServer(BuiltContent.PackageFolder);
+        BattleTables.Open(client.Player.AccountId, condition => WaitUntil(client, condition));
         try
         {
-            var records = BattleRDataManager.Instance;
-            records.SetS2CFightEnter(Ask(talk, new C2SFightEnter
+            var battleData = BattleRDataManager.Instance;
+            battleData.SetS2CFightEnter(RequestBattle(client, new C2SFightEnter
             {
                 battleId = Number(arguments, 0) ?? FirstBattle,
                 fleetId = Number(arguments, 1) ?? 0,
             }));
-            if (records.Init(records.GetS2CFightEnter()!.roomId))
+            if (battleData.Init(battleData.GetS2CFightEnter()!.roomId))
             {
-                new BattlePrinter(output).Print(records);
+                new BattlePrinter(output).Print(battleData);
             }
 
-            records.Destroy();
+            battleData.Destroy();
         }
         finally
         {
@@ -44,22 +44,22 @@ public sealed class ShowBattle : ICommand
         : int.TryParse(arguments[index], out var number) ? number
         : throw new UsageException($"'{arguments[index]}' is not a number.");
 
-    private static S2CFightEnter Ask(Conversation talk, C2SFightEnter request)
+    private static S2CFightEnter RequestBattle(ClientWithServer client, C2SFightEnter request)
     {
-        S2CFightEnter? answer = null;
-        var refusal = "";
-        NetworkManager.Instance.Listen<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, reply => answer = reply);
-        NetworkManager.Instance.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, reply => refusal = reply.message ?? "?");
+        S2CFightEnter? battle = null;
+        var error = "";
+        NetworkManager.Instance.Listen<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, reply => battle = reply);
+        NetworkManager.Instance.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, reply => error = reply.message ?? "?");
         NetworkManager.Instance.SendMessageForLua(ProtoIdDefine.FIGHT_ENTER, ProtobufNetUtil.Serialize(request));
-        Wait(talk, () => answer is not null || refusal.Length > 0);
-        return answer ?? throw new UsageException(Sentences.Translate(refusal));
+        WaitUntil(client, () => battle is not null || error.Length > 0);
+        return battle ?? throw new UsageException(Sentences.Translate(error));
     }
 
-    private static void Wait(Conversation talk, Func<bool> condition)
+    private static void WaitUntil(ClientWithServer client, Func<bool> condition)
     {
         while (!condition())
         {
-            talk.Run(0.05);
+            client.Run(0.05);
         }
     }
 }

@@ -13,12 +13,12 @@ public sealed class ShowDevices : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        using var battle = new SeededBattle(BuiltContent.Package);
-        var proof = new DeviceTest(battle);
+        using var battle = new SeededBattle(BuiltContent.PackageFolder);
+        var deviceTest = new DeviceTest(battle);
         foreach (var id in DeviceTest.Devices.Where(id => arguments.Length == 0 || arguments.Contains($"{id}")))
         {
-            var deeds = proof.Use(id);
-            output.WriteLine($"{id} {deeds.Name}: {deeds}{(deeds.IsValid ? "" : $", and not \"{deeds.FullText}\"")}");
+            var claims = deviceTest.Use(id);
+            output.WriteLine($"{id} {claims.Name}: {claims}{(claims.IsValid ? "" : $", and not \"{claims.FullText}\"")}");
         }
     }
 }

@@ -13,21 +13,21 @@ public sealed class ShowDuel : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        if (arguments is not [var left, var right, .. var rest] || rest is not ([] or ["--seed", _]))
+        if (arguments is not [var left, var right, .. var options] || options is not ([] or ["--seed", _]))
         {
             throw new UsageException($"usage: {Name} {Arguments}");
         }
 
-        var (ships, seed) = ((Number(left), Number(right)), rest.Length == 0 ? 1 : Number(rest[1]));
-        using var host = new TableHost(BuiltContent.Package);
+        var (ships, seed) = ((Number(left), Number(right)), options.Length == 0 ? 1 : Number(options[1]));
+        using var host = new TableHost(BuiltContent.PackageFolder);
         try
         {
             using var duel = new Duel(ships, seed, TableHost.RoleId, output, host.RunFrame);
             duel.Run();
         }
-        catch (InvalidOperationException mistake)
+        catch (InvalidOperationException error)
         {
-            throw new UsageException(mistake.Message);
+            throw new UsageException(error.Message);
         }
     }
 

@@ -16,24 +16,24 @@ public sealed class ShowFlight : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        var (battle, seeds) = (Number(arguments, 0, FirstBattle), Number(arguments, 1, 10));
-        using var trial = new SeededBattle(BuiltContent.Package);
-        if (!SeededBattle.HasBattle(battle))
+        var (battleId, seeds) = (Number(arguments, 0, FirstBattle), Number(arguments, 1, 10));
+        using var simulation = new SeededBattle(BuiltContent.PackageFolder);
+        if (!SeededBattle.HasBattle(battleId))
         {
-            throw new UsageException($"Unknown battle {battle}.");
+            throw new UsageException($"Unknown battle {battleId}.");
         }
 
         for (var seed = 1; seed <= seeds; seed++)
         {
-            trial.Begin(battle, seed);
-            var log = new FlightLog();
-            trial.RunToEnd(log.Update);
-            output.WriteLine($"battle {battle}, seed {seed}: {BattleRDataManager.Instance.BattleResultType}, {log}");
+            simulation.Begin(battleId, seed);
+            var statistics = new FlightStatistics();
+            simulation.RunToEnd(statistics.Update);
+            output.WriteLine($"battle {battleId}, seed {seed}: {BattleRDataManager.Instance.BattleResultType}, {statistics}");
             SeededBattle.Leave();
         }
     }
 
-    private static int Number(string[] arguments, int index, int usual) => index >= arguments.Length ? usual
+    private static int Number(string[] arguments, int index, int defaultValue) => index >= arguments.Length ? defaultValue
         : int.TryParse(arguments[index], NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number
         : throw new UsageException($"'{arguments[index]}' is not a number.");
 }

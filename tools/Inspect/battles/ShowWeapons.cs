@@ -14,7 +14,7 @@ public sealed class ShowWeapons : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        using var battle = new SeededBattle(BuiltContent.Package);
+        using var battle = new SeededBattle(BuiltContent.PackageFolder);
         var simulation = new WeaponSimulation(battle);
         foreach (var weapon in WeaponSimulation.Weapons)
         {

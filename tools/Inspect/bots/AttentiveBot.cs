@@ -9,50 +9,50 @@ namespace FleetClient.Inspect.Bots;
 internal sealed class AttentiveBot : IBot
 {
     /// <summary>Seconds between two decisions.</summary>
-    private const float Look = 1.5f;
+    private const float DecisionInterval = 1.5f;
 
     /// <summary>Greatest distance to the target at which heavy weapons are used.</summary>
-    private const float SureHit = 330f;
+    private const float SureHitRange = 330f;
 
     /// <summary>Distance at which enemies are close enough for defensive devices.</summary>
     private const float Close = 230f;
 
     /// <summary>Distance ahead of a ship at which mines and satellites are placed.</summary>
-    private const float Ahead = 40f;
+    private const float PlacementDistance = 40f;
 
-    private static readonly DeviceSubTypeEnum[] heavy =
+    private static readonly DeviceSubTypeEnum[] heavyDevices =
     [
         DeviceSubTypeEnum.TacticalTorpedo, DeviceSubTypeEnum.TacticalMissile, DeviceSubTypeEnum.TacticalCannon,
         DeviceSubTypeEnum.TacticalEnergyCannon, DeviceSubTypeEnum.FighterSquadron,
     ];
 
-    private readonly Vector3? goal = FindGoal();
-    private float nextLook;
+    private readonly Vector3? destination = FindDestination();
+    private float nextDecisionTime;
 
     public bool HasCaptains => false;
 
     public void Play()
     {
         var now = BattleTimeManager.Instance.CurrentTimeF;
-        if (now < nextLook)
+        if (now < nextDecisionTime)
         {
             return;
         }
 
-        nextLook = now + Look;
-        var records = BattleRDataManager.Instance;
-        var enemies = (SPManager.Instance.GetSPs(records.m_enemyCampId) ?? [])
+        nextDecisionTime = now + DecisionInterval;
+        var battleData = BattleRDataManager.Instance;
+        var enemies = (SPManager.Instance.GetSPs(battleData.m_enemyCampId) ?? [])
             .FindAll(static ship => ship.IsInNormalState() && !ship.IsInvisibility());
-        foreach (var ship in (SPManager.Instance.GetSPs(records.m_ownSideCampId) ?? []).ToArray())
+        foreach (var ship in (SPManager.Instance.GetSPs(battleData.m_ownSideCampId) ?? []).ToArray())
         {
             if (!ship.IsInNormalState())
             {
                 continue;
             }
 
-            if (goal is { } place)
+            if (destination is { } position)
             {
-                Hurry(ship, place);
+                FlyTo(ship, position);
             }
 
             Fight(ship, enemies);
@@ -60,20 +60,20 @@ internal sealed class AttentiveBot : IBot
     }
 
     /// <summary>Destination that the mission requires ships to reach. Null for other missions.</summary>
-    private static Vector3? FindGoal() =>
+    private static Vector3? FindDestination() =>
         BattleRDataManager.Instance.m_battleRData!.m_targetMissionParams
             .FirstOrDefault(static rule => rule[0] == (int)PB.MissionType.MT_PlayerShipArrive) is [_, var x, var y, var z, ..]
             ? new Vector3(x, y, z) : null;
 
-    private static void Hurry(Spaceship ship, Vector3 place)
+    private static void FlyTo(Spaceship ship, Vector3 position)
     {
-        var select = SPSelectManager.Instance;
-        select.SetOneSelectedSP(ship.EntityId);
-        select.SetMovePos(place with { Z = ship.Position.Z / 2 });
-        select.UnSelectedAllSP();
-        if (Vector3.Dot(Vector3.Normalize(place - ship.Position), ship.Forward) > 0.9f)
+        var selectManager = SPSelectManager.Instance;
+        selectManager.SetOneSelectedSP(ship.EntityId);
+        selectManager.SetMovePos(position with { Z = ship.Position.Z / 2 });
+        selectManager.UnSelectedAllSP();
+        if (Vector3.Dot(Vector3.Normalize(position - ship.Position), ship.Forward) > 0.9f)
         {
-            _ = Use(ship, DeviceSubTypeEnum.Thruster) || Use(ship, DeviceSubTypeEnum.PointToTransition, place)
+            _ = Use(ship, DeviceSubTypeEnum.Thruster) || Use(ship, DeviceSubTypeEnum.PointToTransition, position)
                 || Use(ship, DeviceSubTypeEnum.Transition);
         }
     }
@@ -81,18 +81,18 @@ internal sealed class AttentiveBot : IBot
     private static void Fight(Spaceship ship, List<Spaceship> enemies)
     {
         if (ship.GetTargetSP() is { } target && target.IsInNormalState()
-            && Vector3.Distance(target.Position, ship.Position) < SureHit)
+            && Vector3.Distance(target.Position, ship.Position) < SureHitRange)
         {
-            _ = heavy.Any(device => Use(ship, device)) || ship.TriggerTacticalMainArtilleryByAI();
+            _ = heavyDevices.Any(deviceType => Use(ship, deviceType)) || ship.TriggerTacticalMainArtilleryByAI();
         }
 
-        var close = enemies.FindAll(enemy => Vector3.Distance(enemy.Position, ship.Position) < Close);
-        if (close.Count == 0)
+        var closeEnemies = enemies.FindAll(enemy => Vector3.Distance(enemy.Position, ship.Position) < Close);
+        if (closeEnemies.Count == 0)
         {
             return;
         }
 
-        if (close.Count >= Math.Min(2, enemies.Count))
+        if (closeEnemies.Count >= Math.Min(2, enemies.Count))
         {
             Use(ship, DeviceSubTypeEnum.EMP);
         }
@@ -100,10 +100,10 @@ internal sealed class AttentiveBot : IBot
         _ = Use(ship, DeviceSubTypeEnum.ForceField, ship.Position)
             || Use(ship, DeviceSubTypeEnum.FightNetwork)
             || Use(ship, DeviceSubTypeEnum.InterfereNetwork)
-            || Use(ship, DeviceSubTypeEnum.SentrySatellite, ship.Position + ship.Forward * Ahead)
-            || Use(ship, DeviceSubTypeEnum.TacticalAirMine, close[0].Position + close[0].Forward * Ahead);
+            || Use(ship, DeviceSubTypeEnum.SentrySatellite, ship.Position + ship.Forward * PlacementDistance)
+            || Use(ship, DeviceSubTypeEnum.TacticalAirMine, closeEnemies[0].Position + closeEnemies[0].Forward * PlacementDistance);
     }
 
-    private static bool Use(Spaceship ship, DeviceSubTypeEnum device, Vector3? place = null) =>
-        ship.TriggerTacticalDevice(device, place is not null, place ?? Vector3.Zero);
+    private static bool Use(Spaceship ship, DeviceSubTypeEnum deviceType, Vector3? position = null) =>
+        ship.TriggerTacticalDevice(deviceType, position is not null, position ?? Vector3.Zero);
 }

@@ -15,7 +15,7 @@ public sealed class TryBots : ICommand
     };
 
     /// <summary>Level of the player's ships, by the first mission at which it applies.</summary>
-    private static readonly Dictionary<int, int> levels = new() { [10004] = 3, [10008] = 6 };
+    private static readonly Dictionary<int, int> shipLevels = new() { [10004] = 3, [10008] = 6 };
 
     public string Name => "bots";
 
@@ -26,74 +26,74 @@ public sealed class TryBots : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        if (arguments is not [var bot, var mission, .. var rest] || (bot != "all" && !bots.ContainsKey(bot)))
+        if (arguments is not [var bot, var mission, .. var options] || (bot != "all" && !bots.ContainsKey(bot)))
         {
             throw new UsageException($"usage: {Name} {Arguments}");
         }
 
         var missions = SeededBattle.Missions;
-        if (mission != "all" && !missions.Any(battle => mission == battle.ToString(CultureInfo.InvariantCulture)))
+        if (mission != "all" && !missions.Any(missionId => mission == missionId.ToString(CultureInfo.InvariantCulture)))
         {
             throw new UsageException($"Unknown mission {mission}. Missions: {string.Join(", ", missions)}.");
         }
 
-        var seeds = rest is [var text, ..] && int.TryParse(text, out var number) ? number : 10;
-        var misses = new List<string>();
-        using var trial = new SeededBattle(BuiltContent.Package);
+        var seeds = options is [var text, ..] && int.TryParse(text, out var number) ? number : 10;
+        var missedTargets = new List<string>();
+        using var simulation = new SeededBattle(BuiltContent.PackageFolder);
         var level = 1;
-        foreach (var battle in missions)
+        foreach (var missionId in missions)
         {
-            level = levels.GetValueOrDefault(battle, level);
-            if (mission != "all" && mission != battle.ToString(CultureInfo.InvariantCulture))
+            level = shipLevels.GetValueOrDefault(missionId, level);
+            if (mission != "all" && mission != missionId.ToString(CultureInfo.InvariantCulture))
             {
                 continue;
             }
 
-            foreach (var (name, make) in bots)
+            foreach (var (name, createBot) in bots)
             {
                 if (bot == "all" || bot == name)
                 {
-                    var outcome = Try(trial, battle, level, make, seeds);
-                    output.WriteLine(Describe(battle, name, outcome));
-                    if (MissionAims.FindMiss(battle, name, outcome) is { } miss)
+                    var outcome = PlayMission(simulation, missionId, level, createBot, seeds);
+                    output.WriteLine(Describe(missionId, name, outcome));
+                    if (DifficultyTargets.FindMissedTarget(missionId, name, outcome) is { } problem)
                     {
-                        misses.Add($"{battle} {name}: {miss}.");
+                        missedTargets.Add($"{missionId} {name}: {problem}.");
                     }
                 }
             }
         }
 
-        if (rest.Contains("--aims") && misses.Count > 0)
+        if (options.Contains("--aims") && missedTargets.Count > 0)
         {
-            throw new UsageException(string.Join(Environment.NewLine, misses));
+            throw new UsageException(string.Join(Environment.NewLine, missedTargets));
         }
     }
 
     private static string Describe(int mission, string bot, Outcome outcome) => string.Create(
         CultureInfo.InvariantCulture,
-        $"{mission} {bot,-10}{outcome.Won,3} of {outcome.Fights} won, {outcome.Seconds,4:0} s, "
-        + $"{outcome.HullLeft,4:0%} of the hulls left, {outcome.Costly} costly");
+        $"{mission} {bot,-10}{outcome.Victories,3} of {outcome.Fights} won, {outcome.Seconds,4:0} s, "
+        + $"{outcome.RemainingHull,4:0%} of the hulls left, {outcome.CostlyFights} costly");
 
-    private static Outcome Try(SeededBattle trial, int battle, int level, Func<IBot> make, int seeds)
+    private static Outcome PlayMission(SeededBattle simulation, int missionId, int level, Func<IBot> createBot, int seeds)
     {
-        const double Costly = 1.0 / 3;
-        var (won, seconds, hull, costly) = (0, 0.0, 0.0, 0);
+        const double CostlyHullLoss = 1.0 / 3;
+        var (victories, seconds, hullFraction, costlyFights) = (0, 0.0, 0.0, 0);
         for (var seed = 1; seed <= seeds; seed++)
         {
-            trial.Begin(battle, seed, level);
-            var bot = make();
-            var own = (SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? []).ToArray();
-            Array.ForEach(own, ship => ship.SetIsAutoTriggerTacticalDevice(bot.HasCaptains));
-            var whole = Array.ConvertAll(own, static ship => ship.GetMaxHp(SPHpTypeEnum.StructureHp));
-            trial.RunToEnd(bot.Play);
-            var left = Array.ConvertAll(own, static ship => ship.IsInNormalState() ? ship.GetCurHp(SPHpTypeEnum.StructureHp) : 0);
-            won += BattleRDataManager.Instance.BattleResultType == BattleResultTypeEnum.Victory ? 1 : 0;
+            simulation.Begin(missionId, seed, level);
+            var bot = createBot();
+            var ships = (SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? []).ToArray();
+            Array.ForEach(ships, ship => ship.SetIsAutoTriggerTacticalDevice(bot.HasCaptains));
+            var maxHp = Array.ConvertAll(ships, static ship => ship.GetMaxHp(SPHpTypeEnum.StructureHp));
+            simulation.RunToEnd(bot.Play);
+            var remainingHp = Array.ConvertAll(ships, static ship => ship.IsInNormalState() ? ship.GetCurHp(SPHpTypeEnum.StructureHp) : 0);
+            victories += BattleRDataManager.Instance.BattleResultType == BattleResultTypeEnum.Victory ? 1 : 0;
             seconds += BattleTimeManager.Instance.GetFightingCumulativeTime();
-            hull += (double)left.Sum() / whole.Sum();
-            costly += left.Zip(whole).Sum(static ship => 1 - (double)ship.First / ship.Second) > Costly ? 1 : 0;
+            hullFraction += (double)remainingHp.Sum() / maxHp.Sum();
+            costlyFights += remainingHp.Zip(maxHp).Sum(static ship => 1 - (double)ship.First / ship.Second) > CostlyHullLoss ? 1 : 0;
             SeededBattle.Leave();
         }
 
-        return new Outcome(seeds, won, seconds / seeds, hull / seeds, costly);
+        return new Outcome(seeds, victories, seconds / seeds, hullFraction / seeds, costlyFights);
     }
 }

@@ -9,7 +9,7 @@ namespace FleetClient.Inspect.Bots;
 public sealed class TryGuards : ICommand
 {
     /// <summary>Latest mission that the player has reached, and the level of his ships and devices.</summary>
-    private static readonly (int Mission, int Level)[] players = [(10001, 1), (10004, 3), (10007, 6), (10009, 9), (10009, 13)];
+    private static readonly (int Mission, int Level)[] playerLevels = [(10001, 1), (10004, 3), (10007, 6), (10009, 9), (10009, 13)];
 
     public string Name => "guards";
 
@@ -26,23 +26,23 @@ public sealed class TryGuards : ICommand
             throw new UsageException($"usage: {Name} {Arguments}");
         }
 
-        var (guards, seeds) = (names.Split(',').Select(Number).ToList(), rest is [var text] ? Number(text) : 5);
-        output.WriteLine(string.Join(", ", guards.Select(static guard =>
+        var (guardIds, seeds) = (names.Split(',').Select(Number).ToList(), rest is [var text] ? Number(text) : 5);
+        output.WriteLine(string.Join(", ", guardIds.Select(static guard =>
             $"{guard}: strength {FleetSimulation.GetGuardPower(guard) ?? throw new UsageException($"{guard} is not a guard.")}")));
-        using var world = new SeededBattle(BuiltContent.Package);
-        foreach (var (mission, level) in players)
+        using var simulation = new SeededBattle(BuiltContent.PackageFolder);
+        foreach (var (mission, level) in playerLevels)
         {
-            var (won, left, strength) = (0, 0.0, 0);
+            var (victories, remainingHp, strength) = (0, 0.0, 0);
             for (var seed = 1; seed <= seeds; seed++)
             {
                 var fleet = new FleetSimulation(mission, level);
-                won += guards.TrueForAll(guard => fleet.Fight(world, guard, seed)) ? 1 : 0;
-                (left, strength) = (left + fleet.Left, fleet.Strength);
+                victories += guardIds.TrueForAll(guard => fleet.Fight(simulation, guard, seed)) ? 1 : 0;
+                (remainingHp, strength) = (remainingHp + fleet.Left, fleet.Strength);
             }
 
             output.WriteLine(string.Create(
                 CultureInfo.InvariantCulture,
-                $"  level {level,2}, strength {strength,6}: {won} of {seeds} won, {left / seeds,4:0%} left"));
+                $"  level {level,2}, strength {strength,6}: {victories} of {seeds} won, {remainingHp / seeds,4:0%} left"));
         }
     }
 

@@ -38,8 +38,8 @@ public sealed class RunWaits : ICommand
         }
     }
 
-    private static long Read(string word) =>
-        long.TryParse(word, CultureInfo.InvariantCulture, out var ms) && ms >= 0
+    private static long Read(string text) =>
+        long.TryParse(text, CultureInfo.InvariantCulture, out var ms) && ms >= 0
             ? ms
-            : throw new UsageException($"'{word}' is not a time in milliseconds.");
+            : throw new UsageException($"'{text}' is not a time in milliseconds.");
 }

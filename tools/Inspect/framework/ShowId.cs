@@ -5,7 +5,7 @@ namespace FleetClient.Inspect.Framework;
 
 public sealed class ShowId : ICommand
 {
-    private static readonly DateTime since2020 = new(2020, 1, 1);
+    private static readonly DateTime epoch = new(2020, 1, 1);
 
     public string Name => "framework id";
 
@@ -21,8 +21,8 @@ public sealed class ShowId : ICommand
         }
 
         var (id, unit, instance) = (new IdStruct(number), new UnitIdStruct(number), new InstanceIdStruct(number));
-        output.WriteLine($"entity    {id} ({since2020.AddSeconds(id.Time):u})");
-        output.WriteLine($"unit      {unit} zone: {unit.Zone} ({since2020.AddSeconds(unit.Time):u})");
+        output.WriteLine($"entity    {id} ({epoch.AddSeconds(id.Time):u})");
+        output.WriteLine($"unit      {unit} zone: {unit.Zone} ({epoch.AddSeconds(unit.Time):u})");
         output.WriteLine($"instance  {instance} (day {instance.Time / 86400 + 1} of the year)");
     }
 }

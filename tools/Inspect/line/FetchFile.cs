@@ -6,7 +6,7 @@ namespace FleetClient.Inspect.Line;
 public sealed class FetchFile : ICommand
 {
     private WebRequestRenewalAsync? download;
-    private string? failure;
+    private string? errorMessage;
     private bool isDone;
 
     public string Name => "fetch";
@@ -43,9 +43,9 @@ public sealed class FetchFile : ICommand
         }
 
         Game.Close();
-        if (failure is not null)
+        if (errorMessage is not null)
         {
-            throw new UsageException(failure);
+            throw new UsageException(errorMessage);
         }
     }
 
@@ -68,7 +68,7 @@ public sealed class FetchFile : ICommand
         }
         catch (Exception error)
         {
-            failure = error.Message;
+            errorMessage = error.Message;
         }
 
         isDone = true;

@@ -13,17 +13,17 @@ public sealed class FetchReplay : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        using var talk = new Conversation();
+        using var client = new ClientWithServer();
         using (var web = new LocalWeb())
         {
             web.Replays.Keep(1, ReplayFile.Write(new LogData { logId = 1, enterData = new S2CFightEnter() }));
-            Fetch(talk, $"{web.Address}/replay/1.log", output);
+            Fetch(client, $"{web.Address}/replay/1.log", output);
         }
 
-        Fetch(talk, "http://127.0.0.1:1/replay/1.log", output);
+        Fetch(client, "http://127.0.0.1:1/replay/1.log", output);
     }
 
-    private static void Fetch(Conversation talk, string address, TextWriter output)
+    private static void Fetch(ClientWithServer client, string address, TextWriter output)
     {
         var isDone = false;
         HttpRequestManager.Instance.AsyncGetAndSaveByFightLog(address, (result, path) =>
@@ -33,7 +33,7 @@ public sealed class FetchReplay : ICommand
         });
         while (!isDone)
         {
-            talk.Run(0.05);
+            client.Run(0.05);
         }
     }
 }

@@ -17,41 +17,41 @@ public sealed class RunBattleChannel : ICommand
     public void Run(string[] arguments, TextWriter output)
     {
         var seconds = Read(arguments, 0, 30);
-        var loss = Read(arguments, 1, 10);
-        using var talk = new Conversation();
-        talk.Server.Faults.Loss = loss / 100;
-        talk.Player.EnterBattle();
+        var lossPercent = Read(arguments, 1, 10);
+        using var client = new ClientWithServer();
+        client.Server.Faults.Loss = lossPercent / 100;
+        client.Player.EnterBattle();
 
-        var sentAt = new Queue<double>();
-        var (sent, answered, slowest, sum) = (0, 0, 0.0, 0.0);
+        var sendTimes = new Queue<double>();
+        var (sentCount, replyCount, maxDelay, totalDelay) = (0, 0, 0.0, 0.0);
         NetworkManager.Instance.AddListener(ProtoIdDefine.FIGHT_TIME_SYNC, msg =>
         {
             NetworkManager.Instance.SyncTime(new FightTime());
-            if (sentAt.TryDequeue(out var start))
+            if (sendTimes.TryDequeue(out var sendTime))
             {
-                answered++;
-                sum += Clock.RealNow - start;
-                slowest = Math.Max(slowest, Clock.RealNow - start);
+                replyCount++;
+                totalDelay += Clock.RealNow - sendTime;
+                maxDelay = Math.Max(maxDelay, Clock.RealNow - sendTime);
             }
         });
-        var next = Clock.RealNow;
-        talk.Every(() =>
+        var nextSendTime = Clock.RealNow;
+        client.RunEveryFrame(() =>
         {
-            if (next <= Clock.RealNow)
+            if (nextSendTime <= Clock.RealNow)
             {
-                next += Interval;
-                sent++;
-                sentAt.Enqueue(Clock.RealNow);
+                nextSendTime += Interval;
+                sentCount++;
+                sendTimes.Enqueue(Clock.RealNow);
                 NetworkManager.Instance.SendMessageByKcp(ProtoIdDefine.FIGHT_TIME_SYNC, new C2SFightTimeSync());
             }
         });
-        talk.Run(seconds);
-        output.WriteLine($"{sent} requests, {answered} answered, {sent - answered} still under way, {loss} % loss");
-        output.WriteLine($"{1000 * sum / answered:0} ms on average, {1000 * slowest:0} ms at most");
+        client.Run(seconds);
+        output.WriteLine($"{sentCount} requests, {replyCount} answered, {sentCount - replyCount} still under way, {lossPercent} % loss");
+        output.WriteLine($"{1000 * totalDelay / replyCount:0} ms on average, {1000 * maxDelay:0} ms at most");
     }
 
-    private static double Read(string[] arguments, int index, double otherwise) =>
-        arguments.Length <= index ? otherwise
+    private static double Read(string[] arguments, int index, double defaultValue) =>
+        arguments.Length <= index ? defaultValue
         : double.TryParse(arguments[index], CultureInfo.InvariantCulture, out var value) && value >= 0 ? value
         : throw new UsageException($"'{arguments[index]}' is not a number.");
 }

@@ -22,18 +22,18 @@ public sealed class ShowFrames : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        using var talk = new Conversation();
-        talk.Server.FrameObserved += frame => output.WriteLine($"  {frame}");
-        foreach (var (what, set) in lines)
+        using var client = new ClientWithServer();
+        client.Server.FrameObserved += frame => output.WriteLine($"  {frame}");
+        foreach (var (scenario, applyFaults) in lines)
         {
-            output.WriteLine(what);
-            set(talk.Server.Faults);
-            NetworkManager.Instance.SendMessage(ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = what[..6] });
-            talk.Run(1.5);
-            Reset(talk.Server.Faults);
+            output.WriteLine(scenario);
+            applyFaults(client.Server.Faults);
+            NetworkManager.Instance.SendMessage(ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = scenario[..6] });
+            client.Run(1.5);
+            Reset(client.Server.Faults);
             while (NetworkManager.Instance.IsWaitingNetMsg())
             {
-                talk.Run(0.1);
+                client.Run(0.1);
             }
         }
     }

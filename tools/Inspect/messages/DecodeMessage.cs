@@ -12,7 +12,7 @@ public sealed class DecodeMessage : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        var type = MessageArguments.Type(arguments);
+        var type = MessageArguments.ParseType(arguments);
         var hex = string.Concat(arguments[1..]).Replace(" ", "").Replace("-", "").Replace(",", "");
         try
         {

@@ -12,7 +12,7 @@ public sealed class EncodeMessage : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        var type = MessageArguments.Type(arguments);
+        var type = MessageArguments.ParseType(arguments);
         var message = MessageJson.Read(MessageArguments.Rest(arguments, "its members as JSON"), type);
         using var stream = new MemoryStream();
         Serializer.NonGeneric.Serialize(stream, message);

@@ -4,25 +4,25 @@ namespace FleetClient.Inspect.Messages;
 internal static class MessageArguments
 {
     /// <summary>Message or enum named by the first argument. Case-insensitive.</summary>
-    public static Type Type(string[] arguments)
+    public static Type ParseType(string[] arguments)
     {
         var name = arguments.FirstOrDefault() ?? throw new UsageException("Expected the name of a message, such as S2CKick.");
         return MessageCatalogue.Find(name)
             ?? MessageCatalogue.Types.FirstOrDefault(type => Same(type.Name, name))
-            ?? throw new UsageException($"Unknown message {name}. {Suggestions(name)}");
+            ?? throw new UsageException($"Unknown message {name}. {CreateSuggestion(name)}");
     }
 
     /// <summary>Joins all arguments after the first, so that JSON and hex need no quotes around spaces.</summary>
-    public static string Rest(string[] arguments, string what) => arguments.Length > 1
+    public static string Rest(string[] arguments, string expected) => arguments.Length > 1
         ? string.Join(' ', arguments[1..])
-        : throw new UsageException($"After the message's name, expected {what}.");
+        : throw new UsageException($"After the message's name, expected {expected}.");
 
-    private static string Suggestions(string name)
+    private static string CreateSuggestion(string name)
     {
-        var near = MessageCatalogue.Types.Select(type => type.Name)
+        var similarNames = MessageCatalogue.Types.Select(type => type.Name)
             .Where(other => other.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(8).ToList();
-        return near.Count > 0 ? $"Did you mean {string.Join(", ", near)}?" : "\"messages list\" lists all messages.";
+        return similarNames.Count > 0 ? $"Did you mean {string.Join(", ", similarNames)}?" : "\"messages list\" lists all messages.";
     }
 
-    private static bool Same(string one, string other) => one.Equals(other, StringComparison.OrdinalIgnoreCase);
+    private static bool Same(string first, string second) => first.Equals(second, StringComparison.OrdinalIgnoreCase);
 }

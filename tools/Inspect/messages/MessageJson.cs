@@ -17,7 +17,7 @@ public static class MessageJson
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         Converters = { new JsonStringEnumConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutEmptyLists } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { OmitEmptyLists } },
     };
 
     public static string Write(object message) => JsonSerializer.Serialize(message, options);
@@ -29,13 +29,13 @@ public static class MessageJson
             return JsonSerializer.Deserialize(json, message, options)
                 ?? throw new UsageException("Expected a JSON object: {...}.");
         }
-        catch (JsonException mistake)
+        catch (JsonException error)
         {
-            throw new UsageException(mistake.Message);
+            throw new UsageException(error.Message);
         }
     }
 
-    private static void LeaveOutEmptyLists(JsonTypeInfo type)
+    private static void OmitEmptyLists(JsonTypeInfo type)
     {
         foreach (var member in type.Properties.Where(member => member.PropertyType.IsGenericType))
         {

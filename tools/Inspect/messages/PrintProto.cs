@@ -9,5 +9,5 @@ public sealed class PrintProto : ICommand
     public string Summary => "Prints the .proto definition of all messages, or of one with its member types.";
 
     public void Run(string[] arguments, TextWriter output) => output.Write(ProtoText.Of(
-        arguments.Length == 0 ? MessageCatalogue.Types : MessageCatalogue.PartsOf(MessageArguments.Type(arguments))));
+        arguments.Length == 0 ? MessageCatalogue.Types : MessageCatalogue.PartsOf(MessageArguments.ParseType(arguments))));
 }

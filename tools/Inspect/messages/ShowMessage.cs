@@ -22,7 +22,7 @@ public sealed class ShowMessage : ICommand
             return;
         }
 
-        Show(MessageArguments.Type(arguments), output);
+        Show(MessageArguments.ParseType(arguments), output);
     }
 
     private static void Show(Type? type, TextWriter output)

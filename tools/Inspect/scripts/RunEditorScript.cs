@@ -7,7 +7,7 @@ namespace FleetClient.Inspect.Scripts;
 
 public sealed class RunEditorScript : ICommand
 {
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(30);
 
     public string Name => "scripts editor";
 
@@ -23,7 +23,7 @@ public sealed class RunEditorScript : ICommand
         }
 
         var folder = Directory.CreateTempSubdirectory("fleet-scripts-");
-        var engine = new EngineHost(BattleTables.CreateServices(Folders.Below(folder.FullName), BuiltContent.Package));
+        var engine = new EngineHost(BattleTables.CreateServices(Folders.Below(folder.FullName), BuiltContent.PackageFolder));
         try
         {
             var start = Stopwatch.GetTimestamp();
@@ -31,7 +31,7 @@ public sealed class RunEditorScript : ICommand
             while (!scripts.IsDone)
             {
                 engine.RunFrames(1);
-                if (Stopwatch.GetElapsedTime(start) > patience)
+                if (Stopwatch.GetElapsedTime(start) > timeout)
                 {
                     throw new UsageException("The Lua scripts can't be started.");
                 }
@@ -39,9 +39,9 @@ public sealed class RunEditorScript : ICommand
 
             LuaManager.Instance.MyLuaEnv!.Run(File.ReadAllBytes(file), $"@{file}");
         }
-        catch (ScriptException mistake)
+        catch (ScriptException error)
         {
-            throw new UsageException(mistake.Message);
+            throw new UsageException(error.Message);
         }
         finally
         {

@@ -17,17 +17,17 @@ public sealed class RunScript : ICommand
             throw new UsageException("Expected a file, or source text such as \"print(1 + 1)\".");
         }
 
-        var text = File.Exists(script) ? File.ReadAllBytes(script) : Encoding.UTF8.GetBytes(script);
+        var scriptBytes = File.Exists(script) ? File.ReadAllBytes(script) : Encoding.UTF8.GetBytes(script);
         using var machine = new ScriptMachine { Read = Read, OnPrint = output.WriteLine };
         machine.AddModule("rapidjson", nameof(RapidJson));
         machine.AddModule("pb", nameof(ProtoBuffers));
         try
         {
-            machine.Run(text, File.Exists(script) ? $"@{script}" : "=text");
+            machine.Run(scriptBytes, File.Exists(script) ? $"@{script}" : "=text");
         }
-        catch (ScriptException mistake)
+        catch (ScriptException error)
         {
-            throw new UsageException(mistake.Message);
+            throw new UsageException(error.Message);
         }
     }
 

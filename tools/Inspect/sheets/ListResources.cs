@@ -16,12 +16,12 @@ public sealed class ListResources : ICommand
         }
 
         var names = new Dictionary<string, string>();
-        var damaged = new List<string>();
+        var unreadableFiles = new List<string>();
         foreach (var path in Directory.GetFiles(folder, $"*.{BaseExcelHandler.FileExtension}").Order(StringComparer.Ordinal))
         {
             if (Workbooks.Open(path) is not { } workbook)
             {
-                damaged.Add($"{path} can't be read as a workbook.");
+                unreadableFiles.Add($"{path} can't be read as a workbook.");
                 continue;
             }
 
@@ -34,9 +34,9 @@ public sealed class ListResources : ICommand
             output.WriteLine($"{name,-40}{workbook}");
         }
 
-        if (damaged.Count > 0)
+        if (unreadableFiles.Count > 0)
         {
-            throw new UsageException(string.Join(Environment.NewLine, damaged));
+            throw new UsageException(string.Join(Environment.NewLine, unreadableFiles));
         }
     }
 }

@@ -43,7 +43,7 @@ public sealed class WriteSheet : ICommand
         var columns = table.Columns;
         var headers = new IReadOnlyList<object?>[BaseExcelHandler.ExcelHeaderLines - 1];
         Array.Fill(headers, []);
-        headers[BaseExcelHandler.ColumnNameCNRowIndex - 1] = [.. columns.Select(NameOf)];
+        headers[BaseExcelHandler.ColumnNameCNRowIndex - 1] = [.. columns.Select(HeadingOf)];
         headers[BaseExcelHandler.ColumnTypeRowIndex - 1] = [.. columns.Select(static column => typeNames[column.ValueType])];
         headers[BaseExcelHandler.ColumnNameENRowIndex - 1] = [.. columns.Select(static column => column.Name)];
         return headers.Concat(table.Rows.Select(
@@ -51,14 +51,14 @@ public sealed class WriteSheet : ICommand
     }
 
     /// <summary>Column heading. Text columns are marked as resource name or as translated text.</summary>
-    private static string NameOf(ConfigColumn column) =>
+    private static string HeadingOf(ConfigColumn column) =>
         column.ValueType != typeof(string) && column.ValueType != typeof(string[]) ? column.Name
         : column.Name.EndsWith("RN", StringComparison.Ordinal) ? $"{column.Name}(ResName)"
         : $"{column.Name}(多语言)";
 
     private static object? CellOf(object? value) => value switch
     {
-        bool truth => (int)BaseExcelHandler.BoolConvertToNum(truth),
+        bool flag => (int)BaseExcelHandler.BoolConvertToNum(flag),
         int[] numbers => BaseExcelHandler.IntArrayConvertToStr(numbers),
         string[] texts => BaseExcelHandler.StringArrayConvertToStr([.. texts]),
         "" => null,

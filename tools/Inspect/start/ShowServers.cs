@@ -14,8 +14,8 @@ public sealed class ShowServers : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        var last = 0;
-        if (arguments.Length > 0 && !int.TryParse(arguments[0], CultureInfo.InvariantCulture, out last))
+        var lastClusterId = 0;
+        if (arguments.Length > 0 && !int.TryParse(arguments[0], CultureInfo.InvariantCulture, out lastClusterId))
         {
             throw new UsageException($"'{arguments[0]}' is not a valid id of the last chosen cluster.");
         }
@@ -25,13 +25,13 @@ public sealed class ShowServers : ICommand
         {
             var folders = Folders.Below(folder.FullName) with { Package = Folders.FindPackage() };
             using var engine = new EngineHost(new EngineServices { Folders = folders, FirstScene = null });
-            PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, last);
+            PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, lastClusterId);
             XmlSetting.Instance.Load();
             output.WriteLine(
                 $"Quality {QualityHelper.CheckDeviceQuality()}: memory {QualityHelper.DeviceMemoryLevel}, "
                 + $"processor {QualityHelper.DeviceCPULevel}, graphics {QualityHelper.DeviceGPULevel} of 4; "
                 + "-1 is not known.");
-            XmlSetting.Instance.SetLoginServerData(AskForClusters());
+            XmlSetting.Instance.SetLoginServerData(RequestClusters());
             foreach (var (id, server) in XmlSetting.Instance.GetAllServers())
             {
                 output.WriteLine(
@@ -50,14 +50,14 @@ public sealed class ShowServers : ICommand
         }
     }
 
-    private static List<ClusterData>? AskForClusters()
+    private static List<ClusterData>? RequestClusters()
     {
-        using var local = new LocalServices("");
+        using var localServices = new LocalServices("");
         var request = LoginRequestHttpDataFormat.Create(
             LoginProxyId.LoginProxy, new C2SLoginProxyData { env = XmlSetting.Instance.AppEnv.ToString() },
-            local.Launch.LoginKey!);
-        using var answer = WebRequest.PostForm(local.Launch.ProxyUrl!, request.ToString());
-        answer.WaitUntilDone();
-        return Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<S2CLoginProxyData>>(answer.Text)?.data?.clusterDatas;
+            localServices.Launch.LoginKey!);
+        using var reply = WebRequest.PostForm(localServices.Launch.ProxyUrl!, request.ToString());
+        reply.WaitUntilDone();
+        return Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<S2CLoginProxyData>>(reply.Text)?.data?.clusterDatas;
     }
 }

@@ -12,10 +12,10 @@ public sealed class ListTables : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        var word = arguments.FirstOrDefault("");
+        var filter = arguments.FirstOrDefault("");
         foreach (var (name, type) in TableFiles.All)
         {
-            if (!name.Contains(word, StringComparison.OrdinalIgnoreCase))
+            if (!name.Contains(filter, StringComparison.OrdinalIgnoreCase))
             {
                 continue;
             }

@@ -6,7 +6,7 @@ namespace FleetClient.Inspect.Tables;
 
 public sealed class ShowTable : ICommand
 {
-    private static readonly JsonSerializerOptions readable = new()
+    private static readonly JsonSerializerOptions jsonOptions = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
@@ -21,17 +21,17 @@ public sealed class ShowTable : ICommand
     {
         var table = TableFiles.Read(arguments.FirstOrDefault("?"));
         var keys = table.Columns.Where(column => column.IsKey).ToList();
-        var wanted = arguments.Skip(1).ToList();
+        var keyValues = arguments.Skip(1).ToList();
         var rows = table.Rows
-            .Where(row => wanted.Zip(keys).All(pair => $"{pair.Second.GetValue(row)}" == pair.First))
+            .Where(row => keyValues.Zip(keys).All(pair => $"{pair.Second.GetValue(row)}" == pair.First))
             .ToList();
-        if (rows.Count == 0 && wanted.Count > 0)
+        if (rows.Count == 0 && keyValues.Count > 0)
         {
             var names = string.Join(" and ", keys.Select(key => key.Name));
-            throw new UsageException($"{arguments[0]} has no row {string.Join(' ', wanted)}; its key is {names}.");
+            throw new UsageException($"{arguments[0]} has no row {string.Join(' ', keyValues)}; its key is {names}.");
         }
 
-        var separator = wanted.Count > 0 && rows.Count == 1 ? "\n" : "  ";
+        var separator = keyValues.Count > 0 && rows.Count == 1 ? "\n" : "  ";
         foreach (var row in rows)
         {
             output.WriteLine(string.Join(separator, Filled(table, row)));
@@ -42,5 +42,5 @@ public sealed class ShowTable : ICommand
         from column in table.Columns
         let value = column.GetValue(row)
         where value is not (null or 0 or 0f or false)
-        select $"{column.Name} {JsonSerializer.Serialize(value, readable)}";
+        select $"{column.Name} {JsonSerializer.Serialize(value, jsonOptions)}";
 }

@@ -7,7 +7,7 @@ internal static class TableFiles
 {
     private const string Suffix = "Category";
 
-    private static readonly FolderConfigFiles files = new(Path.Combine("out", "content"));
+    private static readonly FolderConfigFiles configFiles = new(Path.Combine("out", "content"));
 
     /// <summary>Table classes by name, without the suffix "Category".</summary>
     public static SortedDictionary<string, Type> All { get; } = new(
@@ -19,7 +19,7 @@ internal static class TableFiles
     /// <summary>Reads a table. Returns null if it has no file.</summary>
     public static IConfigTable? Read(Type type)
     {
-        if (files.Load(ConfigPath.GetFilePath(type.Name)) is not { } file)
+        if (configFiles.Load(ConfigPath.GetFilePath(type.Name)) is not { } file)
         {
             return null;
         }

@@ -21,14 +21,14 @@ public sealed class ServeWorld : ICommand
             using var servers = new SampleServers(accountsFile: arguments.FirstOrDefault());
             output.WriteLine(
                 $"Login server: {servers.LoginAddress} and {servers.WebLoginAddress}. Press any key to exit.");
-            servers.VisibilityChanged += (player, other, isNear) => output.WriteLine(
-                isNear ? $"Player {player} sees {other}." : $"Player {player} no longer sees {other}.");
+            servers.VisibilityChanged += (playerId, shipId, isVisible) => output.WriteLine(
+                isVisible ? $"Player {playerId} sees {shipId}." : $"Player {playerId} no longer sees {shipId}.");
             for (var key = Task.Run(WaitForKey); !key.IsCompleted;)
             {
                 process.RunNextFrame();
             }
         }
-        catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
+        catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressAlreadyInUse)
         {
             throw new UsageException($"Port {SampleServers.LoginPort} is in use: the servers are probably already running.");
         }

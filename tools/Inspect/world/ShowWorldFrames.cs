@@ -6,7 +6,7 @@ namespace FleetClient.Inspect.WorldServers;
 
 public sealed class ShowWorldFrames : ICommand
 {
-    private const int BytesInALine = 24;
+    private const int BytesPerLine = 24;
 
     public string Name => "world frames";
 
@@ -25,23 +25,23 @@ public sealed class ShowWorldFrames : ICommand
         using var servers = new SampleServers(port: 0, webPort: 0);
         if (arguments is not ["ws"])
         {
-            Talk("tcp", new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer), servers.LoginAddress);
+            RunSession("tcp", new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer), servers.LoginAddress);
         }
 
         if (arguments is not ["tcp"])
         {
-            Talk("ws", new WService(ThreadSynchronizationContext.Instance), servers.WebLoginAddress);
+            RunSession("ws", new WService(ThreadSynchronizationContext.Instance), servers.WebLoginAddress);
         }
 
-        void Talk(string kind, AService line, string address)
+        void RunSession(string protocol, AService service, string address)
         {
-            output.WriteLine($"{kind}: {address}");
+            output.WriteLine($"{protocol}: {address}");
             var client = Game.Scene.AddChild<SessionHost, AService, int>(
-                new SeenService(line, (isOut, packet) => Print(isOut, packet, hasSize: line is TService)),
+                new ObservedService(service, (isOut, packet) => Print(isOut, packet, hasSize: service is TService)),
                 SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
-            var isOver = false;
+            var isDone = false;
             LogIn().Coroutine();
-            while (!isOver)
+            while (!isDone)
             {
                 process.RunNextFrame();
             }
@@ -52,25 +52,25 @@ public sealed class ShowWorldFrames : ICommand
             {
                 try
                 {
-                    var login = (R2C_Login)await Ask(
+                    var login = (R2C_Login)await SendRequest(
                         client.Connect(address), new C2R_Login { Account = "vega", Password = "lyra" });
                     var gate = client.Connect(login.Address!);
-                    await Ask(gate, new C2G_LoginGate { Key = login.Key, GateId = login.GateId });
-                    await Ask(gate, new C2G_Ping());
+                    await SendRequest(gate, new C2G_LoginGate { Key = login.Key, GateId = login.GateId });
+                    await SendRequest(gate, new C2G_Ping());
                 }
                 finally
                 {
-                    isOver = true;
+                    isDone = true;
                 }
             }
         }
 
-        async OrvTask<IResponse> Ask(Session session, IRequest request)
+        async OrvTask<IResponse> SendRequest(Session session, IRequest request)
         {
             var start = Stopwatch.GetTimestamp();
-            var answer = await session.Call(request);
+            var reply = await session.Call(request);
             output.WriteLine($"  answered after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms\n");
-            return answer;
+            return reply;
         }
 
         void Print(bool isOut, byte[] packet, bool hasSize)
@@ -82,9 +82,9 @@ public sealed class ShowWorldFrames : ICommand
             output.WriteLine($"  {(isOut ? "->" : "<-")} {opcode} {type.Name} "
                 + MessageText.ToLogText(MessageSerializeHelper.DeserializeFrom(opcode, type, stream)));
             byte[] bytes = hasSize ? [.. BitConverter.GetBytes((ushort)packet.Length), .. packet] : packet;
-            foreach (var part in bytes.Chunk(BytesInALine))
+            foreach (var chunk in bytes.Chunk(BytesPerLine))
             {
-                output.WriteLine($"     {BitConverter.ToString(part).Replace('-', ' ')}");
+                output.WriteLine($"     {BitConverter.ToString(chunk).Replace('-', ' ')}");
             }
         }
     }

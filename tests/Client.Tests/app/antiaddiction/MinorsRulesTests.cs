@@ -16,17 +16,17 @@ public sealed class MinorsRulesTests : IDisposable
         XmlSetting.Instance.SetLoginServerData(
             [new ClusterData { id = 1, loginSite = "http://127.0.0.1:1/", properties = new() { ["antiAddiction"] = "1" } }]);
         CommonEvents.ShowTopPopup.Listen(popup => popups.Add(popup.m_contentText!));
-        Rules.Init();
+        PlaytimeRules.Init();
         rig.Host.Engine.AddSystem(FramePhase.Update, HeartBeatManager.Instance.UpdateDeltaTimeAdd);
     }
 
-    private static AntiAddictionManager2 Rules => AntiAddictionManager2.Instance;
+    private static AntiAddictionManager2 PlaytimeRules => AntiAddictionManager2.Instance;
 
-    private static bool IsWarning => UIManagerBase.Instance.GetPanelCtrl((int)Panel) is { IsActve: true };
+    private static bool IsWarningShown => UIManagerBase.Instance.GetPanelCtrl((int)Panel) is { IsActve: true };
 
     public void Dispose()
     {
-        Rules.Destroy();
+        PlaytimeRules.Destroy();
         HeartBeatManager.Instance.ServerTpMsec = 0;
         rig.Dispose();
     }
@@ -34,44 +34,44 @@ public sealed class MinorsRulesTests : IDisposable
     [Fact]
     public void MinorIsWarnedOnceBeforeTheTimeRunsOut()
     {
-        Rules.RefreshData(Minor(12, seconds: 601));
-        Rules.CheckGameTime();
-        Assert.False(IsWarning);
+        PlaytimeRules.RefreshData(CreateMinorInfo(12, seconds: 601));
+        PlaytimeRules.CheckGameTime();
+        Assert.False(IsWarningShown);
 
-        Rules.RefreshData(Minor(12, seconds: 125));
-        Rules.CheckGameTime();
+        PlaytimeRules.RefreshData(CreateMinorInfo(12, seconds: 125));
+        PlaytimeRules.CheckGameTime();
         WaitForWarning();
         Assert.Equal("剩余时间 : 02:05", Find<TextCus>("TextRemainTime").text);
         rig.Host.RunFrames(9, 0.125);
         Assert.Equal("剩余时间 : 02:04", Find<TextCus>("TextRemainTime").text);
-        Assert.True(Rules.IsInGameTime(0));
+        Assert.True(PlaytimeRules.IsInGameTime(0));
 
         rig.Host.RunFrames(1000, 0.125);
-        Assert.False(IsWarning);
+        Assert.False(IsWarningShown);
         Assert.Empty(popups);
-        Rules.CheckGameTime();
-        Rules.CheckGameTime();
+        PlaytimeRules.CheckGameTime();
+        PlaytimeRules.CheckGameTime();
         Assert.Contains("无法游玩", Assert.Single(popups));
 
         // Warning and popup appear only once, even if more time is granted later.
-        Rules.RefreshData(Minor(12, seconds: 60));
-        Rules.CheckGameTime();
+        PlaytimeRules.RefreshData(CreateMinorInfo(12, seconds: 60));
+        PlaytimeRules.CheckGameTime();
         rig.Host.RunFrames(2, 0);
-        Assert.False(IsWarning);
+        Assert.False(IsWarningShown);
     }
 
     [Fact]
     public void ConfirmedWarningContinuesTheLogin()
     {
-        var entered = new List<bool>();
-        LoginEvents.EnterHomeScene.Listen(entered.Add);
-        Rules.RefreshData(Minor(12, seconds: 500));
-        Rules.CheckGameTime();
+        var enterHomeEvents = new List<bool>();
+        LoginEvents.EnterHomeScene.Listen(enterHomeEvents.Add);
+        PlaytimeRules.RefreshData(CreateMinorInfo(12, seconds: 500));
+        PlaytimeRules.CheckGameTime();
         WaitForWarning();
         Find<ButtonCus>("BtnConfirm").Click();
         rig.Host.RunFrames(10, 0.1);
-        Assert.False(IsWarning);
-        Assert.Equal([true], entered);
+        Assert.False(IsWarningShown);
+        Assert.Equal([true], enterHomeEvents);
     }
 
     [Theory]
@@ -81,25 +81,25 @@ public sealed class MinorsRulesTests : IDisposable
     [InlineData(16, 19_950, 50, null)]
     [InlineData(17, 1, int.MaxValue, "单次")]
     [InlineData(18, 20_000, 6_000, null)]
-    public void PaymentsOfMinorsAreLimited(int age, int paid, int price, string? refusal)
+    public void PaymentsOfMinorsAreLimited(int age, int spentAmount, int price, string? message)
     {
-        var limits = Minor(age, seconds: 3600);
-        limits.monthPayMoney = paid;
-        Rules.RefreshData(limits);
-        Assert.Equal(refusal is null, Rules.CheckPay(price));
-        Assert.Equal(refusal is null ? 0 : 1, popups.Count);
-        Assert.All(popups, text => Assert.Contains(refusal!, text));
+        var limits = CreateMinorInfo(age, seconds: 3600);
+        limits.monthPayMoney = spentAmount;
+        PlaytimeRules.RefreshData(limits);
+        Assert.Equal(message is null, PlaytimeRules.CheckPay(price));
+        Assert.Equal(message is null ? 0 : 1, popups.Count);
+        Assert.All(popups, popupText => Assert.Contains(message!, popupText));
     }
 
     private void WaitForWarning()
     {
-        rig.Host.Until(static () => IsWarning, 0);
+        rig.Host.WaitUntil(static () => IsWarningShown, 0);
         rig.Host.RunFrames(1, 0);
     }
 
     private static T Find<T>(string name) where T : class => ContentRig.Find<T>(Panel, name);
 
-    private static AntiAddictionInfo Minor(int age, int seconds) => new()
+    private static AntiAddictionInfo CreateMinorInfo(int age, int seconds) => new()
     {
         antiAddictionAuth = (int)AuthenticationStateEnum.UnderAge, age = age, remainOnlineTime = seconds,
         oncePayLimit = 5_000, monthPayLimit = 20_000,

@@ -10,11 +10,11 @@ public sealed class VerificationTests : IDisposable
     private readonly NetworkRig rig = new();
     private readonly GameServer server = new() { MinorPlayTime = TimeSpan.Zero };
 
-    private static AntiAddictionManager2 Rules => AntiAddictionManager2.Instance;
+    private static AntiAddictionManager2 PlaytimeRules => AntiAddictionManager2.Instance;
 
     public void Dispose()
     {
-        Rules.Destroy();
+        PlaytimeRules.Destroy();
         rig.Dispose();
         server.Dispose();
     }
@@ -24,40 +24,40 @@ public sealed class VerificationTests : IDisposable
     {
         XmlSetting.Instance.SetLoginServerData(
             [new ClusterData { id = 1, loginSite = "http://127.0.0.1:1/", properties = new() { ["antiAddiction"] = "1" } }]);
-        var answers = new List<bool>();
-        LoginEvents.AntiAddictionChecked.Listen(answers.Add);
-        LoginEvents.AntiAddictionAuthenticated.Listen(answers.Add);
-        Rules.Init();
-        rig.Neighbours.IsInBattle = true;
-        server.RunUnderLock(() => rig.Neighbours.LoginToken = server.Players.CreateLoginToken(7));
+        var checkResults = new List<bool>();
+        LoginEvents.AntiAddictionChecked.Listen(checkResults.Add);
+        LoginEvents.AntiAddictionAuthenticated.Listen(checkResults.Add);
+        PlaytimeRules.Init();
+        rig.FakePorts.IsInBattle = true;
+        server.RunUnderLock(() => rig.FakePorts.LoginToken = server.Players.CreateLoginToken(7));
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
-        rig.Until(() => rig.Client.m_haveLogin);
+        rig.WaitUntil(() => rig.Client.m_haveLogin);
         rig.Client.C2SInitialized();
-        rig.Until(() => rig.Neighbours.Told.Exists(static told => told.Contains("无法游玩")));
+        rig.WaitUntil(() => rig.FakePorts.Calls.Exists(static call => call.Contains("无法游玩")));
 
-        Rules.C2SAntiAddictionCheck(0);
-        rig.Until(() => answers.Count == 1);
-        Assert.True(Rules.IsFirstAuthentication);
-        Assert.False(Rules.CanEnterGame());
+        PlaytimeRules.C2SAntiAddictionCheck(0);
+        rig.WaitUntil(() => checkResults.Count == 1);
+        Assert.True(PlaytimeRules.IsFirstAuthentication);
+        Assert.False(PlaytimeRules.CanEnterGame());
 
-        Rules.C2SAntiAddictionAuth("Vega Lin", "1");
-        rig.Until(() => rig.Neighbours.Told.Exists(static told => told.Contains("身份证")));
+        PlaytimeRules.C2SAntiAddictionAuth("Vega Lin", "1");
+        rig.WaitUntil(() => rig.FakePorts.Calls.Exists(static call => call.Contains("身份证")));
         rig.PressOk!();
-        Rules.C2SAntiAddictionAuth("Vega Lin", "11010519491231002X");
-        rig.Until(() => answers.Count == 3);
-        Assert.Equal([false, false, true], answers);
-        Assert.Equal(AuthenticationStateEnum.Adult, Rules.GetAuthenticationState());
+        PlaytimeRules.C2SAntiAddictionAuth("Vega Lin", "11010519491231002X");
+        rig.WaitUntil(() => checkResults.Count == 3);
+        Assert.Equal([false, false, true], checkResults);
+        Assert.Equal(AuthenticationStateEnum.Adult, PlaytimeRules.GetAuthenticationState());
 
         // An empty notice changes nothing.
         server.RunUnderLock(() => server.Players.Find(7)!.Push(ProtoIdDefine.ANTI_ADDICTION_PROTECT, new S2CAntiAddictionProtect()));
-        Rules.C2SAntiAddictionCheck(0);
-        rig.Until(() => answers.Count == 4);
-        Assert.Equal(AuthenticationStateEnum.Adult, Rules.GetAuthenticationState());
+        PlaytimeRules.C2SAntiAddictionCheck(0);
+        rig.WaitUntil(() => checkResults.Count == 4);
+        Assert.Equal(AuthenticationStateEnum.Adult, PlaytimeRules.GetAuthenticationState());
 
         // The scripts reset the flag of the first verification.
-        Assert.False(Rules.CanEnterGame());
-        Rules.IsFirstAuthentication = false;
-        Assert.True(Rules.CanEnterGame());
+        Assert.False(PlaytimeRules.CanEnterGame());
+        PlaytimeRules.IsFirstAuthentication = false;
+        Assert.True(PlaytimeRules.CanEnterGame());
     }
 }

@@ -6,7 +6,7 @@ namespace FleetClient.Tests;
 
 public sealed class LoginCompletionTests : IDisposable
 {
-    private const string Scripts = """
+    private const string MainScript = """
         Main = { Init = function() end, Destroy = function() end }
         heard = {}
         CSharpCallLuaPort = {
@@ -38,14 +38,14 @@ public sealed class LoginCompletionTests : IDisposable
     [InlineData(EVideoState.None, false, "shown, bound False|login 101|ready")]
     [InlineData(EVideoState.None, true, "login 101|ready")]
     [InlineData(EVideoState.BeginToBattle, false, "login 101|ready|Begin.mp4")]
-    public void LoginCompletesInOrder(EVideoState film, bool hasBattle, string steps)
+    public void LoginCompletesInOrder(EVideoState videoState, bool hasBattle, string expectedSteps)
     {
-        scripts.Add(false, ("Main", Scripts));
+        scripts.Add(false, ("Main", MainScript));
         host.Start();
         host.SaveLogin(new NetMsg(1, 101, []));
-        GlobalDefine.VideoState = film;
+        GlobalDefine.VideoState = videoState;
         host.NotifyServerReady(hasBattle ? new S2CFightEnter() : null);
-        Assert.Equal(steps, string.Join('|', ScriptContent.Global("heard").Values<string>()));
+        Assert.Equal(expectedSteps, string.Join('|', ScriptContent.Global("heard").Values<string>()));
         Assert.Equal(hasBattle, LuaCallFunc.IsBackToBattle());
         Assert.Equal(EVideoState.None, GlobalDefine.VideoState);
     }
@@ -53,12 +53,12 @@ public sealed class LoginCompletionTests : IDisposable
     [Fact]
     public void FailedScriptStartShowsAPopupWithAWayBack()
     {
-        TopPopupInfo? told = null;
-        CommonEvents.ShowTopPopup.Listen(popup => told = popup);
+        TopPopupInfo? lastPopup = null;
+        CommonEvents.ShowTopPopup.Listen(popup => lastPopup = popup);
         scripts.Add(false, ("Main", "error('no lobby')"));
         host.Start();
         scripts.Shell.ExpectError("Main.lua:1: no lobby");
-        Assert.NotNull(told?.m_actionButtonOk);
+        Assert.NotNull(lastPopup?.m_actionButtonOk);
         Assert.Throws<InvalidOperationException>(() => host.NotifyServerReady(null));
         scripts.Shell.ExpectError("LoadingCompleteSync");
     }
@@ -67,9 +67,9 @@ public sealed class LoginCompletionTests : IDisposable
     public void ScriptTextsAreCompiled()
     {
         Assert.Null(host.Compile("return 1", "chunk"));
-        scripts.Start(Scripts);
+        scripts.Start(MainScript);
         Assert.Equal([3], ((ScriptFunction)host.Compile("return 1 + 2", "chunk")!).Call()!);
-        var mistake = Assert.Throws<ScriptException>(() => host.Compile("return return", "chunk"));
-        Assert.StartsWith("chunk:1:", mistake.Message);
+        var error = Assert.Throws<ScriptException>(() => host.Compile("return return", "chunk"));
+        Assert.StartsWith("chunk:1:", error.Message);
     }
 }

@@ -11,12 +11,12 @@ public sealed class LuaCallFuncTests : IDisposable
     [Fact]
     public void ScriptsCallTheClient()
     {
-        LoadingDefine.LoadingArgs? loading = null;
-        (int, bool)? raised = null;
+        LoadingDefine.LoadingArgs? loadingArgs = null;
+        (int, bool)? closedPanel = null;
         bool? canLeave = null;
         BattleEvents.EscapeAllowed.Listen(isAllowed => canLeave = isAllowed);
-        UIEvents.OpenLoading.Listen(args => loading = args);
-        UIEvents.Closed.Listen((panel, isNote) => raised = (panel, isNote));
+        UIEvents.OpenLoading.Listen(args => loadingArgs = args);
+        UIEvents.Closed.Listen((panel, isNote) => closedPanel = (panel, isNote));
         LuaCallFunc.LegionMap = new LegionMapLibrary();
         LegionEntranceUtil.InitLegionMapData(EDungeonType.LegionGve);
         scripts.Start("""
@@ -32,9 +32,9 @@ public sealed class LuaCallFuncTests : IDisposable
             LuaCallFunc.PlayParticleSystem(nil)
             """);
         Assert.Equal([3, "舰", true, -494.0, 0, true, true], ScriptContent.Global("answers").Values<object>());
-        Assert.Equal(LoadingDefine.ELoadingUpdate.EventCustom, loading!.update);
-        Assert.Equal([4, 5, 6], loading.loadingIds!);
-        Assert.Equal((9, true), raised);
+        Assert.Equal(LoadingDefine.ELoadingUpdate.EventCustom, loadingArgs!.update);
+        Assert.Equal([4, 5, 6], loadingArgs.loadingIds!);
+        Assert.Equal((9, true), closedPanel);
         Assert.False(canLeave);
     }
 
@@ -57,25 +57,25 @@ public sealed class LuaCallFuncTests : IDisposable
     [InlineData(EQualityLevel.Low, "Ship_Low")]
     [InlineData(EQualityLevel.Middle, "Ship_Mid")]
     [InlineData(EQualityLevel.High, "Ship")]
-    public void ShipsHaveAModelForEachQuality(EQualityLevel level, string name)
+    public void ShipsHaveAModelForEachQuality(EQualityLevel quality, string modelName)
     {
-        Player.Instance.QualityLevel = level;
-        Assert.Equal(name, LuaCallFunc.GetUISpaceShipQualityName("Ship"));
+        Player.Instance.QualityLevel = quality;
+        Assert.Equal(modelName, LuaCallFunc.GetUISpaceShipQualityName("Ship"));
     }
 
     [Theory]
     [InlineData(23, 3008)]
     [InlineData(0, 3006)]
     [InlineData(12, 3007)]
-    public void EffectsAreSortedAboveTheirCanvas(int own, int lifted)
+    public void EffectsAreSortedAboveTheirCanvas(int sortOrder, int expectedOrder)
     {
         var canvas = new SceneObject("Panel").AddComponent<Canvas>();
         canvas.SortingOrder = 3000;
         var effect = new SceneObject("Effect", canvas.Transform);
         var renderer = new SceneObject("Hidden", effect.Transform) { Active = false }.AddComponent<MeshRenderer>();
-        renderer.SortOrder = own;
+        renderer.SortOrder = sortOrder;
         LuaCallFunc.SetParticleSystemSortingOrder(effect, 5);
-        Assert.Equal(lifted, renderer.SortOrder);
+        Assert.Equal(expectedOrder, renderer.SortOrder);
     }
 
     [Theory]
@@ -84,13 +84,13 @@ public sealed class LuaCallFuncTests : IDisposable
     [InlineData("Ship_1001", false)]
     public void OnlyShipsWithALightLevelAreLit(string model, bool isLit)
     {
-        var stand = new SceneObject("Stand").AddComponent<SpaceShipLightComp>();
-        (stand.dirIntensity, stand.pointRange, stand.pointLightPos) = (2f, 7f, new(1, 2, 3));
-        var (sun, lamp) = (new SceneObject("Sun"), new SceneObject("Lamp"));
-        LuaCallFunc.SetUISpaceshipLight(new SceneObject(model), sun, lamp, stand.Transform);
-        Assert.Equal((stand.Transform, stand.Transform), (sun.Transform.Parent, lamp.Transform.Parent));
-        Assert.Equal(isLit, sun.GetComponent<Light>() is { Kind: LightKind.Directional, Intensity: 2f });
-        Assert.Equal(isLit, lamp.GetComponent<Light>() is { Kind: LightKind.Point, Range: 7f });
-        Assert.Equal(isLit, lamp.Transform.LocalPosition == stand.pointLightPos);
+        var lightSettings = new SceneObject("Stand").AddComponent<SpaceShipLightComp>();
+        (lightSettings.dirIntensity, lightSettings.pointRange, lightSettings.pointLightPos) = (2f, 7f, new(1, 2, 3));
+        var (directionalLight, pointLight) = (new SceneObject("Sun"), new SceneObject("Lamp"));
+        LuaCallFunc.SetUISpaceshipLight(new SceneObject(model), directionalLight, pointLight, lightSettings.Transform);
+        Assert.Equal((lightSettings.Transform, lightSettings.Transform), (directionalLight.Transform.Parent, pointLight.Transform.Parent));
+        Assert.Equal(isLit, directionalLight.GetComponent<Light>() is { Kind: LightKind.Directional, Intensity: 2f });
+        Assert.Equal(isLit, pointLight.GetComponent<Light>() is { Kind: LightKind.Point, Range: 7f });
+        Assert.Equal(isLit, pointLight.Transform.LocalPosition == lightSettings.pointLightPos);
     }
 }

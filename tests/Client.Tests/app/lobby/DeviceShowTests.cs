@@ -8,7 +8,7 @@ public sealed class DeviceShowTests : IDisposable
 {
     private readonly LobbyRig lobby = new();
     private bool hasEnded;
-    private int hits;
+    private int hitCount;
 
     public DeviceShowTests()
     {
@@ -31,22 +31,22 @@ public sealed class DeviceShowTests : IDisposable
     {
         Player.Instance.QualityLevel = EQualityLevel.Low;
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Dock, []);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
         LuaCallFunc.ShowSkillPreview(1101, (int)SkillPreviewEnum.DeviceInfo);
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         Assert.False(BattleCameraManager.Instance.CameraRootTran!.Owner.GetComponent<PostProcessing>()!.Enabled);
-        SeeHits();
+        WaitForHits();
         Assert.Contains(Targets, static ship => !ship.IsExist());
-        lobby.OpenServerAnew(); // the preview doesn't need it
+        lobby.ClearServerSessions(); // the preview doesn't need it
         LobbyRig.Find<ButtonCus>(PanelIdEnum.SkillPreview, "BtnOn").Click();
         lobby.Run(0.1f);
         Assert.All(Targets, static ship => Assert.True(ship.IsExist()));
-        SeeHits();
+        WaitForHits();
         Leave();
 
         // Closing the panel cancels the battle that is still loading.
         LuaCallFunc.ShowSkillPreview(1002, (int)SkillPreviewEnum.DeviceInfo);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.SkillPreview));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.SkillPreview));
         Leave();
         lobby.Run(0.5f);
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
@@ -61,20 +61,20 @@ public sealed class DeviceShowTests : IDisposable
         LuaCallFunc.CloseSkillPreview();
         Assert.False(UIManagerBase.Instance.IsComing(PanelIdEnum.SkillPreview));
 
-        Show(1101);
+        StartPreview(1101);
         lobby.Run(1f);
-        Show(1102);
-        SeeHits();
+        StartPreview(1102);
+        WaitForHits();
         BattleEvents.DeviceShowHideRequested.Raise((int)PanelIdEnum.SkillPreview);
-        lobby.Until(static () => !BattleManager.Instance.IsInit);
-        Show(1102);
-        SeeHits();
+        lobby.WaitUntil(static () => !BattleManager.Instance.IsInit);
+        StartPreview(1102);
+        WaitForHits();
         Leave();
 
-        void Show(int deviceId)
+        void StartPreview(int deviceId)
         {
             LuaCallFunc.ShowSkillPreview(deviceId, (int)SkillPreviewEnum.DeviceInfo);
-            lobby.Until(() => BattleRDataManager.Instance.GetS2CFightEnter()?.deviceId == deviceId
+            lobby.WaitUntil(() => BattleRDataManager.Instance.GetS2CFightEnter()?.deviceId == deviceId
                 && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         }
     }
@@ -84,29 +84,29 @@ public sealed class DeviceShowTests : IDisposable
     public void OfferEmbedsTheDevicePreview()
     {
         LuaCallFunc.ShowSkillPreview(1102, (int)SkillPreviewEnum.Gift68);
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         var root = LobbyRig.Find<UiRect>(PanelIdEnum.SkillPreview, "MainRoot");
         Assert.Equal((new Vector2(0f, 0.5f), new Vector2(1350, 144)), (root.AnchorMin, root.AnchoredPosition));
         Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.SkillPreview, "Background").Owner.Active);
-        SeeHits();
+        WaitForHits();
         Leave();
     }
 
-    private void SeeHits()
+    private void WaitForHits()
     {
-        (hits, hasEnded) = (0, false);
-        lobby.Until(() => hasEnded);
-        Assert.NotEqual(0, hits);
+        (hitCount, hasEnded) = (0, false);
+        lobby.WaitUntil(() => hasEnded);
+        Assert.NotEqual(0, hitCount);
     }
 
     private void Leave()
     {
         LuaCallFunc.CloseSkillPreview();
-        lobby.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.SkillPreview));
+        lobby.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.SkillPreview));
         Assert.False(BattleManager.Instance.IsInit);
     }
 
     private void End() => hasEnded = true;
 
-    private void Count(DamageData damage) => hits++;
+    private void Count(DamageData damage) => hitCount++;
 }

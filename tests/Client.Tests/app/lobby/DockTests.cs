@@ -19,11 +19,11 @@ public sealed class DockTests : IDisposable
         // Remove the first ship, then add it again as the last one.
         PressRow("雨燕");
         Press(PanelIdEnum.Dock, "btnLeave");
-        lobby.Until(static () => Fleet() is ["夜枭", "长戟", "", ""]);
-        lobby.Run(DoubleClick);
+        lobby.WaitUntil(static () => Fleet() is ["夜枭", "长戟", "", ""]);
+        lobby.Run(DoubleClickSeconds);
         PressRow("雨燕");
         Press(PanelIdEnum.Dock, "btnJoin");
-        lobby.Until(static () => Fleet()[2] == "雨燕");
+        lobby.WaitUntil(static () => Fleet()[2] == "雨燕");
 
         // A video that was interrupted by a connection loss must not block the next login.
         Orv.GlobalDefine.VideoState = Orv.EVideoState.BeginToBattle;
@@ -32,12 +32,12 @@ public sealed class DockTests : IDisposable
         Assert.Equal(["夜枭", "长戟", "雨燕", ""], Fleet());
 
         // The last ship of the active fleet can't be removed.
-        foreach (var (name, next) in new[] { ("夜枭", "长戟"), ("长戟", "雨燕"), ("雨燕", "雨燕") })
+        foreach (var (name, expectedFirst) in new[] { ("夜枭", "长戟"), ("长戟", "雨燕"), ("雨燕", "雨燕") })
         {
             PressRow(name);
             Press(PanelIdEnum.Dock, "btnLeave");
-            lobby.Run(DoubleClick);
-            lobby.Until(() => Fleet()[0] == next);
+            lobby.Run(DoubleClickSeconds);
+            lobby.WaitUntil(() => Fleet()[0] == expectedFirst);
         }
     }
 
@@ -45,32 +45,32 @@ public sealed class DockTests : IDisposable
     [Fact]
     public void RemovedContentIsIgnored()
     {
-        const int Removed = 9;
+        const int RemovedId = 9;
         var server = lobby.Local.Game;
         server.RunUnderLock(() =>
         {
             var player = server.Players.All.Single();
             var bag = player.Own<PB.BagInfo>();
-            bag.spaceship[1].defineId = bag.device[0].defineId = Removed;
-            bag.captain[0].id = bag.spaceship[0].captainPos[0].captainId = Removed;
+            bag.spaceship[1].defineId = bag.device[0].defineId = RemovedId;
+            bag.captain[0].id = bag.spaceship[0].captainPos[0].captainId = RemovedId;
             player.Own<PB.RoleInfo>().level = 1000;
-            player.Own<PB.S2CGetMailList>().mail[0].appendixes.Add(new() { id = Removed, num = 1 });
-            player.Own<PB.S2CGalaxyUpdateMissions>().missionInfo.Insert(0, new() { missionId = Removed });
+            player.Own<PB.S2CGetMailList>().mail[0].appendixes.Add(new() { id = RemovedId, num = 1 });
+            player.Own<PB.S2CGalaxyUpdateMissions>().missionInfo.Insert(0, new() { missionId = RemovedId });
         });
         lobby.LogInAgain();
         OpenDock();
-        lobby.Until(static () => Fleet() is ["雨燕", "长戟", "", ""]);
+        lobby.WaitUntil(static () => Fleet() is ["雨燕", "长戟", "", ""]);
         Press(PanelIdEnum.Dock, "Device1");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
         Assert.Contains("电磁脉冲", RowNames(PanelIdEnum.DeviceInfo, "store")); // was on the removed ship
         foreach (var panel in new[] { Captains, Mail })
         {
             UIManagerCS.Instance.Open((int)panel, isAsync: false);
-            lobby.Until(() => LobbyRig.IsShown(panel));
+            lobby.WaitUntil(() => LobbyRig.IsShown(panel));
         }
 
         LobbyRig.Run("local Sortie = require 'Module/Battle/Sortie' Sortie.fight(10001, Sortie.Mission)");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
             || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
         Assert.Equal(2, SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!.Count);
     }
@@ -80,29 +80,29 @@ public sealed class DockTests : IDisposable
     {
         OpenDock();
         Press(PanelIdEnum.Dock, "Device2");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
         PressRow("等离子炮", PanelIdEnum.DeviceInfo);
         Press(PanelIdEnum.DeviceInfo, "btnFit");
-        lobby.Until(static () => RowNames(PanelIdEnum.DeviceInfo, "places")[1] == "等离子炮");
+        lobby.WaitUntil(static () => RowNames(PanelIdEnum.DeviceInfo, "places")[1] == "等离子炮");
         Assert.Contains("磁轨炮", RowNames(PanelIdEnum.DeviceInfo, "store"));
         Press(PanelIdEnum.DeviceInfo, "btnClose");
 
         Press(PanelIdEnum.Dock, "btnCaptain");
-        lobby.Until(static () => LobbyRig.IsShown(Captains));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(Captains));
         PressRow("苏黎", Captains);
-        lobby.Until(static () => LobbyRig.Find<TextCus>(Captains, "txtName").Text == "苏黎");
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(Captains, "txtName").Text == "苏黎");
         Press(Captains, "btnSeat");
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtCaptain").Text == "苏黎");
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtCaptain").Text == "苏黎");
         Press(PanelIdEnum.Dock, "btnCaptain");
-        lobby.Until(static () => LobbyRig.IsShown(Captains));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(Captains));
 
         // The panel can be reopened during its closing animation.
-        var cards = LobbyRig.Find<ScrollRectCus>(Captains, "cards").Content!.Transform;
-        var count = cards.ChildCount;
+        var cardList = LobbyRig.Find<ScrollRectCus>(Captains, "cards").Content!.Transform;
+        var cardCount = cardList.ChildCount;
         Press(Captains, "btnClose");
         Press(PanelIdEnum.Dock, "btnCaptain");
-        lobby.Until(static () => LobbyRig.IsShown(Captains));
-        Assert.Equal(count, cards.ChildCount);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(Captains));
+        Assert.Equal(cardCount, cardList.ChildCount);
     }
 
     /// <summary>Expeditions and wars bring experience while the player is in the dock.</summary>
@@ -111,22 +111,22 @@ public sealed class DockTests : IDisposable
     {
         OpenDock();
         Press(PanelIdEnum.Dock, "btnDevices");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
         foreach (var panel in new[] { PanelIdEnum.Dock, PanelIdEnum.DeviceInfo })
         {
             for (var level = 2; level <= 3; level++)
             {
-                lobby.Until(() => CanRaise(panel, level));
+                lobby.WaitUntil(() => CanRaise(panel, level));
                 Press(panel, "btnRaise");
-                lobby.Run(DoubleClick);
+                lobby.Run(DoubleClickSeconds);
             }
 
-            lobby.Until(() => !CanRaise(panel, 3));
+            lobby.WaitUntil(() => !CanRaise(panel, 3));
         }
 
         var server = lobby.Local.Game;
         server.RunUnderLock(() => server.Players.All.Single().Push(ProtoIdDefine.ROLE_UPDATE, new PB.S2CRoleUpdate { level = 2 }));
-        lobby.Until(static () => CanRaise(PanelIdEnum.Dock, 4) && CanRaise(PanelIdEnum.DeviceInfo, 4));
+        lobby.WaitUntil(static () => CanRaise(PanelIdEnum.Dock, 4) && CanRaise(PanelIdEnum.DeviceInfo, 4));
 
         static bool CanRaise(PanelIdEnum panel, int level) =>
             LobbyRig.Find<ButtonCus>(panel, "btnRaise") is { Owner.Active: true, IsInteractable: true } button
@@ -138,9 +138,9 @@ public sealed class DockTests : IDisposable
     {
         OpenDock();
         Drag("Place1", "Place3");
-        lobby.Until(static () => Fleet() is ["长戟", "夜枭", "雨燕", ""]);
+        lobby.WaitUntil(static () => Fleet() is ["长戟", "夜枭", "雨燕", ""]);
         Drag("Place1", "Place5");
-        lobby.Until(static () => Fleet() is ["夜枭", "雨燕", "长戟", ""]);
+        lobby.WaitUntil(static () => Fleet() is ["夜枭", "雨燕", "长戟", ""]);
     }
 
     /// <summary>Test battle: the targets don't fire, and the dock shows the same ship and fleet afterwards.</summary>
@@ -151,18 +151,18 @@ public sealed class DockTests : IDisposable
         Press(PanelIdEnum.Dock, "btnNextFleet");
         PressRow("长戟");
         Press(PanelIdEnum.Dock, "btnTry");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         var records = BattleRDataManager.Instance;
         var ship = Assert.Single(SPManager.Instance.GetSPs(records.m_ownSideCampId)!);
         Assert.Equal("长戟", ship.SpaceshipRData.m_shipName);
         var targets = SPManager.Instance.GetSPs(records.m_enemyCampId)!;
-        lobby.Until(() => targets.Exists(static target => target.GetHpPercent(SPHpTypeEnum.StructureHp) < 1));
+        lobby.WaitUntil(() => targets.Exists(static target => target.GetHpPercent(SPHpTypeEnum.StructureHp) < 1));
         Assert.Equal(1, ship.GetHpPercent(SPHpTypeEnum.StructureHp));
         Assert.StartsWith("每秒伤害", LobbyRig.Find<TextCus>(PanelIdEnum.Battle, "TextStatisticsInfo").Text);
 
         Press(PanelIdEnum.Battle, "BtnEscBattle");
         Press(PanelIdEnum.Battle, "BtnEscBattleYes");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
         Assert.Equal("长戟", LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtShip").Text);
         Assert.Equal("第 2 舰队", LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtFleet").Text);
     }
@@ -173,11 +173,11 @@ public sealed class DockTests : IDisposable
     {
         OpenDock();
         Press(PanelIdEnum.Dock, "btnTry");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
             && Targets.TrueForAll(static target => target.IsInNormalState())); // others can't be destroyed yet
-        lobby.OpenServerAnew(); // the test battle doesn't need it
+        lobby.ClearServerSessions(); // the test battle doesn't need it
         Targets.ForEach(static target => target.BeDestroyed());
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
     }
 
     /// <summary>Scripts that keep references to a closed panel would leak memory with each visit.</summary>
@@ -185,14 +185,14 @@ public sealed class DockTests : IDisposable
     public void ClosedDockIsGarbageCollected()
     {
         OpenDock();
-        var first = WatchNumber();
+        var dockReference = GetDockWeakReference();
         Press(PanelIdEnum.Dock, "btnBack");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Home) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Home) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
         OpenDock();
-        lobby.Until(() =>
+        lobby.WaitUntil(() =>
         {
             ClientMemory.Clear();
-            return !first.IsAlive;
+            return !dockReference.IsAlive;
         });
     }
 
@@ -202,34 +202,34 @@ public sealed class DockTests : IDisposable
     private static List<Spaceship> Targets => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!;
 
     /// <summary>Seconds after which the button that replaces the clicked one accepts clicks.</summary>
-    private const float DoubleClick = 0.6f;
+    private const float DoubleClickSeconds = 0.6f;
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
-    private static WeakReference WatchNumber() =>
+    private static WeakReference GetDockWeakReference() =>
         new(LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtNumber"));
 
     private void OpenDock()
     {
         Press(PanelIdEnum.Home, "btnDock");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
     }
 
-    private void Drag(string from, string to)
+    private void Drag(string fromSlot, string toSlot)
     {
         const int steps = 10;
-        lobby.Until(static () => !NetworkManager.Instance.IsWaitingNetMsg()); // input is blocked until the reply
+        lobby.WaitUntil(static () => !NetworkManager.Instance.IsWaitingNetMsg()); // input is blocked until the reply
         lobby.Run(0.1f);
         for (var step = 0; step <= steps; step++)
         {
-            lobby.Touch(Vector2.Lerp(MiddleOf(from), MiddleOf(to), step / (float)steps));
+            lobby.Touch(Vector2.Lerp(GetScreenCenter(fromSlot), GetScreenCenter(toSlot), step / (float)steps));
         }
 
         lobby.Lift();
     }
 
-    private static Vector2 MiddleOf(string place)
+    private static Vector2 GetScreenCenter(string objectName)
     {
-        var rect = LobbyRig.Find<UiRect>(PanelIdEnum.Dock, place);
+        var rect = LobbyRig.Find<UiRect>(PanelIdEnum.Dock, objectName);
         return rect.ToScreen((new Vector2(rect.Rect.X, rect.Rect.Y) + rect.Rect.Max) / 2f, UIManagerBase.Instance.UICamera);
     }
 
@@ -242,13 +242,13 @@ public sealed class DockTests : IDisposable
     /// <summary>Ship names in the first four places of the fleet.</summary>
     private static string[] Fleet() =>
     [
-        .. Enumerable.Range(1, 4).Select(static place => LobbyRig.Find<UIReference>(PanelIdEnum.Dock, $"Place{place}")
+        .. Enumerable.Range(1, 4).Select(static slot => LobbyRig.Find<UIReference>(PanelIdEnum.Dock, $"Place{slot}")
             .Transform.Find("txtName")!.GetComponent<TextCus>()!.Text),
     ];
 
-    private static string[] RowNames(PanelIdEnum panel, string list) =>
+    private static string[] RowNames(PanelIdEnum panel, string listName) =>
     [
-        .. LobbyRig.Find<ScrollRectCus>(panel, list).Content!.Owner.GetComponentsInChildren<ButtonCus>()
+        .. LobbyRig.Find<ScrollRectCus>(panel, listName).Content!.Owner.GetComponentsInChildren<ButtonCus>()
             .Select(static row => row.Transform.Find("txtName")!.GetComponent<TextCus>()!.Text),
     ];
 }

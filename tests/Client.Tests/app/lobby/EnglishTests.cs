@@ -17,32 +17,32 @@ public sealed class EnglishTests : IDisposable
     [Fact]
     public void EnglishPanelsContainNoChinese()
     {
-        var seen = new SortedSet<string>();
-        Look(seen);
-        foreach (var id in LobbyRig.Panels.Concat([(int)PanelIdEnum.Setting, (int)PanelIdEnum.Announcement]).ToList())
+        var texts = new SortedSet<string>();
+        CollectTexts(texts);
+        foreach (var panelId in LobbyRig.ScriptPanelIds.Concat([(int)PanelIdEnum.Setting, (int)PanelIdEnum.Announcement]).ToList())
         {
-            UIManagerCS.Instance.Open(id, isAsync: false);
-            lobby.Until(() => LobbyRig.IsShown(id));
+            UIManagerCS.Instance.Open(panelId, isAsync: false);
+            lobby.WaitUntil(() => LobbyRig.IsShown(panelId));
             lobby.Run(0.3f);
-            Look(seen);
-            UIManagerCS.Instance.Close(id);
-            lobby.Until(() => UIManagerBase.Instance.GetPanelCtrl(id) is not { IsActve: true });
+            CollectTexts(texts);
+            UIManagerCS.Instance.Close(panelId);
+            lobby.WaitUntil(() => UIManagerBase.Instance.GetPanelCtrl(panelId) is not { IsActve: true });
         }
 
         // Translated sentences of client and server, some with inserted values.
         foreach (var sentence in (string[])["货币不足。", "指挥官等级达到 5 级后才能继续提升。", "账号不能超过15个字符", "1.5 兆"])
         {
-            seen.Add(Sentences.Translate(sentence));
+            texts.Add(Sentences.Translate(sentence));
         }
 
-        Assert.Contains("Reach commander level 5 first.", seen);
-        Assert.DoesNotContain(seen, static text => text.Any(Sentences.IsChinese));
+        Assert.Contains("Reach commander level 5 first.", texts);
+        Assert.DoesNotContain(texts, static text => text.Any(Sentences.IsChinese));
     }
 
-    private static void Look(SortedSet<string> seen)
+    private static void CollectTexts(SortedSet<string> texts)
     {
         var labels = new List<Label>();
         SceneObject.FindComponents(labels);
-        seen.UnionWith(labels.Select(static label => label.Text));
+        texts.UnionWith(labels.Select(static label => label.Text));
     }
 }

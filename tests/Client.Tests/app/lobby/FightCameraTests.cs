@@ -12,11 +12,11 @@ public sealed class FightCameraTests : IDisposable
     public FightCameraTests() => Rig.Start(this, () =>
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
         lobby.Run(1f);
-        Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
+        Assert.All(Own, static ship => Assert.True(IsOnScreen(ship)));
         ProcessorManager.Instance.PreparedEnd();
-        lobby.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 4f);
+        lobby.WaitUntil(static () => BattleGuideManager.Instance.GetBattleTime() > 4f);
     });
 
     private static BattleCameraManager Camera => BattleCameraManager.Instance;
@@ -32,13 +32,13 @@ public sealed class FightCameraTests : IDisposable
     [Fact]
     public void CameraStopsFramingShipsUntilTheNextOrder()
     {
-        Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
+        Assert.All(Own, static ship => Assert.True(IsOnScreen(ship)));
 
         Camera.MoveCamera(new Vector3(-900f, 0f, 0f));
         lobby.Run(0.6f); // the pitch adapts to the zoom with a delay
-        var place = Camera.Position;
+        var cameraPosition = Camera.Position;
         lobby.Run(2f);
-        Assert.Equal(0f, Vector3.Distance(place, Camera.Position), 0.01f);
+        Assert.Equal(0f, Vector3.Distance(cameraPosition, Camera.Position), 0.01f);
 
         // The same calls as a tap on a ship, then one on the battlefield.
         var ship = Own[0];
@@ -46,12 +46,12 @@ public sealed class FightCameraTests : IDisposable
         Camera.SetFocusPoint(ship.Position);
         Camera.SetIsFollowSP(true);
         lobby.Run(1.5f);
-        Assert.InRange(FromMiddle(ship), 0f, 0.05f);
+        Assert.InRange(DistanceFromCenter(ship), 0f, 0.05f);
         Camera.SetIsFollowSP(false);
         SPSelectManager.Instance.SetMovePos(ship.Position + new Vector3(0f, 0f, 200f));
         lobby.Run(3f);
-        Assert.InRange(FromMiddle(ship), 0.1f, 0.5f);
-        Assert.True(IsInPicture(ship));
+        Assert.InRange(DistanceFromCenter(ship), 0.1f, 0.5f);
+        Assert.True(IsOnScreen(ship));
     }
 
     [Fact]
@@ -68,10 +68,10 @@ public sealed class FightCameraTests : IDisposable
         {
             Camera.MoveCamera(new Vector3(-1500f, 0f, 0f));
             lobby.Run(2f);
-            Assert.DoesNotContain(Own, IsInPicture);
+            Assert.DoesNotContain(Own, IsOnScreen);
             order();
             lobby.Run(3f);
-            Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
+            Assert.All(Own, static ship => Assert.True(IsOnScreen(ship)));
         }
     }
 
@@ -81,16 +81,16 @@ public sealed class FightCameraTests : IDisposable
     {
         SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
         lobby.Run(1.5f);
-        var tap = new Vector2(1100f, 200f);
-        lobby.Touch(tap);
-        lobby.Touch(tap + new Vector2(5f, 0f));
-        lobby.Touch(tap + new Vector2(6f, 1f));
+        var touchPosition = new Vector2(1100f, 200f);
+        lobby.Touch(touchPosition);
+        lobby.Touch(touchPosition + new Vector2(5f, 0f));
+        lobby.Touch(touchPosition + new Vector2(6f, 1f));
         lobby.Lift();
         lobby.Run(0.1f);
         Assert.True(Own[0].IsMoveToSpecifiedPos());
-        var place = Camera.Position;
+        var cameraPosition = Camera.Position;
         lobby.Run(2f);
-        Assert.InRange(Vector3.Distance(place, Camera.Position), 50f, 1000f);
+        Assert.InRange(Vector3.Distance(cameraPosition, Camera.Position), 50f, 1000f);
     }
 
     /// <summary>Ships also choose targets themselves, and the selection shrinks when one is lost.</summary>
@@ -101,7 +101,7 @@ public sealed class FightCameraTests : IDisposable
         SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[1].EntityId]);
         Camera.MoveCamera(new Vector3(-900f, 0f, 0f));
         lobby.Run(1f);
-        var place = Camera.CameraRootTran!.LocalPosition; // explosions shake its parent
+        var cameraPosition = Camera.CameraRootTran!.LocalPosition; // explosions shake its parent
         foreach (var target in enemies)
         {
             ProcessorManager.Instance.C2SFightLockTarget(Own[0].EntityId, target.EntityId, isForce: true);
@@ -111,19 +111,19 @@ public sealed class FightCameraTests : IDisposable
 
         Own[1].ChangeState(SpaceshipStateIdEnum.Dying, false);
         lobby.Run(1.5f);
-        Assert.Equal(0f, Vector3.Distance(place, Camera.CameraRootTran.LocalPosition), 0.01f);
+        Assert.Equal(0f, Vector3.Distance(cameraPosition, Camera.CameraRootTran.LocalPosition), 0.01f);
     }
 
     [Fact]
     public void CameraShowsWhereTheSelectedShipFlies()
     {
         var ship = Own[0];
-        var place = ship.Position + new Vector3(0f, 0f, -250f);
+        var destination = ship.Position + new Vector3(0f, 0f, -250f);
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
-        SPSelectManager.Instance.SetMovePos(place);
+        SPSelectManager.Instance.SetMovePos(destination);
         lobby.Run(2f);
         Assert.True(ship.IsMoveToSpecifiedPos());
-        Assert.True(IsInPicture(ship.Position) && IsInPicture(place));
+        Assert.True(IsOnScreen(ship.Position) && IsOnScreen(destination));
     }
 
     /// <summary>The main gun would otherwise hit something below the buttons. A camera that already shows both stays.</summary>
@@ -139,15 +139,15 @@ public sealed class FightCameraTests : IDisposable
         target.SetPosOriginal(ship.Position + new Vector3(0f, 0f, -230f));
         ProcessorManager.Instance.C2SFightLockTarget(ship.EntityId, target.EntityId, isForce: true);
         lobby.Run(0.1f);
-        Assert.False(IsInPicture(target));
+        Assert.False(IsOnScreen(target));
 
         ship.EnterFightMainArtillerySS(true);
         lobby.Run(1.5f);
-        Assert.True(IsInPicture(ship) && IsInPicture(target));
+        Assert.True(IsOnScreen(ship) && IsOnScreen(target));
         lobby.Run(1.5f);
-        var place = Camera.Position;
+        var cameraPosition = Camera.Position;
         lobby.Run(0.5f);
-        Assert.Equal(0f, Vector3.Distance(place, Camera.Position), 0.5f);
+        Assert.Equal(0f, Vector3.Distance(cameraPosition, Camera.Position), 0.5f);
     }
 
     /// <summary>There is no room for ships and destination together.</summary>
@@ -156,12 +156,12 @@ public sealed class FightCameraTests : IDisposable
     {
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         SPSelectManager.Instance.SetMovePos(Own[0].Position + new Vector3(0f, 0f, 500f));
-        var highest = 0f;
+        var maxHeight = 0f;
         for (var i = 0; i < 60; i++)
         {
             lobby.Run(0.1f);
-            highest = MathF.Max(highest, Camera.Position.Y);
-            Assert.InRange(Camera.Position.Y, highest * 0.9f, highest);
+            maxHeight = MathF.Max(maxHeight, Camera.Position.Y);
+            Assert.InRange(Camera.Position.Y, maxHeight * 0.9f, maxHeight);
         }
     }
 
@@ -173,10 +173,10 @@ public sealed class FightCameraTests : IDisposable
         Camera.SetFocusPoint(Own[0].Position);
         Camera.SetIsFollowSP(true);
         lobby.Run(2f);
-        Assert.InRange(FromMiddle(Own[0]), 0f, 0.01f);
+        Assert.InRange(DistanceFromCenter(Own[0]), 0f, 0.01f);
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         lobby.Run(2f);
-        Assert.InRange(FromMiddle(Own[0]), 0.05f, 0.5f);
+        Assert.InRange(DistanceFromCenter(Own[0]), 0.05f, 0.5f);
     }
 
     /// <summary>A tap on an ally's ship clears the selection and also moves the camera.</summary>
@@ -189,9 +189,9 @@ public sealed class FightCameraTests : IDisposable
         SPSelectManager.Instance.SetOneSelectedSP(enemy.EntityId);
         Camera.SetFocusPoint(enemy.Position);
         lobby.Run(1f);
-        var place = Camera.Position;
+        var cameraPosition = Camera.Position;
         lobby.Run(1f);
-        Assert.NotEqual(place, Camera.Position);
+        Assert.NotEqual(cameraPosition, Camera.Position);
     }
 
     [Fact]
@@ -202,7 +202,7 @@ public sealed class FightCameraTests : IDisposable
         Camera.SetFocusPoint(ship.Position);
         Camera.SetIsFollowSP(true);
         EngineHost.Current.RunFrames(15, 0.2);
-        Assert.InRange(FromMiddle(ship), 0f, 0.05f);
+        Assert.InRange(DistanceFromCenter(ship), 0f, 0.05f);
     }
 
     /// <summary>The film of the enemy flagship would end an order that the player is just giving.</summary>
@@ -211,31 +211,31 @@ public sealed class FightCameraTests : IDisposable
     {
         PrepareAnotherFight();
         ProcessorManager.Instance.PreparedEnd();
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         lobby.Touch(new Vector2(700f, 300f));
         lobby.Run(1f);
         Assert.False(Camera.IsExcuteCPBCS());
         lobby.Lift();
-        lobby.Until(Camera.IsExcuteCPBCS);
+        lobby.WaitUntil(Camera.IsExcuteCPBCS);
     }
 
     [Fact]
     public void FilmHidesTheBattlePanelUnlessItsPathIsMissing()
     {
-        const string Path = "Leader_001_Pre";
+        const string CameraPath = "Leader_001_Pre";
         foreach (var isMissing in new[] { false, true })
         {
             PrepareAnotherFight();
             if (isMissing)
             {
                 SceneObjectPool.Instance.Recycle(
-                    ResHelper.GetResPath(ResPathTypeEnum.BattleCameraPath, Path), new SceneObject("no path"));
+                    ResHelper.GetResPath(ResPathTypeEnum.BattleCameraPath, CameraPath), new SceneObject("no path"));
             }
 
-            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Battle));
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Battle));
             ProcessorManager.Instance.PreparedEnd();
             lobby.Run(1f);
-            Assert.Equal(isMissing, lobby.TakeError(Path));
+            Assert.Equal(isMissing, lobby.TakeError(CameraPath));
             Assert.Equal(isMissing, LobbyRig.IsShown(PanelIdEnum.Battle));
             Assert.Equal(!isMissing, BattleTimeManager.Instance.IsStopTime()); // the fight waits for the film
             lobby.Run(3f);
@@ -248,10 +248,10 @@ public sealed class FightCameraTests : IDisposable
     [Fact]
     public void LostShipIsReportedWithTheRemainingNumbers()
     {
-        var notes = new List<string>();
-        BattleEvents.NoteAdded.Listen((_, text) => notes.Add(text));
+        var messages = new List<string>();
+        BattleEvents.NoteAdded.Listen((_, text) => messages.Add(text));
         Own[1].ChangeState(SpaceshipStateIdEnum.Dying, false);
-        lobby.Until(() => notes.Contains("我方 2 艘，敌方 3 艘"));
+        lobby.WaitUntil(() => messages.Contains("我方 2 艘，敌方 3 艘"));
     }
 
     /// <summary>A destroyed ship burns first, then breaks apart. Both are audible.</summary>
@@ -273,7 +273,7 @@ public sealed class FightCameraTests : IDisposable
             ship.ChangeState(SpaceshipStateIdEnum.Dying, false);
             lobby.Run(0.5f);
             Assert.Equal(ship != enemy, SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
-                .Any(static source => source is { IsPlaying: true, Clip.Name: "UI_ShipLost_001_Aud_2DS" }));
+                .Any(static audioSource => audioSource is { IsPlaying: true, Clip.Name: "UI_ShipLost_001_Aud_2DS" }));
         }
     }
 
@@ -290,46 +290,46 @@ public sealed class FightCameraTests : IDisposable
         var (effects, trails) = (new List<ParticleSystem>(), new List<TrailRenderer>());
         SceneObject.FindComponents(effects);
         SceneObject.FindComponents(trails);
-        var (times, lengths) = (effects.ConvertAll(Time), trails.ConvertAll(Length));
+        var (effectTimes, trailLengths) = (effects.ConvertAll(GetTime), trails.ConvertAll(GetPointCount));
         lobby.Run(3f);
-        var moving = effects.Where((effect, i) => Time(effect) != times[i]).ToList();
-        Assert.Contains(moving, static effect => effect.Owner.Name == "Click_Pre");
-        Assert.All(moving, static effect => Assert.True(effect.Main.IgnoresEffectScale));
-        Assert.Equal(lengths, trails.ConvertAll(Length));
+        var playingEffects = effects.Where((effect, i) => GetTime(effect) != effectTimes[i]).ToList();
+        Assert.Contains(playingEffects, static effect => effect.Owner.Name == "Click_Pre");
+        Assert.All(playingEffects, static effect => Assert.True(effect.Main.IgnoresEffectScale));
+        Assert.Equal(trailLengths, trails.ConvertAll(GetPointCount));
         Assert.True(ship.IsInState(SpaceshipStateIdEnum.Dying));
         BattleTimeManager.Instance.SetTimeScale(1f);
-        lobby.Until(() => ship.IsInState(SpaceshipStateIdEnum.Dead));
+        lobby.WaitUntil(() => ship.IsInState(SpaceshipStateIdEnum.Dead));
 
         BattleTimeManager.Instance.SetTimeScale(0f);
         lobby.Run(0.1f);
         var debris = new List<RigidBody>();
         SceneObject.FindComponents(debris);
-        var places = debris.ConvertAll(static piece => piece.Position);
+        var positions = debris.ConvertAll(static body => body.Position);
         lobby.Run(1f);
-        Assert.Equal(places, debris.ConvertAll(static piece => piece.Position));
+        Assert.Equal(positions, debris.ConvertAll(static body => body.Position));
         BattleLoadManager.Instance.EndBattleOnly();
         Assert.Equal(1f, Clock.EffectScale);
 
-        static float Time(ParticleSystem effect) => effect.Time;
-        static int Length(TrailRenderer trail) => trail.PointCount;
+        static float GetTime(ParticleSystem effect) => effect.Time;
+        static int GetPointCount(TrailRenderer trail) => trail.PointCount;
     }
 
     private void PrepareAnotherFight()
     {
         BattleLoadManager.Instance.EndBattleOnly();
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
     }
 
     /// <summary>
     /// Distance of a ship from the middle of the screen, as a fraction of the screen. Near 0 if the camera follows it.
     /// </summary>
-    private static float FromMiddle(Spaceship ship) =>
-        Camera.WorldToViewportPoint(ship.Position) is var point ? new Vector2(point.X - 0.5f, point.Y - 0.5f).Length() : 0f;
+    private static float DistanceFromCenter(Spaceship ship) =>
+        Camera.WorldToViewportPoint(ship.Position) is var viewportPoint ? new Vector2(viewportPoint.X - 0.5f, viewportPoint.Y - 0.5f).Length() : 0f;
 
     /// <summary>True if the ship is in the part of the screen that ship entries and buttons leave free.</summary>
-    private static bool IsInPicture(Spaceship ship) => IsInPicture(ship.Position);
+    private static bool IsOnScreen(Spaceship ship) => IsOnScreen(ship.Position);
 
-    private static bool IsInPicture(Vector3 place) =>
-        Camera.WorldToViewportPoint(place) is { X: > 0.17f and < 0.97f, Y: > 0.2f and < 0.87f, Z: > 0f };
+    private static bool IsOnScreen(Vector3 position) =>
+        Camera.WorldToViewportPoint(position) is { X: > 0.17f and < 0.97f, Y: > 0.2f and < 0.87f, Z: > 0f };
 }

@@ -19,7 +19,7 @@ internal sealed class LobbyRig : IDisposable
         Rig.Start(this, () =>
         {
             game.LogIn();
-            Until(static () => IsShown(PanelIdEnum.Home));
+            WaitUntil(static () => IsShown(PanelIdEnum.Home));
         });
     }
 
@@ -31,10 +31,10 @@ internal sealed class LobbyRig : IDisposable
     /// Ids of the panels that scripts open. Leaves out those of battles and maps, which need a scene and are opened by the
     /// client.
     /// </summary>
-    public static IEnumerable<int> Panels => UIManageCategory.Instance!.GetAll().Values
+    public static IEnumerable<int> ScriptPanelIds => UIManageCategory.Instance!.GetAll().Values
         .Select(static row => row.panelId).Where(static id =>
             (PanelIdEnum)id is not (PanelIdEnum.Battle or PanelIdEnum.DungeonMain
-                or PanelIdEnum.LegionDungeonMain or PanelIdEnum.LegionDungeonGVGMain) && Ask($"has({id})"));
+                or PanelIdEnum.LegionDungeonMain or PanelIdEnum.LegionDungeonGVGMain) && EvaluateBool($"has({id})"));
 
     public static bool IsShown(int panelId) =>
         UIManagerBase.Instance.GetPanelCtrl(panelId) is { IsActve: true, UIState: UIState.Show };
@@ -54,15 +54,15 @@ internal sealed class LobbyRig : IDisposable
     public Vector2 Reach(PanelIdEnum panel, string name)
     {
         var button = UiRect.Of(Find<ButtonCus>(panel, name));
-        var place = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
-        Until(() => Fingers.GetUiHits(place).FirstOrDefault() == button.Owner);
-        return place;
+        var position = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
+        WaitUntil(() => Fingers.GetUiHits(position).FirstOrDefault() == button.Owner);
+        return position;
     }
 
     /// <summary>Presses or moves the finger and runs a frame.</summary>
-    public void Touch(Vector2 place)
+    public void Touch(Vector2 position)
     {
-        game.Host.Input.Touch(0, place.X, place.Y);
+        game.Host.Input.Touch(0, position.X, position.Y);
         game.Host.RunFrames(1, 1.0 / 60.0);
     }
 
@@ -72,44 +72,44 @@ internal sealed class LobbyRig : IDisposable
         game.Host.RunFrames(1, 1.0 / 60.0);
     }
 
-    public void Until(Func<bool> condition) => game.Until(condition, 1.0 / 60.0);
+    public void WaitUntil(Func<bool> condition) => game.WaitUntil(condition, 1.0 / 60.0);
 
     public void Run(float seconds) => game.Host.RunFrames((int)(seconds * 60f), 1.0 / 60.0);
 
     /// <summary>Returns to the login and logs in again as the same player.</summary>
-    /// <param name="isIn">Condition to wait for after the login. Null waits for the lobby.</param>
-    public void LogInAgain(Func<bool>? isIn = null)
+    /// <param name="condition">Condition to wait for after the login. Null waits for the lobby.</param>
+    public void LogInAgain(Func<bool>? condition = null)
     {
         BackToLogin.Go(isLogout: false);
-        Until(static () => !StartRig.IsInGame);
+        WaitUntil(static () => !StartRig.IsInGame);
         game.Enter();
-        Until(isIn ?? (static () => IsShown(PanelIdEnum.Home)));
+        WaitUntil(condition ?? (static () => IsShown(PanelIdEnum.Home)));
     }
 
     /// <summary>Makes the server forget all sessions, as after a restart. The client then starts a new one.</summary>
-    public void OpenServerAnew()
+    public void ClearServerSessions()
     {
-        var isBack = false;
-        LoginEvents.Reconnected.Listen(NoteReturn);
+        var isReconnected = false;
+        LoginEvents.Reconnected.Listen(OnReconnected);
         Local.Game.RunUnderLock(Local.Game.Players.EndAllSessions);
         NetworkEvents.Disconnect.Raise();
-        Until(() => isBack);
-        LoginEvents.Reconnected.Listen(NoteReturn, isAdd: false);
+        WaitUntil(() => isReconnected);
+        LoginEvents.Reconnected.Listen(OnReconnected, isAdd: false);
 
-        void NoteReturn() => isBack = true;
+        void OnReconnected() => isReconnected = true;
     }
 
     /// <inheritdoc cref="TestHost.TakeError"/>
-    public bool TakeError(string part) => game.Host.TakeError(part);
+    public bool TakeError(string messagePart) => game.Host.TakeError(messagePart);
 
     public void Dispose()
     {
         game.Dispose();
     }
 
-    private static bool Ask(string question)
+    private static bool EvaluateBool(string expression)
     {
-        Run($"Answer = {{ yes = require('Core/Panels').{question} }}");
+        Run($"Answer = {{ yes = require('Core/Panels').{expression} }}");
         return Global("Answer").Get<bool>("yes");
     }
 }

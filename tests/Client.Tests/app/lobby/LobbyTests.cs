@@ -18,12 +18,12 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void EveryScriptPanelOpensAndCloses()
     {
-        foreach (var id in LobbyRig.Panels.ToList())
+        foreach (var panelId in LobbyRig.ScriptPanelIds.ToList())
         {
-            UIManagerCS.Instance.Open(id, isAsync: false);
-            lobby.Until(() => LobbyRig.IsShown(id));
-            UIManagerCS.Instance.Close(id);
-            lobby.Until(() => UIManagerBase.Instance.GetPanelCtrl(id) is not { IsActve: true });
+            UIManagerCS.Instance.Open(panelId, isAsync: false);
+            lobby.WaitUntil(() => LobbyRig.IsShown(panelId));
+            UIManagerCS.Instance.Close(panelId);
+            lobby.WaitUntil(() => UIManagerBase.Instance.GetPanelCtrl(panelId) is not { IsActve: true });
         }
     }
 
@@ -33,23 +33,23 @@ public sealed class LobbyTests : IDisposable
     [InlineData(PanelIdEnum.PlotEffect)]
     public void FadeOfHintsAndFilmBarsDoesNotInterruptAPress(PanelIdEnum panel)
     {
-        var place = lobby.Reach(PanelIdEnum.Home, "btnTasks");
+        var position = lobby.Reach(PanelIdEnum.Home, "btnTasks");
         UIManagerCS.Instance.Open(panel, isAsync: false);
-        lobby.Touch(place);
+        lobby.Touch(position);
         lobby.Lift();
-        lobby.Until(static () => LobbyRig.IsShown(302));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(302));
     }
 
     /// <summary>The client saves the progress of the tutorial by itself, often in the middle of a fight.</summary>
     [Fact]
     public void SavingALessonDoesNotInterruptAPress()
     {
-        var place = lobby.Reach(PanelIdEnum.Home, "btnTasks");
+        var position = lobby.Reach(PanelIdEnum.Home, "btnTasks");
         lobby.Local.Game.Faults.IsSilent = true;
         LobbyRig.Run("require('Core/Net').send('C2SNoviceGuideRecord', { step = 1 })");
-        lobby.Touch(place);
+        lobby.Touch(position);
         lobby.Lift();
-        lobby.Until(static () => LobbyRig.IsShown(302));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(302));
     }
 
     /// <summary>An invitation appears while the player clicks elsewhere. A click beside it refuses it.</summary>
@@ -57,21 +57,21 @@ public sealed class LobbyTests : IDisposable
     public void ClicksMadeAsADialogOpensDoNotCloseIt()
     {
         LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.BoxMsg, { asks = true, isSudden = true, text = '' })");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
-        var box = UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.BoxMsg)!;
-        box.MaskClickCallback();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        var dialog = UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.BoxMsg)!;
+        dialog.MaskClickCallback();
         LobbyRig.Find<ButtonCus>(PanelIdEnum.BoxMsg, "btnClose").Click();
         lobby.Run(0.5f);
         Assert.True(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
-        box.MaskClickCallback();
-        lobby.Until(static () => !LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        dialog.MaskClickCallback();
+        lobby.WaitUntil(static () => !LobbyRig.IsShown(PanelIdEnum.BoxMsg));
     }
 
     [Fact]
     public void HomeShowsThePlayersOwnFleetAndMoney()
     {
-        lobby.Until(static () => SceneObject.Find("Scene/Fleet/Place3")?.Transform.ChildCount == 1);
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "600");
+        lobby.WaitUntil(static () => SceneObject.Find("Scene/Fleet/Place3")?.Transform.ChildCount == 1);
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "600");
         Assert.Equal(0, SceneObject.Find("Scene/Fleet/Place4")!.Transform.ChildCount);
         Assert.Equal("启航", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtMission").Text);
     }
@@ -82,22 +82,22 @@ public sealed class LobbyTests : IDisposable
     {
         Player.Instance.QualityLevel = EQualityLevel.Low;
         UIManagerCS.Instance.Open(PanelIdEnum.Dock, isAsync: false);
-        lobby.Until(static () => IsPrepared() && SceneObject.Find("Scene/Fleet") is null);
+        lobby.WaitUntil(static () => IsPrepared() && SceneObject.Find("Scene/Fleet") is null);
         UIManagerCS.Instance.Open(PanelIdEnum.Home, isAsync: false);
-        lobby.Until(static () => IsPrepared() && SceneObject.Find("Scene/Fleet") is not null);
+        lobby.WaitUntil(static () => IsPrepared() && SceneObject.Find("Scene/Fleet") is not null);
         Assert.Null(SceneObject.Find("Scene/Traffic"));
 
-        foreach (var map in (PanelIdEnum[])[PanelIdEnum.LegionEntraceMain, PanelIdEnum.ReprisalMap])
+        foreach (var mapPanel in (PanelIdEnum[])[PanelIdEnum.LegionEntraceMain, PanelIdEnum.ReprisalMap])
         {
-            UIManagerCS.Instance.Open(map, isAsync: false);
-            lobby.Until(static () => IsPrepared() && SceneObject.Find("BattleCamera") is not null);
-            Assert.False(SceneObject.Find("BattleCamera")!.GetComponent<PostProcessing>()!.Enabled, $"{map}");
+            UIManagerCS.Instance.Open(mapPanel, isAsync: false);
+            lobby.WaitUntil(static () => IsPrepared() && SceneObject.Find("BattleCamera") is not null);
+            Assert.False(SceneObject.Find("BattleCamera")!.GetComponent<PostProcessing>()!.Enabled, $"{mapPanel}");
             UIManagerCS.Instance.Open(PanelIdEnum.Home, isAsync: false);
-            lobby.Until(static () => IsPrepared() && SceneObject.Find("BattleCamera") is null);
+            lobby.WaitUntil(static () => IsPrepared() && SceneObject.Find("BattleCamera") is null);
         }
 
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 1)");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         Assert.False(SceneObject.Find("BattleCamera")!.GetComponent<PostProcessing>()!.Enabled);
         BattleLoadManager.Instance.EndBattleOnly();
 
@@ -109,7 +109,7 @@ public sealed class LobbyTests : IDisposable
     {
         lobby.Local.Game.DropConnections();
         LobbyRig.Run("local mails = require('Model/Mails') mails.take(mails.find(1))");
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "1600");
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "1600");
     }
 
     /// <summary>The server ends after saving a purchase, before its reply. Then the player opens a panel.</summary>
@@ -120,14 +120,14 @@ public sealed class LobbyTests : IDisposable
         server.FrameObserved += frame =>
             server.Faults.IsSilent |= frame is { IsFromClient: true, ProtoId: ProtoIdDefine.PAY_SUBMIT_ORDER };
         LobbyRig.Run("require('Core/Net').send('C2SPaySubmitOrder', { goodsId = 1 })");
-        lobby.Until(() => server.Faults.IsSilent);
+        lobby.WaitUntil(() => server.Faults.IsSilent);
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, []);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Arena));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Arena));
 
         server.Faults.IsSilent = false;
-        lobby.OpenServerAnew();
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "2100");
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Arena, "txtRank").Text != "");
+        lobby.ClearServerSessions();
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "2100");
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Arena, "txtRank").Text != "");
     }
 
     [Fact]
@@ -138,25 +138,25 @@ public sealed class LobbyTests : IDisposable
             require('Core/Events').listen(EventIdDefine.S2CAntiAddictionCheck, function(isVerified) Heard.answer = isVerified end)
             AntiAddictionManager2.Instance:C2SAntiAddictionCheck(0)
             """);
-        lobby.Until(static () => LobbyRig.Global("Heard").Get<bool?>("answer") is not null);
+        lobby.WaitUntil(static () => LobbyRig.Global("Heard").Get<bool?>("answer") is not null);
     }
 
     [Fact]
     public void LogoutReleasesShipsAndPicturesOfTheLobby()
     {
         UIManagerCS.Instance.Open(PanelIdEnum.Dock, isAsync: false);
-        lobby.Until(static () => SceneObject.Find("Scene/Stand/Ship") is { Transform.ChildCount: > 0 });
+        lobby.WaitUntil(static () => SceneObject.Find("Scene/Stand/Ship") is { Transform.ChildCount: > 0 });
         UIManagerCS.Instance.Open(PanelIdEnum.Home, isAsync: false);
-        lobby.Until(static () => SceneObject.Find("Scene/Fleet/Place1") is { Transform.ChildCount: > 0 });
-        Assert.Contains(Held(), static path => path.Contains("/Home/"));
+        lobby.WaitUntil(static () => SceneObject.Find("Scene/Fleet/Place1") is { Transform.ChildCount: > 0 });
+        Assert.Contains(GetUsedAssetPaths(), static path => path.Contains("/Home/"));
         UIManagerCS.Instance.Open(PanelIdEnum.LegionEntranceGVGMain, isAsync: false);
-        lobby.Until(static () => Held().Any(static path => path.Contains("LegionLogo")));
+        lobby.WaitUntil(static () => GetUsedAssetPaths().Any(static path => path.Contains("LegionLogo")));
         BackToLogin.Go(isLogout: false);
-        lobby.Until(static () => !StartRig.IsInGame);
-        lobby.Until(static () => StartRig.IsInGame);
-        Assert.DoesNotContain(Held(), static path => path.Contains("/Home/") || path.EndsWith(".png"));
+        lobby.WaitUntil(static () => !StartRig.IsInGame);
+        lobby.WaitUntil(static () => StartRig.IsInGame);
+        Assert.DoesNotContain(GetUsedAssetPaths(), static path => path.Contains("/Home/") || path.EndsWith(".png"));
 
-        static IEnumerable<string> Held() =>
+        static IEnumerable<string> GetUsedAssetPaths() =>
             vorpack.Asset.Cache.Values.Where(static asset => asset.referenceCount > 0).Select(static asset => asset.pathOrURL);
     }
 
@@ -177,9 +177,9 @@ public sealed class LobbyTests : IDisposable
             """);
         LobbyRig.Run("local f = require('Model/Fleets') f.arrange(f.all[2], { f.ships(f.all[1])[2] }) f.use(f.all[2])");
         Press(PanelIdEnum.Home, "btnFight");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
         Press(PanelIdEnum.MapStarInfo, "btnFight");
-        lobby.Until(static () => LobbyRig.Global("Battles").Get<long>("loaded") != 0);
+        lobby.WaitUntil(static () => LobbyRig.Global("Battles").Get<long>("loaded") != 0);
 
         Assert.Equal(2, BattleRDataManager.Instance.GetS2CFightEnter()!.ship[0].uid); // ship of the active fleet
 
@@ -187,23 +187,23 @@ public sealed class LobbyTests : IDisposable
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Battle, ["Assets/Res/Scene/Dock_001_Sce.scene"]);
         Assert.Equal("Dock_001_Sce", GameSceneManager.Instance.GetCurrSceneName());
         Assert.Equal((int)PanelIdEnum.Battle, CSharpCallLuaPort.Instance.GetCurrSceneId());
-        lobby.Until(CSharpCallLuaPort.Instance.IsLoadFinish);
-        lobby.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
+        lobby.WaitUntil(CSharpCallLuaPort.Instance.IsLoadFinish);
+        lobby.WaitUntil(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
         Assert.False(SceneCameraManager.Instance.m_camera!.IsActiveAndEnabled);
 
-        var told = LobbyRig.Global("Told").Get<long>("count");
+        var messageCount = LobbyRig.Global("Told").Get<long>("count");
         LobbyRig.Run("require('Core/Net').send('C2SFightOver', { winner = 1, useTime = 95 })");
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "500");
-        Assert.Equal(told, LobbyRig.Global("Told").Get<long>("count")); // the task message waits
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "500");
+        Assert.Equal(messageCount, LobbyRig.Global("Told").Get<long>("count")); // the task message waits
         Press(PanelIdEnum.Settlement, "btnBack");
         Assert.Equal(-1, LobbyRig.Global("Battles").Get<long>("left"));
         UIManagerCS.Instance.Open(PanelIdEnum.Map, isAsync: false);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
         Assert.True(SceneCameraManager.Instance.m_camera.IsActiveAndEnabled);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
         Assert.Equal("不速之客", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtName").Text);
-        Assert.InRange(LobbyRig.Global("Told").Get<long>("count"), told + 1, long.MaxValue);
+        Assert.InRange(LobbyRig.Global("Told").Get<long>("count"), messageCount + 1, long.MaxValue);
     }
 
     [Fact]
@@ -212,38 +212,38 @@ public sealed class LobbyTests : IDisposable
         LobbyRig.Run("""
             BattleLoadManager = { Instance = { LoadBattle = function() end, IsEnterBattle = function() return true end } }
             """);
-        Open(beaten: 0);
+        OpenMission(beatenLevel: 0);
         Assert.DoesNotContain("级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
         Press(PanelIdEnum.MapStarInfo, "btnStronger");
         Press(PanelIdEnum.MapStarInfo, "btnFight");
-        lobby.Until(static () => BattleRDataManager.Instance.GetS2CFightEnter()?.eventLevel == 12);
+        lobby.WaitUntil(static () => BattleRDataManager.Instance.GetS2CFightEnter()?.eventLevel == 12);
 
-        Open(beaten: 0);
+        OpenMission(beatenLevel: 0);
         Assert.StartsWith("12 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
         Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable);
-        Open(beaten: 12);
+        OpenMission(beatenLevel: 12);
         Assert.StartsWith("15 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
         Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable); // needs a higher level
 
-        void Open(int beaten)
+        void OpenMission(int beatenLevel)
         {
             UIManagerCS.Instance.Close(PanelIdEnum.MapStarInfo);
             lobby.Local.Game.RunUnderLock(() =>
             {
                 var player = lobby.Local.Game.Players.All.Single();
                 var missions = player.Own<S2CGalaxyUpdateMissions>();
-                (missions.missionInfo[0].state, missions.missionInfo[0].view) = (1, beaten);
+                (missions.missionInfo[0].state, missions.missionInfo[0].view) = (1, beatenLevel);
                 player.Own<RoleInfo>().level = 14;
                 player.Push(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate { level = 14 });
                 player.Push(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, missions);
             });
-            lobby.Until(() =>
+            lobby.WaitUntil(() =>
             {
                 LobbyRig.Run("local won = require('Model/Missions').find(10001) Won = { state = won.state, view = won.view }");
-                return LobbyRig.Global("Won").Get<long>("state") == 1 && LobbyRig.Global("Won").Get<long>("view") == beaten;
+                return LobbyRig.Global("Won").Get<long>("state") == 1 && LobbyRig.Global("Won").Get<long>("view") == beatenLevel;
             });
             LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.MapStarInfo, 10001)");
-            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
         }
     }
 
@@ -257,17 +257,17 @@ public sealed class LobbyTests : IDisposable
     [InlineData("14003 14004+ 14102 14103 14105", 14105)]
     [InlineData("14102 14105+ 14201 14202", 14201)]
     [InlineData("14002 14101+ 14103 14105", 14002)]
-    public void ReprisalSuggestsTheNextBoss(string reached, long next)
+    public void ReprisalSuggestsTheNextBoss(string reachedGalaxies, long expectedGalaxy)
     {
         LobbyRig.Run($$"""
             local campaign = require('Model/Campaign')
             campaign.nodes = { [14001] = { id = 14001, pass = true } }
-            for id, mark in ('{{reached}}'):gmatch('(%d+)(%+?)') do
+            for id, mark in ('{{reachedGalaxies}}'):gmatch('(%d+)(%+?)') do
               campaign.nodes[tonumber(id)] = { id = tonumber(id), pass = mark == '+' }
             end
             Goal = { id = campaign.next() }
             """);
-        Assert.Equal(next, LobbyRig.Global("Goal").Get<long>("id"));
+        Assert.Equal(expectedGalaxy, LobbyRig.Global("Goal").Get<long>("id"));
     }
 
     /// <summary>A player who was invited to a friend's galaxy may not be able to reach it with his own ship.</summary>
@@ -281,7 +281,7 @@ public sealed class LobbyTests : IDisposable
             expedition.enter = function() Way.isTaken = true end
             """);
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ReprisalMap, []);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.ReprisalMap));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.ReprisalMap));
         Press(PanelIdEnum.ReprisalMap, "btnNext");
         Assert.True(LobbyRig.Global("Way").Get<bool>("isTaken"));
     }
@@ -291,11 +291,11 @@ public sealed class LobbyTests : IDisposable
     public void ShipThatArrivesWhileThePlayerLeavesDoesNotOpenItsGalaxy()
     {
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ReprisalMap, []);
-        lobby.Until(static () => ReprisalBigMapManager.Instance.IsInit
+        lobby.WaitUntil(static () => ReprisalBigMapManager.Instance.IsInit
             && ReprisalBigMapDataMgr.Instance.GetReprisalNodeInfoById(14001) is not null);
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
         ReprisalBigMapManager.Instance.MapMoveAgent!.MoveShipToGalaxy(14001);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map));
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.ReprisalEntrance));
     }
 
@@ -303,42 +303,42 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void RepeatedInvitationIsAskedOnce()
     {
-        var invitations = 0;
-        NetworkManager.Instance.Listen<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE, Count);
-        using var friend = new Rival(lobby.Local.Game, 12);
-        friend.Ask<S2CTeamCreate>(
+        var invitationCount = 0;
+        NetworkManager.Instance.Listen<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE, OnInvitation);
+        using var friend = new FakePlayer(lobby.Local.Game, 12);
+        friend.SendRequest<S2CTeamCreate>(
             ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = ["13001"] });
         Invite();
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         Press(PanelIdEnum.BoxMsg, "btnNo"); // too early to be meant
         Invite();
-        lobby.Until(() => invitations == 2);
+        lobby.WaitUntil(() => invitationCount == 2);
 
         // Another member of the team invites the player as well.
-        using var other = new Rival(lobby.Local.Game, 13);
-        friend.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 13 });
-        var call = other.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
-        other.Ask<S2CAcceptTeam>(
-            ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
-        Invite(other);
-        lobby.Until(() => invitations == 3);
+        using var teammate = new FakePlayer(lobby.Local.Game, 13);
+        friend.SendRequest<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 13 });
+        var teamInvite = teammate.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        teammate.SendRequest<S2CAcceptTeam>(
+            ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = teamInvite.teamId, inviter = teamInvite.inviter });
+        Invite(teammate);
+        lobby.WaitUntil(() => invitationCount == 3);
 
         // The friend has left that team.
-        friend.Ask<S2CTeamCreate>(
+        friend.SendRequest<S2CTeamCreate>(
             ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = ["13002"] });
         Invite();
-        lobby.Until(() => invitations == 4);
+        lobby.WaitUntil(() => invitationCount == 4);
         lobby.Run(1f);
         Assert.Contains("冰原", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
         Press(PanelIdEnum.BoxMsg, "btnNo");
         lobby.Run(1f);
         Assert.False(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         friend.Wait<S2CTeamRejectPush>(ProtoIdDefine.TEAM_REJECT_INVITE_PUSH);
-        NetworkManager.Instance.Listen<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE, Count, isAdd: false);
+        NetworkManager.Instance.Listen<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE, OnInvitation, isAdd: false);
 
-        void Count(S2CTeamInvitePush invitation) => invitations++;
+        void OnInvitation(S2CTeamInvitePush invitation) => invitationCount++;
 
-        void Invite(Rival? inviter = null) => (inviter ?? friend).Ask<S2CInviteToTeam>(
+        void Invite(FakePlayer? inviter = null) => (inviter ?? friend).SendRequest<S2CInviteToTeam>(
             ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });
     }
 
@@ -346,57 +346,57 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void InvitationAcceptedInBattleLeadsToTheMapAfterwards()
     {
-        using var friend = new Rival(lobby.Local.Game, 12);
-        friend.Ask<S2CTeamCreate>(
+        using var friend = new FakePlayer(lobby.Local.Game, 12);
+        friend.SendRequest<S2CTeamCreate>(
             ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = ["13001"] });
         friend.Send(ProtoIdDefine.TEAM_BEGIN_MATCH, new C2STeamBeginMatch());
-        friend.Ask<S2CInviteToTeam>(
+        friend.SendRequest<S2CInviteToTeam>(
             ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10010, 4)");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
         Press(PanelIdEnum.BoxMsg, "btnYes");
         lobby.Run(3f);
         Assert.Equal((int)PanelIdEnum.Battle, CSharpCallLuaPort.Instance.GetCurrSceneId());
 
         BattleLoadManager.Instance.EndBattle(-1);
-        lobby.Until(static () => DungeonManager.Instance.IsInit);
+        lobby.WaitUntil(static () => DungeonManager.Instance.IsInit);
     }
 
     /// <summary>The result stays open as well, and one of its buttons leads to the dock.</summary>
     [Fact]
     public void ResultClosedInBattleLeadsToTheDockAfterwards()
     {
-        const PanelIdEnum Outcome = (PanelIdEnum)304;
+        const PanelIdEnum ResultPanel = (PanelIdEnum)304;
         LobbyRig.Run($$"""
-            require("Core/Panels").open({{(int)Outcome}}, {
+            require("Core/Panels").open({{(int)ResultPanel}}, {
               name = "", reason = 7, reprisalGalaxyId = 0, dungeonCoin = 0, fallen = 1,
             })
             require("Module/Battle/Sortie").fight(10010, 4)
             """);
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
-        Press(Outcome, "btnDock");
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        Press(ResultPanel, "btnDock");
         lobby.Run(1f);
         Assert.Equal((int)PanelIdEnum.Battle, CSharpCallLuaPort.Instance.GetCurrSceneId());
 
         BattleLoadManager.Instance.EndBattle(-1);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
     }
 
     /// <summary>The arena panel covers the whole screen and would hide a battle that was started from it.</summary>
     [Theory]
     [InlineData(PanelIdEnum.Home)]
     [InlineData(PanelIdEnum.Map)]
-    public void BattleClosesTheArenaPanel(PanelIdEnum place)
+    public void BattleClosesTheArenaPanel(PanelIdEnum panel)
     {
-        UIManagerCS.Instance.OpenLua((int)place, []);
+        UIManagerCS.Instance.OpenLua((int)panel, []);
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, []);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Arena));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Arena));
 
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ArenaLoading, []);
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Battle, ["Assets/Res/Scene/Dock_001_Sce.scene"]);
-        lobby.Until(static () => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.Arena) is not { IsActve: true });
-        lobby.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
+        lobby.WaitUntil(static () => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.Arena) is not { IsActve: true });
+        lobby.WaitUntil(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
         Assert.True(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
     }
 
@@ -409,7 +409,7 @@ public sealed class LobbyTests : IDisposable
         int CountMarks()
         {
             UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
-            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
             lobby.Run(0.1f);
             return LobbyRig.Find<Transform>(PanelIdEnum.Map, "Marks").ChildCount;
         }
@@ -421,7 +421,7 @@ public sealed class LobbyTests : IDisposable
     {
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
         var marks = LobbyRig.Find<Transform>(PanelIdEnum.Map, "Marks");
-        lobby.Until(() => marks.ChildCount > 1);
+        lobby.WaitUntil(() => marks.ChildCount > 1);
         for (var frame = 0; frame < 5; frame++)
         {
             LobbyRig.Run("""
@@ -440,52 +440,52 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void ReopenedMapRestoresItsDefaultText()
     {
-        var usual = Open();
+        var defaultText = OpenMapAndGetText();
         LobbyRig.Run("""
             local expedition = require("Model/Expedition")
             expedition.run = { dungeonDefineId = expedition.all()[1].dungeonId }
             """);
-        Assert.NotEqual(usual, Open());
-        Assert.NotEqual(usual, Open());
+        Assert.NotEqual(defaultText, OpenMapAndGetText());
+        Assert.NotEqual(defaultText, OpenMapAndGetText());
         LobbyRig.Run("require('Model/Expedition').run = nil require('Core/Events').raise('expedition')");
-        Assert.Equal(usual, Read());
+        Assert.Equal(defaultText, GetDungeonText());
 
-        static string Read() =>
+        static string GetDungeonText() =>
             LobbyRig.Find<Transform>(PanelIdEnum.Map, "btnDungeons").Find("About")!.GetComponent<TextCus>()!.Text;
 
-        string Open()
+        string OpenMapAndGetText()
         {
             UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
-            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
-            return Read();
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+            return GetDungeonText();
         }
     }
 
     [Fact]
     public void PanelsPlayTheirOwnMusicAlsoAfterABattle()
     {
-        lobby.Until(static () => IsHeard("Home_0001_Aud_Bgm"));
+        lobby.WaitUntil(static () => IsPlaying("Home_0001_Aud_Bgm"));
         Assert.InRange(AudioManager.Instance.GetAudioMixerGroup(AudioMixerTypeEnum.Sound)!.Decibels, -59f, -0.1f);
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
-        lobby.Until(static () => IsHeard("Map_0001_Aud_Bgm"));
+        lobby.WaitUntil(static () => IsPlaying("Map_0001_Aud_Bgm"));
 
         AudioManager.Instance.PlayAudio(10001); // like the client while it loads a battle
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Battle, ["Assets/Res/Scene/Dock_001_Sce.scene"]);
-        lobby.Until(static () => IsHeard("Battle_0001_Aud_Bgm"));
-        lobby.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
+        lobby.WaitUntil(static () => IsPlaying("Battle_0001_Aud_Bgm"));
+        lobby.WaitUntil(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
-        lobby.Until(static () => IsHeard("Map_0001_Aud_Bgm"));
+        lobby.WaitUntil(static () => IsPlaying("Map_0001_Aud_Bgm"));
 
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Activity, []);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Activity));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Activity));
         LobbyRig.Find<Transform>(PanelIdEnum.Activity, "Reel").Owner.GetComponentInChildren<ButtonCus>()!.Click();
-        lobby.Until(static () => UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
-        Assert.False(IsHeard("Map_0001_Aud_Bgm"));
+        lobby.WaitUntil(static () => UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
+        Assert.False(IsPlaying("Map_0001_Aud_Bgm"));
         VideoCtrl.CloseVideo();
-        lobby.Until(static () => IsHeard("Map_0001_Aud_Bgm"));
+        lobby.WaitUntil(static () => IsPlaying("Map_0001_Aud_Bgm"));
 
         // Fading music is no longer looped.
-        static bool IsHeard(string music) => SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
+        static bool IsPlaying(string music) => SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
             .Any(source => source is { Loop: true, IsPlaying: true } && source.Clip?.Name == music);
     }
 
@@ -497,24 +497,24 @@ public sealed class LobbyTests : IDisposable
             local Sounds = require("Core/Sounds")
             for _, name in ipairs { "Reward", "Victory", "Reward", "Upgrade" } do Sounds.play(Sounds[name]) end
             """);
-        lobby.Until(static () => Heard().Any());
-        Assert.Equal(["UI_Victory_001_Aud_2DS"], Heard());
+        lobby.WaitUntil(static () => GetPlayingSounds().Any());
+        Assert.Equal(["UI_Victory_001_Aud_2DS"], GetPlayingSounds());
 
-        static IEnumerable<string> Heard() => SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
+        static IEnumerable<string> GetPlayingSounds() => SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
             .Where(static source => source is { Loop: false, IsPlaying: true }).Select(static source => source.Clip!.Name);
     }
 
     [Fact]
     public void TapOutsideAPopupClosesIt()
     {
-        var beside = new Vector2(12f, 300f);
+        var outsidePosition = new Vector2(12f, 300f);
         UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel)!.SetParm(new[] { new ClusterNotice() });
         UIManagerCS.Instance.Open(PanelIdEnum.NoticePanel, isAsync: false);
         lobby.Run(0.7f);
-        lobby.Until(() => Fingers.GetUiHits(beside).FirstOrDefault()?.Name == "MaskBlur");
-        lobby.Touch(beside);
+        lobby.WaitUntil(() => Fingers.GetUiHits(outsidePosition).FirstOrDefault()?.Name == "MaskBlur");
+        lobby.Touch(outsidePosition);
         lobby.Lift();
-        lobby.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.NoticePanel));
+        lobby.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.NoticePanel));
     }
 
     /// <summary>The cached panel container was faded out when the panel closed.</summary>
@@ -523,7 +523,7 @@ public sealed class LobbyTests : IDisposable
     {
         OpenChat();
         UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
-        lobby.Until(static () => !LobbyRig.IsShown(PanelIdEnum.MiniChat));
+        lobby.WaitUntil(static () => !LobbyRig.IsShown(PanelIdEnum.MiniChat));
         UIManagerCS.Instance.Open(PanelIdEnum.Loading, isAsync: false);
         OpenChat();
         lobby.Run(0.5f);
@@ -533,7 +533,7 @@ public sealed class LobbyTests : IDisposable
         void OpenChat()
         {
             UIManagerCS.Instance.Open(PanelIdEnum.MiniChat, isAsync: false);
-            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
         }
     }
 
@@ -541,28 +541,28 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void UnsentChatMessageIsThereWhenTheChatReopens()
     {
-        const int CacheTime = 60;
-        Write("Hello");
+        const int CacheSeconds = 60;
+        ReplaceChatDraft("Hello");
         UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
-        lobby.Run(CacheTime + 1);
+        lobby.Run(CacheSeconds + 1);
         Assert.Null(UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.MiniChat));
-        Assert.Equal("Hello", Write("Hello again"));
+        Assert.Equal("Hello", ReplaceChatDraft("Hello again"));
 
         // The reply arrives when the chat is already closing.
         LobbyRig.Find<ButtonCus>(PanelIdEnum.MiniChat, "btnSend").Click();
         UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
         lobby.Run(1f);
-        lobby.Until(static () => !NetworkManager.Instance.IsWaitingNetMsg());
-        Assert.Equal("", Write(""));
+        lobby.WaitUntil(static () => !NetworkManager.Instance.IsWaitingNetMsg());
+        Assert.Equal("", ReplaceChatDraft(""));
 
-        string Write(string text)
+        string ReplaceChatDraft(string text)
         {
             UIManagerCS.Instance.Open(PanelIdEnum.MiniChat, isAsync: false);
-            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
             var input = LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText");
-            var before = input.Text;
+            var previousText = input.Text;
             input.Text = text;
-            return before;
+            return previousText;
         }
     }
 
@@ -571,7 +571,7 @@ public sealed class LobbyTests : IDisposable
     public void ChatScrollsToTheNewestMessageWithoutFormatting()
     {
         UIManagerCS.Instance.Open(PanelIdEnum.MiniChat, isAsync: false);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
         LobbyRig.Run("""
             function Say(count)
               local said = {}
@@ -583,47 +583,47 @@ public sealed class LobbyTests : IDisposable
               require("Core/Events").raise("chats", said)
             end
             """);
-        var view = LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat");
-        lobby.Until(() =>
+        var chatView = LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat");
+        lobby.WaitUntil(() =>
         {
             LobbyRig.Run("Say(1)"); // works only once the server's chat history has arrived
-            return view.Content!.Transform.ChildCount > 1;
+            return chatView.Content!.Transform.ChildCount > 1;
         });
         LobbyRig.Run("Say(30)");
         lobby.Run(0.1f);
-        var last = view.Content!.Transform.GetChild(view.Content.Transform.ChildCount - 1);
-        Assert.Equal(0f, view.VerticalPosition, 0.01f);
-        Assert.InRange(UiRect.Of(last).Height, 60f, 200f);
-        Assert.False(last.FindRecursive("txtName")!.GetComponent<TextCus>()!.IsRich);
+        var lastMessage = chatView.Content!.Transform.GetChild(chatView.Content.Transform.ChildCount - 1);
+        Assert.Equal(0f, chatView.VerticalPosition, 0.01f);
+        Assert.InRange(UiRect.Of(lastMessage).Height, 60f, 200f);
+        Assert.False(lastMessage.FindRecursive("txtName")!.GetComponent<TextCus>()!.IsRich);
 
         // Older messages stay in place while the player reads them.
-        view.VerticalPosition = 200f / (view.Content.Size.Y - view.Viewport.Size.Y);
+        chatView.VerticalPosition = 200f / (chatView.Content.Size.Y - chatView.Viewport.Size.Y);
         lobby.Run(0.1f);
-        var place = last.Position.Y;
+        var positionY = lastMessage.Position.Y;
         LobbyRig.Run("Say(100)");
         lobby.Run(0.1f);
-        Assert.Equal(place, last.Position.Y, 0.01f);
+        Assert.Equal(positionY, lastMessage.Position.Y, 0.01f);
 
-        var field = LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText");
-        field.BeginEdit();
+        var inputField = LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText");
+        inputField.BeginEdit();
         lobby.Input.TypeText("hello");
         lobby.Run(0.1f);
         lobby.Input.Press(FleetEngine.Key.Enter);
-        lobby.Until(() => field is { Text: "", IsEditing: true });
+        lobby.WaitUntil(() => inputField is { Text: "", IsEditing: true });
     }
 
     [Fact]
     public void LostBattleShowsTheReasonAndAdvice()
     {
         const int AllShipsLost = 2002;
-        const string Lost = "舰队全军覆没，战舰会修好归队。";
+        const string DefeatText = "舰队全军覆没，战舰会修好归队。";
         LobbyRig.Run($"require('Core/Net').send('C2SFightOver', {{ winner = 2, lastMissionType = {AllShipsLost} }})");
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text == Lost);
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text == DefeatText);
 
         // The advice depends on whether the player has used devices. If only an ally has left the battlefield, the reason
         // is the same.
-        foreach (var (hasUsedDevices, reason, help) in new[] { (false, AllShipsLost, "重温教学"), (true, 0, "前往船坞") })
+        foreach (var (hasUsedDevices, reason, buttonText) in new[] { (false, AllShipsLost, "重温教学"), (true, 0, "前往船坞") })
         {
             LobbyRig.Run($$"""
                 require("Module/Battle/Uses").any = {{(hasUsedDevices ? "true" : "false")}}
@@ -632,9 +632,9 @@ public sealed class LobbyTests : IDisposable
                 require("Core/Net").send("C2SFightOver", {
                   winner = 2, lastMissionType = {{reason}}, shipEndData = { ship } })
                 """);
-            lobby.Until(() => LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock") is { } button
-                && button.Owner.ActiveInHierarchy && button.Caption == help);
-            Assert.StartsWith(Lost, LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
+            lobby.WaitUntil(() => LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock") is { } button
+                && button.Owner.ActiveInHierarchy && button.Caption == buttonText);
+            Assert.StartsWith(DefeatText, LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
         }
 
         // A ship left in the dock is mentioned first.
@@ -643,7 +643,7 @@ public sealed class LobbyTests : IDisposable
             Fleets.arrange(Fleets.current(), { Fleets.ships(Fleets.current())[1] })
             require("Module/Battle/Sortie").mission = { missionId = 10004 }
             """);
-        lobby.Until(static () =>
+        lobby.WaitUntil(static () =>
         {
             LobbyRig.Run("require('Core/Events').raise('result')");
             return LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text.Contains("长戟还停在船坞", StringComparison.Ordinal);
@@ -655,8 +655,8 @@ public sealed class LobbyTests : IDisposable
     public void AdviceAfterADefeatDependsOnWhatThePlayerCanPay()
     {
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
-        foreach (var (commander, level, alloy, crystal, advice) in new[]
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        foreach (var (commanderLevel, shipLevel, alloy, crystal, advice) in new[]
         {
             (1, 1, 100, 0, "战舰还没升级过"), (1, 1, 0, 0, "远征能带回合金"), (5, 2, 9999, 0, "合金充足"),
             (5, 7, 9999, 9999, "晶体充足"), (5, 7, 9999, 0, "赢得远征可获得经验"), (5, 7, 0, 0, "赢得远征可获得经验"),
@@ -665,11 +665,11 @@ public sealed class LobbyTests : IDisposable
             LobbyRig.Run($$"""
                 local Wallet, Ships = require("Model/Wallet"), require("Model/Ships")
                 Wallet.amount = function(id) return id == Wallet.Alloy and {{alloy}} or {{crystal}} end
-                require("Model/Role").level = {{commander}}
-                for _, ship in ipairs(Ships.all()) do ship.level = {{level}} end
+                require("Model/Role").level = {{commanderLevel}}
+                for _, ship in ipairs(Ships.all()) do ship.level = {{shipLevel}} end
                 require("Module/Battle/Uses").any = true
                 require("Model/Results").last = { winner = 2, useTime = 1, awardItem = {}, star = 0, shipEndData = { {
-                  ownerId = Session.role.roleId, campId = 100, defineId = 2001, level = {{level}}, curHp = 0, maxHp = 1,
+                  ownerId = Session.role.roleId, campId = 100, defineId = 2001, level = {{shipLevel}}, curHp = 0, maxHp = 1,
                   totalDamage = 0, killNum = 0 } } }
                 require("Core/Events").raise("result")
                 """);
@@ -683,22 +683,22 @@ public sealed class LobbyTests : IDisposable
     [InlineData(10013, 0, "破晓之矛")]
     [InlineData(10003, 1, null)]
     [InlineData(10002, 0, null)]
-    public void FirstVictoryShowsTheNewShipOrDevice(int mission, int state, string? prize)
+    public void FirstVictoryShowsTheNewShipOrDevice(int missionId, int missionState, string? expectedPrize)
     {
         LobbyRig.Run($$"""
-            require("Module/Battle/Sortie").mission = { missionId = {{mission}}, state = {{state}} }
+            require("Module/Battle/Sortie").mission = { missionId = {{missionId}}, state = {{missionState}} }
             require("Core/Net").send("C2SFightOver", { winner = 1 })
             """);
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtTitle").Text == "胜利");
-        var name = LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPrize");
-        Assert.Equal(prize, name.Owner.ActiveInHierarchy ? name.Text : null);
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtTitle").Text == "胜利");
+        var prizeLabel = LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPrize");
+        Assert.Equal(expectedPrize, prizeLabel.Owner.ActiveInHierarchy ? prizeLabel.Text : null);
     }
 
     [Fact]
     public void UpgradedWeaponShowsMoreDamage()
     {
-        static int Damage() => int.Parse(LobbyRig.Find<Transform>(PanelIdEnum.DeviceInfo, "Damage")
+        static int GetShownDamage() => int.Parse(LobbyRig.Find<Transform>(PanelIdEnum.DeviceInfo, "Damage")
             .FindRecursive("txtNumber")!.GetComponent<TextCus>()!.Text, CultureInfo.InvariantCulture);
 
         LobbyRig.Run("""
@@ -707,10 +707,10 @@ public sealed class LobbyTests : IDisposable
               require("Core/Panels").open(PanelIdEnum.DeviceInfo)
             end)
             """);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
-        var before = Damage();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        var previousDamage = GetShownDamage();
         Press(PanelIdEnum.DeviceInfo, "btnRaise");
-        lobby.Until(() => Damage() > before);
+        lobby.WaitUntil(() => GetShownDamage() > previousDamage);
     }
 
     [Fact]
@@ -743,28 +743,28 @@ public sealed class LobbyTests : IDisposable
             local had = Lessons.had()
             require("Core/Panels").open(PanelIdEnum.Teach, had[#had])
             """);
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Teach));
-        var list = LobbyRig.Find<ScrollRectCus>(PanelIdEnum.Teach, "list");
-        Assert.Equal(list.Content!.Size.Y - list.Viewport!.Size.Y, list.Content.AnchoredPosition.Y);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Teach));
+        var lessonList = LobbyRig.Find<ScrollRectCus>(PanelIdEnum.Teach, "list");
+        Assert.Equal(lessonList.Content!.Size.Y - lessonList.Viewport!.Size.Y, lessonList.Content.AnchoredPosition.Y);
     }
 
     /// <summary>Happens to a player who was offline while an expedition and a war ended.</summary>
     [Fact]
     public void SimultaneousResultsAreShownOneAfterAnother()
     {
-        const PanelIdEnum Outcome = (PanelIdEnum)304;
+        const PanelIdEnum ResultPanel = (PanelIdEnum)304;
         LobbyRig.Run($$"""
             for _, name in ipairs { "One", "Other" } do
-              require("Core/Panels").open({{(int)Outcome}}, {
+              require("Core/Panels").open({{(int)ResultPanel}}, {
                 name = name, reason = 1, reprisalGalaxyId = 0, dungeonCoin = 0, fallen = 0,
               })
             end
             """);
-        foreach (var name in new[] { "One", "Other" })
+        foreach (var title in new[] { "One", "Other" })
         {
-            lobby.Until(() => LobbyRig.IsShown(Outcome)
-                && LobbyRig.Find<TextCus>(Outcome, "txtTitle").Text == name);
-            Press(Outcome, "btnBack");
+            lobby.WaitUntil(() => LobbyRig.IsShown(ResultPanel)
+                && LobbyRig.Find<TextCus>(ResultPanel, "txtTitle").Text == title);
+            Press(ResultPanel, "btnBack");
         }
     }
 
@@ -773,38 +773,38 @@ public sealed class LobbyTests : IDisposable
     [InlineData(14001, "nil", "时间到了，还有守军未被击败。")]
     [InlineData(14004, "0.999", "首领还剩 99%，损伤不会恢复。再来一次！")]
     [InlineData(14105, "0.5", "首领仍在原处，损伤不会恢复。")] // not reached, so the player can't try again alone
-    public void EndOfTimeInACampaignGalaxyTellsWhatIsLeft(int galaxy, string boss, string why)
+    public void EndOfTimeInACampaignGalaxyTellsWhatIsLeft(int galaxyId, string bossHealth, string expectedText)
     {
-        const PanelIdEnum Outcome = (PanelIdEnum)304;
+        const PanelIdEnum ResultPanel = (PanelIdEnum)304;
         LobbyRig.Run($$"""
             require("Model/Campaign").nodes = { [14004] = { id = 14004 } }
-            require("Core/Panels").open({{(int)Outcome}}, {
-              reason = 1, reprisalGalaxyId = {{galaxy}}, dungeonCoin = 0, fallen = 0, boss = {{boss}}, name = "" })
+            require("Core/Panels").open({{(int)ResultPanel}}, {
+              reason = 1, reprisalGalaxyId = {{galaxyId}}, dungeonCoin = 0, fallen = 0, boss = {{bossHealth}}, name = "" })
             """);
-        lobby.Until(static () => LobbyRig.IsShown(Outcome));
-        Assert.Equal(why, LobbyRig.Find<TextCus>(Outcome, "txtWhy").Text);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(ResultPanel));
+        Assert.Equal(expectedText, LobbyRig.Find<TextCus>(ResultPanel, "txtWhy").Text);
     }
 
     /// <summary>A result can arrive when the player has already opened the next map.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ResultClosesOnlyItsOwnMap(bool isNextOpen)
+    public void ResultClosesOnlyItsOwnMap(bool isNextMapOpen)
     {
-        const PanelIdEnum Outcome = (PanelIdEnum)304;
+        const PanelIdEnum ResultPanel = (PanelIdEnum)304;
         LobbyRig.Run($$"""
             Maps = { closed = 0 }
             DungeonManager = { Instance = { IsInit = true } }
             DungeonLoadManager = { Instance = { Unload = function() Maps.closed = Maps.closed + 1 end } }
             local Field = require("Model/Field")
             Field.finish()
-            require("Core/Panels").open({{(int)Outcome}}, { reason = 1, reprisalGalaxyId = 0, dungeonCoin = 0, fallen = 0 })
-            if {{(isNextOpen ? "true" : "false")}} then Field.open({}, {}, {}, 0, {}) end
+            require("Core/Panels").open({{(int)ResultPanel}}, { reason = 1, reprisalGalaxyId = 0, dungeonCoin = 0, fallen = 0 })
+            if {{(isNextMapOpen ? "true" : "false")}} then Field.open({}, {}, {}, 0, {}) end
             """);
-        lobby.Until(static () => LobbyRig.IsShown(Outcome));
-        Press(Outcome, "btnBack");
-        lobby.Until(static () => UIManagerBase.Instance.GetPanelCtrl((int)Outcome) is not { IsActve: true });
-        Assert.Equal(isNextOpen ? 0 : 1, LobbyRig.Global("Maps").Get<long>("closed"));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(ResultPanel));
+        Press(ResultPanel, "btnBack");
+        lobby.WaitUntil(static () => UIManagerBase.Instance.GetPanelCtrl((int)ResultPanel) is not { IsActve: true });
+        Assert.Equal(isNextMapOpen ? 0 : 1, LobbyRig.Global("Maps").Get<long>("closed"));
     }
 
     [Theory]
@@ -813,20 +813,20 @@ public sealed class LobbyTests : IDisposable
     [InlineData(0, 0, 9, "目标")]
     [InlineData(4, 2, 9, "目标")]
     [InlineData(4, 2, 4, "舰队受损严重：从星门返航，立即修好，可马上再出击")]
-    public void FleetAtAPlanetShowsTheNextStep(int cargo, int left, int points, string next)
+    public void FleetAtAPlanetShowsTheNextStep(int cargo, int remainingCargo, int hitPoints, string expectedHint)
     {
         LobbyRig.Run($$"""
             local Field, Orders = require("Model/Field"), require("Module/Maps/Orders")
             local fleet = {
               entityId = 1, roleId = Session.role.roleId, status = Field.Anchored, anchorEleEntityId = 2, volume = {{cargo}},
-              maxVolume = 6, ships = { { hp = {{points}}, maxHp = 10 } } }
+              maxVolume = 6, ships = { { hp = {{hitPoints}}, maxHp = 10 } } }
             local pieces = {}
-            for i = 1, {{left}} do pieces[i] = { entityId = 10 + i } end
+            for i = 1, {{remainingCargo}} do pieces[i] = { entityId = 10 + i } end
             Field.open({ { entityId = 2, type = 1, resources = pieces } }, { fleet }, {}, 0, {})
             Orders.fleet = 1
             Hint = { text = require("Module/Maps/About").next({ goal = function() return "目标" end }) }
             """);
-        Assert.Equal(next, LobbyRig.Global("Hint").Get<string>("text"));
+        Assert.Equal(expectedHint, LobbyRig.Global("Hint").Get<string>("text"));
     }
 
     /// <summary>Only the beginning of a fight hides the details, because they may cover it.</summary>
@@ -895,7 +895,7 @@ public sealed class LobbyTests : IDisposable
             """);
         Assert.Equal(
             [0.8, 0.5, 0.1],
-            new[] { "atFirst", "during", "after" }.Select(static name => LobbyRig.Global("Bar").Get<double>(name)));
+            new[] { "atFirst", "during", "after" }.Select(static key => LobbyRig.Global("Bar").Get<double>(key)));
     }
 
     /// <summary>Cargo is only mentioned if there was any. A rival takes it.</summary>
@@ -904,7 +904,7 @@ public sealed class LobbyTests : IDisposable
     [InlineData(1, 0, "敌人击败了您的舰队。")]
     [InlineData(2, 1, "最后一支舰队也被击溃了，舱中货物全部丢失。")]
     [InlineData(2, 0, null)]
-    public void LossOfAFleetNamesRivalAndCargo(int enemyType, int cargo, string? told)
+    public void LossOfAFleetNamesRivalAndCargo(int enemyType, int cargo, string? expectedMessage)
     {
         LobbyRig.Run($$"""
             local Field = require("Model/Field")
@@ -920,7 +920,7 @@ public sealed class LobbyTests : IDisposable
             Field.update({ fleets = { { type = 13, fleets = { own(Field.Destroyed, 0), enemy } } }, mapElements = {} })
             Loss = { text = Field.downfall }
             """);
-        Assert.Equal(told, LobbyRig.Global("Loss").Get<string?>("text"));
+        Assert.Equal(expectedMessage, LobbyRig.Global("Loss").Get<string?>("text"));
     }
 
     /// <summary>Players may click several ships or mails before the first reply has arrived.</summary>
@@ -936,19 +936,19 @@ public sealed class LobbyTests : IDisposable
                 function() Replies.text = Replies.text .. id .. " refused" end)
             end
             """);
-        lobby.Until(static () => LobbyRig.Global("Replies").Get<string>("text") == "1=1 2=2 3=3 4 refused");
+        lobby.WaitUntil(static () => LobbyRig.Global("Replies").Get<string>("text") == "1=1 2=2 3=3 4 refused");
     }
 
     [Fact]
     public void RejectionLevelDecidesBetweenLogAndDialog()
     {
-        static void Refuse(ResultType type, string message) => NetworkManager.Instance.AddNetMsg(new NetMsg(
+        static void RaiseError(ResultType type, string message) => NetworkManager.Instance.AddNetMsg(new NetMsg(
             0, ProtoIdDefine.COMMON_RESULT, ProtobufNetUtil.Serialize(new S2CResult { type = type, message = message })));
 
-        Refuse(ResultType.ERR_LEVEL_LOG, "for the log");
-        lobby.Until(() => lobby.TakeError("for the log"));
-        Refuse(ResultType.ERR_LEVEL_DIALOG, "维护");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        RaiseError(ResultType.ERR_LEVEL_LOG, "for the log");
+        lobby.WaitUntil(() => lobby.TakeError("for the log"));
+        RaiseError(ResultType.ERR_LEVEL_DIALOG, "维护");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         Assert.Equal("维护", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
     }
 
@@ -957,13 +957,13 @@ public sealed class LobbyTests : IDisposable
     public void InvitationSettingIsAppliedToScripts()
     {
         Press(PanelIdEnum.Home, "btnSettings");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Setting));
-        foreach (var declines in new[] { true, false })
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Setting));
+        foreach (var declinesInvitations in new[] { true, false })
         {
-            var pressed = LobbyRig.Find<ToggleCus>(PanelIdEnum.Setting, declines ? "tglInvite1" : "tglInvite0");
-            pressed.Set(true);
-            Assert.True(pressed.IsOn);
-            Assert.Equal(declines, CSharpCallLuaPort.Instance.IsInviteReject());
+            var toggle = LobbyRig.Find<ToggleCus>(PanelIdEnum.Setting, declinesInvitations ? "tglInvite1" : "tglInvite0");
+            toggle.Set(true);
+            Assert.True(toggle.IsOn);
+            Assert.Equal(declinesInvitations, CSharpCallLuaPort.Instance.IsInviteReject());
         }
     }
 
@@ -972,9 +972,9 @@ public sealed class LobbyTests : IDisposable
     public void SettingsCloseWithTheHomeScreen()
     {
         Press(PanelIdEnum.Home, "btnSettings");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Setting));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Setting));
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
-        lobby.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.Setting));
+        lobby.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.Setting));
     }
 
     [Fact]
@@ -982,7 +982,7 @@ public sealed class LobbyTests : IDisposable
     {
         Press(PanelIdEnum.Home, "btnNotice");
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
-        lobby.Until(static () => HttpRequestManager.Instance.GetAllRequestCount() == 0);
+        lobby.WaitUntil(static () => HttpRequestManager.Instance.GetAllRequestCount() == 0);
         lobby.Run(1f);
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.NoticePanel));
     }

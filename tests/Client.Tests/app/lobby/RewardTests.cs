@@ -21,27 +21,27 @@ public sealed class RewardTests : IDisposable
         WaitForMoney(1600, 500);
         Press(Mail, "btnTakeAll");
         WaitForMoney(1600, 560);
-        lobby.Until(static () => New("btnMail") == "1"); // one mail is still unread
+        lobby.WaitUntil(static () => New("btnMail") == "1"); // one mail is still unread
         UIManagerCS.Instance.Close(Mail);
 
         Open(PanelIdEnum.MiniChat);
         LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText").Text = "Hello [#smile]";
         Press(PanelIdEnum.MiniChat, "btnSend");
-        lobby.Until(static () => Said()?.originalText == "Hello\u00A0[#smile]");
-        lobby.Until(static () => LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText").Text == "");
+        lobby.WaitUntil(static () => LastChatMessage()?.originalText == "Hello\u00A0[#smile]");
+        lobby.WaitUntil(static () => LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText").Text == "");
         UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
 
         // Sending a chat message completes a task.
-        lobby.Until(static () => New("btnTasks") == "1");
+        lobby.WaitUntil(static () => New("btnTasks") == "1");
         Press(Tasks, "btnTake");
-        lobby.Until(static () => New("btnTasks") is null);
+        lobby.WaitUntil(static () => New("btnTasks") is null);
         Press(Tasks, "btnChoose"); // the second click of a double click, which hits the next row
         WaitForMoney(1600, 580);
         Assert.True(LobbyRig.IsShown(Tasks));
         UIManagerCS.Instance.Close(Tasks);
 
-        Press(PanelIdEnum.Activity, "btnChoose", within: "goods");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        Press(PanelIdEnum.Activity, "btnChoose", parentName: "goods");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         Press(PanelIdEnum.BoxMsg, "btnYes");
         WaitForMoney(3100, 580);
     }
@@ -52,32 +52,32 @@ public sealed class RewardTests : IDisposable
         Press(Mail, "btnTakeAll");
         WaitForMoney(1600, 560);
         LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>().ElementAt(1).Click();
-        lobby.Until(static () => Subject() == "演习津贴");
+        lobby.WaitUntil(static () => GetSubject() == "演习津贴");
         lobby.Run(0.6f); // the button ignores a double click
         Press(Mail, "btnDelete");
-        lobby.Until(static () => Subject() != "演习津贴");
-        Assert.Equal("船坞手册", Subject());
+        lobby.WaitUntil(static () => GetSubject() != "演习津贴");
+        Assert.Equal("船坞手册", GetSubject());
 
-        static string Subject() => LobbyRig.Find<TextCus>(Mail, "txtSubject").Text;
+        static string GetSubject() => LobbyRig.Find<TextCus>(Mail, "txtSubject").Text;
     }
 
     [Fact]
     public void MailThatArrivesDuringAClickDoesNotChangeWhichOneOpens()
     {
         Open(Mail);
-        var row = UiRect.Of(Rows().ElementAt(1));
-        var subject = row.Transform.FindRecursive("Text")!.GetComponent<TextCus>()!.Text;
-        var at = row.ToScreen(row.Rect.Center, UIManagerBase.Instance.UICamera);
-        lobby.Until(() => Fingers.GetUiHits(at).FirstOrDefault() == row.Owner);
-        lobby.Touch(at);
+        var mailRow = UiRect.Of(GetMailRows().ElementAt(1));
+        var subject = mailRow.Transform.FindRecursive("Text")!.GetComponent<TextCus>()!.Text;
+        var position = mailRow.ToScreen(mailRow.Rect.Center, UIManagerBase.Instance.UICamera);
+        lobby.WaitUntil(() => Fingers.GetUiHits(position).FirstOrDefault() == mailRow.Owner);
+        lobby.Touch(position);
         lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(
             ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail { mail = { new() { id = 500, title = "News", sender = new() } } }));
-        lobby.Until(static () => Rows().Count() == 4);
+        lobby.WaitUntil(static () => GetMailRows().Count() == 4);
         lobby.Lift();
         lobby.Run(0.1f);
         Assert.Equal(subject, LobbyRig.Find<TextCus>(Mail, "txtSubject").Text);
 
-        static IEnumerable<ButtonCus> Rows() =>
+        static IEnumerable<ButtonCus> GetMailRows() =>
             LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>();
     }
 
@@ -90,54 +90,54 @@ public sealed class RewardTests : IDisposable
             mail = { new() { id = 500, type = PB.MailType.BATTLE_LOG_MAIL, title = "", content = "10001 1 60", sender = new() } },
         }));
         Open(Mail);
-        lobby.Until(static () => Count() == 4);
+        lobby.WaitUntil(static () => CountMails() == 4);
         Assert.Equal("3", New("btnMail"));
 
-        static int Count() => LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>().Length;
+        static int CountMails() => LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>().Length;
     }
 
     /// <summary>The server grants the reward of a dungeon or a war only on request.</summary>
     [Theory]
     [InlineData(ProtoIdDefine.DUNGEON_OVER, ProtoIdDefine.DUNGEON_SETTLE)]
     [InlineData(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER, ProtoIdDefine.LEGION_GVE_SETTLE)]
-    public void RewardIsRequestedWhenADungeonOrWarEnds(int end, int pay)
+    public void RewardIsRequestedWhenADungeonOrWarEnds(int messageId, int requestId)
     {
-        var (server, isAsked) = (lobby.Local.Game, false);
-        server.FrameObserved += frame => isAsked |= frame.ProtoId == pay;
-        server.RunUnderLock(() => server.Players.All.Single().Push(end, new PB.S2CLDDungeonOver { isParticipate = true }));
-        lobby.Until(() => isAsked);
+        var (server, isRequested) = (lobby.Local.Game, false);
+        server.FrameObserved += frame => isRequested |= frame.ProtoId == requestId;
+        server.RunUnderLock(() => server.Players.All.Single().Push(messageId, new PB.S2CLDDungeonOver { isParticipate = true }));
+        lobby.WaitUntil(() => isRequested);
     }
 
     /// <summary>Number on the badge of a button of the home panel. Null if the badge is hidden.</summary>
     private static string? New(string button)
     {
-        var mark = LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, button).Transform.FindRecursive("New")!;
-        return mark.Owner.Active ? mark.FindRecursive("Text")!.GetComponent<TextCus>()!.Text : null;
+        var badge = LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, button).Transform.FindRecursive("New")!;
+        return badge.Owner.Active ? badge.FindRecursive("Text")!.GetComponent<TextCus>()!.Text : null;
     }
 
     /// <summary>The latest chat message.</summary>
-    private static RichText? Said() => LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat")
+    private static RichText? LastChatMessage() => LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat")
         .Owner.GetComponentsInChildren<RichText>().LastOrDefault();
 
     private void Open(PanelIdEnum panel)
     {
         UIManagerCS.Instance.Open(panel, isAsync: false);
-        lobby.Until(() => LobbyRig.IsShown(panel));
+        lobby.WaitUntil(() => LobbyRig.IsShown(panel));
     }
 
-    private void Press(PanelIdEnum panel, string button, string? within = null)
+    private void Press(PanelIdEnum panel, string button, string? parentName = null)
     {
         if (!LobbyRig.IsShown(panel))
         {
             Open(panel);
         }
 
-        var place = UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran;
-        place = within is null ? place : place.FindRecursive(within)!;
-        place.Owner.GetComponentsInChildren<ButtonCus>().First(each => each.Name == button).Click();
+        var transform = UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran;
+        transform = parentName is null ? transform : transform.FindRecursive(parentName)!;
+        transform.Owner.GetComponentsInChildren<ButtonCus>().First(control => control.Name == button).Click();
     }
 
-    private void WaitForMoney(int alloy, int crystal) => lobby.Until(() =>
+    private void WaitForMoney(int alloy, int crystal) => lobby.WaitUntil(() =>
         LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == $"{alloy}"
         && LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtCrystal").Text == $"{crystal}");
 }

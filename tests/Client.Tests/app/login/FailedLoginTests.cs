@@ -10,14 +10,14 @@ public sealed class FailedLoginTests
     [Theory]
     [InlineData("wrong-password", "密码错误。")]
     [InlineData("refused", "登录失败，服务器没有说明原因。")]
-    public void RejectedAccountCanBeCorrectedAtOnce(string trial, string text)
+    public void RejectedAccountCanBeCorrectedAtOnce(string scenario, string message)
     {
-        using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
+        using var rig = new StartRig(StartScenario.Find(scenario)!.Prepare);
         rig.Confirm("captain", "stars");
-        Answer(rig, text);
+        ConfirmMessage(rig, message);
         Assert.Equal("captain", StartRig.Read("IFAccount"));
         StartRig.Press("BtnConfirm");
-        Answer(rig, text);
+        ConfirmMessage(rig, message);
 
         (rig.Local.Web.Logins.RejectsPasswords, rig.Local.Web.Logins.RejectsLogins) = (false, false);
         rig.LogIn();
@@ -27,13 +27,13 @@ public sealed class FailedLoginTests
     [InlineData("banned", "您的账号已被封禁")]
     [InlineData("held", "服务器维护中")]
     [InlineData("no-game-server", "服务器下发的登录数据为空")]
-    public void BlockedPlayerReturnsToTheTitle(string trial, string text)
+    public void BlockedPlayerReturnsToTheTitle(string scenario, string message)
     {
-        using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
+        using var rig = new StartRig(StartScenario.Find(scenario)!.Prepare);
         rig.Confirm("captain", "stars");
-        rig.PressEnter();
-        Answer(rig, text);
-        rig.Until(() => !StartRig.IsInGame);
+        rig.PressEnterLobby();
+        ConfirmMessage(rig, message);
+        rig.WaitUntil(() => !StartRig.IsInGame);
         Assert.NotEqual("", PlayerPrefsUtil.GetPassword());
     }
 
@@ -42,8 +42,8 @@ public sealed class FailedLoginTests
     {
         using var rig = new StartRig(StartScenario.Find("expired-login")!.Prepare);
         rig.Confirm("captain", "stars");
-        rig.PressEnter();
-        rig.UntilShown("IFPassword");
+        rig.PressEnterLobby();
+        rig.WaitUntilShown("IFPassword");
         Assert.Equal("", StartRig.Read("IFPassword"));
     }
 
@@ -60,11 +60,11 @@ public sealed class FailedLoginTests
     {
         using var rig = new StartRig();
         rig.Confirm("captain", "stars");
-        rig.Until(static () => LoginManager.m_isLogined);
-        rig.Until(static () => UIManagerCS.Instance.GetPanel<LoginAccountPanel>(PanelIdEnum.LoginAccountPanel) is null);
+        rig.WaitUntil(static () => LoginManager.m_isLogined);
+        rig.WaitUntil(static () => UIManagerCS.Instance.GetPanel<LoginAccountPanel>(PanelIdEnum.LoginAccountPanel) is null);
         rig.Local.Web.Logins.RejectsPasswords = true;
         rig.Confirm("admiral", "moons");
-        Answer(rig, "密码错误。");
+        ConfirmMessage(rig, "密码错误。");
 
         Assert.Equal("captain", LoginManager.ProxyAuthResult!.accountName);
         StartRig.Press("BtnEnterLobby");
@@ -72,15 +72,15 @@ public sealed class FailedLoginTests
         Assert.Equal(NetworkDefine.ConnectStateEnum.Disconnect, NetworkManager.Instance.GetConnectState());
     }
 
-    private static void Answer(StartRig rig, string text)
+    private static void ConfirmMessage(StartRig rig, string message)
     {
-        rig.UntilShown("BtnOk");
+        rig.WaitUntilShown("BtnOk");
 
         // Search in this panel only, because the notices panel, which may open meanwhile, has a text of the same name.
-        var box = UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.TopPopupPanel)!;
+        var popup = UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.TopPopupPanel)!;
         Assert.StartsWith(
-            text,
-            box.RootTran.Owner.FindChildCustom("ContentText", includeInactive: true)!.GetComponent<Label>()!.Text);
+            message,
+            popup.RootTran.Owner.FindChildCustom("ContentText", includeInactive: true)!.GetComponent<Label>()!.Text);
         StartRig.Press("BtnOk");
     }
 }

@@ -13,10 +13,10 @@ public sealed class LoginPanelTests
         Assert.Equal(("", "0123456789abcdef"), (StartRig.Read("IFAccount"), StartRig.Read("IFPassword")));
         rig.Confirm("captain", "0123456789abcdef");
         Assert.Equal(("captain", ""), (StartRig.Read("IFAccount"), StartRig.Read("IFPassword")));
-        Assert.DoesNotContain(rig.Asked, static request => request.cmd == LoginProxyId.LoginNoSDK);
+        Assert.DoesNotContain(rig.Requests, static request => request.cmd == LoginProxyId.LoginNoSDK);
 
         rig.Confirm("  0123456789abcde ", " 0123456789abcde ");
-        rig.Until(static () => LoginManager.m_isLogined);
+        rig.WaitUntil(static () => LoginManager.m_isLogined);
         Assert.Equal("0123456789abcde", LoginManager.ProxyAuthResult!.accountName);
     }
 
@@ -25,24 +25,24 @@ public sealed class LoginPanelTests
     {
         using var rig = new StartRig(static local => local.Game.Players.PlayersAhead = 36);
         rig.Confirm("captain", "stars");
-        rig.PressEnter();
-        rig.UntilShown("btnCancel");
-        Assert.Equal("37", StartRig.FindLabel("txtNum"));
+        rig.PressEnterLobby();
+        rig.WaitUntilShown("btnCancel");
+        Assert.Equal("37", StartRig.GetLabelText("txtNum"));
 
         rig.Local.Game.RunUnderLock(() => rig.Local.Game.Players.PlayersAhead = 11);
-        rig.Until(static () => StartRig.FindLabel("txtNum") == "12");
+        rig.WaitUntil(static () => StartRig.GetLabelText("txtNum") == "12");
         StartRig.Press("btnCancel");
-        rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
-        rig.UntilShown("BtnEnterLobby");
+        rig.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
+        rig.WaitUntilShown("BtnEnterLobby");
 
         // A server that shuts down closes the connection and can no longer confirm the cancellation.
-        rig.PressEnter();
-        rig.UntilShown("btnCancel");
+        rig.PressEnterLobby();
+        rig.WaitUntilShown("btnCancel");
         NetworkManager.Instance.AddNetMsg(new NetMsg(
             -1, ProtoIdDefine.LOGIN_KICK, ProtobufNetUtil.Serialize(new PB.S2CKick { reason = PB.KickReason.SERVER_SHUTDOWN })));
-        rig.Until(static () => !NetworkManager.Instance.IsConnectSuccess());
+        rig.WaitUntil(static () => !NetworkManager.Instance.IsConnectSuccess());
         StartRig.Press("btnCancel");
-        rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
+        rig.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
     }
 
     /// <summary>The queue has no heartbeats, so only the unanswered request shows that the connection is lost.</summary>
@@ -51,16 +51,16 @@ public sealed class LoginPanelTests
     {
         using var rig = new StartRig(static local => local.Game.Players.PlayersAhead = 36);
         rig.Confirm("captain", "stars");
-        rig.PressEnter();
-        rig.UntilShown("btnCancel");
+        rig.PressEnterLobby();
+        rig.WaitUntilShown("btnCancel");
         rig.Local.Game.Faults.IsSilent = true;
         StartRig.Press("btnCancel");
-        rig.Until(static () => !NetworkManager.Instance.IsConnectSuccess(), 1.0 / 30.0);
+        rig.WaitUntil(static () => !NetworkManager.Instance.IsConnectSuccess(), 1.0 / 30.0);
 
         rig.Local.Game.Faults.IsSilent = false;
-        rig.Until(static () => NetworkManager.Instance.IsConnectSuccess() && !NetworkManager.Instance.IsWaitingNetMsg());
+        rig.WaitUntil(static () => NetworkManager.Instance.IsConnectSuccess() && !NetworkManager.Instance.IsWaitingNetMsg());
         StartRig.Press("btnCancel");
-        rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
+        rig.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
     }
 
     /// <summary>Also checks that a null notice is skipped.</summary>
@@ -72,7 +72,7 @@ public sealed class LoginPanelTests
         rig.LogIn();
         Assert.Equal("", PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_Notices)); // none was shown
         UtilCS.ReturnToMainScene(isLogout: false);
-        rig.Until(static () => StartRig.FindLabel("ToolTipText") == "News");
+        rig.WaitUntil(static () => StartRig.GetLabelText("ToolTipText") == "News");
     }
 
     /// <summary>The title screen would ignore clicks on its enter button right after the login.</summary>
@@ -80,20 +80,20 @@ public sealed class LoginPanelTests
     public void InputIsNotBlockedWhileNewsAreRequested()
     {
         using var rig = new StartRig();
-        rig.UntilShown("BtnSDKAccount");
-        var blocks = 0;
+        rig.WaitUntilShown("BtnSDKAccount");
+        var waitingCount = 0;
         NetworkEvents.ShowWaiting.Listen(
-            (reason, isShown) => blocks += reason == WaitTypeEnum.HttpRequest && isShown ? 1 : 0);
+            (reason, isShown) => waitingCount += reason == WaitTypeEnum.HttpRequest && isShown ? 1 : 0);
         rig.Confirm("captain", "stars");
-        rig.Until(() => rig.Asked.Any(static request => request.cmd == LoginProxyId.Notice));
-        Assert.Equal(1, blocks); // by the login itself
+        rig.WaitUntil(() => rig.Requests.Any(static request => request.cmd == LoginProxyId.Notice));
+        Assert.Equal(1, waitingCount); // by the login itself
     }
 
     /// <summary>The lobby would close them unread, and they would never be shown again.</summary>
     [Fact]
     public void NewsThatArriveWhileThePlayerEntersAreKeptForTheNextLogin()
     {
-        using var entered = new ManualResetEventSlim();
+        using var enteredEvent = new ManualResetEventSlim();
         using var rig = new StartRig(local =>
         {
             local.Web.Proxy.Notices = [new ClusterNotice { noticeType = "game", title2 = "News" }];
@@ -101,16 +101,16 @@ public sealed class LoginPanelTests
             {
                 if (request.cmd == LoginProxyId.Notice)
                 {
-                    entered.Wait();
+                    enteredEvent.Wait();
                 }
             };
         });
         PlayerPrefsUtil.SetString($"captain_{PPDefine.PP_Notices}", ""); // not the first login
         rig.Confirm("captain", "stars");
-        rig.PressEnter();
-        rig.Until(static () => NetworkManager.Instance.GetConnectState() != NetworkDefine.ConnectStateEnum.None);
-        entered.Set();
-        rig.Until(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
+        rig.PressEnterLobby();
+        rig.WaitUntil(static () => NetworkManager.Instance.GetConnectState() != NetworkDefine.ConnectStateEnum.None);
+        enteredEvent.Set();
+        rig.WaitUntil(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
         Assert.Equal("", PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_Notices));
     }
 
@@ -118,22 +118,22 @@ public sealed class LoginPanelTests
     public void DeveloperServersAreAppliedAndSaved()
     {
         using var rig = new StartRig();
-        rig.UntilShown("BtnEnterLobby");
+        rig.WaitUntilShown("BtnEnterLobby");
         try
         {
             UIManagerCS.Instance.OpenCS(PanelIdEnum.LoginProxyPanel, isAsync: false);
-            string[] texts = [rig.Local.Web.ProxyAddress, "http://127.0.0.1:9/", "127.0.0.1"];
-            StartRig.Type("InputProxyUrl", texts[0]);
-            StartRig.Type("InputLoginUrl", texts[1]);
-            StartRig.Type("InputGameUrl", texts[2]);
+            string[] addresses = [rig.Local.Web.ProxyAddress, "http://127.0.0.1:9/", "127.0.0.1"];
+            StartRig.Type("InputProxyUrl", addresses[0]);
+            StartRig.Type("InputLoginUrl", addresses[1]);
+            StartRig.Type("InputGameUrl", addresses[2]);
             StartRig.Press("BtnConfirm");
             Assert.False(LoginProxyDefine.IsInProxyDebug);
 
             StartRig.Type("InputGamePort", "7000");
             StartRig.Press("BtnConfirm");
-            rig.Until(() => !StartRig.IsInGame);
-            rig.UntilShown("BtnEnterLobby");
-            Assert.Equal(texts, new[] { "ProxyServerUrl", "LoginServerUrl", "GameServerUrl" }
+            rig.WaitUntil(() => !StartRig.IsInGame);
+            rig.WaitUntilShown("BtnEnterLobby");
+            Assert.Equal(addresses, new[] { "ProxyServerUrl", "LoginServerUrl", "GameServerUrl" }
                 .Select(static key => PlayerPrefsUtil.GetString(key)));
         }
         finally

@@ -12,7 +12,7 @@ public sealed class BattleCameraTests : IDisposable
     {
         BattleResManager.Instance.Init(null);
         BattleTimeManager.Instance.Init();
-        BattleRig.Enter(BattleRig.NewFight());
+        BattleRig.Enter(BattleRig.CreateFight());
         Camera.Init(null);
         Camera.ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);
         rig.Host.Engine.AddSystem(FramePhase.Update, Camera.Update);
@@ -33,18 +33,18 @@ public sealed class BattleCameraTests : IDisposable
     [InlineData(100f, 0.5f)]
     [InlineData(360f, 0.72f)]
     [InlineData(1000f, 2f)]
-    public void PanSpeedGrowsWithCameraDistance(float zoom, float way)
+    public void PanSpeedGrowsWithCameraDistance(float zoom, float expectedDistance)
     {
-        Look(default, zoom, 0f);
-        var before = Camera.Position;
+        SetCamera(default, zoom, 0f);
+        var previousPosition = Camera.Position;
         Camera.MoveCamera(new Vector3(1f, 0f, 0f));
         rig.Host.RunFrames();
-        Assert.Equal(way, (Camera.Position - before).X, 3);
+        Assert.Equal(expectedDistance, (Camera.Position - previousPosition).X, 3);
 
         Camera.SetCameraLockState(BattleCameraLockEnum.LockMove);
         Camera.MoveCamera(new Vector3(1f, 0f, 0f));
         rig.Host.RunFrames();
-        Assert.Equal(way, (Camera.Position - before).X, 3);
+        Assert.Equal(expectedDistance, (Camera.Position - previousPosition).X, 3);
     }
 
     /// <summary>Positions of the arrows that point to ships outside the screen.</summary>
@@ -55,22 +55,22 @@ public sealed class BattleCameraTests : IDisposable
         rig.Host.RunFrames();
         SceneFitManager.Instance.Init();
         ScreenManager.Instance.Init();
-        Look(default, 360f, 0f);
-        var behind = Camera.Position with { Z = Camera.Position.Z - 2000f };
-        var (left, right) = (Find(behind.X - 3000f), Find(behind.X + 3000f));
-        var (width, middle) = (ScreenManager.Instance.m_realWidth, Find(behind.X));
+        SetCamera(default, 360f, 0f);
+        var behindCamera = Camera.Position with { Z = Camera.Position.Z - 2000f };
+        var (leftPoint, rightPoint) = (GetScreenPoint(behindCamera.X - 3000f), GetScreenPoint(behindCamera.X + 3000f));
+        var (width, center) = (ScreenManager.Instance.m_realWidth, GetScreenPoint(behindCamera.X));
         ScreenManager.Instance.Destroy();
-        Assert.True(left.X < 0f && right.X > width, $"{left} and {right}");
-        Assert.Equal(width / 2f, middle.X, 1f);
-        Assert.True(middle.Y < 0f, $"{middle}");
+        Assert.True(leftPoint.X < 0f && rightPoint.X > width, $"{leftPoint} and {rightPoint}");
+        Assert.Equal(width / 2f, center.X, 1f);
+        Assert.True(center.Y < 0f, $"{center}");
 
-        Vector3 Find(float x) => BattleMathf.WorldToScreenPoint(behind with { X = x });
+        Vector3 GetScreenPoint(float x) => BattleMathf.WorldToScreenPoint(behindCamera with { X = x });
     }
 
     [Fact]
     public void CameraStaysAboveTheBattlefield()
     {
-        Look(new Vector3(99_999f, 0f, -99_999f), 100f, 0f);
+        SetCamera(new Vector3(99_999f, 0f, -99_999f), 100f, 0f);
         Assert.Equal(new Vector3(1200f, 0f, -800f), Focus(100f));
     }
 
@@ -78,17 +78,17 @@ public sealed class BattleCameraTests : IDisposable
     [Theory]
     [InlineData(5000f, 200f)]
     [InlineData(-5000f, -100f)]
-    public void CameraZoomsBackWithinItsLimits(float change, float beyond)
+    public void CameraZoomsBackWithinItsLimits(float zoomChange, float extraDistance)
     {
-        var limit = change > 0f
+        var zoomLimit = zoomChange > 0f
             ? CSharpCallLuaPort.Instance.GetBattleCameraZoomMax() : CSharpCallLuaPort.Instance.GetBattleCameraZoomMin();
-        Look(default, 600f, 0f);
-        Camera.UpdateTouchValue(change, 0f);
+        SetCamera(default, 600f, 0f);
+        Camera.UpdateTouchValue(zoomChange, 0f);
         rig.Host.RunFrames(60);
-        Assert.Equal(limit + beyond, Camera.Position.Length(), 0.1f);
+        Assert.Equal(zoomLimit + extraDistance, Camera.Position.Length(), 0.1f);
         Camera.TwoTouchOver();
         rig.Host.RunFrames(180);
-        Assert.Equal(limit, Camera.Position.Length(), 0.1f);
+        Assert.Equal(zoomLimit, Camera.Position.Length(), 0.1f);
     }
 
     [Theory]
@@ -96,7 +96,7 @@ public sealed class BattleCameraTests : IDisposable
     [InlineData(60)]
     public void ScriptZoomsDependOnTimeAndStopForThePlayer(int frameRate)
     {
-        Look(default, 500f, 0f);
+        SetCamera(default, 500f, 0f);
         Camera.GlideCameraToZoom(900f);
         rig.Host.RunFrames(frameRate * 2 / 5, 1.0 / frameRate);
         Assert.Equal(712f, Camera.Position.Length(), 1f);
@@ -108,13 +108,13 @@ public sealed class BattleCameraTests : IDisposable
     [Fact]
     public void CameraRotationPerFrameIsLimited()
     {
-        Look(default, 600f, 20f);
+        SetCamera(default, 600f, 20f);
         Camera.UpdateTouchValue(0f, 300f);
         rig.Host.RunFrames();
         Assert.Equal(270f, Camera.CameraRootTran!.LocalEuler.Y, 0.1f);
     }
 
-    private void Look(Vector3 focus, float zoom, float rotationY)
+    private void SetCamera(Vector3 focus, float zoom, float rotationY)
     {
         Camera.SetParam(focus, zoom, rotationY);
         rig.Host.RunFrames();

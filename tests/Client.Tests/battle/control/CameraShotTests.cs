@@ -17,25 +17,25 @@ public sealed class CameraShotTests : IDisposable
     public void BattleOpensWithASkippableShotAndEndsInSlowMotion()
     {
         Enter();
-        var start = Clock.Now;
-        lobby.Until(static () => !FadeInAndOutPanel.IsFading());
+        var shotStart = Clock.Now;
+        lobby.WaitUntil(static () => !FadeInAndOutPanel.IsFading());
         Assert.True(Camera.IsExcuteCPBCS());
-        lobby.Until(static () => !Camera.IsExcuteCPBCS());
-        Assert.InRange(Clock.Now - start, 6, 15);
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.WaitUntil(static () => !Camera.IsExcuteCPBCS());
+        Assert.InRange(Clock.Now - shotStart, 6, 15);
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         lobby.Run(4f); // until the camera has shown the enemy flagship's arrival
 
         // A shot that has already hit must not keep the camera until the next one.
         var ship = SPManager.Instance.GetAllAliveSPs()![0];
         BattleGuideManager.Instance.ChangeEncircleTargetBullet(ship.SpaceshipRData.m_spaceShipId, 0);
         Assert.True(Camera.IsExcuteCPBCS());
-        lobby.Until(static () => !Camera.IsExcuteCPBCS());
+        lobby.WaitUntil(static () => !Camera.IsExcuteCPBCS());
 
-        var (ends, isOver) = (Clock.UnscaledNow, false);
+        var (startTime, isOver) = (Clock.UnscaledNow, false);
         Camera.ChangeBattleOverState(ship, _ => isOver = true);
         Assert.Equal(0.7f, Clock.Scale);
-        lobby.Until(() => isOver);
-        Assert.Equal(7, Clock.UnscaledNow - ends, 0.1);
+        lobby.WaitUntil(() => isOver);
+        Assert.Equal(7, Clock.UnscaledNow - startTime, 0.1);
         Assert.Equal(1f, Clock.Scale);
 
         Camera.ChangeFocusTargetState(ship);
@@ -48,7 +48,7 @@ public sealed class CameraShotTests : IDisposable
         lobby.Touch(new Vector2(100f, 100f));
         lobby.Lift();
         Assert.False(Camera.IsExcuteCPBCS());
-        lobby.Until(static () => !FadeInAndOutPanel.IsFading());
+        lobby.WaitUntil(static () => !FadeInAndOutPanel.IsFading());
         Leave();
     }
 
@@ -59,32 +59,32 @@ public sealed class CameraShotTests : IDisposable
     [Fact]
     public void CameraPathsPlayOneAfterAnother()
     {
-        var (camera, ends) = (new SceneObject("camera").Transform, 0);
-        var paths = new SceneObject("paths").AddComponent<CameraPathGroupMC>();
-        paths.m_cameraPathAnimas = [AddPath(0f), AddPath(1000f), AddPath(2000f)];
-        paths.m_cameraPathAnimas[0]!.Path!.Events = [new CameraPathEvent { Name = "next", Place = 0.5f }];
-        (paths.m_isCameraFadeInOuts, paths.m_fadeToBlackTimes) = ([false, true], [0f, 0.2f]);
-        var group = new CameraPathGroupComp(paths);
-        group.Play(camera, () => ends++);
+        var (camera, endCount) = (new SceneObject("camera").Transform, 0);
+        var pathGroup = new SceneObject("paths").AddComponent<CameraPathGroupMC>();
+        pathGroup.m_cameraPathAnimas = [AddPath(0f), AddPath(1000f), AddPath(2000f)];
+        pathGroup.m_cameraPathAnimas[0]!.Path!.Events = [new CameraPathEvent { Name = "next", Place = 0.5f }];
+        (pathGroup.m_isCameraFadeInOuts, pathGroup.m_fadeToBlackTimes) = ([false, true], [0f, 0.2f]);
+        var group = new CameraPathGroupComp(pathGroup);
+        group.Play(camera, () => endCount++);
 
         FadeInAndOutPanel.SetSceneToBlack(0f);
-        lobby.Until(() => camera.Position.X > 40f);
+        lobby.WaitUntil(() => camera.Position.X > 40f);
         Assert.InRange(camera.Position.X, 40f, 50f);
         FadeInAndOutPanel.SetSceneToClear(0f);
-        lobby.Until(static () => FadeInAndOutPanel.IsFading());
-        lobby.Until(() => camera.Position.X >= 1000f);
-        lobby.Until(static () => !FadeInAndOutPanel.IsFading());
-        lobby.Until(() => camera.Position.X >= 2000f);
+        lobby.WaitUntil(static () => FadeInAndOutPanel.IsFading());
+        lobby.WaitUntil(() => camera.Position.X >= 1000f);
+        lobby.WaitUntil(static () => !FadeInAndOutPanel.IsFading());
+        lobby.WaitUntil(() => camera.Position.X >= 2000f);
         group.JumpToEnd();
         group.JumpToEnd();
-        Assert.Equal(1, ends);
+        Assert.Equal(1, endCount);
         group.Destroy();
         EngineObject.Destroy(camera.Owner);
 
         CameraPathAnimator AddPath(float x)
         {
             var path = new SceneObject("path");
-            path.Transform.SetParent(paths.Transform);
+            path.Transform.SetParent(pathGroup.Transform);
             path.AddComponent<CameraPath>().Points =
                 [new() { Position = new(x, 0f, 0f), Speed = 100f }, new() { Position = new(x + 100f, 0f, 0f), Speed = 100f }];
             return path.AddComponent<CameraPathAnimator>();
@@ -94,12 +94,12 @@ public sealed class CameraShotTests : IDisposable
     private void Enter()
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
-        lobby.Until(static () => Camera.IsExcuteCPBCS());
+        lobby.WaitUntil(static () => Camera.IsExcuteCPBCS());
     }
 
     private void Leave()
     {
         BattleLoadManager.Instance.EndBattle(-1);
-        lobby.Until(static () => !BattleManager.Instance.IsInit && !UIManagerBase.Instance.IsOpenLoading());
+        lobby.WaitUntil(static () => !BattleManager.Instance.IsInit && !UIManagerBase.Instance.IsOpenLoading());
     }
 }

@@ -1,24 +1,24 @@
 using System.Numerics;
 using PB;
 using static FleetClient.DeviceSubTypeEnum;
-using static FleetClient.Tests.Battles.FieldFingers;
+using static FleetClient.Tests.Battles.BattleTouchRig;
 
 namespace FleetClient.Tests.Battles;
 
 /// <summary>Orders to several selected ships.</summary>
 public sealed class SelectionTests : IDisposable
 {
-    private readonly FieldFingers fingers = new();
-    private readonly List<(int Ship, string Text)> said = [];
+    private readonly BattleTouchRig touchRig = new();
+    private readonly List<(int Ship, string Text)> messages = [];
 
-    public SelectionTests() => BattleEvents.HeadMessageAdded.Listen(Hear);
+    public SelectionTests() => BattleEvents.HeadMessageAdded.Listen(OnHeadMessage);
 
     private static SPSelectManager Selection => SPSelectManager.Instance;
 
     public void Dispose()
     {
-        BattleEvents.HeadMessageAdded.Listen(Hear, isAdd: false);
-        fingers.Dispose();
+        BattleEvents.HeadMessageAdded.Listen(OnHeadMessage, isAdd: false);
+        touchRig.Dispose();
     }
 
     /// <summary>
@@ -41,9 +41,9 @@ public sealed class SelectionTests : IDisposable
         Selection.SetMovePos(new Vector3(x, 0, z));
         for (var i = 0; i < 3; i++)
         {
-            var goal = Assert.Single(Own[i].GetPathPoints()!).Pos;
+            var destination = Assert.Single(Own[i].GetPathPoints()!).Pos;
             Assert.InRange(
-                Vector3.Distance(new Vector3(x + stepX * (i - 1), 0, z + stepZ * (i - 1)), goal), 0, 0.1f);
+                Vector3.Distance(new Vector3(x + stepX * (i - 1), 0, z + stepZ * (i - 1)), destination), 0, 0.1f);
         }
     }
 
@@ -53,10 +53,10 @@ public sealed class SelectionTests : IDisposable
         SelectAll();
         Own.ForEach(static ship => ship.SetPosOriginal(new Vector3(5, 0, 5)));
         Selection.SetMovePos(new Vector3(5, 0, 5));
-        Assert.Equal(3, Goals().Distinct().Count());
+        Assert.Equal(3, GetDestinations().Distinct().Count());
 
         Selection.SetMovePos(new Vector3(9000, 0, 0));
-        Assert.All(Goals(), static goal => Assert.False(BattleRDataManager.Instance.IsOverBFBorder(goal)));
+        Assert.All(GetDestinations(), static destination => Assert.False(BattleRDataManager.Instance.IsOverBFBorder(destination)));
     }
 
     [Fact]
@@ -69,25 +69,25 @@ public sealed class SelectionTests : IDisposable
             """u8.ToArray(),
             "=test");
         SelectAll();
-        var (first, second) = (Enemies[0], Enemies[1]);
+        var (firstEnemy, secondEnemy) = (Enemies[0], Enemies[1]);
         foreach (var ship in Own.Take(2))
         {
             ship.RecoverBuffEffect(
-                [new BuffData { id = 5000101, stackNum = 1, expires = -1, releaseShipId = first.EntityId }]);
+                [new BuffData { id = 5000101, stackNum = 1, expires = -1, releaseShipId = firstEnemy.EntityId }]);
         }
 
-        fingers.Run(0.3f);
-        Selection.SetSPTarget(second);
-        fingers.Run(0.3f);
-        Assert.Equal([first, first, second], Own.Select(static ship => ship.GetTargetSP()));
-        Selection.SetSPTarget(first); // allowed, so it shows no message
-        Assert.Equal((Own[0].EntityId, "当前被嘲讽，无法改变攻击目标"), Assert.Single(said));
+        touchRig.Run(0.3f);
+        Selection.SetSPTarget(secondEnemy);
+        touchRig.Run(0.3f);
+        Assert.Equal([firstEnemy, firstEnemy, secondEnemy], Own.Select(static ship => ship.GetTargetSP()));
+        Selection.SetSPTarget(firstEnemy); // allowed, so it shows no message
+        Assert.Equal((Own[0].EntityId, "当前被嘲讽，无法改变攻击目标"), Assert.Single(messages));
 
-        fingers.Run(0.3f);
-        first.RecoverBuffEffect([new BuffData { id = 5000102, stackNum = 1, expires = -1 }]);
-        Selection.SetSPTarget(first);
-        fingers.Run(0.3f);
-        Assert.NotEqual(first, Own[2].GetTargetSP());
+        touchRig.Run(0.3f);
+        firstEnemy.RecoverBuffEffect([new BuffData { id = 5000102, stackNum = 1, expires = -1 }]);
+        Selection.SetSPTarget(firstEnemy);
+        touchRig.Run(0.3f);
+        Assert.NotEqual(firstEnemy, Own[2].GetTargetSP());
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class SelectionTests : IDisposable
         foreach (var enemy in Enemies.Take(2))
         {
             LocalServerManager.Instance.AddBuff(Own[0].EntityId, 5000101, enemy.EntityId);
-            fingers.Run(0.3f);
+            touchRig.Run(0.3f);
             Assert.Equal(enemy, Own[0].GetTargetSP());
         }
     }
@@ -106,9 +106,9 @@ public sealed class SelectionTests : IDisposable
     [Fact]
     public void LostAndEnemyShipsAreNotSelected()
     {
-        var changes = 0;
-        void Count() => changes++;
-        BattleEvents.SelectionChanged.Listen(Count);
+        var changeCount = 0;
+        void OnSelectionChanged() => changeCount++;
+        BattleEvents.SelectionChanged.Listen(OnSelectionChanged);
         SelectAll();
         Selection.SetSelectedSPs([]);
         Own[1].BeDestroyed();
@@ -117,9 +117,9 @@ public sealed class SelectionTests : IDisposable
         Selection.SetOneSelectedSP(Own[0].EntityId);
         Assert.Equal(SPSelectStateEnum.Single, Selection.GetSPSelectState());
         Selection.SetOneSelectedSP(Enemies[0].EntityId);
-        BattleEvents.SelectionChanged.Listen(Count, isAdd: false);
+        BattleEvents.SelectionChanged.Listen(OnSelectionChanged, isAdd: false);
         Assert.False(Selection.HasSelected());
-        Assert.Equal(4, changes);
+        Assert.Equal(4, changeCount);
     }
 
     [Fact]
@@ -128,7 +128,7 @@ public sealed class SelectionTests : IDisposable
         Selection.SetOneSelectedSP(Own[0].EntityId);
         Own[0].ChangeState(SpaceshipStateIdEnum.Retreating, true);
         Own[0].InterruptRetreat();
-        fingers.Run(0.1f);
+        touchRig.Run(0.1f);
         Assert.Equal(
             (Own[0], SPAuxiliaryHintStateEnum.SelectSelfSP),
             (Selection.GetSingleSelectedSP(), Own[0].GetSPAuxiliaryHintState()));
@@ -142,21 +142,21 @@ public sealed class SelectionTests : IDisposable
         var thrusters = Selection.GetTacticalDevicesByDeviceSubType(Thruster)!;
         Assert.Equal([Own[0].EntityId, Own[2].EntityId], thrusters.Select(static device => device.m_parentEI));
         Assert.True(Selection.IsCanTriggerTacticalDevice(Thruster, isShowMsg: true));
-        Assert.Empty(said);
+        Assert.Empty(messages);
         Selection.MultipleTrigerTacticalDevice(Thruster, hasTargetPos: false, default);
         Assert.All(thrusters, static device => Assert.False(device.IsCDFinish()));
-        said.Clear();
+        messages.Clear();
         Assert.False(Selection.IsCanTriggerTacticalDevice(Thruster, isShowMsg: true));
-        Assert.Equal([(Own[0].EntityId, "冷却中"), (Own[2].EntityId, "冷却中")], said);
+        Assert.Equal([(Own[0].EntityId, "冷却中"), (Own[2].EntityId, "冷却中")], messages);
 
         // The range is 700, so the target is just within it for this ship.
-        said.Clear();
+        messages.Clear();
         Own[2].SetPosOriginal(default);
         Selection.MultipleTrigerTacticalDevice(TacticalTorpedo, hasTargetPos: true, new Vector3(690, 0, 0));
-        Assert.Equal((Own[2].EntityId, "目标超出射程"), Assert.Single(said));
+        Assert.Equal((Own[2].EntityId, "目标超出射程"), Assert.Single(messages));
         Own[2].SetTargetSP(null, isForce: true);
         Selection.MultipleTrigerTacticalDevice(TacticalTorpedo, hasTargetPos: false, default);
-        Assert.Equal((Own[2].EntityId, "缺少目标"), said[^1]);
+        Assert.Equal((Own[2].EntityId, "缺少目标"), messages[^1]);
 
         Selection.UnSelectedSP(Own[2].EntityId);
         Assert.Single(thrusters);
@@ -165,7 +165,7 @@ public sealed class SelectionTests : IDisposable
 
     private static void SelectAll() => Selection.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
 
-    private static IEnumerable<Vector3> Goals() => Own.Select(static ship => Assert.Single(ship.GetPathPoints()!).Pos);
+    private static IEnumerable<Vector3> GetDestinations() => Own.Select(static ship => Assert.Single(ship.GetPathPoints()!).Pos);
 
-    private void Hear(int entityId, string text) => said.Add((entityId, text));
+    private void OnHeadMessage(int entityId, string text) => messages.Add((entityId, text));
 }

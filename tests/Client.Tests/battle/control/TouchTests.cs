@@ -1,49 +1,49 @@
 using System.Numerics;
 using FleetEngine;
-using static FleetClient.Tests.Battles.FieldFingers;
+using static FleetClient.Tests.Battles.BattleTouchRig;
 
 namespace FleetClient.Tests.Battles;
 
 /// <summary>Touch, mouse wheel and keyboard control of a running battle.</summary>
 public sealed class TouchTests : IDisposable
 {
-    private readonly FieldFingers fingers = new();
+    private readonly BattleTouchRig touchRig = new();
 
     private static SPSelectManager Selection => SPSelectManager.Instance;
 
-    private static SPMovePathSetupManager Drawing => SPMovePathSetupManager.Instance;
+    private static SPMovePathSetupManager PathDrawer => SPMovePathSetupManager.Instance;
 
     private static Transform Camera => BattleCameraManager.Instance.CameraRootTran!;
 
-    public void Dispose() => fingers.Dispose();
+    public void Dispose() => touchRig.Dispose();
 
     [Fact]
     public void TapsSelectMoveAttackAndDeselect()
     {
         var (ship, enemy) = (Own[0], Enemies[0]);
-        fingers.Tap(At(ship.Position));
+        touchRig.Tap(At(ship.Position));
         Assert.Equal([ship], Selection.GetSelectedSPs());
         Assert.Equal(SPAuxiliaryHintStateEnum.SelectSelfSP, ship.GetSPAuxiliaryHintState());
 
         // The camera moves smoothly to the ship.
-        fingers.Run(1.5f);
+        touchRig.Run(1.5f);
         Assert.InRange(Vector2.Distance(At(ship.Position), new Vector2(640, 360)), 0, 20);
-        var place = ship.Position + new Vector3(60, 0, -150);
-        fingers.Tap(At(place));
+        var destination = ship.Position + new Vector3(60, 0, -150);
+        touchRig.Tap(At(destination));
         Assert.True(ship.IsMoveToSpecifiedPos());
-        Assert.InRange(Vector3.Distance(place, Assert.Single(ship.GetPathPoints()!).Pos), 0, 3);
+        Assert.InRange(Vector3.Distance(destination, Assert.Single(ship.GetPathPoints()!).Pos), 0, 3);
 
-        fingers.Tap(At(enemy.Position));
-        fingers.Run(0.3f);
+        touchRig.Tap(At(enemy.Position));
+        touchRig.Run(0.3f);
         Assert.Equal(enemy, ship.GetTargetSP());
         Assert.False(ship.IsMoveToSpecifiedPos());
 
         // A touch with a second finger down isn't a tap.
-        fingers.Touch(new Vector2(100, 100), finger: 1);
-        fingers.Tap(At(ship.Position));
-        fingers.Lift(finger: 1);
+        touchRig.Touch(new Vector2(100, 100), finger: 1);
+        touchRig.Tap(At(ship.Position));
+        touchRig.Lift(finger: 1);
         Assert.True(Selection.HasSelected());
-        fingers.Tap(At(ship.Position));
+        touchRig.Tap(At(ship.Position));
         Assert.False(Selection.HasSelected());
         Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
     }
@@ -52,15 +52,15 @@ public sealed class TouchTests : IDisposable
     [Theory]
     [InlineData(8, true)]
     [InlineData(12, false)]
-    public void AClickMayMoveALittle(float way, bool isClick)
+    public void AClickMayMoveALittle(float distance, bool isClick)
     {
         var ship = Own[0];
         Selection.SetOneSelectedSP(ship.EntityId);
-        var place = At(ship.Position + new Vector3(60, 0, -150));
-        fingers.Touch(place);
-        fingers.Touch(place + new Vector2(way, 0));
-        fingers.Touch(place + new Vector2(way, 0));
-        fingers.Lift();
+        var touchPosition = At(ship.Position + new Vector3(60, 0, -150));
+        touchRig.Touch(touchPosition);
+        touchRig.Touch(touchPosition + new Vector2(distance, 0));
+        touchRig.Touch(touchPosition + new Vector2(distance, 0));
+        touchRig.Lift();
         Assert.Equal(isClick, ship.IsMoveToSpecifiedPos());
     }
 
@@ -72,13 +72,13 @@ public sealed class TouchTests : IDisposable
         ship.SetMovePos(ship.Position + new Vector3(60, 0, -150));
         foreach (var isSelected in (bool[])[true, false])
         {
-            var place = At(ship.Position);
-            fingers.Touch(place);
-            fingers.Touch(place + new Vector2(8, 0));
-            fingers.Lift();
+            var touchPosition = At(ship.Position);
+            touchRig.Touch(touchPosition);
+            touchRig.Touch(touchPosition + new Vector2(8, 0));
+            touchRig.Lift();
             Assert.Equal(isSelected, Selection.IsSelected(ship.EntityId));
             Assert.True(ship.IsMoveToSpecifiedPos());
-            fingers.Run(0.3f); // otherwise a double click
+            touchRig.Run(0.3f); // otherwise a double click
         }
     }
 
@@ -88,13 +88,13 @@ public sealed class TouchTests : IDisposable
     {
         foreach (var ship in Own)
         {
-            var place = At(ship.Position);
-            fingers.Tap(place);
-            fingers.Run(0.1f);
-            fingers.Tap(place);
+            var touchPosition = At(ship.Position);
+            touchRig.Tap(touchPosition);
+            touchRig.Run(0.1f);
+            touchRig.Tap(touchPosition);
             Assert.Equal([ship], Selection.GetSelectedSPs());
             Assert.False(ship.IsMoveToSpecifiedPos());
-            fingers.Run(2f);
+            touchRig.Run(2f);
         }
     }
 
@@ -103,38 +103,38 @@ public sealed class TouchTests : IDisposable
     public void DragDrawsAPathThatTheShipFollows()
     {
         var ship = Own[0];
-        var begin = At(ship.Position);
-        fingers.Touch(begin);
+        var startPoint = At(ship.Position);
+        touchRig.Touch(startPoint);
         for (var i = 1; i <= 60; i++)
         {
-            fingers.Touch(begin + new Vector2(200 * MathF.Sin(i * MathF.PI / 120), -i));
+            touchRig.Touch(startPoint + new Vector2(200 * MathF.Sin(i * MathF.PI / 120), -i));
         }
 
-        Assert.Equal(ship, Drawing.GetDargSP());
-        BattleSceneOperUtil.GetRayPointByTerrain(begin + new Vector2(200, -60), out var end);
-        fingers.Lift();
-        Assert.False(Drawing.IsDraging());
+        Assert.Equal(ship, PathDrawer.GetDargSP());
+        BattleSceneOperUtil.GetRayPointByTerrain(startPoint + new Vector2(200, -60), out var endPosition);
+        touchRig.Lift();
+        Assert.False(PathDrawer.IsDraging());
         Assert.InRange(ship.GetPathPoints()!.Count, 20, 61);
-        Assert.InRange(Vector3.Distance(end with { Y = 0 }, ship.GetPathPoints()![^1].Pos), 0, 4);
+        Assert.InRange(Vector3.Distance(endPosition with { Y = 0 }, ship.GetPathPoints()![^1].Pos), 0, 4);
     }
 
     [Theory]
     [InlineData(3.0f, 300, 151)]
     [InlineData(3.2f, 150, 151)]
     [InlineData(3.2f, 250, 200)]
-    public void DrawnPathLimitsDistanceAndNumberOfPoints(float step, int steps, int count)
+    public void DrawnPathLimitsDistanceAndNumberOfPoints(float stepLength, int stepCount, int expectedCount)
     {
         var ship = Own[0];
         ship.SetPosOriginal(default);
-        Drawing.SetDargSP(ship);
-        for (var i = 1; i <= steps; i++)
+        PathDrawer.SetDargSP(ship);
+        for (var i = 1; i <= stepCount; i++)
         {
             // Steps below the minimum distance are added to the next ones.
-            Drawing.DargSP(new Vector3(i * step, 5, 0));
+            PathDrawer.DargSP(new Vector3(i * stepLength, 5, 0));
         }
 
-        Drawing.SetDargSP(null);
-        Assert.Equal(count, ship.GetPathPoints()!.Count);
+        PathDrawer.SetDargSP(null);
+        Assert.Equal(expectedCount, ship.GetPathPoints()!.Count);
     }
 
     /// <summary>The ship is destroyed while the player draws its path.</summary>
@@ -142,14 +142,14 @@ public sealed class TouchTests : IDisposable
     public void LostShipEndsThePathThatIsDrawn()
     {
         var ship = Own[0];
-        fingers.Touch(At(ship.Position));
-        fingers.Touch(At(ship.Position) + new Vector2(100, 0));
-        fingers.Touch(At(ship.Position) + new Vector2(150, 0));
-        Assert.True(Drawing.IsDraging());
+        touchRig.Touch(At(ship.Position));
+        touchRig.Touch(At(ship.Position) + new Vector2(100, 0));
+        touchRig.Touch(At(ship.Position) + new Vector2(150, 0));
+        Assert.True(PathDrawer.IsDraging());
         ship.BeDestroyed();
-        fingers.Run(0.1f);
-        Assert.False(Drawing.IsDraging());
-        fingers.Lift();
+        touchRig.Run(0.1f);
+        Assert.False(PathDrawer.IsDraging());
+        touchRig.Lift();
         Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
     }
 
@@ -159,41 +159,41 @@ public sealed class TouchTests : IDisposable
     {
         BattleRDataManager.Instance.m_battleRData!.m_spOperationType = SPOperationTypeEnum.Drive;
         BattleOperManager.Instance.RefreshBattleOper();
-        fingers.Tap(At(Own[0].Position));
+        touchRig.Tap(At(Own[0].Position));
         Assert.False(Selection.HasSelected());
 
-        var turn = Camera.Euler.Y;
-        fingers.Touch(new Vector2(300, 300));
-        fingers.Touch(new Vector2(320, 300));
-        Assert.NotEqual(turn, Camera.Euler.Y, 5f);
+        var yaw = Camera.Euler.Y;
+        touchRig.Touch(new Vector2(300, 300));
+        touchRig.Touch(new Vector2(320, 300));
+        Assert.NotEqual(yaw, Camera.Euler.Y, 5f);
 
-        var height = Camera.Position.Y;
-        fingers.Touch(new Vector2(900, 300), finger: 1);
-        fingers.Touch(new Vector2(860, 300), finger: 1);
-        Assert.InRange(Camera.Position.Y, height + 10, height + 50);
+        var cameraHeight = Camera.Position.Y;
+        touchRig.Touch(new Vector2(900, 300), finger: 1);
+        touchRig.Touch(new Vector2(860, 300), finger: 1);
+        Assert.InRange(Camera.Position.Y, cameraHeight + 10, cameraHeight + 50);
     }
 
     /// <summary>Dragging moves the camera with the finger, without rotation or zoom.</summary>
     [Fact]
     public void DragOnTheBattlefieldMovesTheCamera()
     {
-        var (place, turn) = (Camera.Position, Camera.Euler);
-        fingers.Touch(new Vector2(300, 600));
-        fingers.Touch(new Vector2(320, 600));
-        fingers.Touch(new Vector2(360, 600));
-        fingers.Lift();
-        Assert.InRange(Vector3.Distance(place, Camera.Position), 40, 200);
-        Assert.Equal(place.Y, Camera.Position.Y, 0.1f);
-        Assert.Equal(turn.Y, Camera.Euler.Y, 0.1f);
+        var (cameraPosition, cameraRotation) = (Camera.Position, Camera.Euler);
+        touchRig.Touch(new Vector2(300, 600));
+        touchRig.Touch(new Vector2(320, 600));
+        touchRig.Touch(new Vector2(360, 600));
+        touchRig.Lift();
+        Assert.InRange(Vector3.Distance(cameraPosition, Camera.Position), 40, 200);
+        Assert.Equal(cameraPosition.Y, Camera.Position.Y, 0.1f);
+        Assert.Equal(cameraRotation.Y, Camera.Euler.Y, 0.1f);
         Assert.False(Selection.HasSelected());
 
         // A fast drag of a single frame moves the camera just as far.
-        var way = Vector3.Distance(place, Camera.Position);
-        place = Camera.Position;
-        fingers.Touch(new Vector2(300, 600));
-        fingers.Touch(new Vector2(360, 600));
-        fingers.Lift();
-        Assert.Equal(way, Vector3.Distance(place, Camera.Position), 0.1f);
+        var distance = Vector3.Distance(cameraPosition, Camera.Position);
+        cameraPosition = Camera.Position;
+        touchRig.Touch(new Vector2(300, 600));
+        touchRig.Touch(new Vector2(360, 600));
+        touchRig.Lift();
+        Assert.Equal(distance, Vector3.Distance(cameraPosition, Camera.Position), 0.1f);
     }
 
     /// <summary>The second finger is simulated by the key that mirrors the mouse.</summary>
@@ -202,17 +202,17 @@ public sealed class TouchTests : IDisposable
     [InlineData(0f, 8f, false)]
     public void TwoFingersZoomOrRotateTheCamera(float x, float y, bool isPinch)
     {
-        var (place, turn) = (Camera.Position, Camera.Euler.Y);
-        fingers.Input.Press(Fingers.MirrorKey);
+        var (cameraPosition, yaw) = (Camera.Position, Camera.Euler.Y);
+        touchRig.Input.Press(Fingers.MirrorKey);
         for (var i = 0; i < 12; i++)
         {
-            fingers.Touch(new Vector2(900 + i * x, 360 + i * y));
+            touchRig.Touch(new Vector2(900 + i * x, 360 + i * y));
         }
 
-        fingers.Lift();
-        fingers.Input.Release(Fingers.MirrorKey);
-        Assert.Equal(isPinch, Camera.Position.Y > place.Y + 20);
-        Assert.Equal(!isPinch, MathF.Abs(Camera.Euler.Y - turn) > 10);
+        touchRig.Lift();
+        touchRig.Input.Release(Fingers.MirrorKey);
+        Assert.Equal(isPinch, Camera.Position.Y > cameraPosition.Y + 20);
+        Assert.Equal(!isPinch, MathF.Abs(Camera.Euler.Y - yaw) > 10);
     }
 
     [Theory]
@@ -220,26 +220,26 @@ public sealed class TouchTests : IDisposable
     [InlineData(Key.W)]
     public void HeldKeyTurnsADragIntoRotationOrZoom(Key key)
     {
-        var (ship, place, turn) = (Own[0], Camera.Position, Camera.Euler.Y);
-        fingers.Input.Press(key);
+        var (ship, cameraPosition, yaw) = (Own[0], Camera.Position, Camera.Euler.Y);
+        touchRig.Input.Press(key);
         for (var i = 0; i < 12; i++)
         {
-            fingers.Touch(At(ship.Position) + new Vector2(i * 10, 0));
+            touchRig.Touch(At(ship.Position) + new Vector2(i * 10, 0));
         }
 
-        fingers.Lift();
-        fingers.Input.Release(key);
-        Assert.False(Drawing.IsDraging());
-        Assert.Equal(key == Key.W, Camera.Position.Y > place.Y + 10);
-        Assert.Equal(key == Key.Q, MathF.Abs(Camera.Euler.Y - turn) > 10);
+        touchRig.Lift();
+        touchRig.Input.Release(key);
+        Assert.False(PathDrawer.IsDraging());
+        Assert.Equal(key == Key.W, Camera.Position.Y > cameraPosition.Y + 10);
+        Assert.Equal(key == Key.Q, MathF.Abs(Camera.Euler.Y - yaw) > 10);
     }
 
     [Fact]
     public void WheelTurnedForwardZoomsIn()
     {
-        var height = Camera.Position.Y;
-        fingers.Input.ScrollWheel(2);
-        fingers.Run(0.1f);
-        Assert.InRange(height - Camera.Position.Y, 40, 100);
+        var cameraHeight = Camera.Position.Y;
+        touchRig.Input.ScrollWheel(2);
+        touchRig.Run(0.1f);
+        Assert.InRange(cameraHeight - Camera.Position.Y, 40, 100);
     }
 }

@@ -14,27 +14,27 @@ public sealed class RecordedBattleTests
     [InlineData(10010, 7)]
     public void ReplayEndsLikeTheBattle(int battleId, int seed)
     {
-        using var trial = new SeededBattle(SampleContent.Package);
+        using var battle = new SeededBattle(SampleContent.Package);
         LogData? record = null;
-        trial.Fight(battleId, seed, log => record = log);
-        var (ships, asteroids) = (trial.FinalShips, trial.FinalAsteroids);
+        battle.Fight(battleId, seed, log => record = log);
+        var (ships, asteroids) = (battle.FinalShips, battle.FinalAsteroids);
         Assert.Contains(ships, static ship => ship.Contains(": 0 "));
         var result = ProtobufNetUtil.Decode<S2CFightOver>(record!.overBytes);
         Assert.Contains(result.shipEndData, ship => ship.ownerId == record.roleId);
 
-        trial.Replay(ReplayFile.Read(ReplayFile.Write(record)));
-        Assert.Equal(ships, trial.FinalShips);
-        Assert.Equal(asteroids, trial.FinalAsteroids);
+        battle.Replay(ReplayFile.Read(ReplayFile.Write(record)));
+        Assert.Equal(ships, battle.FinalShips);
+        Assert.Equal(asteroids, battle.FinalAsteroids);
     }
 
     /// <summary>Covers a ship that is sent home, temporary effects and colliding ships.</summary>
     [Fact]
     public void ReplayRepeatsRetreatsEffectsAndCollisions()
     {
-        using var trial = new SeededBattle(SampleContent.Package);
+        using var battle = new SeededBattle(SampleContent.Package);
         LogData? record = null;
         var (effects, presence, contacts) = (0, 0, 0);
-        void Count()
+        void CountFrame()
         {
             var ships = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!;
             effects += SPManager.Instance.GetAllAliveSPs()!.Sum(static ship => ship.GetBuffIds()!.Count);
@@ -43,9 +43,9 @@ public sealed class RecordedBattleTests
         }
 
         var clock = BattleTimeManager.Instance;
-        trial.Fight(10002, 3, log => record = log, () =>
+        battle.Fight(10002, 3, log => record = log, () =>
         {
-            Count();
+            CountFrame();
             if (clock.CurrentTime < 1000)
             {
                 // Simulates a player who took 30 s to place his ships.
@@ -59,15 +59,15 @@ public sealed class RecordedBattleTests
                     .SetEngineControlState(EngineControlStateEnum.Retreat);
             }
         });
-        var fought = (effects, presence, contacts);
+        var battleCounts = (effects, presence, contacts);
         (effects, presence, contacts) = (0, 0, 0);
-        trial.Replay(record!, Count);
+        battle.Replay(record!, CountFrame);
 
         // The clocks of battle and replay differ by a frame or two. Contacts are shorter, because the replay shows touching hulls
         // where the battle has already pushed them apart.
-        Assert.InRange(effects, fought.effects * 0.98f, fought.effects * 1.02f);
-        Assert.InRange(presence, fought.presence * 0.998f, fought.presence * 1.002f);
-        Assert.InRange(contacts, fought.contacts * 0.5f, fought.contacts * 1.1f);
+        Assert.InRange(effects, battleCounts.effects * 0.98f, battleCounts.effects * 1.02f);
+        Assert.InRange(presence, battleCounts.presence * 0.998f, battleCounts.presence * 1.002f);
+        Assert.InRange(contacts, battleCounts.contacts * 0.5f, battleCounts.contacts * 1.1f);
     }
 
     /// <summary>
@@ -76,56 +76,56 @@ public sealed class RecordedBattleTests
     [Fact]
     public void ReplayRepeatsMessagesDamageAndTargets()
     {
-        using var trial = new SeededBattle(SampleContent.Package);
-        var (notes, warned) = (new List<string>(), 0);
-        void Note(BattleNoteTypeEnum type, string text) => notes.Add($"{type} {text}");
-        void Damage(DamageData hurt) => notes.Add($"{hurt.ownerEI} loses {hurt.changeValue}");
-        void Aim(int shipId, int oldTargetId, int targetId) => notes.Add($"{shipId} attacks {targetId}");
-        BattleEvents.NoteAdded.Listen(Note);
-        BattleEvents.Damage.Listen(Damage);
-        BattleEvents.TargetChanged.Listen(Aim);
+        using var battle = new SeededBattle(SampleContent.Package);
+        var (events, warningCount) = (new List<string>(), 0);
+        void OnNote(BattleNoteTypeEnum type, string text) => events.Add($"{type} {text}");
+        void OnDamage(DamageData damage) => events.Add($"{damage.ownerEI} loses {damage.changeValue}");
+        void OnTargetChanged(int shipId, int oldTargetId, int targetId) => events.Add($"{shipId} attacks {targetId}");
+        BattleEvents.NoteAdded.Listen(OnNote);
+        BattleEvents.Damage.Listen(OnDamage);
+        BattleEvents.TargetChanged.Listen(OnTargetChanged);
 
         int[] carriers = [2023, 2023, 2111], raiders = [2101, 2102, 2101];
-        Compare(() => trial.Begin(TestFights.BuildFleetBattle(carriers, raiders, roleId: 1), seed: 5), seconds: 25);
-        Compare(() => trial.Begin(10002, seed: 1), seconds: 35);
-        Compare(() => trial.Begin(10013, seed: 7), seconds: 21);
-        Compare(() => trial.Begin(10005, seed: 7), seconds: 8);
+        AssertReplayMatches(() => battle.Begin(TestFights.BuildFleetBattle(carriers, raiders, roleId: 1), seed: 5), seconds: 25);
+        AssertReplayMatches(() => battle.Begin(10002, seed: 1), seconds: 35);
+        AssertReplayMatches(() => battle.Begin(10013, seed: 7), seconds: 21);
+        AssertReplayMatches(() => battle.Begin(10005, seed: 7), seconds: 8);
 
         const int Gunship = 2031, Gun = 1101, Target = 2103;
-        void Warn() => warned += SPManager.Instance.GetAllAliveSPs()!.Count(static ship => ship.IsSTHLineShown);
-        var record = Record(
-            () => trial.Begin(TestFights.BuildFiringRange(Gunship, Gun, Target, roleId: 1), seed: 5), seconds: 10, Warn);
-        var fought = warned;
-        warned = 0;
-        trial.Replay(record, Warn);
-        Assert.InRange(fought, 1, 200);
-        Assert.InRange(warned, fought - 2, fought + 2);
+        void CountWarnings() => warningCount += SPManager.Instance.GetAllAliveSPs()!.Count(static ship => ship.IsSTHLineShown);
+        var record = RecordBattle(
+            () => battle.Begin(TestFights.BuildFiringRange(Gunship, Gun, Target, roleId: 1), seed: 5), seconds: 10, CountWarnings);
+        var recordedWarnings = warningCount;
+        warningCount = 0;
+        battle.Replay(record, CountWarnings);
+        Assert.InRange(recordedWarnings, 1, 200);
+        Assert.InRange(warningCount, recordedWarnings - 2, recordedWarnings + 2);
 
-        void Compare(Action begin, float seconds)
+        void AssertReplayMatches(Action startBattle, float seconds)
         {
-            notes.Clear();
-            var record = Record(begin, seconds, null);
-            var told = notes.ToArray();
-            Assert.NotEmpty(told);
-            notes.Clear();
-            trial.Replay(record);
-            Assert.Equal(told, notes);
+            events.Clear();
+            var record = RecordBattle(startBattle, seconds, null);
+            var recordedEvents = events.ToArray();
+            Assert.NotEmpty(recordedEvents);
+            events.Clear();
+            battle.Replay(record);
+            Assert.Equal(recordedEvents, events);
         }
 
-        LogData Record(Action begin, float seconds, Action? afterFrame)
+        LogData RecordBattle(Action startBattle, float seconds, Action? afterFrame)
         {
             LogData? record = null;
             BattleRecorder.OnRecorded = log => record = log;
-            begin();
-            var own = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0];
+            startBattle();
+            var playerShip = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0];
             while (BattleTimeManager.Instance.CurrentTimeF < seconds)
             {
-                trial.RunFrames();
+                battle.RunFrames();
                 afterFrame?.Invoke();
-                if (afterFrame is not null && warned == 0)
+                if (afterFrame is not null && warningCount == 0)
                 {
-                    own.SetTargetSP(SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)![0], isForce: true);
-                    own.TriggerTacticalMainArtilleryByAI();
+                    playerShip.SetTargetSP(SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)![0], isForce: true);
+                    playerShip.TriggerTacticalMainArtilleryByAI();
                 }
             }
 
@@ -139,20 +139,20 @@ public sealed class RecordedBattleTests
     [Fact]
     public void ReplayContainsTheShipsOfAnAlly()
     {
-        using var trial = new SeededBattle(SampleContent.Package);
+        using var battle = new SeededBattle(SampleContent.Package);
         var fight = TestFights.BuildFleetBattle([2023, 2111], [2101], roleId: 1);
         fight.fightType = FightType.Multiverse;
         fight.ship[0].@base!.ownerId = 3;
         LogData? record = null;
         BattleRecorder.OnRecorded = log => record = log;
-        trial.Begin(fight, seed: 5);
-        trial.RunFrames(10);
+        battle.Begin(fight, seed: 5);
+        battle.RunFrames(10);
         BattleRecorder.Finish(new S2CFightOver());
         BattleRecorder.OnRecorded = null;
         SeededBattle.Leave();
 
-        trial.Replay(record!);
-        Assert.Contains(trial.FinalShips, ship => ship.StartsWith($"{fight.ship[0].@base!.entityId}:"));
+        battle.Replay(record!);
+        Assert.Contains(battle.FinalShips, ship => ship.StartsWith($"{fight.ship[0].@base!.entityId}:"));
         Assert.Equal((int)CampId.FriendRobot, record!.enterData!.ship[0].@base!.campId); // otherwise listed as the player's
     }
 
@@ -160,10 +160,10 @@ public sealed class RecordedBattleTests
     [Fact]
     public void PlayersOfARefereedFightSeeTheSameDamageAsTheReplay()
     {
-        using var trial = new SeededBattle(SampleContent.Package);
-        var sent = new List<(int ProtoId, byte[] Body)>();
-        var outbox = new Outbox((_, protoId, body) => sent.Add((protoId, body)));
-        var battle = new RefereedBattle(trial, TestFights.BuildFleetBattle([2023], [2101], roleId: 1), outbox);
+        using var simulation = new SeededBattle(SampleContent.Package);
+        var sentMessages = new List<(int ProtoId, byte[] Body)>();
+        var outbox = new Outbox((_, protoId, body) => sentMessages.Add((protoId, body)));
+        var battle = new RefereedBattle(simulation, TestFights.BuildFleetBattle([2023], [2101], roleId: 1), outbox);
         battle.Take(0, ProtoIdDefine.FIGHT_PLAYER_EXIT, ProtobufNetUtil.Serialize(new S2CFightPlayerExit { roleId = { 1 } }));
         for (var frame = 0; frame < 10; frame++)
         {
@@ -173,22 +173,22 @@ public sealed class RecordedBattleTests
 
         outbox.Send();
         battle.End();
-        var seen = sent.TakeWhile(static one => one.ProtoId != ProtoIdDefine.FIGHT_OVER)
-            .Where(static one => one.ProtoId == ProtoIdDefine.FIGHT_BUFF_DAMAGE)
-            .Sum(static one => ProtobufNetUtil.Decode<S2CBuffDamage>(one.Body).buffDamage.Count);
-        var record = ProtobufNetUtil.Decode<LogData>(sent.Single(static one => one.ProtoId == RefereeWorker.ReplayMessage).Body);
-        var recorded = record.frame.Sum(static frame =>
+        var damageCount = sentMessages.TakeWhile(static message => message.ProtoId != ProtoIdDefine.FIGHT_OVER)
+            .Where(static message => message.ProtoId == ProtoIdDefine.FIGHT_BUFF_DAMAGE)
+            .Sum(static message => ProtobufNetUtil.Decode<S2CBuffDamage>(message.Body).buffDamage.Count);
+        var record = ProtobufNetUtil.Decode<LogData>(sentMessages.Single(static message => message.ProtoId == RefereeWorker.ReplayMessage).Body);
+        var recordedCount = record.frame.Sum(static frame =>
             frame.action.Count(static action => action.type == LogActionType.AT_BuffDamage));
-        Assert.Equal(recorded, seen);
+        Assert.Equal(recordedCount, damageCount);
     }
 
     /// <summary>The first file would play endlessly, the second would fill the memory.</summary>
     [Fact]
     public void ImpossibleReplayFilesAreRejected()
     {
-        var file = ReplayFile.Write(
+        var fileBytes = ReplayFile.Write(
             new LogData { enterData = new S2CFightEnter(), frame = { new LogFrame { index = int.MaxValue } } });
-        Assert.Contains("2147483647", Assert.Throws<InvalidDataException>(() => ReplayFile.Read(file)).Message);
-        Assert.Throws<InvalidDataException>(() => Orv.ZipHelper.UnzipBytes(file, maxSize: 5));
+        Assert.Contains("2147483647", Assert.Throws<InvalidDataException>(() => ReplayFile.Read(fileBytes)).Message);
+        Assert.Throws<InvalidDataException>(() => Orv.ZipHelper.UnzipBytes(fileBytes, maxSize: 5));
     }
 }

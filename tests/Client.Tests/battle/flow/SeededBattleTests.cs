@@ -11,24 +11,24 @@ public sealed class SeededBattleTests
     [Fact]
     public void SeededBattleIsUnaffectedByEarlierBattles()
     {
-        using var trial = new SeededBattle(SampleContent.Package);
-        var first = trial.Fight(10013, 8);
-        trial.Fight(10002, 7);
-        Assert.Equal(first, trial.Fight(10013, 8));
+        using var battle = new SeededBattle(SampleContent.Package);
+        var firstResult = battle.Fight(10013, 8);
+        battle.Fight(10002, 7);
+        Assert.Equal(firstResult, battle.Fight(10013, 8));
     }
 
     [Fact]
     public void CaptainSkillsAreShownWhenTheyTakeEffect()
     {
-        using var trial = new SeededBattle(SampleContent.Package);
-        var told = new List<string>();
-        void Tell(int ship, string skill) => told.Add(skill);
-        BattleEvents.CaptainSkill.Listen(Tell);
-        trial.Fight(10001, 7);
-        BattleEvents.CaptainSkill.Listen(Tell, isAdd: false);
+        using var battle = new SeededBattle(SampleContent.Package);
+        var skills = new List<string>();
+        void OnCaptainSkill(int shipId, string skill) => skills.Add(skill);
+        BattleEvents.CaptainSkill.Listen(OnCaptainSkill);
+        battle.Fight(10001, 7);
+        BattleEvents.CaptainSkill.Listen(OnCaptainSkill, isAdd: false);
 
-        Assert.Contains("精准齐射", told);
-        Assert.InRange(told.Count, 1, 6); // not raised for every hit
+        Assert.Contains("精准齐射", skills);
+        Assert.InRange(skills.Count, 1, 6); // not raised for every hit
     }
 
     /// <summary>
@@ -37,28 +37,28 @@ public sealed class SeededBattleTests
     [Fact]
     public void OnlyShipsWithoutCommanderFireHeavyWeaponsAutomatically()
     {
-        const int Arena = 10010, TwoFleets = 10011, HeavyTorpedo = 1102;
-        const long Ally = 2;
-        using var trial = new SeededBattle(SampleContent.Package);
-        var users = new SortedSet<RoleTypeEnum>();
-        JudgeEvents.OperationsHandled.Listen(Watch);
-        trial.Fight(Arena, 7);
-        Assert.Equal([RoleTypeEnum.Cpu], users);
+        const int ArenaBattle = 10010, TwoFleetBattle = 10011, HeavyTorpedo = 1102;
+        const long AllyId = 2;
+        using var battle = new SeededBattle(SampleContent.Package);
+        var heavyWeaponUsers = new SortedSet<RoleTypeEnum>();
+        JudgeEvents.OperationsHandled.Listen(OnOperated);
+        battle.Fight(ArenaBattle, 7);
+        Assert.Equal([RoleTypeEnum.Cpu], heavyWeaponUsers);
 
-        trial.Begin(TwoFleets, 7, level: 1);
+        battle.Begin(TwoFleetBattle, 7, level: 1);
         var fight = BattleRDataManager.Instance.GetS2CFightEnter()!;
         SeededBattle.Leave();
         fight.fightType = FightType.Multiverse;
-        fight.player.Add(BattleRig.NewPlayer(Ally, CampId.FriendPlayer));
-        fight.master!.offlineId.Add(Ally);
+        fight.player.Add(BattleRig.CreatePlayer(AllyId, CampId.FriendPlayer));
+        fight.master!.offlineId.Add(AllyId);
         fight.ship.Find(static ship => ship.device.Exists(static device => device.@base!.defineId == HeavyTorpedo))!
-            .@base!.ownerId = Ally;
-        trial.Begin(fight, 7);
-        trial.RunToEnd();
-        JudgeEvents.OperationsHandled.Listen(Watch, isAdd: false);
-        Assert.Equal([RoleTypeEnum.Cpu, RoleTypeEnum.OtherPlayer], users);
+            .@base!.ownerId = AllyId;
+        battle.Begin(fight, 7);
+        battle.RunToEnd();
+        JudgeEvents.OperationsHandled.Listen(OnOperated, isAdd: false);
+        Assert.Equal([RoleTypeEnum.Cpu, RoleTypeEnum.OtherPlayer], heavyWeaponUsers);
 
-        void Watch(S2CFightOperate answer) => users.UnionWith(answer.results
+        void OnOperated(S2CFightOperate reply) => heavyWeaponUsers.UnionWith(reply.results
             .Select(static result => EntityManager.Instance.Get(result.mId)).OfType<BaseDevice>()
             .Where(static device => device.m_deviceRData.m_deviceId == HeavyTorpedo)
             .Select(static device => device.m_roleType));
@@ -68,39 +68,39 @@ public sealed class SeededBattleTests
     [Fact]
     public void ReinforcementsDoNotArriveAfterTheVictory()
     {
-        const int BlackCrown = 10009;
-        using var trial = new SeededBattle(SampleContent.Package);
-        trial.Begin(BlackCrown, 7);
-        trial.RunFrames(30);
+        const int BlackCrownBattle = 10009;
+        using var battle = new SeededBattle(SampleContent.Package);
+        battle.Begin(BlackCrownBattle, 7);
+        battle.RunFrames(30);
         var enemies = SPManager.Instance.GetRivalrySPs(1)!;
         enemies.Take(2).ToList().ForEach(static ship => ship.BeDestroyed()); // the flagship and one escort
-        trial.RunToEnd();
+        battle.RunToEnd();
         Assert.Equal(3, enemies.Count);
     }
 
     [Fact]
     public void SatellitesFireOnlyAtVisibleShips()
     {
-        const int Anvil = 2022, SentrySatellite = 1106, Scavenger = 2104, Cloaked = 5000110;
-        using var trial = new SeededBattle(SampleContent.Package);
-        trial.Begin(TestFights.BuildFiringRange(Anvil, SentrySatellite, Scavenger, roleId: 1), 7);
-        trial.RunFrames(30);
-        var (own, enemies) = (SPManager.Instance.GetSPs(1)![0], SPManager.Instance.GetRivalrySPs(1)!);
-        own.SetIsAutoTriggerTacticalDevice(false);
-        own.TriggerTacticalDevice(DeviceSubTypeEnum.SentrySatellite, hasTargetPos: true, enemies[0].Position);
+        const int Anvil = 2022, SentrySatellite = 1106, Scavenger = 2104, CloakEffectId = 5000110;
+        using var battle = new SeededBattle(SampleContent.Package);
+        battle.Begin(TestFights.BuildFiringRange(Anvil, SentrySatellite, Scavenger, roleId: 1), 7);
+        battle.RunFrames(30);
+        var (playerShip, enemies) = (SPManager.Instance.GetSPs(1)![0], SPManager.Instance.GetRivalrySPs(1)!);
+        playerShip.SetIsAutoTriggerTacticalDevice(false);
+        playerShip.TriggerTacticalDevice(DeviceSubTypeEnum.SentrySatellite, hasTargetPos: true, enemies[0].Position);
         Assert.True(CountShots() > 0);
-        enemies.ForEach(static ship => LocalServerManager.Instance.AddBuff(ship.EntityId, Cloaked, -1));
+        enemies.ForEach(static ship => LocalServerManager.Instance.AddBuff(ship.EntityId, CloakEffectId, -1));
         Assert.Equal(0, CountShots());
 
         int CountShots()
         {
-            var count = 0;
-            JudgeEvents.OperationsHandled.Listen(Count);
-            trial.RunFrames(150);
-            JudgeEvents.OperationsHandled.Listen(Count, isAdd: false);
-            return count;
+            var shotCount = 0;
+            JudgeEvents.OperationsHandled.Listen(OnOperated);
+            battle.RunFrames(150);
+            JudgeEvents.OperationsHandled.Listen(OnOperated, isAdd: false);
+            return shotCount;
 
-            void Count(S2CFightOperate answer) => count += answer.results.Count(
+            void OnOperated(S2CFightOperate reply) => shotCount += reply.results.Count(
                 static result => EntityManager.Instance.Get(result.tId) is Spaceship);
         }
     }
@@ -109,16 +109,16 @@ public sealed class SeededBattleTests
     public void MineLaidOnAShipIsRemovedByItsExplosion()
     {
         const int MineField = 1105;
-        using var trial = new SeededBattle(SampleContent.Package);
-        var (mines, hits) = (FightTables.Device(MineField)!, 0);
-        trial.Begin(FightBuilder.BuildDeviceTest(mines, roleId: 1), 7);
-        trial.RunFrames(30);
-        void Count(S2CFightHitTarget answer) => hits++;
-        JudgeEvents.TargetHit.Listen(Count);
-        DeviceTest.Trigger(mines, SPManager.Instance.GetSPs(1)![0], SPManager.Instance.GetRivalrySPs(1)![0]);
-        trial.RunFrames(30);
-        JudgeEvents.TargetHit.Listen(Count, isAdd: false);
-        Assert.True(hits > 0);
+        using var battle = new SeededBattle(SampleContent.Package);
+        var (mineDevice, hitCount) = (FightTables.Device(MineField)!, 0);
+        battle.Begin(FightBuilder.BuildDeviceTest(mineDevice, roleId: 1), 7);
+        battle.RunFrames(30);
+        void OnTargetHit(S2CFightHitTarget reply) => hitCount++;
+        JudgeEvents.TargetHit.Listen(OnTargetHit);
+        DeviceTest.Trigger(mineDevice, SPManager.Instance.GetSPs(1)![0], SPManager.Instance.GetRivalrySPs(1)![0]);
+        battle.RunFrames(30);
+        JudgeEvents.TargetHit.Listen(OnTargetHit, isAdd: false);
+        Assert.True(hitCount > 0);
         Assert.DoesNotContain(
             Orv.Game.BattleScene!.GetComponent<Orv.UnitComponent>()!.AllUnits,
             static unit => unit.EntityType == EntityType.Orv_Bullet);
@@ -129,10 +129,10 @@ public sealed class SeededBattleTests
     public void DeviceEffectsAreCheckedAgainstTheirDescription()
     {
         const int BattleNetwork = 1204;
-        using var trial = new SeededBattle(SampleContent.Package);
-        var deeds = new DeviceTest(trial).Use(BattleNetwork);
+        using var battle = new SeededBattle(SampleContent.Package);
+        var claims = new DeviceTest(battle).Use(BattleNetwork);
 
-        Assert.True(deeds.IsDescribedBy("Allies get 15% more accuracy and critical hits for 15 seconds."));
+        Assert.True(claims.IsDescribedBy("Allies get 15% more accuracy and critical hits for 15 seconds."));
         Assert.All(
             [
                 "Allies get 20% more accuracy and critical hits for 15 seconds.",
@@ -141,7 +141,7 @@ public sealed class SeededBattleTests
                 "Gets 15% more accuracy and critical hits.",
                 "Allies get 15% more accuracy and critical hits, and a burst of speed.",
             ],
-            text => Assert.False(deeds.IsDescribedBy(text)));
+            text => Assert.False(claims.IsDescribedBy(text)));
     }
 
     [Fact]
@@ -163,19 +163,19 @@ public sealed class SeededBattleTests
     [InlineData(10001, 1, 11211, false)]
     [InlineData(10004, 3, 11202, true)]
     [InlineData(10009, 16, 11204, true)]
-    public void FleetStrengthPredictsTheWinner(int mission, int level, int guard, bool isWon)
+    public void FleetStrengthPredictsTheWinner(int missionId, int level, int guardId, bool isWon)
     {
         using var battle = new SeededBattle(SampleContent.Package);
-        var fleet = new FleetSimulation(mission, level);
-        Assert.Equal(isWon, fleet.Strength > FleetSimulation.GetGuardPower(guard));
-        Assert.Equal(isWon, fleet.Fight(battle, guard, seed: 1));
+        var fleet = new FleetSimulation(missionId, level);
+        Assert.Equal(isWon, fleet.Strength > FleetSimulation.GetGuardPower(guardId));
+        Assert.Equal(isWon, fleet.Fight(battle, guardId, seed: 1));
     }
 
     [Fact]
     public void PlayersWithEqualFleetsHaveEqualChances()
     {
         using var battle = new SeededBattle(SampleContent.Package);
-        var (fleet, rival) = (new FleetSimulation(10004, 5), new FleetSimulation(10004, 5, accountId: 2));
-        Assert.InRange(Enumerable.Range(1, 12).Count(seed => fleet.Beats(rival, battle, seed)), 2, 10);
+        var (fleet, opponent) = (new FleetSimulation(10004, 5), new FleetSimulation(10004, 5, accountId: 2));
+        Assert.InRange(Enumerable.Range(1, 12).Count(seed => fleet.Beats(opponent, battle, seed)), 2, 10);
     }
 }

@@ -29,18 +29,18 @@ public sealed class StarTests : IDisposable
     {
         var camera = new SceneObject("camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         camera.Transform.Position = new Vector3(10, 10, 0);
-        var (free, locked) = (Add(false), Add(true));
+        var (freeBillboard, lockedBillboard) = (AddBillboard(false), AddBillboard(true));
         host.RunFrames(1);
-        Assert.True(Vector3.Distance(Vector3.Normalize(new Vector3(1, 1, 0)), free.Forward) < 1e-4f);
-        Assert.Equal((315f, 30f), (MathF.Round(locked.LocalEuler.X), MathF.Round(locked.LocalEuler.Y)));
+        Assert.True(Vector3.Distance(Vector3.Normalize(new Vector3(1, 1, 0)), freeBillboard.Forward) < 1e-4f);
+        Assert.Equal((315f, 30f), (MathF.Round(lockedBillboard.LocalEuler.X), MathF.Round(lockedBillboard.LocalEuler.Y)));
 
-        static Transform Add(bool isLocked)
+        static Transform AddBillboard(bool isLocked)
         {
-            var thing = new SceneObject("billboard") { Active = false };
-            thing.Transform.LocalEuler = new Vector3(0, 30, 0);
-            thing.AddComponent<Billboard>().lockY = isLocked;
-            thing.Active = true;
-            return thing.Transform;
+            var sceneObject = new SceneObject("billboard") { Active = false };
+            sceneObject.Transform.LocalEuler = new Vector3(0, 30, 0);
+            sceneObject.AddComponent<Billboard>().lockY = isLocked;
+            sceneObject.Active = true;
+            return sceneObject.Transform;
         }
     }
 }

@@ -14,22 +14,22 @@ public sealed class VisitorTests : IDisposable
     {
         lobby.Local.ReportBattles();
         LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.DungeonList)");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.DungeonList, "btnVisitor").Click();
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         Assert.Equal(1, Stars());
 
         var visitor = Assert.Single(SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!);
-        var half = visitor.GetMaxHp(SPHpTypeEnum.StructureHp) / 2;
-        visitor.SetCurHp(SPHpTypeEnum.StructureHp, half, false);
-        lobby.Until(static () => Stars() >= 3);
+        var halfHealth = visitor.GetMaxHp(SPHpTypeEnum.StructureHp) / 2;
+        visitor.SetCurHp(SPHpTypeEnum.StructureHp, halfHealth, false);
+        lobby.WaitUntil(static () => Stars() >= 3);
 
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattle").Click();
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattleYes").Click();
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement)
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement)
             && LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "200");
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
     }
 
     private static int Stars() => Enumerable.Range(1, 5).Count(static star =>

@@ -1,13 +1,13 @@
 using System.Numerics;
 using FleetEngine;
-using static FleetClient.Tests.Battles.FieldFingers;
+using static FleetClient.Tests.Battles.BattleTouchRig;
 
 namespace FleetClient.Tests.Battles;
 
 /// <summary>The list of the player's ships and their standing orders.</summary>
 public sealed class CommandTests : IDisposable
 {
-    private readonly CommandFingers hud = new();
+    private readonly CommandPanelRig hud = new();
 
     private static List<Spaceship> Selected => SPSelectManager.Instance.GetSelectedSPs();
 
@@ -40,15 +40,15 @@ public sealed class CommandTests : IDisposable
     [Fact]
     public void LostShipCannotBeSelected()
     {
-        var (lost, entry) = (Own[0], hud.EntryOf(Own[0]));
-        BattleEvents.Damage.Raise(new DamageData { ownerEI = lost.EntityId, changeValue = 1 });
-        lost.SetCurHp(SPHpTypeEnum.StructureHpLeft, 1, isForce: true); // after the damage event, as for a real hit
+        var (damagedShip, entry) = (Own[0], hud.EntryOf(Own[0]));
+        BattleEvents.Damage.Raise(new DamageData { ownerEI = damagedShip.EntityId, changeValue = 1 });
+        damagedShip.SetCurHp(SPHpTypeEnum.StructureHpLeft, 1, isForce: true); // after the damage event, as for a real hit
         hud.Run();
         Assert.Equal(Color.White, hud.Find("Ship_001", entry).GetComponent<Graphic>()!.Color);
         Assert.InRange(hud.Find("Ship_003", entry).GetComponent<Graphic>()!.Color.G, 0.4f, 0.6f);
 
         hud.Tap(hud.EntryOf(Own[1]));
-        lost.BeDestroyed();
+        damagedShip.BeDestroyed();
         hud.Run(1f);
         Assert.True(hud.Find("ImgDie", entry).Active);
         Assert.False(hud.Find("HPSlider", entry).Active);
@@ -78,18 +78,18 @@ public sealed class CommandTests : IDisposable
         Own[1].SetBattleStyleType(BattleStyleTypeEnum.FrontKeepDis);
         SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[1].EntityId]);
         hud.Run(0.5f);
-        Assert.False(IsChosen("AIBtn2") || IsChosen("AIBtn3"));
+        Assert.False(IsChecked("AIBtn2") || IsChecked("AIBtn3"));
         hud.Tap(hud.Find("AIBtn3"));
-        Assert.True(IsChosen("AIBtn3"));
+        Assert.True(IsChecked("AIBtn3"));
         Assert.Equal(BattleStyleTypeEnum.FrontKeepDis, Own[0].GetBattleStyleType());
 
         Own[0].SetEngineControlState(EngineControlStateEnum.ShutDownEngine);
         hud.Run();
-        Assert.False(IsChosen("BtnEngine"));
+        Assert.False(IsChecked("BtnEngine"));
         Click("BtnEngine");
         Click("BtnEngine"); // a double click doesn't start it again
         hud.Run();
-        Assert.True(IsChosen("BtnEngine"));
+        Assert.True(IsChecked("BtnEngine"));
         Assert.False(Own[1].IsLaunchEngine());
     }
 
@@ -120,14 +120,14 @@ public sealed class CommandTests : IDisposable
     [Fact]
     public void ShipFliesOnAfterAiming()
     {
-        var goal = Own[2].Position + new Vector3(0, 0, 200);
-        Own[2].SetMovePos(goal);
+        var destination = Own[2].Position + new Vector3(0, 0, 200);
+        Own[2].SetMovePos(destination);
         hud.Run();
         Own[2].EnterFightMainArtillerySS(true);
         hud.Run();
         Own[2].EnterFightMainArtillerySS(false);
         hud.Run(5f);
-        Assert.InRange(Vector3.Distance(Own[2].Position, goal), 0f, 100f);
+        Assert.InRange(Vector3.Distance(Own[2].Position, destination), 0f, 100f);
     }
 
     /// <summary>The confirmation stays while ships move and fight, and closes on a touch elsewhere.</summary>
@@ -159,11 +159,11 @@ public sealed class CommandTests : IDisposable
     [Fact]
     public void DevicesDoNotCoverTheOrders()
     {
-        var (orders, devices) = (UiRect.Of(hud.Find("NewCommandRef")), UiRect.Of(hud.Find("SkillCtrlHLG")));
-        orders.SetWidth(orders.Width + 400f); // as if the ship had more devices
+        var (orderPanel, devicePanel) = (UiRect.Of(hud.Find("NewCommandRef")), UiRect.Of(hud.Find("SkillCtrlHLG")));
+        orderPanel.SetWidth(orderPanel.Width + 400f); // as if the ship had more devices
         SPSelectManager.Instance.SetOneSelectedSP(Own[2].EntityId);
         hud.Run(0.5f);
-        Assert.InRange(devices.ToScreen(devices.Rect.Min, null).X, orders.ToScreen(orders.Rect.Max, null).X, 900f);
+        Assert.InRange(devicePanel.ToScreen(devicePanel.Rect.Min, null).X, orderPanel.ToScreen(orderPanel.Rect.Max, null).X, 900f);
     }
 
     [Fact]
@@ -181,7 +181,7 @@ public sealed class CommandTests : IDisposable
 
     private bool IsMarked(Spaceship ship) => hud.Find("ImgSelected", hud.EntryOf(ship)).Active;
 
-    private bool IsChosen(string button) => hud.Find("Checkmark", hud.Find(button)).Active;
+    private bool IsChecked(string button) => hud.Find("Checkmark", hud.Find(button)).Active;
 
     /// <summary>Clicks a button directly, because some are on the second page.</summary>
     private void Click(string button) => hud.Find(button).GetComponent<ButtonCus>()!.Click();

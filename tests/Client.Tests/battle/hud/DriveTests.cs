@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Battles;
 /// <summary>A ship that the player steers manually.</summary>
 public sealed class DriveTests : IDisposable
 {
-    private readonly FieldFingers fingers = new();
+    private readonly BattleTouchRig touchRig = new();
     private readonly MoveCtrlPanel panel;
     private readonly Transform buttons;
 
@@ -16,7 +16,7 @@ public sealed class DriveTests : IDisposable
             "Assets/Res/Prefab/UI/Battle/Drive.prefab", UiKit.Canvas("HUD").Transform)!;
         buttons = root.Transform.Find("MoveCtrlTran")!;
         panel = new MoveCtrlPanel(buttons);
-        fingers.Run(0.1f);
+        touchRig.Run(0.1f);
     }
 
     private static Spaceship Ship => SPOperDrivePanel.FindShip()!;
@@ -24,7 +24,7 @@ public sealed class DriveTests : IDisposable
     public void Dispose()
     {
         panel.Destroy();
-        fingers.Dispose();
+        touchRig.Dispose();
     }
 
     /// <summary>Up moves forward, down stops, and down again moves backwards.</summary>
@@ -36,9 +36,9 @@ public sealed class DriveTests : IDisposable
         Tap("BtnDown");
         Assert.Empty(Ship.GetPathPoints()!);
         Tap("BtnDown");
-        var before = Ship.Position;
+        var previousPosition = Ship.Position;
         panel.Update();
-        Assert.True(Vector3.Dot(Ship.Position - before, Ship.Forward) < 0);
+        Assert.True(Vector3.Dot(Ship.Position - previousPosition, Ship.Forward) < 0);
     }
 
     /// <summary>Turn buttons work only while held, not for a short touch, and end when the finger leaves them.</summary>
@@ -47,10 +47,10 @@ public sealed class DriveTests : IDisposable
     {
         Touch("BtnLeft");
         Assert.Empty(Ship.GetPathPoints()!);
-        fingers.Run(0.3f);
+        touchRig.Run(0.3f);
         panel.Update();
         Assert.True(Vector3.Dot(Target() - Ship.Position, Vector3.Transform(Vector3.UnitX, Ship.Rotation)) < 0);
-        fingers.Touch(new Vector2(640, 360));
+        touchRig.Touch(new Vector2(640, 360));
         panel.Update();
         Assert.Empty(Ship.GetPathPoints()!);
     }
@@ -61,27 +61,27 @@ public sealed class DriveTests : IDisposable
     [Fact]
     public void DeviceButtonFiresOnTapAndAimsOnHold()
     {
-        var devices = new SkillCtrlPanel(buttons.Parent!.Find("SkillCtrlTran")) { CurSpaceship = FieldFingers.Own[2] };
-        fingers.Run(0.1f);
-        var device = FieldFingers.Own[2].GetByDeviceSubType(DeviceSubTypeEnum.TacticalTorpedo)!;
+        var devicePanel = new SkillCtrlPanel(buttons.Parent!.Find("SkillCtrlTran")) { CurSpaceship = BattleTouchRig.Own[2] };
+        touchRig.Run(0.1f);
+        var device = BattleTouchRig.Own[2].GetByDeviceSubType(DeviceSubTypeEnum.TacticalTorpedo)!;
         device.StopCD();
-        List<bool> rings = [];
-        Action<bool> hear = isHidden => rings.Add(!isHidden);
-        BattleEvents.ShootRangeVisibilityChanged.Listen(hear);
+        List<bool> rangeVisibility = [];
+        Action<bool> onRangeShown = isHidden => rangeVisibility.Add(!isHidden);
+        BattleEvents.ShootRangeVisibilityChanged.Listen(onRangeShown);
 
-        var button = Middle(buttons.Parent!.FindRecursive($"OCSkill_{device.m_deviceRData.m_deviceId}")!);
-        fingers.Touch(button);
-        fingers.Run(0.6f);
-        fingers.Touch(Middle(buttons.Parent!.FindRecursive("BtnCancel")!));
-        fingers.Lift();
+        var buttonPosition = Middle(buttons.Parent!.FindRecursive($"OCSkill_{device.m_deviceRData.m_deviceId}")!);
+        touchRig.Touch(buttonPosition);
+        touchRig.Run(0.6f);
+        touchRig.Touch(Middle(buttons.Parent!.FindRecursive("BtnCancel")!));
+        touchRig.Lift();
         Assert.True(device.IsCDFinish());
-        Assert.Equal([true, false], rings);
+        Assert.Equal([true, false], rangeVisibility);
 
-        fingers.Tap(button);
+        touchRig.Tap(buttonPosition);
         Assert.False(device.IsCDFinish());
-        Assert.Equal(2, rings.Count);
-        BattleEvents.ShootRangeVisibilityChanged.Listen(hear, isAdd: false);
-        devices.Destroy();
+        Assert.Equal(2, rangeVisibility.Count);
+        BattleEvents.ShootRangeVisibilityChanged.Listen(onRangeShown, isAdd: false);
+        devicePanel.Destroy();
     }
 
     /// <summary>
@@ -91,26 +91,26 @@ public sealed class DriveTests : IDisposable
     public void OrderListClosesWhenNoShipIsSelected()
     {
         var isBlocked = false;
-        Action<bool> hear = isShown => isBlocked = isShown;
-        BattleEvents.BattlefieldBlocked.Listen(hear);
+        Action<bool> onBlocked = isShown => isBlocked = isShown;
+        BattleEvents.BattlefieldBlocked.Listen(onBlocked);
         SPSelectManager.Instance.SetOneSelectedSP(Ship.EntityId);
         var root = BattleResManager.Instance.GetResGOInstanceByRNF(
             "Assets/Res/Prefab/UI/Battle/OrderLists.prefab", buttons.Parent!.Parent)!;
-        var list = new CmdAICtrl(root.GetComponent<UIReference>());
-        fingers.Run(0.1f);
-        fingers.Tap(Middle(root.Transform.FindRecursive("AICtrltBtn")!));
-        fingers.Run(0.2f);
+        var orderList = new CmdAICtrl(root.GetComponent<UIReference>());
+        touchRig.Run(0.1f);
+        touchRig.Tap(Middle(root.Transform.FindRecursive("AICtrltBtn")!));
+        touchRig.Run(0.2f);
         Assert.True(isBlocked);
-        fingers.Tap(Middle(root.Transform.FindRecursive("AIBtn4")!));
+        touchRig.Tap(Middle(root.Transform.FindRecursive("AIBtn4")!));
         Assert.Equal((false, BattleStyleTypeEnum.MoveOnStandby), (isBlocked, Ship.GetBattleStyleType()));
 
-        fingers.Tap(Middle(root.Transform.FindRecursive("AICtrltBtn")!));
+        touchRig.Tap(Middle(root.Transform.FindRecursive("AICtrltBtn")!));
         SPSelectManager.Instance.UnSelectedAllSP();
-        list.RefreshState();
+        orderList.RefreshState();
         Assert.False(isBlocked);
         Assert.False(root.Transform.FindRecursive("AIBtn4")!.Owner.ActiveInHierarchy);
-        list.Destroy();
-        BattleEvents.BattlefieldBlocked.Listen(hear, isAdd: false);
+        orderList.Destroy();
+        BattleEvents.BattlefieldBlocked.Listen(onBlocked, isAdd: false);
     }
 
     private static Vector2 Middle(Transform button)
@@ -123,14 +123,14 @@ public sealed class DriveTests : IDisposable
 
     private void Touch(string button)
     {
-        fingers.Touch(Middle(buttons.Find(button)!));
+        touchRig.Touch(Middle(buttons.Find(button)!));
         panel.Update();
     }
 
     private void Tap(string button)
     {
         Touch(button);
-        fingers.Lift();
+        touchRig.Lift();
         panel.Update();
     }
 }

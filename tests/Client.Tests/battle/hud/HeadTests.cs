@@ -1,43 +1,43 @@
 using System.Numerics;
 using FleetEngine;
 using PB;
-using static FleetClient.Tests.Battles.FieldFingers;
+using static FleetClient.Tests.Battles.BattleTouchRig;
 
 namespace FleetClient.Tests.Battles;
 
 /// <summary>HUD elements above ships and at the screen's edge, created from their templates in a running battle.</summary>
 public sealed class HeadTests : IDisposable
 {
-    private readonly FieldFingers fingers = new();
+    private readonly BattleTouchRig touchRig = new();
     private readonly Canvas canvas = new SceneObject("UIRoot").AddComponent<Canvas>();
 
     public HeadTests()
     {
         // The battle started without its panels, so the screen size must be read again.
-        fingers.Run(0.1f);
+        touchRig.Run(0.1f);
         SceneFitManager.Instance.Init();
         ScreenManager.Instance.Destroy();
         ScreenManager.Instance.Init();
     }
 
-    public void Dispose() => fingers.Dispose();
+    public void Dispose() => touchRig.Dispose();
 
     [Fact]
     public void ShipHudShowsHealthBuffsAndMessages()
     {
-        var heads = new HeadMsgPanel(Make("HeadMsg"));
-        heads.Update();
+        var headPanel = new HeadMsgPanel(InstantiateTemplate("HeadMsg"));
+        headPanel.Update();
         var (ship, enemy) = (Own[0], Enemies[0]);
         var head = Head(ship);
-        Assert.Equal(Own.Count + Enemies.Count, Own.Concat(Enemies).Count(one => Head(one).Owner.Active));
+        Assert.Equal(Own.Count + Enemies.Count, Own.Concat(Enemies).Count(unit => Head(unit).Owner.Active));
         Assert.Equal(1, Bar(Head(enemy), "LifeComp").CurSwapSpriteIndex);
 
         // The captain's flash effect is loaded with his skill, not with the HUD element.
-        var flash = head.FindRecursive("UIBindEffect")!.GetComponent<UIBindEffect>()!;
-        fingers.Run(0.1f);
-        Assert.False(flash.m_isStartLoaded);
+        var flashEffect = head.FindRecursive("UIBindEffect")!.GetComponent<UIBindEffect>()!;
+        touchRig.Run(0.1f);
+        Assert.False(flashEffect.m_isStartLoaded);
         BattleEvents.CaptainSkill.Raise(ship.EntityId, "!");
-        Assert.True(flash.m_isStartLoaded);
+        Assert.True(flashEffect.m_isStartLoaded);
 
         ship.SetCurHp(SPHpTypeEnum.StructureHp, ship.GetMaxHp(SPHpTypeEnum.StructureHp) / 2, isForce: true);
         Assert.Equal(0.5f, Bar(head, "LifeComp").FillAmount, 0.01f);
@@ -51,14 +51,14 @@ public sealed class HeadTests : IDisposable
 
         BattleEvents.HeadMessageAdded.Raise(ship.EntityId, "!");
         Assert.True(head.Find("ScrollInfoComp")!.Owner.Active);
-        fingers.Run(3.2f);
+        touchRig.Run(3.2f);
         Assert.False(head.Find("ScrollInfoComp")!.Owner.Active);
 
         enemy.BeDestroyed();
-        heads.Update();
-        fingers.Run(0.1f);
+        headPanel.Update();
+        touchRig.Run(0.1f);
         Assert.Null(canvas.Transform.FindRecursive($"HMI_OEI({enemy.EntityId})"));
-        heads.Destroy();
+        headPanel.Destroy();
     }
 
     /// <summary>
@@ -69,29 +69,29 @@ public sealed class HeadTests : IDisposable
     public void TapOnAHealthBarSelectsItsShip()
     {
         var (ship, camera) = (Own[0], BattleCameraManager.Instance);
-        var bar = FindBar();
-        fingers.Touch(bar);
-        fingers.Touch(bar + new Vector2(20, 0));
-        fingers.Touch(bar + new Vector2(40, 0));
+        var barPosition = GetBarPosition();
+        touchRig.Touch(barPosition);
+        touchRig.Touch(barPosition + new Vector2(20, 0));
+        touchRig.Touch(barPosition + new Vector2(40, 0));
         Assert.False(SPMovePathSetupManager.Instance.IsDraging());
-        fingers.Lift();
+        touchRig.Lift();
 
-        bar = FindBar();
-        BattleSceneOperUtil.GetRayPointByTerrain(bar, out var behind);
-        Enemies[0].Position = behind + new Vector3(60, 0, 0);
-        fingers.Run(0.1f);
-        BattleSceneOperUtil.GetSceneElementByScreenPos(bar, out _, out var nearest);
-        Assert.Equal(Enemies[0], nearest);
-        fingers.Tap(bar);
+        barPosition = GetBarPosition();
+        BattleSceneOperUtil.GetRayPointByTerrain(barPosition, out var fieldPosition);
+        Enemies[0].Position = fieldPosition + new Vector3(60, 0, 0);
+        touchRig.Run(0.1f);
+        BattleSceneOperUtil.GetSceneElementByScreenPos(barPosition, out _, out var nearestShip);
+        Assert.Equal(Enemies[0], nearestShip);
+        touchRig.Tap(barPosition);
         Assert.Equal(ship, SPSelectManager.Instance.GetSingleSelectedSP());
 
-        Vector2 FindBar()
+        Vector2 GetBarPosition()
         {
             var forward = camera.ScreenPointToRay(new Vector2(App.ScreenWidth, App.ScreenHeight) / 2).Direction;
             camera.SetFocusPoint(ship.Position - Maths.Normalize(forward with { Y = 0 }) * 300);
-            fingers.Run(1.5f);
-            var hull = BattleMathf.WorldToScreenPointHP(ship.Position + ship.GetTopPos());
-            return new Vector2(hull.X, hull.Y + 29) / ScreenManager.Instance.m_screenRect.Size
+            touchRig.Run(1.5f);
+            var hullTop = BattleMathf.WorldToScreenPointHP(ship.Position + ship.GetTopPos());
+            return new Vector2(hullTop.X, hullTop.Y + 29) / ScreenManager.Instance.m_screenRect.Size
                 * new Vector2(App.ScreenWidth, App.ScreenHeight);
         }
     }
@@ -100,17 +100,17 @@ public sealed class HeadTests : IDisposable
     [Fact]
     public void BuffIconBlinksBeforeItEnds()
     {
-        var now = BattleTimeManager.Instance.CurrentTime;
+        var currentTime = BattleTimeManager.Instance.CurrentTime;
         var images = Enumerable.Range(0, 3)
             .Select(_ => new SceneObject("icon", canvas.Transform).AddComponent<ImageCus>()).ToList();
         var icons = images.ConvertAll(static image => new BuffIconItem(image.Owner));
-        icons[0].Refresh(6000, now + 6000, "");
-        icons[1].Refresh(2000, now + 5500, "");
+        icons[0].Refresh(6000, currentTime + 6000, "");
+        icons[1].Refresh(2000, currentTime + 5500, "");
         icons[2].Refresh(6000, -1, "");
-        foreach (var (seconds, blinking) in new[] { (2.7f, 0), (0.6f, 1), (1.4f, 2) })
+        foreach (var (seconds, blinkingCount) in new[] { (2.7f, 0), (0.6f, 1), (1.4f, 2) })
         {
-            fingers.Run(seconds);
-            Assert.Equal(blinking, images.Count(static image => image.Color.A < 1));
+            touchRig.Run(seconds);
+            Assert.Equal(blinkingCount, images.Count(static image => image.Color.A < 1));
         }
 
         Assert.Equal(1, images[2].Color.A);
@@ -120,15 +120,15 @@ public sealed class HeadTests : IDisposable
     [Fact]
     public void ArrowsPointToShipsOutsideTheScreen()
     {
-        var arrows = new PositionIndicatorPanel(Make("PositionIndicator"));
+        var arrowPanel = new PositionIndicatorPanel(InstantiateTemplate("PositionIndicator"));
         var ship = Own[0];
         ship.Position = BattleCameraManager.Instance.Position with { Y = 0 } + new Vector3(0, 0, 3000);
-        arrows.Update();
+        arrowPanel.Update();
         var arrow = canvas.Transform.FindRecursive($"PII_OEI({ship.EntityId})")!;
         Assert.True(arrow.Find("ImgArrow")!.Owner.Active);
         Assert.Equal(ScreenManager.Instance.m_realHeight, UiRect.Of(arrow).AnchoredPosition.Y, 1f);
         Assert.Equal(-1, arrow.Up.Y, 0.2f);
-        arrows.Destroy();
+        arrowPanel.Destroy();
     }
 
     /// <summary>Shown while the mission is open, with the distance of the nearest ship.</summary>
@@ -136,36 +136,36 @@ public sealed class HeadTests : IDisposable
     public void ArrowPointsToTheMissionArea()
     {
         const int Blockade = 10006;
-        var arrows = new PositionIndicatorPanel(Make("PositionIndicator"));
+        var arrowPanel = new PositionIndicatorPanel(InstantiateTemplate("PositionIndicator"));
         var arrow = canvas.Transform.FindRecursive("GoalIndicator")!;
-        arrows.Update();
+        arrowPanel.Update();
         Assert.False(arrow.Owner.Active);
 
         var mission = new Mission { type = (MissionType)BMTypeEnum.PlayerSPArriveArea };
-        var news = new S2CFightUpdateMissions { battleId = Blockade, mission = { mission } };
-        BattleMissionManager.Instance.OnFightUpdateMissions(news);
+        var update = new S2CFightUpdateMissions { battleId = Blockade, mission = { mission } };
+        BattleMissionManager.Instance.OnFightUpdateMissions(update);
         Own[0].Position = new Vector3(-1000, 0, 0);
         Own.Skip(1).ToList().ForEach(static ship => ship.Position = new Vector3(-1200, 0, 0));
         BattleCameraManager.Instance.Position -= new Vector3(1000, 0, 0);
-        arrows.Update();
+        arrowPanel.Update();
         Assert.True(arrow.Owner.Active);
         Assert.Equal(ScreenManager.Instance.m_realWidth, UiRect.Of(arrow).AnchoredPosition.X, 1f);
         Assert.Equal(-1, arrow.Up.X, 0.2f);
         Assert.Equal("2410", arrow.Find("TxtDistance")!.GetComponent<TextCus>()!.Text);
 
         mission.state = MissionState.MS_Doned;
-        BattleMissionManager.Instance.OnFightUpdateMissions(news);
-        arrows.Update();
+        BattleMissionManager.Instance.OnFightUpdateMissions(update);
+        arrowPanel.Update();
         Assert.False(arrow.Owner.Active);
-        arrows.Destroy();
+        arrowPanel.Destroy();
     }
 
     /// <summary>An anchor is reused for another ship, but must not show the old numbers again.</summary>
     [Fact]
     public void DamageNumbersShareTheAnchorOfTheirShip()
     {
-        var panel = new HUDFollowSPPanel(Make("HUDFollowSP"), BattleMathf.GetDamageNumberPosition);
-        var (ship, next) = (Enemies[0], Own[0].EntityId);
+        var numberPanel = new HUDFollowSPPanel(InstantiateTemplate("HUDFollowSP"), BattleMathf.GetDamageNumberPosition);
+        var (ship, nextShipId) = (Enemies[0], Own[0].EntityId);
         var numbers = Enumerable.Range(0, 3).Select(_ => UiRect.Of(new SceneObject("number", canvas.Transform))).ToList();
         BattleEvents.DamageNumberAttached.Raise(ship.EntityId, numbers[0], default);
         BattleEvents.DamageNumberAttached.Raise(ship.EntityId, numbers[1], default);
@@ -176,54 +176,54 @@ public sealed class HeadTests : IDisposable
 
         ship.BeDestroyed();
         Assert.False(anchor.Owner.Active);
-        BattleEvents.DamageNumberAttached.Raise(next, numbers[2], default);
+        BattleEvents.DamageNumberAttached.Raise(nextShipId, numbers[2], default);
         Assert.Equal(anchor, numbers[2].Transform.Parent);
         Assert.True(numbers[2].Owner.ActiveInHierarchy);
         Assert.False(numbers[0].Owner.ActiveInHierarchy);
-        panel.Destroy();
+        numberPanel.Destroy();
     }
 
     [Fact]
     public void DamageNumbersStayBelowTheClock()
     {
-        var (ship, screen) = (Own[0].Position, ScreenManager.Instance);
-        BattleCameraManager.Instance.SetFocusPoint(ship);
-        fingers.Run(2f);
-        var way = BattleMathf.GetDamageNumberPosition(ship).Y - BattleMathf.WorldToScreenPoint(ship).Y;
-        while (BattleMathf.WorldToScreenPoint(ship).Y < screen.m_realHeight * 0.85f)
+        var (shipPosition, screen) = (Own[0].Position, ScreenManager.Instance);
+        BattleCameraManager.Instance.SetFocusPoint(shipPosition);
+        touchRig.Run(2f);
+        var numberOffset = BattleMathf.GetDamageNumberPosition(shipPosition).Y - BattleMathf.WorldToScreenPoint(shipPosition).Y;
+        while (BattleMathf.WorldToScreenPoint(shipPosition).Y < screen.m_realHeight * 0.85f)
         {
-            ship += Vector3.UnitZ;
+            shipPosition += Vector3.UnitZ;
         }
 
-        Assert.True(way > 0);
-        Assert.True(BattleMathf.GetDamageNumberPosition(ship).Y < BattleMathf.WorldToScreenPoint(ship).Y);
+        Assert.True(numberOffset > 0);
+        Assert.True(BattleMathf.GetDamageNumberPosition(shipPosition).Y < BattleMathf.WorldToScreenPoint(shipPosition).Y);
     }
 
     [Fact]
     public void EmotesWithInvalidIdsAreIgnored()
     {
-        var root = Make("OnlineArena");
+        var root = InstantiateTemplate("OnlineArena");
         var panel = new OnlineArenaPanel(root.GetComponent<UIReference>());
         var bubble = root.Find("EnemyPhizRoot")!.Owner;
         panel.PlayPhizChat(new S2COnlineArenaChat { sendRoleId = -1, content = "../Sprite1/06" });
         panel.PlayPhizChat(new S2COnlineArenaChat { sendRoleId = -1 });
         Assert.False(bubble.Active);
         panel.PlayPhizChat(new S2COnlineArenaChat { sendRoleId = -1, content = "06" });
-        fingers.Run(3f);
+        touchRig.Run(3f);
         panel.PlayPhizChat(new S2COnlineArenaChat { sendRoleId = -1, content = "05" });
         Assert.True(bubble.Active);
-        fingers.Run(2.2f);
+        touchRig.Run(2.2f);
         Assert.False(bubble.Active);
         panel.Destroy();
     }
 
     private static ImageCus Bar(Transform head, string name) => head.Find(name + "/ImgLife")!.GetComponent<ImageCus>()!;
 
-    private static int CountShown(Transform row) => !row.Owner.Active ? 0
-        : Enumerable.Range(0, row.ChildCount).Count(i => row.GetChild(i).Owner.Active);
+    private static int CountShown(Transform iconRow) => !iconRow.Owner.Active ? 0
+        : Enumerable.Range(0, iconRow.ChildCount).Count(i => iconRow.GetChild(i).Owner.Active);
 
     private Transform Head(Spaceship ship) => canvas.Transform.FindRecursive($"HMI_OEI({ship.EntityId})")!;
 
-    private Transform Make(string name) => BattleResManager.Instance.GetResGOInstanceByRNF(
-        $"Assets/Res/Prefab/UI/Battle/{name}.prefab", canvas.Transform)!.Transform;
+    private Transform InstantiateTemplate(string templateName) => BattleResManager.Instance.GetResGOInstanceByRNF(
+        $"Assets/Res/Prefab/UI/Battle/{templateName}.prefab", canvas.Transform)!.Transform;
 }

@@ -1,7 +1,7 @@
 using FleetClient.Testing;
 using FleetEngine;
 using PB;
-using static FleetClient.Tests.Battles.FieldFingers;
+using static FleetClient.Tests.Battles.BattleTouchRig;
 
 namespace FleetClient.Tests.Battles;
 
@@ -10,9 +10,9 @@ public sealed class MainGunButtonTests : IDisposable
 {
     private const int Gunship = 2031, Gun = 1101, Target = 2103;
 
-    private readonly FieldFingers fingers = new(BuildFight());
+    private readonly BattleTouchRig touchRig = new(BuildFight());
     private readonly OperCommandSkillCtrlPanel panel;
-    private readonly TacticalDevice gun = Own[0].GetTacticalDevices()![0], other = Own[0].GetTacticalDevices()![1];
+    private readonly TacticalDevice firstGun = Own[0].GetTacticalDevices()![0], secondGun = Own[0].GetTacticalDevices()![1];
 
     public MainGunButtonTests()
     {
@@ -20,8 +20,8 @@ public sealed class MainGunButtonTests : IDisposable
             "Assets/Res/Prefab/UI/Battle/SkillCtrl.prefab", UiKit.Canvas("HUD").Transform)!.Transform);
         panel.ShowOrHide(true);
         Own[0].SetAIEnable(false);
-        gun.StopCD();
-        other.StopCD();
+        firstGun.StopCD();
+        secondGun.StopCD();
         SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
         Run();
     }
@@ -31,7 +31,7 @@ public sealed class MainGunButtonTests : IDisposable
     public void Dispose()
     {
         panel.Destroy();
-        fingers.Dispose();
+        touchRig.Dispose();
     }
 
     [Fact]
@@ -39,14 +39,14 @@ public sealed class MainGunButtonTests : IDisposable
     {
         Press();
         Assert.True(IsAiming);
-        fingers.Touch(At(Own[0].Position));
-        fingers.Lift();
-        Assert.True(gun.IsCDFinish());
+        touchRig.Touch(At(Own[0].Position));
+        touchRig.Lift();
+        Assert.True(firstGun.IsCDFinish());
         Assert.False(IsAiming);
 
         Press();
-        fingers.Lift();
-        Assert.False(gun.IsCDFinish());
+        touchRig.Lift();
+        Assert.False(firstGun.IsCDFinish());
         Assert.True(IsAiming);
     }
 
@@ -57,9 +57,9 @@ public sealed class MainGunButtonTests : IDisposable
         Press();
         Run(6);
         CommonEvents.Paused.Raise(true);
-        fingers.Lift();
+        touchRig.Lift();
         Run();
-        Assert.True(gun.IsCDFinish());
+        Assert.True(firstGun.IsCDFinish());
         Assert.False(IsAiming);
     }
 
@@ -67,42 +67,42 @@ public sealed class MainGunButtonTests : IDisposable
     public void EachGunHasItsOwnButton()
     {
         Press();
-        fingers.Lift();
-        Assert.Equal((false, true), (gun.IsCDFinish(), other.IsCDFinish()));
+        touchRig.Lift();
+        Assert.Equal((false, true), (firstGun.IsCDFinish(), secondGun.IsCDFinish()));
 
         Press(1);
-        fingers.Lift();
-        Assert.False(other.IsCDFinish());
+        touchRig.Lift();
+        Assert.False(secondGun.IsCDFinish());
 
         // Lessons do this before the player uses a device.
         Own[0].StopTacticalDeviceCD(DeviceSubTypeEnum.TacticalMainArtillery);
-        Assert.Equal((true, true), (gun.IsCDFinish(), other.IsCDFinish()));
+        Assert.Equal((true, true), (firstGun.IsCDFinish(), secondGun.IsCDFinish()));
 
         // Several selected ships share a button, which shows whether this ship has a gun that can fire.
         Press(1);
-        fingers.Lift();
-        var shared = OCMSkillBtnFactory.GetOCMSkillBtn(panel, gun.m_deviceRData.m_tacticalLaunchType);
-        shared.Init([gun, other]);
+        touchRig.Lift();
+        var sharedButton = OCMSkillBtnFactory.GetOCMSkillBtn(panel, firstGun.m_deviceRData.m_tacticalLaunchType);
+        sharedButton.Init([firstGun, secondGun]);
         Assert.True(panel.Root!.FindRecursive("StateDeviceTog1")!.GetComponent<ToggleCus>()!.IsOn);
-        OCMSkillBtnFactory.Release(shared);
+        OCMSkillBtnFactory.Release(sharedButton);
     }
 
     private static S2CFightEnter BuildFight()
     {
-        var (fight, second) = (Build(), Build().ship[0].device[0]);
-        second.@base!.entityId = ++fight.maxEntityId;
-        fight.ship[0].device.Add(second);
+        var (fight, addedGun) = (BuildRangeFight(), BuildRangeFight().ship[0].device[0]);
+        addedGun.@base!.entityId = ++fight.maxEntityId;
+        fight.ship[0].device.Add(addedGun);
         return fight;
 
-        static S2CFightEnter Build() => TestFights.BuildFiringRange(Gunship, Gun, Target, roleId: 1);
+        static S2CFightEnter BuildRangeFight() => TestFights.BuildFiringRange(Gunship, Gun, Target, roleId: 1);
     }
 
-    private void Press(int place = 0)
+    private void Press(int gunIndex = 0)
     {
         var button = UiRect.Of(panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
-            .Where(static one => one.Transform.Parent!.Name == $"OCSSkill_{(int)DeviceSubTypeEnum.TacticalMainArtillery}")
-            .ElementAt(place).Owner);
-        fingers.Touch(button.ToScreen(button.Rect.Center, null));
+            .Where(static control => control.Transform.Parent!.Name == $"OCSSkill_{(int)DeviceSubTypeEnum.TacticalMainArtillery}")
+            .ElementAt(gunIndex).Owner);
+        touchRig.Touch(button.ToScreen(button.Rect.Center, null));
         panel.Update();
     }
 
@@ -110,7 +110,7 @@ public sealed class MainGunButtonTests : IDisposable
     {
         for (var i = 0; i < frames; i++)
         {
-            fingers.Run(1f / 30);
+            touchRig.Run(1f / 30);
             panel.Update();
         }
     }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using FleetClient.Tests.Lobby;
-using static FleetClient.Tests.Battles.FieldFingers;
+using static FleetClient.Tests.Battles.BattleTouchRig;
 
 namespace FleetClient.Tests.Battles;
 
@@ -22,47 +22,47 @@ public sealed class PrepareTests : IDisposable
         Assert.False(LobbyRig.Find<UIReference>(PanelIdEnum.Battle, "SkillCtrlHLG").Owner.Active); // no devices yet
 
         // Drag far outside the area: the ship stops at its edge.
-        var (begin, before) = (At(ship.Position), ship.Position);
-        lobby.Touch(begin);
+        var (start, previousPosition) = (At(ship.Position), ship.Position);
+        lobby.Touch(start);
         for (var i = 1; i <= 40; i++)
         {
-            lobby.Touch(begin + new Vector2(i * 12, 0));
+            lobby.Touch(start + new Vector2(i * 12, 0));
         }
 
         var records = BattleRDataManager.Instance.m_battleRData!;
         Assert.True(records.m_isEmbattleOpering);
         lobby.Lift();
         Assert.False(records.m_isEmbattleOpering);
-        var area = records.m_osEmbattleData;
-        Assert.Equal(area.Pos.X + area.Width / 2, ship.Position.X, 0.1f);
-        Assert.NotEqual(before.X, ship.Position.X, 10f);
+        var placementArea = records.m_osEmbattleData;
+        Assert.Equal(placementArea.Pos.X + placementArea.Width / 2, ship.Position.X, 0.1f);
+        Assert.NotEqual(previousPosition.X, ship.Position.X, 10f);
 
         // A ship can't be placed on another one; a red outline warns of it.
-        var stood = ship.Position;
-        begin = At(stood);
-        var way = At(Own[1].Position) - begin;
-        lobby.Touch(begin);
+        var startPosition = ship.Position;
+        start = At(startPosition);
+        var offset = At(Own[1].Position) - start;
+        lobby.Touch(start);
         for (var i = 1; i <= 20; i++)
         {
-            lobby.Touch(begin + way * i / 20);
+            lobby.Touch(start + offset * i / 20);
         }
 
-        ship.GetSPOutlineParam(out _, out var outline, out _, out _);
-        Assert.Equal(BattleDefine.OutlineColorEnemy, outline);
+        ship.GetSPOutlineParam(out _, out var outlineColor, out _, out _);
+        Assert.Equal(BattleDefine.OutlineColorEnemy, outlineColor);
         lobby.Lift();
-        Assert.Equal(stood, ship.Position);
+        Assert.Equal(startPosition, ship.Position);
 
         // Pressing the rotation handle without dragging must not block later touches.
-        var turn = LobbyRig.Find<ImageCus>(PanelIdEnum.Battle, "BtnRotate").UiRect;
-        lobby.Touch(turn.ToScreen(default, UIManagerBase.Instance.UICamera));
+        var rotateButton = LobbyRig.Find<ImageCus>(PanelIdEnum.Battle, "BtnRotate").UiRect;
+        lobby.Touch(rotateButton.ToScreen(default, UIManagerBase.Instance.UICamera));
         Assert.True(records.m_isEmbattleOpering);
         lobby.Lift();
         Assert.False(records.m_isEmbattleOpering);
 
-        var place = ship.Position;
+        var position = ship.Position;
         ProcessorManager.Instance.PreparedEnd();
         Assert.True(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
-        Assert.Equal(place, ship.Position);
+        Assert.Equal(position, ship.Position);
     }
 
     [Fact]
@@ -83,21 +83,21 @@ public sealed class PrepareTests : IDisposable
     {
         Begin();
         ProcessorManager.Instance.PreparedEnd();
-        var own = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!;
-        lobby.Until(() => own.Exists(static ship => ship.IsInState(SpaceshipStateIdEnum.FightNormal)));
-        Assert.Contains(own, static ship => ship.IsInState(SpaceshipStateIdEnum.Prepare));
-        SPSelectManager.Instance.SetOneSelectedSP(own[0].EntityId);
+        var ships = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!;
+        lobby.WaitUntil(() => ships.Exists(static ship => ship.IsInState(SpaceshipStateIdEnum.FightNormal)));
+        Assert.Contains(ships, static ship => ship.IsInState(SpaceshipStateIdEnum.Prepare));
+        SPSelectManager.Instance.SetOneSelectedSP(ships[0].EntityId);
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattle").Click();
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattleYes").Click();
         lobby.Run(0.5f);
-        Assert.All(own, static ship => Assert.True(ship.IsInState(SpaceshipStateIdEnum.Retreating)));
-        Assert.Equal(own[0], SPSelectManager.Instance.GetSingleSelectedSP());
+        Assert.All(ships, static ship => Assert.True(ship.IsInState(SpaceshipStateIdEnum.Retreating)));
+        Assert.Equal(ships[0], SPSelectManager.Instance.GetSingleSelectedSP());
     }
 
     private void Begin()
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
             && !UIManagerBase.Instance.IsOpenLoading());
     }
 }

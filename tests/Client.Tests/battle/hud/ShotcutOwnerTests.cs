@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Battles;
 /// <summary>Labels of own and allied ships in the ship list, for battles with two players on one side.</summary>
 public sealed class ShotcutOwnerTests
 {
-    private const long Ally = 8;
+    private const long AllyId = 8;
 
     [Fact]
     public void AlliedShipsShowTheirPlayersName()
@@ -13,14 +13,14 @@ public sealed class ShotcutOwnerTests
         using var rig = new JudgeRig(static fight =>
         {
             fight.fightType = FightType.Multiverse;
-            var ally = BattleRig.NewPlayer(Ally, CampId.FriendPlayer);
+            var ally = BattleRig.CreatePlayer(AllyId, CampId.FriendPlayer);
             ally.@base!.roleName = "Wing";
             fight.player.Add(ally);
-            (fight.ship[1].@base!.ownerId, fight.ship[1].@base!.campId) = (Ally, (int)CampId.FriendPlayer);
+            (fight.ship[1].@base!.ownerId, fight.ship[1].@base!.campId) = (AllyId, (int)CampId.FriendPlayer);
         });
-        var (own, other) = (new ShotcutOwner(rig.Own), new ShotcutOwner(rig.Enemy));
-        Assert.Equal((false, rig.Own.SpaceshipRData.m_shipName, "1P"), (own.IsAlly, own.Name, own.Number));
-        Assert.Equal((true, "Wing", ""), (other.IsAlly, other.Name, other.Number));
-        Assert.Equal(BattleDefine.SPShotcutItemNameColor, other.NameColor);
+        var (playerLabel, allyLabel) = (new ShotcutOwner(rig.Own), new ShotcutOwner(rig.Enemy));
+        Assert.Equal((false, rig.Own.SpaceshipRData.m_shipName, "1P"), (playerLabel.IsAlly, playerLabel.Name, playerLabel.Number));
+        Assert.Equal((true, "Wing", ""), (allyLabel.IsAlly, allyLabel.Name, allyLabel.Number));
+        Assert.Equal(BattleDefine.SPShotcutItemNameColor, allyLabel.NameColor);
     }
 }

@@ -1,14 +1,14 @@
 using System.Numerics;
 using FleetEngine;
 using static FleetClient.DeviceSubTypeEnum;
-using static FleetClient.Tests.Battles.FieldFingers;
+using static FleetClient.Tests.Battles.BattleTouchRig;
 
 namespace FleetClient.Tests.Battles;
 
 /// <summary>The buttons of tactical devices, with simulated touches.</summary>
 public sealed class SkillButtonTests : IDisposable
 {
-    private readonly FieldFingers fingers = new();
+    private readonly BattleTouchRig touchRig = new();
     private readonly OperCommandSkillCtrlPanel panel;
     private readonly SceneObject canvas = new("canvas");
 
@@ -27,7 +27,7 @@ public sealed class SkillButtonTests : IDisposable
     public void Dispose()
     {
         panel.Destroy();
-        fingers.Dispose();
+        touchRig.Dispose();
     }
 
     /// <summary>Holding a button aims the device, releasing triggers it there once, unless over the cancel button.</summary>
@@ -35,12 +35,12 @@ public sealed class SkillButtonTests : IDisposable
     public void HeldDeviceButtonAimsAndFiresOnRelease()
     {
         var torpedo = Select(Own[2]).GetByDeviceSubType(TacticalTorpedo)!;
-        var field = At(Own[2].Position + new Vector3(60, 0, 0));
+        var fieldPosition = At(Own[2].Position + new Vector3(60, 0, 0));
 
         Hold(TacticalTorpedo);
-        var cancel = panel.Root!.FindRecursive("BtnCancelSkill")!;
-        Assert.True(cancel.Owner.ActiveInHierarchy);
-        Move(Middle(cancel));
+        var cancelButton = panel.Root!.FindRecursive("BtnCancelSkill")!;
+        Assert.True(cancelButton.Owner.ActiveInHierarchy);
+        Move(Middle(cancelButton));
 
         // Triggering another device, as a captain may, must not end the aiming.
         Own[2].TriggerTacticalDevice(Thruster, hasTargetPos: false, default);
@@ -49,12 +49,12 @@ public sealed class SkillButtonTests : IDisposable
         Assert.True(torpedo.IsCDFinish());
 
         Hold(TacticalTorpedo);
-        Move(field);
+        Move(fieldPosition);
         Assert.True(torpedo.IsCDFinish());
         Lift();
         Assert.False(torpedo.IsCDFinish());
         Assert.Equal(5, torpedo.GetCurAvailableNum());
-        Assert.False(cancel.Owner.ActiveInHierarchy);
+        Assert.False(cancelButton.Owner.ActiveInHierarchy);
     }
 
     /// <summary>
@@ -63,38 +63,38 @@ public sealed class SkillButtonTests : IDisposable
     [Fact]
     public void DevicePressShowsOneMessage()
     {
-        List<string> said = [];
-        Action<int, string> hear = (_, text) => said.Add(text);
+        List<string> messages = [];
+        Action<int, string> onMessage = (_, text) => messages.Add(text);
         var thruster = Select(Own[0]).GetByDeviceSubType(Thruster)!;
-        BattleEvents.HeadMessageAdded.Listen(hear);
+        BattleEvents.HeadMessageAdded.Listen(onMessage);
         Hold(Thruster);
         Lift();
         Assert.False(thruster.IsCDFinish());
-        Assert.Equal([thruster.m_deviceRData.m_name], said);
+        Assert.Equal([thruster.m_deviceRData.m_name], messages);
 
         Hold(Thruster);
         Lift();
-        BattleEvents.HeadMessageAdded.Listen(hear, isAdd: false);
-        Assert.Equal([thruster.m_deviceRData.m_name, "冷却中"], said);
+        BattleEvents.HeadMessageAdded.Listen(onMessage, isAdd: false);
+        Assert.Equal([thruster.m_deviceRData.m_name, "冷却中"], messages);
     }
 
     /// <summary>Happens after a victory over all enemies in missions that continue, such as the flight to a jump point.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TapOnDeviceWithoutATargetSaysSo(bool isWithOthers)
+    public void TapOnDeviceWithoutATargetSaysSo(bool selectsAllShips)
     {
-        List<string> said = [];
-        Action<int, string> hear = (_, text) => said.Add(text);
+        List<string> messages = [];
+        Action<int, string> onMessage = (_, text) => messages.Add(text);
         SPSelectManager.Instance.SetSelectedSPs(
-            [.. Own.Where(ship => isWithOthers || ship == Own[2]).Select(static ship => ship.EntityId)]);
+            [.. Own.Where(ship => selectsAllShips || ship == Own[2]).Select(static ship => ship.EntityId)]);
         Run();
-        BattleEvents.HeadMessageAdded.Listen(hear);
+        BattleEvents.HeadMessageAdded.Listen(onMessage);
         Move(Middle(Button(TacticalTorpedo)));
         Own[2].SetTargetSP(null, isForce: true);
         Lift();
-        BattleEvents.HeadMessageAdded.Listen(hear, isAdd: false);
-        Assert.Equal(["缺少目标"], said);
+        BattleEvents.HeadMessageAdded.Listen(onMessage, isAdd: false);
+        Assert.Equal(["缺少目标"], messages);
     }
 
     /// <summary>The message must not ask for a tap on the battlefield, which would move the ships.</summary>
@@ -103,22 +103,22 @@ public sealed class SkillButtonTests : IDisposable
     [InlineData(2, ForceField, true, "拖到")]
     [InlineData(1, TacticalAirMine, false, "请选择释放位置")]
     public void TapOnDeviceThatNeedsAPlaceExplainsDragging(
-        int place, DeviceSubTypeEnum kind, bool isWithOthers, string expected)
+        int shipIndex, DeviceSubTypeEnum deviceType, bool selectsAllShips, string expectedText)
     {
-        List<string> said = [];
-        Action<int, string> hear = (_, text) => said.Add(text);
+        List<string> messages = [];
+        Action<int, string> onMessage = (_, text) => messages.Add(text);
         SPSelectManager.Instance.SetSelectedSPs(
-            [.. Own.Where(ship => isWithOthers || ship == Own[place]).Select(static ship => ship.EntityId)]);
+            [.. Own.Where(ship => selectsAllShips || ship == Own[shipIndex]).Select(static ship => ship.EntityId)]);
         Run();
-        BattleEvents.HeadMessageAdded.Listen(hear);
-        Move(Middle(Button(kind)));
+        BattleEvents.HeadMessageAdded.Listen(onMessage);
+        Move(Middle(Button(deviceType)));
         Lift();
-        Hold(kind);
+        Hold(deviceType);
         Lift();
-        BattleEvents.HeadMessageAdded.Listen(hear, isAdd: false);
-        Assert.True(Own[place].GetByDeviceSubType(kind)!.IsCDFinish());
-        Assert.NotEmpty(said);
-        Assert.All(said, text => Assert.Contains(expected, text, StringComparison.Ordinal));
+        BattleEvents.HeadMessageAdded.Listen(onMessage, isAdd: false);
+        Assert.True(Own[shipIndex].GetByDeviceSubType(deviceType)!.IsCDFinish());
+        Assert.NotEmpty(messages);
+        Assert.All(messages, text => Assert.Contains(expectedText, text, StringComparison.Ordinal));
     }
 
     [Fact]
@@ -126,18 +126,18 @@ public sealed class SkillButtonTests : IDisposable
     {
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         Run();
-        var buttons = panel.Root!.Owner.GetComponentsInChildren<ButtonCus>().Select(static one => one.Transform.Parent!.Name);
+        var buttons = panel.Root!.Owner.GetComponentsInChildren<ButtonCus>().Select(static button => button.Transform.Parent!.Name);
         Assert.Equal(5, buttons.Count(static name => name.StartsWith("OCMSkill_", StringComparison.Ordinal)));
 
         // On the first page the back button is disabled.
-        var (next, back) = (panel.Root.FindRecursive("BtnLeft")!, panel.Root.FindRecursive("BtnRight")!.GetComponent<ButtonCus>()!);
-        Assert.False(back.CanInteract);
-        Move(Middle(next));
+        var (nextButton, previousButton) = (panel.Root.FindRecursive("BtnLeft")!, panel.Root.FindRecursive("BtnRight")!.GetComponent<ButtonCus>()!);
+        Assert.False(previousButton.CanInteract);
+        Move(Middle(nextButton));
         Lift();
-        Assert.True(back.CanInteract);
-        Move(Middle(back.Transform));
+        Assert.True(previousButton.CanInteract);
+        Move(Middle(previousButton.Transform));
         Lift();
-        Assert.False(back.CanInteract);
+        Assert.False(previousButton.CanInteract);
 
         Move(Middle(Button(Thruster)));
         Lift();
@@ -145,10 +145,10 @@ public sealed class SkillButtonTests : IDisposable
             [Own[0], Own[2]], static ship => Assert.False(ship.GetByDeviceSubType(Thruster)!.IsCDFinish()));
 
         // A ship that leaves the selection doesn't end the aiming of the others.
-        var field = At(Own[2].Position + new Vector3(60, 0, 0));
+        var fieldPosition = At(Own[2].Position + new Vector3(60, 0, 0));
         Hold(TacticalTorpedo);
         SPSelectManager.Instance.UnSelectedSP(Own[1].EntityId);
-        Move(field);
+        Move(fieldPosition);
         Lift();
         Assert.False(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
         Own[2].GetByDeviceSubType(TacticalTorpedo)!.StopCD();
@@ -176,14 +176,14 @@ public sealed class SkillButtonTests : IDisposable
     {
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         Run();
-        var places = Places();
+        var previousPositions = GetButtonPositions();
         Own[1].ChangeState(SpaceshipStateIdEnum.Dying, false);
         Run();
         Assert.Equal(2, SPSelectManager.Instance.GetSelectedSPs().Count);
-        Assert.Equal(places, Places());
+        Assert.Equal(previousPositions, GetButtonPositions());
         SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[2].EntityId]); // the same ships again
         Run();
-        Assert.Equal(places, Places());
+        Assert.Equal(previousPositions, GetButtonPositions());
         Hold(EMP);
         Lift();
         Assert.Equal("0", Button(EMP).FindRecursive("TextUseCount")!.GetComponent<TextCus>()!.Text);
@@ -192,20 +192,20 @@ public sealed class SkillButtonTests : IDisposable
         Select(Own[2]);
         Assert.Equal(
             ["OCSSkill_11", "OCSSkill_12", "OCSSkill_61", "OCSSkill_64"],
-            Places().OrderBy(static one => one.Value).Select(static one => one.Key));
+            GetButtonPositions().OrderBy(static entry => entry.Value).Select(static entry => entry.Key));
         SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[2].EntityId]);
         Run();
-        Assert.DoesNotContain("OCMSkill_16", Places().Keys);
+        Assert.DoesNotContain("OCMSkill_16", GetButtonPositions().Keys);
 
         // During a cooldown, the image of the leftmost button has a cut corner.
         DeviceSubTypeEnum[] row = [TacticalMainArtillery, TacticalTorpedo, Thruster, ForceField];
         Assert.Equal([true, false, false, false], row.Select(kind =>
             Button(kind).FindRecursive("CDImg")!.GetComponent<ImageCus>()!.Sprite!.Name.EndsWith("Last", StringComparison.Ordinal)));
 
-        Dictionary<string, float> Places() => panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
-            .Select(static one => one.Transform.Parent!)
-            .Where(static one => one.Owner.Name.StartsWith("OC", StringComparison.Ordinal))
-            .ToDictionary(static one => one.Owner.Name, static one => one.Position.X);
+        Dictionary<string, float> GetButtonPositions() => panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
+            .Select(static button => button.Transform.Parent!)
+            .Where(static button => button.Owner.Name.StartsWith("OC", StringComparison.Ordinal))
+            .ToDictionary(static button => button.Owner.Name, static button => button.Position.X);
     }
 
     [Fact]
@@ -222,10 +222,10 @@ public sealed class SkillButtonTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AimingHintsAreRedOverTheCancelButton(bool isWithOthers)
+    public void AimingHintsAreRedOverTheCancelButton(bool selectsAllShips)
     {
         SPSelectManager.Instance.SetSelectedSPs(
-            [.. Own.Where(ship => isWithOthers || ship == Own[2]).Select(static ship => ship.EntityId)]);
+            [.. Own.Where(ship => selectsAllShips || ship == Own[2]).Select(static ship => ship.EntityId)]);
         Run();
         Hold(TacticalTorpedo);
         Move(Middle(panel.Root!.FindRecursive("BtnCancelSkill")!));
@@ -248,20 +248,20 @@ public sealed class SkillButtonTests : IDisposable
     [Fact]
     public void DeviceButtonsShowMissingEnergy()
     {
-        bool Lacks() => Button(Thruster).FindRecursive("NoEnergy")!.Owner.ActiveInHierarchy;
+        bool LacksEnergy() => Button(Thruster).FindRecursive("NoEnergy")!.Owner.ActiveInHierarchy;
 
         Select(Own[0]);
-        Assert.False(Lacks());
+        Assert.False(LacksEnergy());
         Own[0].SetCurEnergy(0);
         Run();
-        Assert.True(Lacks());
+        Assert.True(LacksEnergy());
 
         SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[2].EntityId]);
         Run();
-        Assert.False(Lacks());
+        Assert.False(LacksEnergy());
         Own[2].SetCurEnergy(0);
         Run();
-        Assert.True(Lacks());
+        Assert.True(LacksEnergy());
     }
 
     private static Vector2 Middle(Transform button) =>
@@ -274,33 +274,33 @@ public sealed class SkillButtonTests : IDisposable
         return ship;
     }
 
-    private Transform Button(DeviceSubTypeEnum kind) => panel.Root!.FindRecursive(
-        $"OC{(SPSelectManager.Instance.IsMultieSelect() ? 'M' : 'S')}Skill_{(int)kind}")!;
+    private Transform Button(DeviceSubTypeEnum deviceType) => panel.Root!.FindRecursive(
+        $"OC{(SPSelectManager.Instance.IsMultieSelect() ? 'M' : 'S')}Skill_{(int)deviceType}")!;
 
-    private void Hold(DeviceSubTypeEnum kind)
+    private void Hold(DeviceSubTypeEnum deviceType)
     {
-        Move(Middle(Button(kind)));
+        Move(Middle(Button(deviceType)));
         for (var i = 0; i < 6; i++)
         {
             Run();
         }
     }
 
-    private void Move(Vector2 place)
+    private void Move(Vector2 position)
     {
-        fingers.Touch(place);
+        touchRig.Touch(position);
         panel.Update();
     }
 
     private void Lift()
     {
-        fingers.Lift();
+        touchRig.Lift();
         panel.Update();
     }
 
     private void Run()
     {
-        fingers.Run(1f / 30);
+        touchRig.Run(1f / 30);
         panel.Update();
     }
 }

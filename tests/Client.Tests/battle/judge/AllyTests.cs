@@ -7,12 +7,12 @@ public sealed class AllyTests : IDisposable
 {
     private readonly JudgeRig rig = new(static fight =>
     {
-        const long Ally = 8;
+        const long AllyId = 8;
         fight.fightType = FightType.Multiverse;
-        fight.master!.offlineId.Add(Ally);
-        fight.player.Add(BattleRig.NewPlayer(Ally, CampId.FriendPlayer));
+        fight.master!.offlineId.Add(AllyId);
+        fight.player.Add(BattleRig.CreatePlayer(AllyId, CampId.FriendPlayer));
         fight.player[^1].@base!.roleName = "Wing";
-        (fight.ship[1].@base!.ownerId, fight.ship[1].@base!.campId) = (Ally, (int)CampId.FriendPlayer);
+        (fight.ship[1].@base!.ownerId, fight.ship[1].@base!.campId) = (AllyId, (int)CampId.FriendPlayer);
     });
 
     public void Dispose() => rig.Dispose();
@@ -35,13 +35,13 @@ public sealed class AllyTests : IDisposable
     [Fact]
     public void NoteAboutALostShipNamesTheAlly()
     {
-        var notes = new List<string>();
-        BattleEvents.NoteAdded.Listen(Write);
+        var messages = new List<string>();
+        BattleEvents.NoteAdded.Listen(OnNote);
         ProcessorManager.Instance.HandleSPDead(rig.Own, rig.Enemy.EntityId);
         ProcessorManager.Instance.HandleSPDead(rig.Enemy, rig.Own.EntityId);
-        BattleEvents.NoteAdded.Listen(Write, isAdd: false);
-        Assert.Equal([false, true], notes.Select(static note => note.StartsWith("Wing", StringComparison.Ordinal)));
+        BattleEvents.NoteAdded.Listen(OnNote, isAdd: false);
+        Assert.Equal([false, true], messages.Select(static message => message.StartsWith("Wing", StringComparison.Ordinal)));
 
-        void Write(BattleNoteTypeEnum type, string text) => notes.Add(text);
+        void OnNote(BattleNoteTypeEnum type, string text) => messages.Add(text);
     }
 }

@@ -8,7 +8,7 @@ namespace FleetClient.Tests.Battles;
 public sealed class BuffTests : IDisposable
 {
     private readonly JudgeRig rig = new();
-    private readonly List<string> seen = [];
+    private readonly List<string> events = [];
 
     public BuffTests()
     {
@@ -16,7 +16,7 @@ public sealed class BuffTests : IDisposable
         JudgeEvents.DamagedByBuff.Listen(Write);
     }
 
-    private static int Speed => Mirror(2).GetCurAttribute(SP_Propulsion);
+    private static int Speed => GetJudgeShip(2).GetCurAttribute(SP_Propulsion);
 
     public void Dispose()
     {
@@ -28,26 +28,26 @@ public sealed class BuffTests : IDisposable
     [Fact]
     public void ABuffChangesAnAttributeWhileItLasts()
     {
-        SpeedUp(1000);
+        ApplySpeedBuff(1000);
         rig.Run(0.6);
         for (var i = 0; i < 3; i++)
         {
-            SpeedUp(1000);
+            ApplySpeedBuff(1000);
         }
 
         rig.Run(0.6);
         Assert.Equal(700, Speed);
         rig.Run(0.6);
         Assert.Equal(500, Speed);
-        Assert.Equal(["x1", "x2", "x3", "x3", ""], seen);
+        Assert.Equal(["x1", "x2", "x3", "x3", ""], events);
 
         // The buff can be applied again after it has expired, but before the judge's next update.
-        SpeedUp(1000);
+        ApplySpeedBuff(1000);
         rig.Host.RunFrames(1, 1);
         BattleTimeManager.Instance.Update();
         Assert.Equal(500, Speed);
-        SpeedUp(1000);
-        Assert.Equal((700, "x1"), (Speed, seen[^1]));
+        ApplySpeedBuff(1000);
+        Assert.Equal((700, "x1"), (Speed, events[^1]));
     }
 
     /// <summary>A broken stern stays broken after a thruster's buff ends. A broken shield has no effect on it.</summary>
@@ -57,7 +57,7 @@ public sealed class BuffTests : IDisposable
         const int BrokenStern = 5000031, ShieldDown = 5000011;
         Judge.AddBuff(2, BrokenStern, 2);
         Assert.Equal(300, Speed);
-        SpeedUp(1000);
+        ApplySpeedBuff(1000);
         Assert.Equal(500, Speed);
         Judge.AddBuff(2, ShieldDown, 2);
         Assert.Equal(0, Speed);
@@ -76,31 +76,31 @@ public sealed class BuffTests : IDisposable
         Burn();
         Burn();
         rig.Run(3);
-        Assert.Equal(["x1", "x2", "-6000", "-4000 dead"], seen);
+        Assert.Equal(["x1", "x2", "-6000", "-4000 dead"], events);
         Assert.Equal(0, rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp));
 
         // Buffs have no effect on a destroyed ship.
         Burn();
         Judge.AddBuff(2, 5000011, 2);
-        Assert.Equal(SpaceshipStateIdEnum.Dead, Mirror(2).SpaceshipStateId);
+        Assert.Equal(SpaceshipStateIdEnum.Dead, GetJudgeShip(2).SpaceshipStateId);
     }
 
     [Fact]
     public void ShipThatBurnsOutCountsForItsAttacker()
     {
         Fights.StatisticsManager.Instance.UpdateLifeTimeStatistics(1, isBegin: true);
-        Arm(rig.Own, 1002, New(Device_MinDamage, 60), New(Device_MaxDamage, 60));
-        Hit(part: ShipPart.SP_Back);
-        Mirror(2).SetCurAttribute(SP_StructureHp, 1);
+        AddWeapon(rig.Own, 1002, New(Device_MinDamage, 60), New(Device_MaxDamage, 60));
+        Hit(hitPart: ShipPart.SP_Back);
+        GetJudgeShip(2).SetCurAttribute(SP_StructureHp, 1);
         rig.Run(1.5);
-        Assert.Equal("-1 dead", seen[^1]);
+        Assert.Equal("-1 dead", events[^1]);
         Assert.Equal(1, Fights.StatisticsManager.Instance.GetStatisticsInfoBySPEI(1)?.m_killNum);
     }
 
     [Fact]
     public void HitOfAnUnknownShotDoesNotBlockOtherHits()
     {
-        Arm(rig.Own, 1104);
+        AddWeapon(rig.Own, 1104);
         Judge.C2SFightHitTarget(new C2SFightHitTarget
         {
             request =
@@ -108,11 +108,11 @@ public sealed class BuffTests : IDisposable
                 new HitTargetRequest { atkShipId = 1, skillId = 77, collisionType = CollisionType.CT_Bullet },
                 new HitTargetRequest
                 {
-                    atkShipId = 1, targetId = 2, skillId = Shot, collisionType = CollisionType.CT_ShipPart,
+                    atkShipId = 1, targetId = 2, skillId = ShotId, collisionType = CollisionType.CT_ShipPart,
                 },
             },
         });
-        Assert.Equal(["x1"], seen);
+        Assert.Equal(["x1"], events);
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class BuffTests : IDisposable
         rig.Run(1);
         rig.Enemy.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, isRunLastStateExit: true);
         rig.Run(5);
-        Assert.Equal(["x1", "-3000"], seen);
+        Assert.Equal(["x1", "-3000"], events);
     }
 
     [Fact]
@@ -138,16 +138,16 @@ public sealed class BuffTests : IDisposable
     [Fact]
     public void JudgeResetRestoresAttributes()
     {
-        SpeedUp(0);
-        Mirror(2).SetCurAttribute(SP_StructureHp, 1);
+        ApplySpeedBuff(0);
+        GetJudgeShip(2).SetCurAttribute(SP_StructureHp, 1);
         Judge.Reset();
-        Assert.Equal((500, 10000), (Speed, Mirror(2).GetCurAttribute(SP_StructureHp)));
+        Assert.Equal((500, 10000), (Speed, GetJudgeShip(2).GetCurAttribute(SP_StructureHp)));
         rig.Run(0.2);
-        Assert.Equal(["x1"], seen);
+        Assert.Equal(["x1"], events);
     }
 
-    private static void SpeedUp(int time) =>
-        Trigger(("buffEffectAttribute", (int)SP_Propulsion), ("buffEffectValue", 200), ("time", time), ("maxNum", 3));
+    private static void ApplySpeedBuff(int duration) =>
+        Trigger(("buffEffectAttribute", (int)SP_Propulsion), ("buffEffectValue", 200), ("time", duration), ("maxNum", 3));
 
     private static void Burn() => Trigger(
         ("buffEffectType", 1), ("buffEffectValue", 3000), ("time", 10000), ("interval", 1000), ("maxNum", 2));
@@ -167,12 +167,12 @@ public sealed class BuffTests : IDisposable
             row.Set(column, value);
         }
 
-        Mirror(2).TriggerBuff(row.As<BuffTData>()!, 1);
+        GetJudgeShip(2).TriggerBuff(row.As<BuffTData>()!, 1);
     }
 
-    private void Write(S2CFightUpdateEntities answer) =>
-        seen.Add(string.Join(' ', answer.entityData[0].buffs.Select(static buff => $"x{buff.stackNum}")));
+    private void Write(S2CFightUpdateEntities reply) =>
+        events.Add(string.Join(' ', reply.entityData[0].buffs.Select(static buff => $"x{buff.stackNum}")));
 
-    private void Write(S2CBuffDamage answer) =>
-        seen.Add($"-{answer.buffDamage[0].damage}{(answer.buffDamage[0].isDead ? " dead" : "")}");
+    private void Write(S2CBuffDamage reply) =>
+        events.Add($"-{reply.buffDamage[0].damage}{(reply.buffDamage[0].isDead ? " dead" : "")}");
 }

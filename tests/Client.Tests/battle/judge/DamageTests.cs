@@ -22,8 +22,8 @@ public sealed class DamageTests : IDisposable
     [InlineData(9000 + 1000, 500, 3000, 0.95f)]
     [InlineData(100, 9000, 3000, 0.7f)]
     [InlineData(100, 9000, 0, 1f)]
-    public void HitChanceHasAMinimum(int hitRate, int missRate, int maxMissRate, float chance) =>
-        Assert.Equal(chance, DamageRules.HitChance(hitRate, missRate, maxMissRate));
+    public void HitChanceHasAMinimum(int hitRate, int missRate, int maxMissRate, float expectedChance) =>
+        Assert.Equal(expectedChance, DamageRules.HitChance(hitRate, missRate, maxMissRate));
 
     [Fact]
     public void DamageFormulasMatchTheServer()
@@ -34,8 +34,8 @@ public sealed class DamageTests : IDisposable
         Assert.Equal((59, 32, 32), (
             DamageRules.ArmorDamage(59, 10000, 10000), DamageRules.StructureDamage(59, 100, 10000), DamageRules.Hull(32, 10000)));
         Assert.Equal((0f, 0.3f), (DamageRules.CritChance(8000, 0, 0), DamageRules.CritChance(8000, 1000, 3000)));
-        Assert.Equal([90, 50, 10], new[] { 10f, 55f, 100f }.Select(static way =>
-            DamageRules.InterpolateDescending(way, 10, 100, 10, 90)));
+        Assert.Equal([90, 50, 10], new[] { 10f, 55f, 100f }.Select(static distance =>
+            DamageRules.InterpolateDescending(distance, 10, 100, 10, 90)));
         Assert.Equal((50, 10, 91), (
             DamageRules.InterpolateAscending(5, 0, 0, 10, 89), DamageRules.InterpolateAscending(5, 10, 100, 10, 91),
             DamageRules.InterpolateAscending(100, 10, 100, 10, 91)));
@@ -49,39 +49,39 @@ public sealed class DamageTests : IDisposable
     [InlineData("DMT_Critical", 600, 1, SP_Crit, 1, SP_MaxCritRate, 1, SP_CritDamage)]
     [InlineData("DMT_Normal", 900, 1, SP_DamagePromoteRate)]
     [InlineData("DMT_Normal", 900, 2, SP_BeHurtRate)]
-    public void AttributesOfBothShipsAffectDamage(string kind, int damage, params object[] raised)
+    public void AttributesOfBothShipsAffectDamage(string damageType, int expectedDamage, params object[] raisedAttributes)
     {
-        for (var i = 0; i < raised.Length; i += 2)
+        for (var i = 0; i < raisedAttributes.Length; i += 2)
         {
-            Mirror((int)raised[i]).SetCurAttribute((AttributeTypeEnum)raised[i + 1], 20000);
+            GetJudgeShip((int)raisedAttributes[i]).SetCurAttribute((AttributeTypeEnum)raisedAttributes[i + 1], 20000);
         }
 
-        Arm(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
-        Hit(part: ShipPart.SP_Left);
-        Assert.StartsWith($"2 {kind} ", hits.Single(), StringComparison.Ordinal);
-        Assert.EndsWith($"-{damage}", hits[0], StringComparison.Ordinal);
+        AddWeapon(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
+        Hit(hitPart: ShipPart.SP_Left);
+        Assert.StartsWith($"2 {damageType} ", hits.Single(), StringComparison.Ordinal);
+        Assert.EndsWith($"-{expectedDamage}", hits[0], StringComparison.Ordinal);
     }
 
     [Fact]
     public void HitDamagesArmourPartAndHull()
     {
-        var broken = 0;
-        void Count(int shipId, SPHpTypeEnum part) => broken++;
-        BattleEvents.PartBroken.Listen(Count);
-        Arm(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
+        var brokenCount = 0;
+        void OnPartBroken(int shipId, SPHpTypeEnum part) => brokenCount++;
+        BattleEvents.PartBroken.Listen(OnPartBroken);
+        AddWeapon(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
         Fights.StatisticsManager.Instance.UpdateLifeTimeStatistics(1, isBegin: true);
         Hit();
         Assert.Equal(["2 DMT_Normal 2106:0-100 2102:0-50 2101:9742-258"], hits);
-        Assert.Equal((9742, 0), (rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp), Mirror(2).GetCurAttribute(SP_ArmorHpHead)));
-        Assert.Equal(-1500, Mirror(2).GetCurAttribute(SP_HitRate));
+        Assert.Equal((9742, 0), (rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp), GetJudgeShip(2).GetCurAttribute(SP_ArmorHpHead)));
+        Assert.Equal(-1500, GetJudgeShip(2).GetCurAttribute(SP_HitRate));
 
         // Other buffs don't raise the event again.
         Judge.AddBuff(2, BattleDefine.BuffId_SPPart_LeftBreak_01, 2);
-        BattleEvents.PartBroken.Listen(Count, isAdd: false);
-        Assert.Equal(1, broken);
+        BattleEvents.PartBroken.Listen(OnPartBroken, isAdd: false);
+        Assert.Equal(1, brokenCount);
 
         // A hit without a ship part damages only the hull. Misses don't count as damage.
-        Hit(part: ShipPart.SP_None);
+        Hit(hitPart: ShipPart.SP_None);
         rig.Host.ExpectError("spaceshipPartType(SP_None)");
         Assert.Equal("2 DMT_Normal 2101:9442-300", hits[^1]);
         Assert.Equal(558, Fights.StatisticsManager.Instance.GetStatisticsInfoBySPEI(1)!.m_cumulativeDamage);
@@ -91,7 +91,7 @@ public sealed class DamageTests : IDisposable
     public void UnknownAndForeignShotsCauseNoDamage()
     {
         Hit();
-        Arm(rig.Enemy, 1002, New(Device_MaxDamage, 300));
+        AddWeapon(rig.Enemy, 1002, New(Device_MaxDamage, 300));
         Hit();
         Assert.Empty(hits);
     }
@@ -100,11 +100,11 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void RetreatedShipTakesNoDamage()
     {
-        AddStone();
-        Arm(rig.Own, 1002, New(Device_MinDamage, 90000), New(Device_MaxDamage, 90000));
+        AddAsteroid();
+        AddWeapon(rig.Own, 1002, New(Device_MinDamage, 90000), New(Device_MaxDamage, 90000));
         rig.Enemy.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true);
         Hit();
-        Ram();
+        ReportCollision();
         Judge.C2SFightElementCollide(new C2SFightElementCollide
         {
             request =
@@ -122,19 +122,19 @@ public sealed class DamageTests : IDisposable
     [Theory]
     [InlineData(0, 80)]
     [InlineData(1, 16)]
-    public void RammingDamageDependsOnSpeedAndSide(int friends, int damage)
+    public void RammingDamageDependsOnSpeedAndSide(int allyCount, int expectedDamage)
     {
-        var active = new CollisionRules.CollidingShip(new(0, 0), new(1, 0), 20, 100, 10000);
-        var passive = active with { Place = new(100, 0), Speed = 0 };
-        Assert.Equal(damage, CollisionRules.RamDamage(active, passive, 1010, friends == 1));
-        Assert.Equal(0, CollisionRules.RamDamage(active, active, 1010, false));
-        Assert.Equal(0, CollisionRules.RamDamage(active, passive with { CollisionFactor = 0 }, 1010, false));
+        var rammingShip = new CollisionRules.CollidingShip(new(0, 0), new(1, 0), 20, 100, 10000);
+        var rammedShip = rammingShip with { Place = new(100, 0), Speed = 0 };
+        Assert.Equal(expectedDamage, CollisionRules.RamDamage(rammingShip, rammedShip, 1010, allyCount == 1));
+        Assert.Equal(0, CollisionRules.RamDamage(rammingShip, rammingShip, 1010, false));
+        Assert.Equal(0, CollisionRules.RamDamage(rammingShip, rammedShip with { CollisionFactor = 0 }, 1010, false));
     }
 
     [Fact]
     public void RammingDamagesPartAndHull()
     {
-        Ram();
+        ReportCollision();
         Assert.Equal((60, 14, 9964), (
             rig.Enemy.GetCurHp(SPHpTypeEnum.ArmorHpHead), rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHpHead),
             rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp)));
@@ -144,27 +144,27 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void SplintersShareTheDamageOfTheirShot()
     {
-        AddStone();
-        Arm(rig.Own, 1002, New(Device_MinDamage, 302), New(Device_MaxDamage, 300));
-        Hit(50, type: CollisionType.CT_Element, splinters: 3);
+        AddAsteroid();
+        AddWeapon(rig.Own, 1002, New(Device_MinDamage, 302), New(Device_MaxDamage, 300));
+        Hit(50, collisionType: CollisionType.CT_Element, splinterCount: 3);
         Assert.Equal(400, ((Element)EntityManager.Instance.Get(50)!).GetAttribute(ElementHp));
     }
 
     [Fact]
     public void AsteroidIsRemovedWithoutHitPoints()
     {
-        AddStone();
-        Arm(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
-        Hit(50, type: CollisionType.CT_Element);
-        Assert.Equal(200, EntityManager.Instance.Get(50) is Element stone ? stone.GetAttribute(ElementHp) : 0);
-        Hit(50, type: CollisionType.CT_Element);
+        AddAsteroid();
+        AddWeapon(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
+        Hit(50, collisionType: CollisionType.CT_Element);
+        Assert.Equal(200, EntityManager.Instance.Get(50) is Element asteroid ? asteroid.GetAttribute(ElementHp) : 0);
+        Hit(50, collisionType: CollisionType.CT_Element);
         Assert.Null(EntityManager.Instance.Get(50));
     }
 
-    private static void Ram()
+    private static void ReportCollision()
     {
-        var here = new XYZPos { xyz = [0, 0, 0] };
-        var there = new XYZPos { xyz = [10000, 0, 0] };
+        var from = new XYZPos { xyz = [0, 0, 0] };
+        var to = new XYZPos { xyz = [10000, 0, 0] };
         Judge.C2SFightShipCollide(new C2SFightShipCollide
         {
             request =
@@ -172,22 +172,22 @@ public sealed class DamageTests : IDisposable
                 new ShipCollideRequest
                 {
                     iShipId = 1, iShipPart = ShipPart.SP_Forward, iCollisionType = CollisionType.CT_ShipPart,
-                    iPoint = here, iDirection = there, iSpeed = 20, pShipId = 2, pShipPart = ShipPart.SP_Forward,
-                    pCollisionType = CollisionType.CT_ShipPart, pPoint = there, pDirection = there,
+                    iPoint = from, iDirection = to, iSpeed = 20, pShipId = 2, pShipPart = ShipPart.SP_Forward,
+                    pCollisionType = CollisionType.CT_ShipPart, pPoint = to, pDirection = to,
                 },
                 new ShipCollideRequest { iShipId = 1, pShipId = 9 },
             },
         });
     }
 
-    private static void AddStone() => ElementManager.Instance.Add(new Aerolite(new ElementRData(new FightElement
+    private static void AddAsteroid() => ElementManager.Instance.Add(new Aerolite(new ElementRData(new FightElement
     {
         @base = new FightObject { entityId = 50, defineId = 6002, attrs = [New(ElementHp, 500)] },
     })));
 
-    private void Write(S2CFightHitTarget answer)
+    private void Write(S2CFightHitTarget reply)
     {
-        foreach (var hit in answer.result)
+        foreach (var hit in reply.result)
         {
             hits.Add($"{hit.targetId} {hit.damageMsgType} "
                 + string.Join(' ', hit.hitItem.Select(static item => $"{item.id}:{item.value}-{item.damage}")));

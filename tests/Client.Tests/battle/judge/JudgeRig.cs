@@ -9,62 +9,62 @@ namespace FleetClient.Tests.Battles;
 /// </summary>
 internal sealed class JudgeRig : IDisposable
 {
-    public const int Shot = 500;
+    public const int ShotId = 500;
 
-    private readonly BattleRig rig = new();
-    private readonly FiringRange range;
+    private readonly BattleRig battleRig = new();
+    private readonly FiringRange firingRange;
 
-    /// <param name="change">Changes the battle's start message before the battle is created.</param>
-    public JudgeRig(Action<S2CFightEnter>? change = null)
+    /// <param name="configureFight">Changes the battle's start message before the battle is created.</param>
+    public JudgeRig(Action<S2CFightEnter>? configureFight = null)
     {
-        var fight = BattleRig.NewFight();
-        rig.AddShip(fight, BattleRig.Me, CampId.FriendPlayer).@base!.attrs = Points();
-        var enemy = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
+        var fight = BattleRig.CreateFight();
+        battleRig.AddShip(fight, BattleRig.LocalPlayerId, CampId.FriendPlayer).@base!.attrs = Points();
+        var enemy = battleRig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
         (enemy.groupId, enemy.groupOrder, enemy.@base!.attrs) = (1, 1, Points());
-        change?.Invoke(fight);
-        range = new FiringRange(fight, seed: 1);
-        (Own, Enemy) = (range.Ships[0], range.Ships[1]);
+        configureFight?.Invoke(fight);
+        firingRange = new FiringRange(fight, seed: 1);
+        (Own, Enemy) = (firingRange.Ships[0], firingRange.Ships[1]);
     }
 
     public Spaceship Own { get; }
 
     public Spaceship Enemy { get; }
 
-    public TestHost Host => rig.Host;
+    public TestHost Host => battleRig.Host;
 
     public static LocalServerManager Judge => LocalServerManager.Instance;
 
-    public static LSMSpaceship Mirror(int entityId) => Judge.GetShip(entityId)!;
+    public static LSMSpaceship GetJudgeShip(int entityId) => Judge.GetShip(entityId)!;
 
     public static PB.Attribute New(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
 
     /// <summary>Adds a device with these attributes to a ship, and a projectile in flight.</summary>
-    public static BaseDevice Arm(Spaceship ship, int deviceId, params List<PB.Attribute> attributes)
+    public static BaseDevice AddWeapon(Spaceship ship, int deviceId, params List<PB.Attribute> attributes)
     {
-        var record = new DeviceRData(DeviceStorage.Instance.GetDataByDeviceId(deviceId)!);
-        record.SetServerData(new FightDevice
+        var deviceData = new DeviceRData(DeviceStorage.Instance.GetDataByDeviceId(deviceId)!);
+        deviceData.SetServerData(new FightDevice
         {
             @base = new FightObject { entityId = 300 + ship.EntityId, defineId = deviceId, attrs = attributes },
         });
-        var device = new NormalDevice(record.m_entityId, ship, record);
+        var device = new NormalDevice(deviceData.m_entityId, ship, deviceData);
         EntityManager.Instance.Add(device);
         SkillEntityManager.Instance.Add(
-            [new FightBullet { @base = new FightObject { entityId = Shot } }], ship, device.EntityId,
-            EntityType.Orv_Bullet, record.m_deviceSkillRenderRData);
+            [new FightBullet { @base = new FightObject { entityId = ShotId } }], ship, device.EntityId,
+            EntityType.Orv_Bullet, deviceData.m_deviceSkillRenderRData);
         return device;
     }
 
     public static void Hit(
-        int targetId = 2, ShipPart part = ShipPart.SP_Forward, CollisionType type = CollisionType.CT_ShipPart,
-        int splinters = 0) =>
+        int targetId = 2, ShipPart hitPart = ShipPart.SP_Forward, CollisionType collisionType = CollisionType.CT_ShipPart,
+        int splinterCount = 0) =>
         Judge.C2SFightHitTarget(new C2SFightHitTarget
         {
             request =
             {
                 new HitTargetRequest
                 {
-                    atkShipId = 1, targetId = targetId, skillId = Shot, collisionType = type, hitPart = part,
-                    hitPos = new XYZPos { xyz = [0, 0, 0] }, childFightBulletNum = splinters,
+                    atkShipId = 1, targetId = targetId, skillId = ShotId, collisionType = collisionType, hitPart = hitPart,
+                    hitPos = new XYZPos { xyz = [0, 0, 0] }, childFightBulletNum = splinterCount,
                 },
             },
         });
@@ -72,18 +72,18 @@ internal sealed class JudgeRig : IDisposable
     /// <summary>Advances the battle's clock.</summary>
     public void Run(double seconds)
     {
-        const double Frame = 0.1;
-        for (var time = 0.0; time < seconds - (Frame / 2); time += Frame)
+        const double FrameSeconds = 0.1;
+        for (var elapsed = 0.0; elapsed < seconds - (FrameSeconds / 2); elapsed += FrameSeconds)
         {
-            Host.RunFrames(1, Frame);
+            Host.RunFrames(1, FrameSeconds);
             FiringRange.Update();
         }
     }
 
     public void Dispose()
     {
-        range.Dispose();
-        rig.Dispose();
+        firingRange.Dispose();
+        battleRig.Dispose();
     }
 
     private static List<PB.Attribute> Points() =>

@@ -7,20 +7,20 @@ namespace FleetClient.Tests.Battles;
 public sealed class MissionTests : IDisposable
 {
     private readonly JudgeRig rig = new();
-    private readonly List<string> seen = [];
+    private readonly List<string> events = [];
 
     public MissionTests()
     {
         JudgeEvents.MissionsUpdated.Listen(Write);
         JudgeEvents.MissionStarted.Listen(Write);
-        BattleEvents.BattleDecided.Listen(WriteEnd);
+        BattleEvents.BattleDecided.Listen(OnDecided);
     }
 
     public void Dispose()
     {
         JudgeEvents.MissionsUpdated.Listen(Write, isAdd: false);
         JudgeEvents.MissionStarted.Listen(Write, isAdd: false);
-        BattleEvents.BattleDecided.Listen(WriteEnd, isAdd: false);
+        BattleEvents.BattleDecided.Listen(OnDecided, isAdd: false);
         rig.Dispose();
     }
 
@@ -28,20 +28,20 @@ public sealed class MissionTests : IDisposable
     public void BattleCanRequireAllMissions()
     {
         // Missions completed before the current frame are counted, so a single mission takes one more frame.
-        var missions = New(BMFinishTypeEnum.All, Reach(0), ReachAny(2000));
+        var missions = New(BMFinishTypeEnum.All, Reach(0), ArriveMission(2000));
         Place(499);
         missions.UpdateTask();
-        Assert.Equal(["0 done"], seen);
+        Assert.Equal(["0 done"], events);
         Place(2000);
         missions.UpdateTask();
         missions.UpdateTask();
-        Assert.Equal(["0 done", "1 done", "Victory by SPArriveArea"], seen);
+        Assert.Equal(["0 done", "1 done", "Victory by SPArriveArea"], events);
     }
 
     [Fact]
     public void MissionsCanRunInSequence()
     {
-        var missions = New(BMFinishTypeEnum.Sequence, ReachAny(0), ReachAny(2000));
+        var missions = New(BMFinishTypeEnum.Sequence, ArriveMission(0), ArriveMission(2000));
         Place(2000);
         missions.UpdateTask();
         missions.UpdateTask();
@@ -49,7 +49,7 @@ public sealed class MissionTests : IDisposable
         missions.UpdateTask();
         Place(2000);
         missions.UpdateTask();
-        Assert.Equal(["begin 0", "0 done", "begin 1", "1 done", "Victory by PlayerSPArriveArea"], seen);
+        Assert.Equal(["begin 0", "0 done", "begin 1", "1 done", "Victory by PlayerSPArriveArea"], events);
     }
 
     [Fact]
@@ -57,12 +57,12 @@ public sealed class MissionTests : IDisposable
     {
         Place(500);
         New(BMFinishTypeEnum.Any, Reach(0), Reach(600), Reach(700)).UpdateTask();
-        Assert.Equal(["1 done", "Victory by SPArriveArea"], seen);
-        seen.Clear();
+        Assert.Equal(["1 done", "Victory by SPArriveArea"], events);
+        events.Clear();
 
         // The edge of an area counts as outside. An unknown mission type is never completed.
-        new BattleMissionCombineLS(BMFinishTypeEnum.Any, [Reach(0), [1007]], [[], ReachAny(500)], []).UpdateTask();
-        Assert.Equal(["0 done", "Failure by PlayerSPArriveArea"], seen);
+        new BattleMissionCombineLS(BMFinishTypeEnum.Any, [Reach(0), [1007]], [[], ArriveMission(500)], []).UpdateTask();
+        Assert.Equal(["0 done", "Failure by PlayerSPArriveArea"], events);
         rig.Host.ExpectError("m_battleTaskType(KillSpecificSPAndTimeEnd)");
     }
 
@@ -74,7 +74,7 @@ public sealed class MissionTests : IDisposable
         enemies.Clear();
         New(BMFinishTypeEnum.Any, [(int)BMTypeEnum.KillAll]).UpdateTask();
         enemies.Add(ship);
-        Assert.Empty(seen);
+        Assert.Empty(events);
     }
 
     [Fact]
@@ -84,32 +84,32 @@ public sealed class MissionTests : IDisposable
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
         rig.Run(BattleRig.Records.m_battleRData!.m_battleTime - 1);
         missions.UpdateTask();
-        Assert.Empty(seen);
+        Assert.Empty(events);
         rig.Run(2);
         missions.UpdateTask();
-        Assert.Equal(["0 done", "Failure by TimeEnd"], seen);
+        Assert.Equal(["0 done", "Failure by TimeEnd"], events);
     }
 
     [Fact]
     public void ReinforcementsWaitForAllOrAnyCondition()
     {
-        List<int> late = [1, 1000];
-        List<int> near = [5, 0, 0, 0, 100];
-        var all = new NpcSPEquipCondCombine(2, NpcSPEquipCondCombineTypeEnum.All, [late, near]);
-        var any = new NpcSPEquipCondCombine(3, NpcSPEquipCondCombineTypeEnum.Any, [late, near]);
+        List<int> timeCondition = [1, 1000];
+        List<int> areaCondition = [5, 0, 0, 0, 100];
+        var allOf = new NpcSPEquipCondCombine(2, NpcSPEquipCondCombineTypeEnum.All, [timeCondition, areaCondition]);
+        var anyOf = new NpcSPEquipCondCombine(3, NpcSPEquipCondCombineTypeEnum.Any, [timeCondition, areaCondition]);
         Place(99);
-        Assert.Equal((false, true), (all.Update(), any.Update()));
+        Assert.Equal((false, true), (allOf.Update(), anyOf.Update()));
         Place(100);
-        Assert.False(any.Update());
+        Assert.False(anyOf.Update());
 
         // Time counts only during the fight.
         rig.Run(1.2);
-        Assert.False(any.Update());
+        Assert.False(anyOf.Update());
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
         rig.Run(1.2);
-        Assert.Equal((false, true), (all.Update(), any.Update()));
+        Assert.Equal((false, true), (allOf.Update(), anyOf.Update()));
         Place(0);
-        Assert.True(all.Update());
+        Assert.True(allOf.Update());
         Assert.True(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, []).Update());
         Assert.False(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, [[4, 2101]]).Update());
 
@@ -125,13 +125,13 @@ public sealed class MissionTests : IDisposable
     private static int[] Reach(int x) => [(int)BMTypeEnum.SPArriveArea, 2001, x, 0, 0, 1000];
 
     /// <summary>Mission: any ship of the player must come there.</summary>
-    private static int[] ReachAny(int x) => [(int)BMTypeEnum.PlayerSPArriveArea, x, 0, 0, 1000];
+    private static int[] ArriveMission(int x) => [(int)BMTypeEnum.PlayerSPArriveArea, x, 0, 0, 1000];
 
     private void Place(float x) => rig.Own.SetPosOriginal(new Vector3(x, 0, 0));
 
-    private void Write(S2CFightUpdateMissions answer) => seen.Add($"{answer.mission[0].index} done");
+    private void Write(S2CFightUpdateMissions reply) => events.Add($"{reply.mission[0].index} done");
 
-    private void Write(List<BattleMissionLS> missions) => seen.Add($"begin {missions[0].m_index}");
+    private void Write(List<BattleMissionLS> missions) => events.Add($"begin {missions[0].m_index}");
 
-    private void WriteEnd() => seen.Add($"{BattleRig.Records.BattleResultType} by {BattleRig.Records.BMType}");
+    private void OnDecided() => events.Add($"{BattleRig.Records.BattleResultType} by {BattleRig.Records.BMType}");
 }

@@ -10,7 +10,7 @@ public sealed class OnlineTests : IDisposable
         (fight.nettingMode, fight.fightType) = ((int)BattleNetTypeEnum.OnLine, FightType.Arena);
         fight.player[1].@base!.roleId = 8;
         fight.master!.masterId = 8;
-        Ports.Set(new Net.Neighbours());
+        Ports.Set(new Net.FakePorts());
         NetworkManager.Instance.Init();
     });
 
@@ -30,37 +30,37 @@ public sealed class OnlineTests : IDisposable
     [Fact]
     public void LocalJudgeIgnoresOnlineBattles()
     {
-        var answers = 0;
-        void Count(S2CDroneFly answer) => answers++;
-        JudgeEvents.DronesLaunched.Listen(Count);
+        var replyCount = 0;
+        void OnDronesLeft(S2CDroneFly reply) => replyCount++;
+        JudgeEvents.DronesLaunched.Listen(OnDronesLeft);
         Assert.Equal((true, false), (ProcessorManager.Instance.CanSend(1), ProcessorManager.Instance.CanSend(2)));
         ProcessorManager.Instance.C2SDroneFly(1);
-        JudgeEvents.DronesLaunched.Listen(Count, isAdd: false);
-        Assert.Equal(0, answers);
+        JudgeEvents.DronesLaunched.Listen(OnDronesLeft, isAdd: false);
+        Assert.Equal(0, replyCount);
         Assert.Null(JudgeRig.Judge.GetShip(1));
     }
 
     [Fact]
     public void ServerRepliesAreAppliedUntilTheBattleIsLeft()
     {
-        Answer(ProtoIdDefine.LOGIN_INITIALIZED, new S2CInitialized());
-        Answer(ProtoIdDefine.FIGHT_BUFF_DAMAGE, NewHurt(9000));
+        Reply(ProtoIdDefine.LOGIN_INITIALIZED, new S2CInitialized());
+        Reply(ProtoIdDefine.FIGHT_BUFF_DAMAGE, CreateBuffDamage(9000));
         Assert.Equal(9000, rig.Own.GetCurHp(SPHpTypeEnum.StructureHp));
-        Answer(ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle
+        Reply(ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle
         {
             ship = { new EntityData { entityId = 77 }, new EntityData { entityId = 1, pos = new XYZPos { xyz = [700, 0, 0] } } },
         });
         Assert.Equal(7, rig.Own.Position.X);
         ProcessorManager.Instance.Destroy();
-        Answer(ProtoIdDefine.FIGHT_BUFF_DAMAGE, NewHurt(8000));
+        Reply(ProtoIdDefine.FIGHT_BUFF_DAMAGE, CreateBuffDamage(8000));
         Assert.Equal(9000, rig.Own.GetCurHp(SPHpTypeEnum.StructureHp));
     }
 
     [Fact]
     public void OpponentShipUsesItsSentSpeed()
     {
-        Answer(ProtoIdDefine.LOGIN_INITIALIZED, new S2CInitialized());
-        Answer(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new S2CFightUpRapidData
+        Reply(ProtoIdDefine.LOGIN_INITIALIZED, new S2CInitialized());
+        Reply(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new S2CFightUpRapidData
         {
             rapidData =
             {
@@ -73,10 +73,10 @@ public sealed class OnlineTests : IDisposable
         Assert.Equal(12.5f, rig.Enemy.GetCurSpeed());
     }
 
-    private static S2CBuffDamage NewHurt(int left) =>
-        new() { buffDamage = { new BuffDamage { targetId = 1, attrId = 2101, attrValue = left } } };
+    private static S2CBuffDamage CreateBuffDamage(int remainingHp) =>
+        new() { buffDamage = { new BuffDamage { targetId = 1, attrId = 2101, attrValue = remainingHp } } };
 
-    private static void Answer<T>(int protoId, T message)
+    private static void Reply<T>(int protoId, T message)
     {
         NetworkManager.Instance.AddNetMsg(new NetMsg(0, protoId, ProtobufNetUtil.Serialize(message)));
         NetworkManager.Instance.Update();

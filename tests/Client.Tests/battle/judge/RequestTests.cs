@@ -8,7 +8,7 @@ namespace FleetClient.Tests.Battles;
 public sealed class RequestTests : IDisposable
 {
     private readonly JudgeRig rig = new();
-    private readonly List<string> seen = [];
+    private readonly List<string> events = [];
 
     public RequestTests()
     {
@@ -18,7 +18,7 @@ public sealed class RequestTests : IDisposable
         JudgeEvents.DronesLaunched.Listen(Write);
     }
 
-    private static ProcessorManager Hub => ProcessorManager.Instance;
+    private static ProcessorManager Processor => ProcessorManager.Instance;
 
     public void Dispose()
     {
@@ -32,53 +32,53 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void TargetOrdersAreSentInBatches()
     {
-        Hub.C2SFightLockTarget(1, 1, isForce: false);
-        Hub.C2SFightLockTarget(1, 2, isForce: false);
-        Hub.C2SFightLockTarget(2, 1, isForce: true);
-        Hub.C2SFightLockTarget(2, 2, isForce: false);
-        Hub.C2SFightLockTarget(2, 77, isForce: true);
-        Assert.Empty(seen);
+        Processor.C2SFightLockTarget(1, 1, isForce: false);
+        Processor.C2SFightLockTarget(1, 2, isForce: false);
+        Processor.C2SFightLockTarget(2, 1, isForce: true);
+        Processor.C2SFightLockTarget(2, 2, isForce: false);
+        Processor.C2SFightLockTarget(2, 77, isForce: true);
+        Assert.Empty(events);
         Wait();
-        Hub.C2SFightLockTarget(1, 2, isForce: true);
+        Processor.C2SFightLockTarget(1, 2, isForce: true);
         Wait();
-        Assert.Equal(["1>2 2>1!", "1>2!"], seen);
+        Assert.Equal(["1>2 2>1!", "1>2!"], events);
     }
 
     /// <summary>A ship without a target looks for one in every frame, until the reply arrives.</summary>
     [Fact]
     public void AiDoesNotReplaceTheTargetThatThePlayerHasJustChosen()
     {
-        Hub.C2SFightLockTarget(1, 1, isForce: false);
-        Hub.C2SFightLockTarget(1, 2, isForce: false, isByPlayer: true);
-        Hub.C2SFightLockTarget(1, 1, isForce: false);
+        Processor.C2SFightLockTarget(1, 1, isForce: false);
+        Processor.C2SFightLockTarget(1, 2, isForce: false, isByPlayer: true);
+        Processor.C2SFightLockTarget(1, 1, isForce: false);
         Wait();
-        Hub.C2SFightLockTarget(1, 1, isForce: false);
+        Processor.C2SFightLockTarget(1, 1, isForce: false);
         Wait();
-        Assert.Equal(["1>2"], seen);
+        Assert.Equal(["1>2"], events);
         Wait();
-        Hub.C2SFightLockTarget(1, 1, isForce: false);
+        Processor.C2SFightLockTarget(1, 1, isForce: false);
         Wait();
-        Assert.Equal(["1>2", "1>1"], seen);
+        Assert.Equal(["1>2", "1>1"], events);
     }
 
     [Fact]
     public void RequestsAreSentOnlyForOwnShips()
     {
-        Assert.Equal((true, true, true, false), (Hub.CanSend(-1), Hub.CanSend(1), Hub.CanSend(2), Hub.CanSend(77)));
-        Hub.C2SDroneFly(2);
+        Assert.Equal((true, true, true, false), (Processor.CanSend(-1), Processor.CanSend(1), Processor.CanSend(2), Processor.CanSend(77)));
+        Processor.C2SDroneFly(2);
         BattlePlayerManager.Instance.UpdateMasterData(new Master { masterId = 99 });
         rig.Host.TakeError("Master error");
-        Hub.C2SDroneFly(77);
-        Hub.C2SDroneReturn(1);
-        Assert.Equal(["2"], seen);
+        Processor.C2SDroneFly(77);
+        Processor.C2SDroneReturn(1);
+        Assert.Equal(["2"], events);
     }
 
     [Fact]
     public void HullHitIsSentWithoutPosition()
     {
-        Arm(rig.Own, 1002);
-        Hub.C2SSkillHitTargetCalHitPos(1, 2, Shot, CollisionType.CT_ShipPart, ShipPart.SP_Back, new Vector3(5, 0, 0), 1);
-        Assert.Equal(["0 0 0"], seen);
+        AddWeapon(rig.Own, 1002);
+        Processor.C2SSkillHitTargetCalHitPos(1, 2, ShotId, CollisionType.CT_ShipPart, ShipPart.SP_Back, new Vector3(5, 0, 0), 1);
+        Assert.Equal(["0 0 0"], events);
     }
 
     private void Wait()
@@ -87,10 +87,10 @@ public sealed class RequestTests : IDisposable
         TimerManager.Instance.Update();
     }
 
-    private void Write(S2CFightLockTarget answer) => seen.Add(string.Join(' ', answer.lockTarget.Select(static order =>
+    private void Write(S2CFightLockTarget reply) => events.Add(string.Join(' ', reply.lockTarget.Select(static order =>
         $"{order.entityId}>{order.targetId}{(order.isForce ? "!" : "")}")));
 
-    private void Write(S2CFightHitTarget answer) => seen.Add(string.Join(' ', answer.result[0].hitPos.xyz));
+    private void Write(S2CFightHitTarget reply) => events.Add(string.Join(' ', reply.result[0].hitPos.xyz));
 
-    private void Write(S2CDroneFly answer) => seen.Add(string.Join(' ', answer.droneId));
+    private void Write(S2CDroneFly reply) => events.Add(string.Join(' ', reply.droneId));
 }

@@ -27,12 +27,12 @@ public sealed class BattleMathTests : IDisposable
     [InlineData(-60, FourDirTypeEnum.Left, DirTypeEnum.ForwardLeft)]
     [InlineData(-149, FourDirTypeEnum.Back, DirTypeEnum.BackLeft)]
     [InlineData(151, FourDirTypeEnum.Back, DirTypeEnum.Back)]
-    public void DirectionOfATargetIsClassified(float degrees, FourDirTypeEnum ofFour, DirTypeEnum ofSix)
+    public void DirectionOfATargetIsClassified(float degrees, FourDirTypeEnum expectedFourWay, DirTypeEnum expectedSixWay)
     {
         var (x, z) = MathF.SinCos(degrees * MathF.PI / 180);
         var target = new Vector3(5 + x * 40, 700, 5 + z * 40);
-        Assert.Equal(ofFour, FourDirJudge(target, new Vector3(5, 0, 5), Vector3.UnitZ));
-        Assert.Equal(ofSix, DirJudge(target, new Vector3(5, 0, 5), Vector3.UnitZ, 30));
+        Assert.Equal(expectedFourWay, FourDirJudge(target, new Vector3(5, 0, 5), Vector3.UnitZ));
+        Assert.Equal(expectedSixWay, DirJudge(target, new Vector3(5, 0, 5), Vector3.UnitZ, 30));
     }
 
     [Fact]
@@ -40,9 +40,9 @@ public sealed class BattleMathTests : IDisposable
     {
         foreach (var dir in new[] { Vector3.UnitX, Vector3.UnitZ, new Vector3(3, 9, -4), default })
         {
-            var side = GetVerticalDir(dir);
-            Assert.Equal(1, side.Length(), 1e-5f);
-            Assert.Equal(0, Vector3.Dot(side, dir with { Y = 0 }), 1e-5f);
+            var perpendicular = GetVerticalDir(dir);
+            Assert.Equal(1, perpendicular.Length(), 1e-5f);
+            Assert.Equal(0, Vector3.Dot(perpendicular, dir with { Y = 0 }), 1e-5f);
         }
 
         Assert.Equal(FourDirTypeEnum.Left, FourDirJudge(default, default, Vector3.UnitZ));
@@ -66,8 +66,8 @@ public sealed class BattleMathTests : IDisposable
     [InlineData(EntityType.Orv_ForceField, EntityType.Orv_Skill)]
     [InlineData(EntityType.Orv_Aerolite, EntityType.Orv_Element)]
     [InlineData(EntityType.Orv_Satellite, EntityType.Orv_Satellite)]
-    public void EntityTypesMapToMainTypes(EntityType type, EntityType kind) =>
-        Assert.Equal(kind, BattleUtil.ConvertEntityMainType(type));
+    public void EntityTypesMapToMainTypes(EntityType type, EntityType mainType) =>
+        Assert.Equal(mainType, BattleUtil.ConvertEntityMainType(type));
 
     [Fact]
     public void ShipSettingsAreSavedById()

@@ -15,16 +15,16 @@ public sealed class BattleRecordTests : IDisposable
     [InlineData(1, 0f)]
     [InlineData(2, 50f, -50f)]
     [InlineData(3, 100f, 0f, -100f)]
-    public void OwnShipsStartInALine(int count, params float[] expected)
+    public void OwnShipsStartInALine(int count, params float[] expectedPositions)
     {
-        var fight = NewFight();
+        var fight = CreateFight();
         for (var i = 0; i < count; i++)
         {
-            rig.AddShip(fight, Me, CampId.FriendPlayer);
+            rig.AddShip(fight, LocalPlayerId, CampId.FriendPlayer);
         }
 
         var ships = Enter(fight).m_playerSPRDatas;
-        Assert.Equal(expected.Select(static z => new Vector3(-260, 0, z)), ships.Select(static ship => ship.m_initPos));
+        Assert.Equal(expectedPositions.Select(static z => new Vector3(-260, 0, z)), ships.Select(static ship => ship.m_initPos));
         Assert.All(ships, static ship => Assert.Equal(Vector3.UnitX, ship.m_initDir));
 
         fight.reenter = true;
@@ -34,10 +34,10 @@ public sealed class BattleRecordTests : IDisposable
     [Fact]
     public void PlayersStartOnTheirSides()
     {
-        var fight = NewFight(FightType.Arena);
-        fight.player[1] = NewPlayer(8, CampId.EnemyPlayer);
+        var fight = CreateFight(FightType.Arena);
+        fight.player[1] = CreatePlayer(8, CampId.EnemyPlayer);
         (fight.player[0].campId, fight.player[1].campId) = (201, 101);
-        rig.AddShip(fight, Me, CampId.EnemyPlayer);
+        rig.AddShip(fight, LocalPlayerId, CampId.EnemyPlayer);
         rig.AddShip(fight, 8, CampId.FriendPlayer);
         rig.AddShip(fight, 0, CampId.FriendRobot);
         var battle = Enter(fight);
@@ -53,10 +53,10 @@ public sealed class BattleRecordTests : IDisposable
     [Fact]
     public void ReplayKeepsTheRecordedPositionsAndSides()
     {
-        var fight = NewFight(FightType.LOG_DUNGEON);
+        var fight = CreateFight(FightType.LOG_DUNGEON);
         rig.AddShip(fight, 8, CampId.FriendPlayer);
         rig.AddShip(fight, 0, CampId.EnemyRobot);
-        fight.player[0] = NewPlayer(8, CampId.FriendPlayer);
+        fight.player[0] = CreatePlayer(8, CampId.FriendPlayer);
         Records.Destroy();
         Records.SetS2CFightEnter(fight);
         Records.m_replayData = new LogData { roleId = 8 };
@@ -69,12 +69,12 @@ public sealed class BattleRecordTests : IDisposable
     [Fact]
     public void GroupDataListsPresentAndLaterShips()
     {
-        var fight = NewFight();
+        var fight = CreateFight();
         var ship = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
         (ship.groupId, ship.groupOrder) = (1, 2);
         var battle = Enter(fight);
         var group = battle.m_bERDataDicByGI![1];
-        Assert.Equal([null, battle.m_npcSPRDatas.Single()], group.Select(static one => one.m_spaceshipRData));
+        Assert.Equal([null, battle.m_npcSPRDatas.Single()], group.Select(static enemy => enemy.m_spaceshipRData));
         Assert.Same(battle.m_npcSPRDatas[0], Records.GetSPRData(ship.@base!.entityId));
         Assert.Null(battle.m_enemySPRDatas);
     }
@@ -82,13 +82,13 @@ public sealed class BattleRecordTests : IDisposable
     [Fact]
     public void ShipDataCombinesTablesAndServerMessage()
     {
-        var fight = NewFight();
-        var message = rig.AddShip(fight, Me, CampId.FriendPlayer);
-        message.@base!.attrs = [new PB.Attribute { id = 2101, value = 5 }, new PB.Attribute { id = 2101, value = 6 }];
-        message.muzzle = [new FightMuzzle { entityId = 900 }, new FightMuzzle { entityId = 800 }];
-        message.device =
+        var fight = CreateFight();
+        var shipMessage = rig.AddShip(fight, LocalPlayerId, CampId.FriendPlayer);
+        shipMessage.@base!.attrs = [new PB.Attribute { id = 2101, value = 5 }, new PB.Attribute { id = 2101, value = 6 }];
+        shipMessage.muzzle = [new FightMuzzle { entityId = 900 }, new FightMuzzle { entityId = 800 }];
+        shipMessage.device =
         [
-            NewDevice(11, 1001), NewDevice(12, 1), new FightDevice { @base = new FightObject(), isDroneOwner = true },
+            CreateDevice(11, 1001), CreateDevice(12, 1), new FightDevice { @base = new FightObject(), isDroneOwner = true },
         ];
         var ship = Enter(fight).m_playerSPRDatas.Single();
         Assert.Equal((5, 0), (ship.m_structureCurHp, ship.m_structureMaxHp));
@@ -107,21 +107,21 @@ public sealed class BattleRecordTests : IDisposable
     [Fact]
     public void PositionsOutsideTheBorderAreClamped()
     {
-        var border = Enter(NewFight()).m_bfBorderData;
+        var border = Enter(CreateFight()).m_bfBorderData;
         Assert.False(Records.IsOverBFBorder(default));
         Assert.True(Records.IsOverBFBorder(new Vector3(border.Up + 1, 0, 0)));
-        Assert.True(Records.IsOverBFBorder(new Vector3(2400, 5, 1600), out var inside));
-        Assert.Equal(new Vector3(1200, 0, 800), inside);
-        Assert.False(Records.IsOverBFBorder(new Vector3(3, 4, 5), out inside));
-        Assert.Equal(default, inside);
+        Assert.True(Records.IsOverBFBorder(new Vector3(2400, 5, 1600), out var clampedPosition));
+        Assert.Equal(new Vector3(1200, 0, 800), clampedPosition);
+        Assert.False(Records.IsOverBFBorder(new Vector3(3, 4, 5), out clampedPosition));
+        Assert.Equal(default, clampedPosition);
     }
 
     [Fact]
     public void UnknownIdsAreLoggedAndSkipped()
     {
-        var fight = NewFight();
-        rig.AddShip(fight, Me, CampId.FriendPlayer, defineId: 1);
-        var ship = rig.AddShip(fight, Me, CampId.FriendPlayer);
+        var fight = CreateFight();
+        rig.AddShip(fight, LocalPlayerId, CampId.FriendPlayer, defineId: 1);
+        var ship = rig.AddShip(fight, LocalPlayerId, CampId.FriendPlayer);
         ship.device = [new FightDevice()];
         fight.ship.AddRange([ship, new FightShip()]);
         fight.element = [new FightElement(), new FightElement { @base = new FightObject { entityId = 9, defineId = 3 } }];
@@ -137,7 +137,7 @@ public sealed class BattleRecordTests : IDisposable
         }
 
         (fight.ship, fight.element) = ([fight.ship[0]], []);
-        fight.player.Add(NewPlayer(Me, CampId.FriendPlayer));
+        fight.player.Add(CreatePlayer(LocalPlayerId, CampId.FriendPlayer));
 
         Records.Destroy();
         fight.battleId = 1;
@@ -151,7 +151,7 @@ public sealed class BattleRecordTests : IDisposable
         rig.Host.ExpectError("spaceShipId(1)");
     }
 
-    private static FightDevice NewDevice(int entityId, int defineId) => new()
+    private static FightDevice CreateDevice(int entityId, int defineId) => new()
     {
         @base = new FightObject
         {

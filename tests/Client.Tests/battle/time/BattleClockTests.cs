@@ -11,7 +11,7 @@ public sealed class BattleClockTests : IDisposable
     public BattleClockTests()
     {
         BattleTimerWraperPool.Instance.Init();
-        Enter(NewFight());
+        Enter(CreateFight());
         Clock.Init();
         Clock.ChangeState(BattleTimeStateEnum.Fighting);
         rig.Host.Engine.AddSystem(FleetEngine.FramePhase.Update, Clock.Update);
@@ -45,15 +45,15 @@ public sealed class BattleClockTests : IDisposable
     [Fact]
     public void ZeroTimeScalePausesClockAndRaisesPausedOnce()
     {
-        var told = new List<bool>();
-        BattleEvents.Paused.Listen(told.Add);
+        var pauseEvents = new List<bool>();
+        BattleEvents.Paused.Listen(pauseEvents.Add);
         Clock.SetTimeScale(0.0005f);
         rig.Host.RunFrames(5);
         Assert.Equal((0f, 0L, true), (Clock.m_timeScale, Clock.CurrentTime, Clock.IsStopTime()));
         Clock.SetTimeScale(1);
         Clock.SetTimeScale(2);
-        Assert.Equal([true, false], told);
-        BattleEvents.Paused.Listen(told.Add, isAdd: false);
+        Assert.Equal([true, false], pauseEvents);
+        BattleEvents.Paused.Listen(pauseEvents.Add, isAdd: false);
     }
 
     [Fact]
@@ -84,13 +84,13 @@ public sealed class BattleClockTests : IDisposable
     [Fact]
     public void TimerCallbackMayStopAndRestartTimers()
     {
-        var other = BattleTimerWraperPool.Instance.Get(isOver => calls.Add((-1, isOver)));
-        other.Start(false, "", 1f);
+        var stoppedTimer = BattleTimerWraperPool.Instance.Get(isOver => calls.Add((-1, isOver)));
+        stoppedTimer.Start(false, "", 1f);
         BattleTimerWraper? timer = null;
         timer = BattleTimerWraperPool.Instance.Get(isOver =>
         {
             calls.Add((Clock.CurrentTime, isOver));
-            other.Stop();
+            stoppedTimer.Stop();
             if (calls.Count == 1)
             {
                 timer!.Start(false, "", 1f, 0.5f);

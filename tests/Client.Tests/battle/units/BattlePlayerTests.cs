@@ -7,7 +7,7 @@ namespace FleetClient.Tests.Battles;
 public sealed class BattlePlayerTests : IDisposable
 {
     private const long Other = 8;
-    private const long Computer = 0;
+    private const long ComputerId = 0;
 
     private readonly BattleRig rig = new();
 
@@ -25,17 +25,17 @@ public sealed class BattlePlayerTests : IDisposable
         Begin(fight =>
         {
             fight.nettingMode = (int)BattleNetTypeEnum.OnLine;
-            fight.player.Add(NewPlayer(Other, CampId.EnemyPlayer));
+            fight.player.Add(CreatePlayer(Other, CampId.EnemyPlayer));
         });
-        Assert.Equal((true, true, false), Trust());
+        Assert.Equal((true, true, false), GetTrustedPlayers());
         Assert.False(Players.HasPlayerLeft());
-        Players.UpdateMasterData(new Master { masterId = Me, offlineId = { Other, 99 } });
-        Assert.Equal((true, true, true), Trust());
+        Players.UpdateMasterData(new Master { masterId = LocalPlayerId, offlineId = { Other, 99 } });
+        Assert.Equal((true, true, true), GetTrustedPlayers());
         Assert.True(Players.HasPlayerLeft());
         Players.UpdateMasterData(new Master { masterId = Other, offlineId = { Other } });
-        Assert.Equal((true, false, false), Trust());
-        Players.GetBattlePlayer(Computer)!.IsOffline = false;
-        Assert.True(Players.GetBattlePlayer(Computer)!.IsOffline);
+        Assert.Equal((true, false, false), GetTrustedPlayers());
+        Players.GetBattlePlayer(ComputerId)!.IsOffline = false;
+        Assert.True(Players.GetBattlePlayer(ComputerId)!.IsOffline);
         Assert.Equal(2, Players.GetBattlePlayerCount(2));
     }
 
@@ -44,8 +44,8 @@ public sealed class BattlePlayerTests : IDisposable
     {
         Begin(static fight => fight.master!.masterId = 99);
         rig.Host.ExpectError("Master error : masterId(99) : offlineId() : (True)");
-        Assert.Equal((true, true, true), Trust());
-        Assert.False(Players.GetBattlePlayer(Me)!.IsOffline);
+        Assert.Equal((true, true, true), GetTrustedPlayers());
+        Assert.False(Players.GetBattlePlayer(LocalPlayerId)!.IsOffline);
 
         Begin(static fight => fight.master = null);
         rig.Host.ExpectError("master == null");
@@ -57,15 +57,15 @@ public sealed class BattlePlayerTests : IDisposable
         Assert.False(Players.IsMaster);
     }
 
-    private static void Begin(Action<S2CFightEnter> change)
+    private static void Begin(Action<S2CFightEnter> configureFight)
     {
         Players.Destroy();
-        var fight = NewFight();
-        change(fight);
+        var fight = CreateFight();
+        configureFight(fight);
         Enter(fight);
         Players.Init();
     }
 
-    private static (bool Me, bool Computer, bool Other) Trust() =>
-        (Players.IsTrustLocal(Me), Players.IsTrustLocal(Computer), Players.IsTrustLocal(Other));
+    private static (bool Me, bool Computer, bool Other) GetTrustedPlayers() =>
+        (Players.IsTrustLocal(LocalPlayerId), Players.IsTrustLocal(ComputerId), Players.IsTrustLocal(Other));
 }

@@ -32,7 +32,7 @@ public sealed class BattleResTests : IDisposable
         Res.PreLoadByRN("Wasp", ResPathTypeEnum.BattleDrone, isFoe: true);
         Assert.Equal(
             ["Bee_Foe", "Bee", "Wasp"],
-            new[] { Take("Bee", true), Take("Bee"), Take("Wasp", true) }.Select(static go => go!.Name));
+            new[] { Take("Bee", true), Take("Bee"), Take("Wasp", true) }.Select(static sceneObject => sceneObject!.Name));
         Assert.NotNull(Res.GetResGOInstanceByRN("Wasp", ResPathTypeEnum.None));
         Assert.Null(Take("Moth"));
         Assert.Null(Res.GetResGOInstanceByRNF(Drones + "Moth.prefab"));

@@ -19,12 +19,12 @@ public sealed class EntityTests : IDisposable
     [InlineData(5, 16, 6, 11)]
     [InlineData(int.MaxValue, 1)]
     [InlineData(int.MaxValue, 6, 1)]
-    public void NewEntityIdsAreUnused(int last, int expected, params int[] taken)
+    public void NewEntityIdsAreUnused(int lastUsedId, int expectedId, params int[] usedIds)
     {
-        Array.ForEach(taken, static id => Add(id));
-        EntityIdManager.Instance.SetBeginEntityId(last);
+        Array.ForEach(usedIds, static id => Add(id));
+        EntityIdManager.Instance.SetBeginEntityId(lastUsedId);
         EntityIdManager.Instance.Init();
-        Assert.Equal(expected, EntityIdManager.Instance.GetEntityId());
+        Assert.Equal(expectedId, EntityIdManager.Instance.GetEntityId());
     }
 
     [Fact]

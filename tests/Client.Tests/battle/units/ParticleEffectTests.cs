@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Battles;
 /// <summary>Reusable particle effects.</summary>
 public sealed class ParticleEffectTests : IDisposable
 {
-    private const string Folder = "Assets/Res/Prefab/Battle/Buff/";
+    private const string EffectFolder = "Assets/Res/Prefab/Battle/Buff/";
 
     private readonly ContentFixture content = new();
     private readonly SceneObject root = new("root");
@@ -13,10 +13,10 @@ public sealed class ParticleEffectTests : IDisposable
     public ParticleEffectTests()
     {
         content.Ship(
-            (Folder + "Spark.prefab", """
+            (EffectFolder + "Spark.prefab", """
                 { "ParticleParamMC": { "m_duration": 0.5 }, "children": [{ "name": "Trail", "TrailRenderer": {} }] }
                 """),
-            (Folder + "Bare.prefab", "{}"));
+            (EffectFolder + "Bare.prefab", "{}"));
         content.Initialize();
         BattleResManager.Instance.Init(null);
         TimerWraperPool.Instance.Init();
@@ -35,18 +35,18 @@ public sealed class ParticleEffectTests : IDisposable
     [Fact]
     public void EffectPlaysForTheDurationOfItsTemplate()
     {
-        var (ends, spark) = (0, Make("Spark"));
+        var (endCount, spark) = (0, CreateEffect("Spark"));
         Assert.False(spark.IsPlaying());
-        Assert.Equal(0.5f, spark.Play(() => ends++));
+        Assert.Equal(0.5f, spark.Play(() => endCount++));
         content.Host.RunFrames(4, 0.1);
-        Assert.Equal((true, 0), (spark.IsPlaying(), ends));
+        Assert.Equal((true, 0), (spark.IsPlaying(), endCount));
         content.Host.RunFrames(3, 0.1);
-        Assert.Equal((false, 1), (spark.IsPlaying(), ends));
+        Assert.Equal((false, 1), (spark.IsPlaying(), endCount));
 
-        spark.Play(() => ends++);
+        spark.Play(() => endCount++);
         spark.Stop();
         content.Host.RunFrames(10, 0.1);
-        Assert.Equal(1, ends);
+        Assert.Equal(1, endCount);
         spark.Destroy();
         spark.Destroy();
         Assert.Equal(0, spark.Play());
@@ -55,14 +55,14 @@ public sealed class ParticleEffectTests : IDisposable
     [Fact]
     public void EndlessEffectCallsBackAtOnce()
     {
-        var (ends, bare) = (0, Make("Bare"));
+        var (endCount, endless) = (0, CreateEffect("Bare"));
         content.Host.ExpectError("m_particleParamMC is null : name(Bare)");
-        Assert.Equal(-1f, bare.Play(() => ends++));
+        Assert.Equal(-1f, endless.Play(() => endCount++));
         content.Host.RunFrames(10, 1);
-        Assert.Equal((true, 1), (bare.IsPlaying(), ends));
-        Assert.Equal(0, Make("None").Play());
+        Assert.Equal((true, 1), (endless.IsPlaying(), endCount));
+        Assert.Equal(0, CreateEffect("None").Play());
     }
 
-    private ParticleEffectComp Make(string name) =>
-        new(root.Transform, usesBattleTime: false, name, ResPathTypeEnum.BattleBuff);
+    private ParticleEffectComp CreateEffect(string templateName) =>
+        new(root.Transform, usesBattleTime: false, templateName, ResPathTypeEnum.BattleBuff);
 }

@@ -13,9 +13,9 @@ public sealed class RegistryTests : IDisposable
 
     public RegistryTests()
     {
-        var fight = NewFight();
-        rig.AddShip(fight, Me, CampId.FriendPlayer);
-        rig.AddShip(fight, Me, CampId.FriendPlayer, 2002);
+        var fight = CreateFight();
+        rig.AddShip(fight, LocalPlayerId, CampId.FriendPlayer);
+        rig.AddShip(fight, LocalPlayerId, CampId.FriendPlayer, 2002);
         var enemy = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
         (enemy.groupId, enemy.groupOrder, enemy.uid) = (1, 1, 5);
         fight.element.Add(new FightElement { @base = new FightObject { entityId = 50, defineId = 6002 } });
@@ -44,20 +44,20 @@ public sealed class RegistryTests : IDisposable
     [Fact]
     public void ShipsAreFoundBySideOwnerAndClass()
     {
-        var (first, second, enemy) = (Add(1), Add(2), Add(3));
-        Assert.Equal("1_2001", first.RootGO!.Name);
-        Assert.Equal(new Vector3(-260, 0, 50), first.Position);
-        Assert.Equal([first, second], Ships.GetSPs(1));
-        Assert.Equal([first, second], Ships.GetSPs(Me)!);
-        Assert.Equal([second, first], Ships.GetSPs(1, [2002, 2001]));
-        Assert.Equal([first, second], Ships.GetSPs(1, RoleTypeEnum.MainViewRole, [2002, 2001])!);
+        var (firstShip, secondShip, enemy) = (Add(1), Add(2), Add(3));
+        Assert.Equal("1_2001", firstShip.RootGO!.Name);
+        Assert.Equal(new Vector3(-260, 0, 50), firstShip.Position);
+        Assert.Equal([firstShip, secondShip], Ships.GetSPs(1));
+        Assert.Equal([firstShip, secondShip], Ships.GetSPs(LocalPlayerId)!);
+        Assert.Equal([secondShip, firstShip], Ships.GetSPs(1, [2002, 2001]));
+        Assert.Equal([firstShip, secondShip], Ships.GetSPs(1, RoleTypeEnum.MainViewRole, [2002, 2001])!);
         Assert.Equal([enemy], Ships.GetRivalrySPs(1)!);
         Assert.Empty(Ships.GetRivalrySPs(1, isExcludeCpu: true)!);
         Assert.Same(enemy, Ships.GetSP(2, RoleTypeEnum.Cpu, 2104));
         Assert.Equal((2, 0, 0), (Ships.GetRivalryCampId(1), Ships.GetRivalryCampId(9), Ships.GetSPCount(9)));
 
         Ships.Destroy();
-        Assert.True(first.IsDestroy && enemy.IsDestroy);
+        Assert.True(firstShip.IsDestroy && enemy.IsDestroy);
         Assert.Null(EntityManager.Instance.Get(1));
         Assert.Null(Ships.GetSPs(1));
     }
@@ -85,7 +85,7 @@ public sealed class RegistryTests : IDisposable
         var ship = Add(1);
         ship.SetBattleStyleType(BattleStyleTypeEnum.FrontKeepDis);
         BattlePlayerManager.Instance.Init();
-        BattlePlayerManager.Instance.UpdateMasterData(new Master { masterId = Me });
+        BattlePlayerManager.Instance.UpdateMasterData(new Master { masterId = LocalPlayerId });
         Assert.Equal(BattleStyleTypeEnum.FrontKeepDis, ship.GetBattleStyleType());
         BattlePlayerManager.Instance.Destroy();
     }
@@ -93,8 +93,8 @@ public sealed class RegistryTests : IDisposable
     [Fact]
     public void ShipWithoutAModelCanFight()
     {
-        var record = Records.GetSPRData(1)!;
-        var ship = Ships.AddSP(record, record.m_initPos, record.m_initDir);
+        var shipData = Records.GetSPRData(1)!;
+        var ship = Ships.AddSP(shipData, shipData.m_initPos, shipData.m_initDir);
         rig.Host.ExpectError("can not find model");
         Assert.True(ship.GetHorizontalMaxRadius() > 0);
         Assert.Equal(1, Ships.GetAliveCount(1));
@@ -103,18 +103,18 @@ public sealed class RegistryTests : IDisposable
     [Fact]
     public void TorpedoesAreRegisteredWithTheirChildren()
     {
-        var (ship, shots) = (Add(1), SkillEntityManager.Instance);
-        var render = new DeviceSkillRenderRData(DeviceSkillRenderStorage.Instance.GetDataBySkillRenderId(210201)!);
-        var bullet = NewBullet(60, NewBullet(61, NewBullet(62)));
-        shots.Add([bullet], ship, 5, EntityType.Orv_None, render);
-        Assert.Null(shots.GetByEntityId(60));
-        shots.Add([bullet, bullet], ship, 5, EntityType.Orv_Torpedo, render);
-        Assert.Equal([60, 61, 62], shots.GetBSEsByDiffCampId(2)!.Select(static shot => shot.EntityId));
-        Assert.Empty(shots.GetBSEsByDiffCampId(1)!);
+        var (ship, shotManager) = (Add(1), SkillEntityManager.Instance);
+        var renderData = new DeviceSkillRenderRData(DeviceSkillRenderStorage.Instance.GetDataBySkillRenderId(210201)!);
+        var bullet = CreateBullet(60, CreateBullet(61, CreateBullet(62)));
+        shotManager.Add([bullet], ship, 5, EntityType.Orv_None, renderData);
+        Assert.Null(shotManager.GetByEntityId(60));
+        shotManager.Add([bullet, bullet], ship, 5, EntityType.Orv_Torpedo, renderData);
+        Assert.Equal([60, 61, 62], shotManager.GetBSEsByDiffCampId(2)!.Select(static shot => shot.EntityId));
+        Assert.Empty(shotManager.GetBSEsByDiffCampId(1)!);
 
-        var shot = shots.GetByEntityId(61)!;
+        var shot = shotManager.GetByEntityId(61)!;
         Assert.True(shot.CanBeAttacked());
-        shots.Remove(61, 1, SkillTypeEnum.Torpedo);
+        shotManager.Remove(61, 1, SkillTypeEnum.Torpedo);
         Assert.Equal(
             (-1, false, false),
             (shot.EntityId, shot.CanBeAttacked(), EngineObject.Exists(shot.RootGO) && shot.RootGO.Active));
@@ -124,35 +124,35 @@ public sealed class RegistryTests : IDisposable
     [Fact]
     public void DronesNeedAShipAndAsteroidsDoNot()
     {
-        var drones = DroneManager.Instance;
-        drones.Add(new FightDrone { @base = new FightObject { ownerId = 1, entityId = 70 } });
-        Assert.Null(drones.GetDroneByEI(70));
+        var droneManager = DroneManager.Instance;
+        droneManager.Add(new FightDrone { @base = new FightObject { ownerId = 1, entityId = 70 } });
+        Assert.Null(droneManager.GetDroneByEI(70));
         Add(1);
-        drones.Add(new FightDrone { @base = new FightObject { ownerId = 1, entityId = 70 } });
-        Assert.Equal([70], drones.GetEnemyDrones(2)!.Select(static drone => drone.EntityId));
-        Assert.Empty(drones.GetEnemyDrones(1)!);
-        drones.DestroyDrone(71);
-        drones.DestroyDrone(70);
+        droneManager.Add(new FightDrone { @base = new FightObject { ownerId = 1, entityId = 70 } });
+        Assert.Equal([70], droneManager.GetEnemyDrones(2)!.Select(static drone => drone.EntityId));
+        Assert.Empty(droneManager.GetEnemyDrones(1)!);
+        droneManager.DestroyDrone(71);
+        droneManager.DestroyDrone(70);
         Assert.Null(EntityManager.Instance.Get(70));
 
         ElementManager.Instance.Add(50);
         ElementManager.Instance.Add(50);
         ElementManager.Instance.Add(51);
-        var stone = Assert.Single(ElementManager.Instance.GetAllElement());
-        Assert.True(stone.m_elementRData.m_canAimed);
+        var asteroid = Assert.Single(ElementManager.Instance.GetAllElement());
+        Assert.True(asteroid.m_elementRData.m_canAimed);
         ElementManager.Instance.Remove(50);
-        Assert.True(stone.IsDestroy);
+        Assert.True(asteroid.IsDestroy);
     }
 
-    private static FightBullet NewBullet(int id, params List<FightBullet> child) =>
-        new() { @base = new FightObject { entityId = id }, child = child };
+    private static FightBullet CreateBullet(int id, params List<FightBullet> children) =>
+        new() { @base = new FightObject { entityId = id }, child = children };
 
     /// <summary>Adds a ship from the battle data, with an empty object as its model.</summary>
     private static Spaceship Add(int entityId)
     {
-        var record = Records.GetSPRData(entityId)!;
-        var ship = new Spaceship(entityId, record, FiringRange.CreateModel());
-        Ships.Add(ship, record.m_initPos, record.m_initDir);
+        var shipData = Records.GetSPRData(entityId)!;
+        var ship = new Spaceship(entityId, shipData, FiringRange.CreateModel());
+        Ships.Add(ship, shipData.m_initPos, shipData.m_initDir);
         return ship;
     }
 }

@@ -11,23 +11,23 @@ namespace FleetClient.Tests.Battles;
 public sealed class ShipAiTests : IDisposable
 {
     private readonly BattleRig rig = new();
-    private readonly FiringRange range;
-    private readonly List<string> locks = [];
+    private readonly FiringRange firingRange;
+    private readonly List<string> targetOrders = [];
 
     public ShipAiTests()
     {
-        var fight = BattleRig.NewFight();
-        foreach (var hull in new[] { 500, 300, 300 })
+        var fight = BattleRig.CreateFight();
+        foreach (var hitPoints in new[] { 500, 300, 300 })
         {
-            rig.AddShip(fight, BattleRig.Me, CampId.FriendPlayer).@base!.attrs = Hull(hull);
+            rig.AddShip(fight, BattleRig.LocalPlayerId, CampId.FriendPlayer).@base!.attrs = Hull(hitPoints);
         }
 
         var raider = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
         (raider.groupId, raider.groupOrder, raider.@base!.attrs) = (1, 1, Hull(700));
-        range = new FiringRange(fight, seed: 1);
+        firingRange = new FiringRange(fight, seed: 1);
         TimerManager.Instance.Init();
         JudgeEvents.TargetsLocked.Listen(Write);
-        foreach (var ship in range.Ships)
+        foreach (var ship in firingRange.Ships)
         {
             ship.ChangeState(SpaceshipStateIdEnum.FightNormal, true);
             ship.SetAIEnable(false);
@@ -36,12 +36,12 @@ public sealed class ShipAiTests : IDisposable
         }
     }
 
-    private Spaceship Raider => range.Ships[3];
+    private Spaceship Raider => firingRange.Ships[3];
 
     public void Dispose()
     {
         JudgeEvents.TargetsLocked.Listen(Write, isAdd: false);
-        range.Dispose();
+        firingRange.Dispose();
         TimerManager.Instance.Destroy();
         rig.Dispose();
     }
@@ -53,45 +53,45 @@ public sealed class ShipAiTests : IDisposable
     [InlineData("4>3", MaxDis)]
     [InlineData("4>3", Invisible, MoveFirst, MaxDis)]
     [InlineData("", Invisible, MoveFirst)]
-    public void AiSelectsTheFirstTargetThatMeetsACondition(string expected, params SelectTargetCondTypeEnum[] wishes)
+    public void AiSelectsTheFirstTargetThatMeetsACondition(string expectedOrder, params SelectTargetCondTypeEnum[] conditions)
     {
-        Assert.True(Try(new SelectTargetAct { m_selectTargetCondTypes = wishes }));
+        Assert.True(RunTask(new SelectTargetAct { m_selectTargetCondTypes = conditions }));
         Wait();
-        Assert.Equal(expected, string.Join(' ', locks));
+        Assert.Equal(expectedOrder, string.Join(' ', targetOrders));
     }
 
     [Fact]
     public void AiConditionsCheckDistanceAndDirection()
     {
-        Assert.False(Try(new TargetSPDisCond { m_maxDis = 500 }));
-        var target = range.Ships[0];
+        Assert.False(RunTask(new TargetSPDisCond { m_maxDis = 500 }));
+        var target = firingRange.Ships[0];
         Raider.SetTargetSP(target, isForce: false);
-        Assert.True(Try(new TargetSPDisCond { m_maxDis = 100.1f }));
-        Assert.False(Try(new TargetSPDisCond { m_maxDis = 100 }));
-        Assert.True(Try(new TargetSPDirCond { m_fourDirType = FourDirTypeEnum.Forward }));
-        Assert.True(Try(new OwnerSP2TargetSPDirCond { m_threeDirType = ThreeDirTypeEnum.Back }));
-        foreach (var (angle, way) in new[] { (10, Syntropy), (170, Reverse), (90, None) })
+        Assert.True(RunTask(new TargetSPDisCond { m_maxDis = 100.1f }));
+        Assert.False(RunTask(new TargetSPDisCond { m_maxDis = 100 }));
+        Assert.True(RunTask(new TargetSPDirCond { m_fourDirType = FourDirTypeEnum.Forward }));
+        Assert.True(RunTask(new OwnerSP2TargetSPDirCond { m_threeDirType = ThreeDirTypeEnum.Back }));
+        foreach (var (angle, direction) in new[] { (10, Syntropy), (170, Reverse), (90, None) })
         {
             target.Rotation = Maths.Euler(new Vector3(0, angle, 0));
-            Assert.True(Try(new TargetSPMoveDirCond { m_targetSPMoveDirType = way }));
+            Assert.True(RunTask(new TargetSPMoveDirCond { m_targetSPMoveDirType = direction }));
         }
     }
 
     [Fact]
     public void AiCountsNearbyShipsBySide()
     {
-        AroundSPNumCond Around(ASPNCCampEnum camp, int min, int max) =>
-            new() { m_aspncCamp = camp, m_diameter = 600, m_minNum = min, m_maxNum = max };
+        AroundSPNumCond ShipsAround(ASPNCCampEnum camp, int minCount, int maxCount) =>
+            new() { m_aspncCamp = camp, m_diameter = 600, m_minNum = minCount, m_maxNum = maxCount };
 
-        Assert.True(Try(Around(ASPNCCampEnum.Enemy, 2, 2)));
-        Assert.True(Try(Around(ASPNCCampEnum.All, 2, 2)));
-        Assert.True(Try(Around(ASPNCCampEnum.Ally, 0, 0)));
-        Assert.False(Try(Around(ASPNCCampEnum.Enemy, 2, 1)));
+        Assert.True(RunTask(ShipsAround(ASPNCCampEnum.Enemy, 2, 2)));
+        Assert.True(RunTask(ShipsAround(ASPNCCampEnum.All, 2, 2)));
+        Assert.True(RunTask(ShipsAround(ASPNCCampEnum.Ally, 0, 0)));
+        Assert.False(RunTask(ShipsAround(ASPNCCampEnum.Enemy, 2, 1)));
         rig.Host.ExpectError("m_minNum(2) > m_maxNum(1)");
     }
 
     [Fact]
-    public void AiLaysNoMinesWithoutATarget() => Assert.False(Try(new TriggerTacticalDeviceAct
+    public void AiLaysNoMinesWithoutATarget() => Assert.False(RunTask(new TriggerTacticalDeviceAct
     {
         m_aiDeviceSubTypes = [TriggerTacticalDeviceAct.AIDeviceSubTypeEnum.TacticalAirMine],
     }));
@@ -103,30 +103,30 @@ public sealed class ShipAiTests : IDisposable
         Raider.SetAIEnable(true);
         Wait();
         Wait();
-        Assert.Same(range.Ships[0], Raider.GetTargetSP());
-        range.Ships[0].ChangeState(SpaceshipStateIdEnum.Dead, true);
+        Assert.Same(firingRange.Ships[0], Raider.GetTargetSP());
+        firingRange.Ships[0].ChangeState(SpaceshipStateIdEnum.Dead, true);
         Wait();
         Wait();
-        Assert.Same(range.Ships[1], Raider.GetTargetSP());
-        Assert.Equal(["4>1", "4>2"], locks);
+        Assert.Same(firingRange.Ships[1], Raider.GetTargetSP());
+        Assert.Equal(["4>1", "4>2"], targetOrders);
     }
 
-    private static List<PB.Attribute> Hull(int points) =>
+    private static List<PB.Attribute> Hull(int hitPoints) =>
     [
-        JudgeRig.New(AttributeTypeEnum.SP_StructureMaxHp, points), JudgeRig.New(AttributeTypeEnum.SP_StructureHp, points),
+        JudgeRig.New(AttributeTypeEnum.SP_StructureMaxHp, hitPoints), JudgeRig.New(AttributeTypeEnum.SP_StructureHp, hitPoints),
     ];
 
     /// <summary>Runs one task on the raider and returns whether it succeeds.</summary>
-    private bool Try(BehaviorTask task)
+    private bool RunTask(BehaviorTask task)
     {
-        var after = new After();
+        var successTask = new After();
         var tree = new SceneObject("Tree").AddComponent<BehaviorTree>();
         tree.SetVariable(AIDefine.OwnerSpaceship, (SharedSpaceship)Raider);
-        tree.SetVariable(nameof(After), after);
-        tree.Behavior = new BehaviorAsset { Root = new SequenceTask { Tasks = [task, after] } };
+        tree.SetVariable(nameof(After), successTask);
+        tree.Behavior = new BehaviorAsset { Root = new SequenceTask { Tasks = [task, successTask] } };
         rig.Host.RunFrames(1, 0.01);
         EngineObject.Destroy(tree.Owner);
-        return after.IsReached;
+        return successTask.IsReached;
     }
 
     private void Wait()
@@ -135,8 +135,8 @@ public sealed class ShipAiTests : IDisposable
         TimerManager.Instance.Update();
     }
 
-    private void Write(S2CFightLockTarget answer) =>
-        locks.AddRange(answer.lockTarget.Select(static order => $"{order.entityId}>{order.targetId}"));
+    private void Write(S2CFightLockTarget reply) =>
+        targetOrders.AddRange(reply.lockTarget.Select(static order => $"{order.entityId}>{order.targetId}"));
 
     private sealed class After : BehaviorTask
     {

@@ -9,14 +9,14 @@ namespace FleetClient.Tests.Battles;
 /// <summary>Collisions of an own ship with two enemies. All are held at fixed positions.</summary>
 public sealed class ShipContactTests : IDisposable
 {
-    private static readonly Vector3 far = new(0, 0, 400);
+    private static readonly Vector3 farPosition = new(0, 0, 400);
 
     private readonly SeededBattle battle = new(SampleContent.Package);
-    private readonly Dictionary<Spaceship, Vector3> places = [];
-    private readonly Spaceship own;
-    private readonly Spaceship first;
-    private readonly Spaceship second;
-    private int reports;
+    private readonly Dictionary<Spaceship, Vector3> positions = [];
+    private readonly Spaceship playerShip;
+    private readonly Spaceship firstEnemy;
+    private readonly Spaceship secondEnemy;
+    private int reportCount;
 
     public ShipContactTests()
     {
@@ -25,9 +25,9 @@ public sealed class ShipContactTests : IDisposable
         battle.Begin(fight, seed: 1);
         battle.RunFrames(2);
         var enemies = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!;
-        own = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0];
-        (first, second) = (enemies[0], enemies[1]);
-        (places[own], places[first], places[second]) = (default, far, -far);
+        playerShip = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0];
+        (firstEnemy, secondEnemy) = (enemies[0], enemies[1]);
+        (positions[playerShip], positions[firstEnemy], positions[secondEnemy]) = (default, farPosition, -farPosition);
         Run(0.5f);
         JudgeEvents.ShipsCollided.Listen(Count);
     }
@@ -42,24 +42,24 @@ public sealed class ShipContactTests : IDisposable
     [Fact]
     public void CollisionIsReportedAtOnceAndThenEverySecond()
     {
-        places[first] = new Vector3(0, 0, 20);
+        positions[firstEnemy] = new Vector3(0, 0, 20);
         Run(0.2f);
-        var (atOnce, isTouching) = (reports, own.IsCollisionSP());
+        var (firstReports, isTouching) = (reportCount, playerShip.IsCollisionSP());
         Run(1f);
         Assert.True(isTouching);
-        Assert.True(atOnce >= 2, "Each of the two reports the other.");
-        Assert.Equal(atOnce * 2, reports);
+        Assert.True(firstReports >= 2, "Each of the two reports the other.");
+        Assert.Equal(firstReports * 2, reportCount);
 
         BattleTimeManager.Instance.SetTimeScale(0f);
         Run(2f);
-        Assert.Equal(atOnce * 2, reports);
+        Assert.Equal(firstReports * 2, reportCount);
 
         BattleTimeManager.Instance.SetTimeScale(1f);
-        places[first] = far;
+        positions[firstEnemy] = farPosition;
         Run(0.2f);
-        Assert.False(own.IsCollisionSP());
+        Assert.False(playerShip.IsCollisionSP());
         Run(2f);
-        Assert.Equal(atOnce * 2, reports);
+        Assert.Equal(firstReports * 2, reportCount);
     }
 
     [Fact]
@@ -67,26 +67,26 @@ public sealed class ShipContactTests : IDisposable
     {
         // The flag isn't updated during the fight.
         BattleManager.Instance.ChangeState(BattleManagerStateIdEnum.Ending, true);
-        (places[first], places[second]) = (new Vector3(0, 0, 30), new Vector3(0, 0, -30));
+        (positions[firstEnemy], positions[secondEnemy]) = (new Vector3(0, 0, 30), new Vector3(0, 0, -30));
         Run(0.2f);
-        Assert.True(own.m_isCollisionSP);
-        places[first] = far;
+        Assert.True(playerShip.m_isCollisionSP);
+        positions[firstEnemy] = farPosition;
         Run(0.2f);
-        Assert.True(own.m_isCollisionSP);
-        places[second] = -far;
+        Assert.True(playerShip.m_isCollisionSP);
+        positions[secondEnemy] = -farPosition;
         Run(0.2f);
-        Assert.False(own.m_isCollisionSP);
+        Assert.False(playerShip.m_isCollisionSP);
     }
 
-    private void Count(S2CFightShipCollide answer) => reports++;
+    private void Count(S2CFightShipCollide reply) => reportCount++;
 
     private void Run(float seconds)
     {
         for (var frames = (int)(seconds * 30); frames > 0; frames--)
         {
-            foreach (var (ship, place) in places)
+            foreach (var (ship, position) in positions)
             {
-                ship.RootTran!.SetPositionAndRotation(place, Quaternion.Identity);
+                ship.RootTran!.SetPositionAndRotation(position, Quaternion.Identity);
             }
 
             battle.RunFrames();

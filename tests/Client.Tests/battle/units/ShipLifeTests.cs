@@ -9,21 +9,21 @@ namespace FleetClient.Tests.Battles;
 /// <summary>States of a ship from its arrival to its end.</summary>
 public sealed class ShipLifeTests : IDisposable
 {
-    private const int ShieldEI = 77;
+    private const int ShieldEntityId = 77;
 
     private readonly BattleRig rig = new();
-    private readonly List<int> retreats = [];
+    private readonly List<int> retreatedShips = [];
     private readonly Spaceship ship;
 
     public ShipLifeTests()
     {
-        var fight = NewFight();
-        var message = rig.AddShip(fight, Me, CampId.FriendPlayer);
-        message.shield = new FightShield
+        var fight = CreateFight();
+        var shipMessage = rig.AddShip(fight, LocalPlayerId, CampId.FriendPlayer);
+        shipMessage.shield = new FightShield
         {
-            @base = new FightObject { entityId = ShieldEI, attrs = [new() { id = 2119, value = 50 }] },
+            @base = new FightObject { entityId = ShieldEntityId, attrs = [new() { id = 2119, value = 50 }] },
         };
-        message.@base!.attrs =
+        shipMessage.@base!.attrs =
         [
             new() { id = 1101, value = 900 }, new() { id = 2101, value = 900 },
         ];
@@ -34,14 +34,14 @@ public sealed class ShipLifeTests : IDisposable
         rig.Host.Engine.AddSystem(FramePhase.Update, TimerManager.Instance.Update);
         EntityManager.Instance.Init(null);
         BattleTimeManager.Instance.Init();
-        BattleEvents.ShipRetreatStarted.Listen(retreats.Add);
+        BattleEvents.ShipRetreatStarted.Listen(retreatedShips.Add);
         ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], FiringRange.CreateModel());
         EntityManager.Instance.Add(ship);
     }
 
     public void Dispose()
     {
-        BattleEvents.ShipRetreatStarted.Listen(retreats.Add, isAdd: false);
+        BattleEvents.ShipRetreatStarted.Listen(retreatedShips.Add, isAdd: false);
         ship.Destroy();
         BattleResManager.Instance.Destroy();
         TimerManager.Instance.Destroy();
@@ -71,21 +71,21 @@ public sealed class ShipLifeTests : IDisposable
         ship.ChangeState(FightNormal, true);
         BattleResManager.Instance.Init(null);
         ship.RecoverBuffEffect([new BuffData { id = 5000103, stackNum = 1, expires = -1 }]);
-        Assert.True(ShowsBubble());
+        Assert.True(HasBuffEffect());
         ship.ChangeState(Retreating, true);
         ship.EnterFightMainArtillerySS(true);
         ship.SetBattleStyleType(BattleStyleTypeEnum.Intelligent); // as if its target was destroyed
         Assert.True(ship.EngineInState(MotionIdEnum.Retreat));
         Run(1.9f);
-        Assert.Empty(retreats);
+        Assert.Empty(retreatedShips);
         BattleTimeManager.Instance.SetTimeScale(0f);
         Run(5f);
-        Assert.Empty(retreats);
+        Assert.Empty(retreatedShips);
         BattleTimeManager.Instance.SetTimeScale(1f);
         Run(0.2f);
-        Assert.Equal([1], retreats);
+        Assert.Equal([1], retreatedShips);
         Run(1f);
-        Assert.False(ShowsBubble());
+        Assert.False(HasBuffEffect());
         Run(2f);
         Assert.True(ship.IsInState(RetreatSuccess));
         Assert.False(ship.IsExist());
@@ -94,7 +94,7 @@ public sealed class ShipLifeTests : IDisposable
         Run(0.1f);
         Assert.True(ship.IsInState(FightNormal));
         Assert.False(ship.IsInterruptRetreat);
-        Assert.True(ship.RootGO!.Active && ShowsBubble());
+        Assert.True(ship.RootGO!.Active && HasBuffEffect());
     }
 
     [Fact]
@@ -123,7 +123,7 @@ public sealed class ShipLifeTests : IDisposable
         Run(1f);
         ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: false);
         Run(6f);
-        Assert.Empty(retreats);
+        Assert.Empty(retreatedShips);
         Assert.False(ship.IsInState(RetreatSuccess));
     }
 
@@ -164,7 +164,7 @@ public sealed class ShipLifeTests : IDisposable
     public void ShieldOpensOnlyWithHitPoints()
     {
         var shield = ship.GetShieldComp()!;
-        Assert.Same(shield, EntityManager.Instance.Get(ShieldEI));
+        Assert.Same(shield, EntityManager.Instance.Get(ShieldEntityId));
         ship.OpenOrCloseShield(true);
         Assert.False(ship.IsOpenningShield());
         ship.ChangeState(Entrance, true);
@@ -177,21 +177,21 @@ public sealed class ShipLifeTests : IDisposable
     [Fact]
     public void ForbiddenRetreatShowsAMessage()
     {
-        var told = new List<int>();
-        void Hear(int entityId, string text) => told.Add(entityId);
-        BattleEvents.HeadMessageAdded.Listen(Hear);
+        var notifiedShips = new List<int>();
+        void OnHeadMessage(int entityId, string text) => notifiedShips.Add(entityId);
+        BattleEvents.HeadMessageAdded.Listen(OnHeadMessage);
         ship.ChangeState(FightNormal, true);
         ship.SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 1);
         ship.SetEngineControlState(EngineControlStateEnum.Retreat);
-        BattleEvents.HeadMessageAdded.Listen(Hear, isAdd: false);
-        Assert.Equal([1], told);
+        BattleEvents.HeadMessageAdded.Listen(OnHeadMessage, isAdd: false);
+        Assert.Equal([1], notifiedShips);
     }
 
-    private bool ShowsBubble() => ship.RootGO!.GetComponentInChildren<ParticleParamMC>() is not null;
+    private bool HasBuffEffect() => ship.RootGO!.GetComponentInChildren<ParticleParamMC>() is not null;
 
     private void Run(float seconds)
     {
-        for (var end = Clock.Now + seconds; Clock.Now < end;)
+        for (var endTime = Clock.Now + seconds; Clock.Now < endTime;)
         {
             rig.Host.RunFrames();
             BattleTimeManager.Instance.Update();

@@ -11,54 +11,54 @@ namespace FleetClient.Tests.Battles;
 public sealed class ShipMotionTests : IDisposable
 {
     private readonly BattleRig rig = new();
-    private readonly FiringRange range;
-    private readonly Spaceship own;
+    private readonly FiringRange firingRange;
+    private readonly Spaceship playerShip;
     private readonly Spaceship enemy;
 
     public ShipMotionTests()
     {
-        var fight = NewFight();
+        var fight = CreateFight();
         fight.nettingMode = (int)BattleNetTypeEnum.OffLine;
-        AddShip(fight, Me, CampId.FriendPlayer, 2001);
+        AddShip(fight, LocalPlayerId, CampId.FriendPlayer, 2001);
         AddShip(fight, 0, CampId.EnemyPlayer, 2101);
         AddShip(fight, 0, CampId.EnemyPlayer, 2101);
-        range = new FiringRange(fight, seed: 1);
-        (own, enemy) = (range.Ships[0], range.Ships[1]);
-        foreach (var ship in range.Ships)
+        firingRange = new FiringRange(fight, seed: 1);
+        (playerShip, enemy) = (firingRange.Ships[0], firingRange.Ships[1]);
+        foreach (var ship in firingRange.Ships)
         {
             ship.ChangeState(SpaceshipStateIdEnum.FightNormal, true);
             ship.NoneMS();
         }
 
-        Place(own, default);
+        Place(playerShip, default);
         Place(enemy, new Vector3(0, 0, 1000));
-        Place(range.Ships[2], new Vector3(900, 0, 1000));
+        Place(firingRange.Ships[2], new Vector3(900, 0, 1000));
     }
 
     public void Dispose()
     {
-        range.Dispose();
+        firingRange.Dispose();
         rig.Dispose();
     }
 
     [Fact]
     public void MaxSpeedDependsOnPropulsionAndMass()
     {
-        own.SetMovePos(new Vector3(0, 0, 400));
-        own.MobilityMS(Left);
+        playerShip.SetMovePos(new Vector3(0, 0, 400));
+        playerShip.MobilityMS(Left);
         Run(1.9f);
-        Assert.InRange(own.GetCurSpeed(), 36f, 39f);
+        Assert.InRange(playerShip.GetCurSpeed(), 36f, 39f);
         Run(0.3f);
-        Assert.Equal(40f, own.GetMaxSpeed());
-        Assert.InRange(own.GetCurSpeed(), 39f, 40.5f);
-        Assert.InRange(own.Position.Z, 40f, 55f);
+        Assert.Equal(40f, playerShip.GetMaxSpeed());
+        Assert.InRange(playerShip.GetCurSpeed(), 39f, 40.5f);
+        Assert.InRange(playerShip.Position.Z, 40f, 55f);
     }
 
     [Fact]
     public void ShipLeavesPathPointsOneSecondEarly()
     {
         var path = new MovePath();
-        path.AddPathPoints([At(0, 100), At(10, 200), At(200, 200)]);
+        path.AddPathPoints([CreatePathPoint(0, 100), CreatePathPoint(10, 200), CreatePathPoint(200, 200)]);
         Assert.Equal(new Vector3(0, 0, 100), path.GetPathPoint(false, 40, default)!.Pos);
         Assert.Equal(new Vector3(0, 0, 100), path.GetPathPoint(false, 40, new Vector3(0, 0, 59))!.Pos);
         Assert.Equal(new Vector3(10, 0, 200), path.GetPathPoint(false, 40, new Vector3(0, 0, 61))!.Pos);
@@ -68,32 +68,32 @@ public sealed class ShipMotionTests : IDisposable
         Assert.True(path.ReturnControl());
         path.ClearPathPoints();
 
-        static PathPoint At(float x, float z) => new(PathPointTypeEnum.Normal, new Vector3(x, 0, z));
+        static PathPoint CreatePathPoint(float x, float z) => new(PathPointTypeEnum.Normal, new Vector3(x, 0, z));
     }
 
     [Fact]
     public void ShipCirclesItsTargetOnTheChosenSide()
     {
         Place(enemy, default);
-        Place(own, new Vector3(0, 0, -300));
-        own.SetTargetSP(enemy, isForce: true);
-        own.SetActualMoveAroundRadius(300);
-        own.MobilityMS(Left);
+        Place(playerShip, new Vector3(0, 0, -300));
+        playerShip.SetTargetSP(enemy, isForce: true);
+        playerShip.SetActualMoveAroundRadius(300);
+        playerShip.MobilityMS(Left);
         Run(0.02f);
-        var aim = Assert.Single(own.GetPathPoints()!).Pos;
-        Assert.Equal((202.8f, -279.1f), (MathF.Round(aim.X, 1), MathF.Round(aim.Z, 1)));
+        var destination = Assert.Single(playerShip.GetPathPoints()!).Pos;
+        Assert.Equal((202.8f, -279.1f), (MathF.Round(destination.X, 1), MathF.Round(destination.Z, 1)));
 
-        var nearest = float.MaxValue;
-        var seen = new HashSet<FourDirTypeEnum>();
+        var minDistance = float.MaxValue;
+        var directions = new HashSet<FourDirTypeEnum>();
         for (var i = 0; i < 120; i++)
         {
             Run(1f);
-            nearest = MathF.Min(nearest, own.Position.Length());
-            seen.Add(BattleMathf.FourDirJudge(own.Position, default, Vector3.UnitZ));
+            minDistance = MathF.Min(minDistance, playerShip.Position.Length());
+            directions.Add(BattleMathf.FourDirJudge(playerShip.Position, default, Vector3.UnitZ));
         }
 
-        Assert.Equal(4, seen.Count);
-        Assert.InRange(nearest, 150f, 300f);
+        Assert.Equal(4, directions.Count);
+        Assert.InRange(minDistance, 150f, 300f);
     }
 
     /// <summary>
@@ -106,19 +106,19 @@ public sealed class ShipMotionTests : IDisposable
     public void ShipThatHasArrivedIgnoresSmallMovementsOfItsTarget(bool isCircling)
     {
         const float Near = 1.2f, Edge = 1.45f, Far = 2f;
-        own.SetTargetSP(enemy, isForce: true);
-        Action order = isCircling ? () => own.MobilityMS(Left) : own.DontMoveMS;
-        order();
+        playerShip.SetTargetSP(enemy, isForce: true);
+        Action giveOrder = isCircling ? () => playerShip.MobilityMS(Left) : playerShip.DontMoveMS;
+        giveOrder();
         Assert.Equal([false, true, true, false, false], new[] { Edge, Near, Edge, Far, Edge }.Select(HasArrived));
 
-        bool HasArrived(float radii)
+        bool HasArrived(float distanceInRadii)
         {
-            Place(own, default);
-            Place(enemy, AssignLongitudeComp.Directions[own.LongitudeIndex] * -radii * own.GetNormalMoveAroundRadius());
+            Place(playerShip, default);
+            Place(enemy, AssignLongitudeComp.Directions[playerShip.LongitudeIndex] * -distanceInRadii * playerShip.GetNormalMoveAroundRadius());
             Run(0.02f);
-            var point = Assert.Single(own.GetPathPoints()!);
-            return point.PathPointType == PathPointTypeEnum.Rotate
-                || isCircling && Vector3.Distance(point.Pos, enemy.Position) > 1f;
+            var pathPoint = Assert.Single(playerShip.GetPathPoints()!);
+            return pathPoint.PathPointType == PathPointTypeEnum.Rotate
+                || isCircling && Vector3.Distance(pathPoint.Pos, enemy.Position) > 1f;
         }
     }
 
@@ -126,15 +126,15 @@ public sealed class ShipMotionTests : IDisposable
     [Fact]
     public void ShipThatKeepsItsDistanceLetsItsTargetFlyAroundIt()
     {
-        own.SetTargetSP(enemy, isForce: true);
-        own.DontMoveMS();
-        var way = AssignLongitudeComp.Directions[own.LongitudeIndex] * own.GetNormalMoveAroundRadius();
-        foreach (var place in (ReadOnlySpan<Vector3>)[-way, new Vector3(way.Z, 0, -way.X), way])
+        playerShip.SetTargetSP(enemy, isForce: true);
+        playerShip.DontMoveMS();
+        var offset = AssignLongitudeComp.Directions[playerShip.LongitudeIndex] * playerShip.GetNormalMoveAroundRadius();
+        foreach (var position in (ReadOnlySpan<Vector3>)[-offset, new Vector3(offset.Z, 0, -offset.X), offset])
         {
-            Place(own, default);
-            Place(enemy, place);
+            Place(playerShip, default);
+            Place(enemy, position);
             Run(0.02f);
-            Assert.Equal(PathPointTypeEnum.Rotate, Assert.Single(own.GetPathPoints()!).PathPointType);
+            Assert.Equal(PathPointTypeEnum.Rotate, Assert.Single(playerShip.GetPathPoints()!).PathPointType);
         }
     }
 
@@ -143,89 +143,89 @@ public sealed class ShipMotionTests : IDisposable
     public void ShipsThatCircleEachOtherStayWhereTheyAre()
     {
         Place(enemy, new Vector3(150, 0, 0));
-        own.SetTargetSP(enemy, isForce: true);
-        enemy.SetTargetSP(own, isForce: true);
-        own.MobilityMS(Right);
+        playerShip.SetTargetSP(enemy, isForce: true);
+        enemy.SetTargetSP(playerShip, isForce: true);
+        playerShip.MobilityMS(Right);
         enemy.MobilityMS(Left);
         Run(25f);
-        Assert.InRange(own.Position.Length(), 0f, 500f);
+        Assert.InRange(playerShip.Position.Length(), 0f, 500f);
     }
 
     [Fact]
     public void ShipReturnsFromTheBorderAndResumes()
     {
-        var half = Records.m_battleRData!.m_length / 2f;
-        while (!Records.IsOverBFBorder(new Vector3(half, 0, 0)))
+        var borderX = Records.m_battleRData!.m_length / 2f;
+        while (!Records.IsOverBFBorder(new Vector3(borderX, 0, 0)))
         {
-            half += 10f;
+            borderX += 10f;
         }
 
-        Place(own, new Vector3(half, 0, 0));
-        own.MoveOnStandby();
+        Place(playerShip, new Vector3(borderX, 0, 0));
+        playerShip.MoveOnStandby();
         Run(0.02f);
-        Assert.True(own.EngineInState(MotionIdEnum.BorderBack));
-        Assert.InRange(own.GetPathPoints()![0].Pos.X, half - 201f, half - 199f);
+        Assert.True(playerShip.EngineInState(MotionIdEnum.BorderBack));
+        Assert.InRange(playerShip.GetPathPoints()![0].Pos.X, borderX - 201f, borderX - 199f);
         Run(40f);
-        Assert.True(own.EngineInState(MotionIdEnum.MoveOnStandby));
-        Assert.False(Records.IsOverBFBorder(own.Position));
+        Assert.True(playerShip.EngineInState(MotionIdEnum.MoveOnStandby));
+        Assert.False(Records.IsOverBFBorder(playerShip.Position));
     }
 
     [Fact]
     public void ShipThatLeavesTheFieldKeepsItsOrder()
     {
-        own.MobilityMS(Left);
-        own.SetMovePos(new Vector3(0, 0, 300));
-        Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
+        playerShip.MobilityMS(Left);
+        playerShip.SetMovePos(new Vector3(0, 0, 300));
+        Place(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
         Run(0.1f);
-        Assert.Equal(new Vector3(0, 0, 300), Assert.Single(own.GetPathPoints()!).Pos with { Y = 0 });
+        Assert.Equal(new Vector3(0, 0, 300), Assert.Single(playerShip.GetPathPoints()!).Pos with { Y = 0 });
         Run(60f);
-        Assert.InRange(Vector3.Distance(own.Position, new Vector3(0, 0, 300)), 0f, 100f);
-        Assert.True(own.EngineInState(MotionIdEnum.MoveAround));
+        Assert.InRange(Vector3.Distance(playerShip.Position, new Vector3(0, 0, 300)), 0f, 100f);
+        Assert.True(playerShip.EngineInState(MotionIdEnum.MoveAround));
     }
 
     /// <summary>Otherwise the ship would fly the whole path that it ignores while its engine is off.</summary>
     [Fact]
     public void ShipWithEngineOffOnlyReturnsToTheField()
     {
-        own.MobilityMS(Left);
-        own.SetMovePos(new Vector3(0, 0, 300));
-        own.ShutDownEngine();
-        Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
+        playerShip.MobilityMS(Left);
+        playerShip.SetMovePos(new Vector3(0, 0, 300));
+        playerShip.ShutDownEngine();
+        Place(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
         Run(60f);
-        Assert.False(Records.IsOverBFBorder(own.Position));
-        Assert.True(Vector3.Distance(own.Position, new Vector3(0, 0, 300)) > 300f);
-        Assert.True(own.EngineInState(MotionIdEnum.ShutdownEngine));
+        Assert.False(Records.IsOverBFBorder(playerShip.Position));
+        Assert.True(Vector3.Distance(playerShip.Position, new Vector3(0, 0, 300)) > 300f);
+        Assert.True(playerShip.EngineInState(MotionIdEnum.ShutdownEngine));
     }
 
     [Fact]
     public void EngineCanBeStartedDuringTheReturnToTheField()
     {
-        own.ShutDownEngine();
-        Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
+        playerShip.ShutDownEngine();
+        Place(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
         Run(0.1f);
-        Assert.Equal(EngineControlStateEnum.ShutDownEngine, own.GetEngineControlState());
-        own.SetEngineControlState(EngineControlStateEnum.StartEngine);
+        Assert.Equal(EngineControlStateEnum.ShutDownEngine, playerShip.GetEngineControlState());
+        playerShip.SetEngineControlState(EngineControlStateEnum.StartEngine);
         Run(60f);
-        Assert.True(own.EngineInState(MotionIdEnum.MoveAround));
+        Assert.True(playerShip.EngineInState(MotionIdEnum.MoveAround));
     }
 
     [Fact]
     public void InterruptedReturnResumesTheEarlierMotion()
     {
-        Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 50f, 0, 0));
-        own.MobilityMS(Left);
+        Place(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 50f, 0, 0));
+        playerShip.MobilityMS(Left);
         Run(0.1f);
-        own.ImmobileLookAtMS();
+        playerShip.ImmobileLookAtMS();
         Run(0.1f);
-        own.RollbackMS();
+        playerShip.RollbackMS();
         Run(0.1f);
-        Assert.True(own.EngineInState(MotionIdEnum.BorderBack));
-        own.RetreatMS();
+        Assert.True(playerShip.EngineInState(MotionIdEnum.BorderBack));
+        playerShip.RetreatMS();
         Run(0.1f);
-        Assert.True(own.EngineInState(MotionIdEnum.Retreat));
-        own.RollbackMS();
+        Assert.True(playerShip.EngineInState(MotionIdEnum.Retreat));
+        playerShip.RollbackMS();
         Run(40f);
-        Assert.True(own.EngineInState(MotionIdEnum.MoveAround));
+        Assert.True(playerShip.EngineInState(MotionIdEnum.MoveAround));
     }
 
     [Theory]
@@ -233,88 +233,88 @@ public sealed class ShipMotionTests : IDisposable
     [InlineData(SpaceshipPartTypeEnum.Left, 40, 12)]
     [InlineData(SpaceshipPartTypeEnum.Back, 40, 40)]
     [InlineData(SpaceshipPartTypeEnum.Forward, 2, 2)]
-    public void RammedShipIsSlowedDown(SpaceshipPartTypeEnum part, float before, float speed)
+    public void RammedShipIsSlowedDown(SpaceshipPartTypeEnum part, float initialSpeed, float expectedSpeed)
     {
-        own.RefreshAttribute([New(AttributeTypeEnum.SP_Propulsion, 900)]);
-        own.MoveOnStandby();
+        playerShip.RefreshAttribute([New(AttributeTypeEnum.SP_Propulsion, 900)]);
+        playerShip.MoveOnStandby();
         Run(0.02f);
-        own.SetSyncData(default, Vector3.UnitZ, before);
-        own.CollisionDeceleration(EntityType.Orv_Frigate, CollisionTypeEnum.SPPart, part);
-        Assert.Equal(speed, own.GetCurSpeed(), 0.01f);
+        playerShip.SetSyncData(default, Vector3.UnitZ, initialSpeed);
+        playerShip.CollisionDeceleration(EntityType.Orv_Frigate, CollisionTypeEnum.SPPart, part);
+        Assert.Equal(expectedSpeed, playerShip.GetCurSpeed(), 0.01f);
     }
 
     [Fact]
     public void RepeatedMotionOrderChangesNothing()
     {
-        var changes = new List<long>();
-        BattleEvents.MotionChanged.Listen(changes.Add);
-        own.MobilityMS(Left);
-        own.MobilityMS(None);
-        own.MobilityMS(Left);
-        Assert.Single(changes);
-        own.MobilityMS(Right);
-        Assert.Equal(2, changes.Count);
-        own.MoveOnStandby();
-        own.MoveOnStandby();
-        Assert.True(own.EngineInState(MotionIdEnum.MoveAround));
-        own.ShutDownEngine();
-        own.DontMoveMS();
-        Assert.False(own.IsLaunchEngine());
-        own.LaunchEngine();
-        Assert.True(own.EngineInState(MotionIdEnum.FrontKeepDis));
-        BattleEvents.MotionChanged.Listen(changes.Add, isAdd: false);
+        var motionChanges = new List<long>();
+        BattleEvents.MotionChanged.Listen(motionChanges.Add);
+        playerShip.MobilityMS(Left);
+        playerShip.MobilityMS(None);
+        playerShip.MobilityMS(Left);
+        Assert.Single(motionChanges);
+        playerShip.MobilityMS(Right);
+        Assert.Equal(2, motionChanges.Count);
+        playerShip.MoveOnStandby();
+        playerShip.MoveOnStandby();
+        Assert.True(playerShip.EngineInState(MotionIdEnum.MoveAround));
+        playerShip.ShutDownEngine();
+        playerShip.DontMoveMS();
+        Assert.False(playerShip.IsLaunchEngine());
+        playerShip.LaunchEngine();
+        Assert.True(playerShip.EngineInState(MotionIdEnum.FrontKeepDis));
+        BattleEvents.MotionChanged.Listen(motionChanges.Add, isAdd: false);
     }
 
     /// <summary>Attackers that prefer the same distance get different radii and directions.</summary>
     [Fact]
     public void AttackersOfOneTargetUseDifferentRadii()
     {
-        var (first, second) = (range.Ships[1], range.Ships[2]);
-        first.SetTargetSP(own, isForce: true);
-        second.SetTargetSP(own, isForce: true);
-        var preferred = first.GetNormalMoveAroundRadius();
-        Assert.Equal(preferred, first.GetActualMoveAroundRadius());
-        Assert.Equal(MathF.Max(preferred - 50f, 100f), second.GetActualMoveAroundRadius());
-        Assert.NotEqual(first.LongitudeIndex, second.LongitudeIndex);
+        var (firstEnemy, secondEnemy) = (firingRange.Ships[1], firingRange.Ships[2]);
+        firstEnemy.SetTargetSP(playerShip, isForce: true);
+        secondEnemy.SetTargetSP(playerShip, isForce: true);
+        var preferredRadius = firstEnemy.GetNormalMoveAroundRadius();
+        Assert.Equal(preferredRadius, firstEnemy.GetActualMoveAroundRadius());
+        Assert.Equal(MathF.Max(preferredRadius - 50f, 100f), secondEnemy.GetActualMoveAroundRadius());
+        Assert.NotEqual(firstEnemy.LongitudeIndex, secondEnemy.LongitudeIndex);
 
-        first.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true);
-        second.SetTargetSP(null, isForce: true);
-        second.SetTargetSP(own, isForce: true);
-        Assert.Equal(preferred, second.GetActualMoveAroundRadius());
+        firstEnemy.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true);
+        secondEnemy.SetTargetSP(null, isForce: true);
+        secondEnemy.SetTargetSP(playerShip, isForce: true);
+        Assert.Equal(preferredRadius, secondEnemy.GetActualMoveAroundRadius());
     }
 
     [Fact]
     public void InvalidValuesNeverMakeThePositionNaN()
     {
-        own.RefreshAttribute([New(AttributeTypeEnum.Mass, 0), New(AttributeTypeEnum.SP_Propulsion, 0)]);
-        own.SetMovePos(new Vector3(float.NaN, 0, 5));
-        own.SetSyncData(new Vector3(float.NaN), Vector3.UnitZ, float.NaN);
-        foreach (var motion in new[] { own.SyncMS, own.RetreatMS, own.DontMoveMS, own.MoveOnStandby, own.LOGOnlyMS })
+        playerShip.RefreshAttribute([New(AttributeTypeEnum.Mass, 0), New(AttributeTypeEnum.SP_Propulsion, 0)]);
+        playerShip.SetMovePos(new Vector3(float.NaN, 0, 5));
+        playerShip.SetSyncData(new Vector3(float.NaN), Vector3.UnitZ, float.NaN);
+        foreach (var startMotion in new[] { playerShip.SyncMS, playerShip.RetreatMS, playerShip.DontMoveMS, playerShip.MoveOnStandby, playerShip.LOGOnlyMS })
         {
-            motion();
-            own.SetTargetSP(enemy, isForce: true);
-            Place(own, enemy.Position);
+            startMotion();
+            playerShip.SetTargetSP(enemy, isForce: true);
+            Place(playerShip, enemy.Position);
             Run(0.2f);
-            Assert.True(float.IsFinite((own.Position + own.RootTran!.Forward).Length() + own.GetCurSpeed()));
+            Assert.True(float.IsFinite((playerShip.Position + playerShip.RootTran!.Forward).Length() + playerShip.GetCurSpeed()));
         }
     }
 
     private static PB.Attribute New(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
 
-    private void AddShip(S2CFightEnter fight, long owner, CampId camp, int defineId) =>
-        rig.AddShip(fight, owner, camp, defineId).@base!.attrs =
+    private void AddShip(S2CFightEnter fight, long ownerId, CampId camp, int defineId) =>
+        rig.AddShip(fight, ownerId, camp, defineId).@base!.attrs =
         [
             New(AttributeTypeEnum.Mass, 2000), New(AttributeTypeEnum.SP_Propulsion, 1000),
             New(AttributeTypeEnum.SP_MaxMoveSpeed, 50), New(AttributeTypeEnum.SP_MaxRoteSpeed, 30),
             New(AttributeTypeEnum.SP_StructureHp, 900), New(AttributeTypeEnum.SP_StructureMaxHp, 900),
         ];
 
-    private static void Place(Spaceship ship, Vector3 pos) =>
-        ship.RootTran!.SetPositionAndRotation(pos, Quaternion.Identity);
+    private static void Place(Spaceship ship, Vector3 position) =>
+        ship.RootTran!.SetPositionAndRotation(position, Quaternion.Identity);
 
     private void Run(float seconds)
     {
-        for (var end = Clock.Now + seconds; Clock.Now < end;)
+        for (var endTime = Clock.Now + seconds; Clock.Now < endTime;)
         {
             rig.Host.RunFrames();
             FiringRange.Update();

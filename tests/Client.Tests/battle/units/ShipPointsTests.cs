@@ -9,26 +9,26 @@ namespace FleetClient.Tests.Battles;
 public sealed class ShipPointsTests : IDisposable
 {
     private readonly BattleRig rig = new();
-    private readonly List<SPHpTypeEnum> broken = [];
+    private readonly List<SPHpTypeEnum> brokenParts = [];
     private readonly Spaceship ship;
 
     public ShipPointsTests()
     {
-        var fight = NewFight();
-        rig.AddShip(fight, Me, CampId.FriendPlayer).@base!.attrs =
+        var fight = CreateFight();
+        rig.AddShip(fight, LocalPlayerId, CampId.FriendPlayer).@base!.attrs =
         [
             New(1101, 900), New(2101, 900), New(2102, 200), New(2103, 200), New(1129, 50), New(2119, 50),
             New(1110, 60), New(1111, 5000), New(1150, 2000),
         ];
         EntityManager.Instance.Init(null);
-        BattleEvents.PartBroken.Listen(OnBroken);
+        BattleEvents.PartBroken.Listen(OnPartBroken);
         ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], FiringRange.CreateModel());
         EntityManager.Instance.Add(ship);
     }
 
     public void Dispose()
     {
-        BattleEvents.PartBroken.Listen(OnBroken, isAdd: false);
+        BattleEvents.PartBroken.Listen(OnPartBroken, isAdd: false);
         Fights.StatisticsManager.Instance.Destroy();
         rig.Dispose();
     }
@@ -40,11 +40,11 @@ public sealed class ShipPointsTests : IDisposable
         Assert.Equal(200, ship.GetCurHp(StructureHpHead));
         ship.SetCurHp(StructureHpHead, -5, isForce: false);
         ship.SetCurHp(StructureHpHead, -5, isForce: false);
-        Assert.Equal([StructureHpHead], broken);
+        Assert.Equal([StructureHpHead], brokenParts);
         Assert.True(ship.IsSPPartDestroy(SpaceshipPartTypeEnum.Forward));
         ship.SetCurHp(StructureHpHead, 0, isForce: true);
         ship.SetCurHp(StructureHpHead, 70, isForce: true);
-        Assert.Equal((70, 2), (ship.GetCurHp(StructureHpHead), broken.Count));
+        Assert.Equal((70, 2), (ship.GetCurHp(StructureHpHead), brokenParts.Count));
 
         ship.SetCurHp(StructureHp, 500, isForce: false);
         ship.SetCurHp(StructureHp, 600, isForce: true);
@@ -67,22 +67,22 @@ public sealed class ShipPointsTests : IDisposable
     [Fact]
     public void ShipStatisticsStartWithTheFight()
     {
-        var counts = Fights.StatisticsManager.Instance;
+        var statistics = Fights.StatisticsManager.Instance;
         ship.CostEnergy(5);
-        counts.UpdateLifeTimeStatistics(1, isBegin: true);
+        statistics.UpdateLifeTimeStatistics(1, isBegin: true);
         ship.CostEnergy(10);
         ship.CostEnergy(100);
-        counts.UpdateDamageStatistics(new HitTargetResult
+        statistics.UpdateDamageStatistics(new HitTargetResult
         {
             atkShipId = 1,
             isDead = true,
             damageMsgType = DamageMsgType.DMT_Critical,
             hitItem = { new SkillHitItem { id = 2106, damage = 1 }, new SkillHitItem { id = 2101, damage = 40 } },
         });
-        var info = counts.GetStatisticsInfoBySPEI(1)!;
+        var shipStatistics = statistics.GetStatisticsInfoBySPEI(1)!;
         Assert.Equal((10, 40, 40, 40, 1), (
-            info.m_energyCost, info.m_cumulativeDamage, info.m_maxDamage, info.m_curCriticalDamage, info.m_killNum));
-        Assert.Equal(0, info.GetAverageDamage());
+            shipStatistics.m_energyCost, shipStatistics.m_cumulativeDamage, shipStatistics.m_maxDamage, shipStatistics.m_curCriticalDamage, shipStatistics.m_killNum));
+        Assert.Equal(0, shipStatistics.GetAverageDamage());
     }
 
     [Fact]
@@ -96,11 +96,11 @@ public sealed class ShipPointsTests : IDisposable
 
     private static PB.Attribute New(int id, int value) => new() { id = id, value = value };
 
-    private void OnBroken(int shipId, SPHpTypeEnum part)
+    private void OnPartBroken(int shipId, SPHpTypeEnum part)
     {
         if (ship is not null)
         {
-            broken.Add(part);
+            brokenParts.Add(part);
         }
     }
 }

@@ -19,9 +19,9 @@ public sealed class ShipWeaponTests : IDisposable
         ship.@base!.attrs.AddRange([New(SP_RadarRadius, 1000), New(SP_TacticalDeviceCoolDownRatio, -9000)]);
         ship.device.AddRange(
         [
-            Carry(Jump, 1206, New(Device_TransitionValue, 300)),
-            Carry(Launcher, 1103, New(Device_MaxShootRange, 900)),
-            Carry(SecondLauncher, 1103, New(Device_MaxShootRange, 900)),
+            CreateDevice(Jump, 1206, New(Device_TransitionValue, 300)),
+            CreateDevice(Launcher, 1103, New(Device_MaxShootRange, 900)),
+            CreateDevice(SecondLauncher, 1103, New(Device_MaxShootRange, 900)),
         ]);
     });
 
@@ -87,16 +87,16 @@ public sealed class ShipWeaponTests : IDisposable
     {
         rig.Enemy.SetPosOriginal(new Vector3(0, 0, 1000));
         rig.Own.SetTargetSP(rig.Enemy, isForce: true);
-        Assert.False(Launch());
+        Assert.False(TriggerMissile());
         rig.Enemy.SetPosOriginal(new Vector3(0, 0, 400));
-        Assert.True(Launch());
-        Assert.False(Launch());
+        Assert.True(TriggerMissile());
+        Assert.False(TriggerMissile());
         rig.Own.TriggerTacticalDevice(SecondLauncher, hasTargetPos: false, default);
         rig.Run(0.2);
         Assert.Equal([Launcher, SecondLauncher], shots.Select(static shot => shot.DeviceEI));
         Assert.Equal(2, ((TacticalDevice)EntityManager.Instance.Get(Launcher)!).GetCoolDown(), 3);
 
-        bool Launch() => rig.Own.TriggerTacticalDevice(DeviceSubTypeEnum.TacticalMissile, hasTargetPos: false, default);
+        bool TriggerMissile() => rig.Own.TriggerTacticalDevice(DeviceSubTypeEnum.TacticalMissile, hasTargetPos: false, default);
     }
 
     /// <summary>Finds a target for a weapon with a range of 500, and the part of the hull that can fire at it.</summary>
@@ -110,12 +110,12 @@ public sealed class ShipWeaponTests : IDisposable
         }
 
         rig.Own.Update();
-        var weapon = Arm(rig.Own, 1002, New(Device_MaxShootRange, 500));
+        var weapon = AddWeapon(rig.Own, 1002, New(Device_MaxShootRange, 500));
         rig.Own.GetTargetCUAndMuzzle(weapon, weapon.m_deviceRData, types, out var target, out var muzzle);
         return (target, (EntityManager.Instance.Get(muzzle) as NormalMuzzle)?.m_spaceshipPartType);
     }
 
-    private static FightDevice Carry(int entityId, int deviceId, PB.Attribute attribute) => new()
+    private static FightDevice CreateDevice(int entityId, int deviceId, PB.Attribute attribute) => new()
     {
         @base = new FightObject
         {
@@ -125,6 +125,6 @@ public sealed class ShipWeaponTests : IDisposable
         remainUseNum = 5,
     };
 
-    private void Write(S2CFightOperate answer) => shots.AddRange(answer.results.Select(static shot =>
+    private void Write(S2CFightOperate reply) => shots.AddRange(reply.results.Select(static shot =>
         (shot.mId, shot.tId, PositionHelper.ToVector3(shot.pos))));
 }

@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Battles;
 /// <summary>Wreck objects of destroyed models: their pieces fly apart, dissolve and return to the pool.</summary>
 public sealed class WreckTests : IDisposable
 {
-    private const float DustLife = 9f;
+    private const float DustLifetime = 9f;
 
     private readonly TestHost host = TestHost.Create();
     private readonly SceneObject hull;
@@ -33,7 +33,7 @@ public sealed class WreckTests : IDisposable
     public void WreckReplacesTheModelUntilDissolved()
     {
         var wreck = AddWreck("Rock_Demo_High");
-        var dissolving = wreck.Transform.GetChild(0);
+        var dissolvingPart = wreck.Transform.GetChild(0);
         model.Init(null);
         model.OnDemolition();
         model.OnDemolition();
@@ -42,20 +42,20 @@ public sealed class WreckTests : IDisposable
         var dust = wreck.GetComponent<DemolitionDust>()!.particle!;
 
         host.RunFrames(60);
-        Assert.True(dissolving.LocalPosition.X > 5.01f);
+        Assert.True(dissolvingPart.LocalPosition.X > 5.01f);
         Assert.Equal(24, dust.ParticleCount);
         Assert.Equal(new ValueRange(2f, 6f), dust.Main.Size);
-        Assert.Equal(0f, Dissolved(dissolving));
+        Assert.Equal(0f, GetDissolveFraction(dissolvingPart));
 
         // The effect must end in time although the frame rate drops.
         host.RunFrames(60 * 10);
         host.RunFrames(36, 0.1);
-        Assert.Equal(1.01f, Dissolved(dissolving), 3);
-        Assert.Equal(0f, Dissolved(wreck.Transform.GetChild(1)));
+        Assert.Equal(1.01f, GetDissolveFraction(dissolvingPart), 3);
+        Assert.Equal(0f, GetDissolveFraction(wreck.Transform.GetChild(1)));
 
         host.RunFrames(20, 0.1);
         Assert.False(wreck.Active || model.isDemolition);
-        Assert.Equal((new Vector3(5, 0, 0), 0f), (dissolving.LocalPosition, Dissolved(dissolving)));
+        Assert.Equal((new Vector3(5, 0, 0), 0f), (dissolvingPart.LocalPosition, GetDissolveFraction(dissolvingPart)));
         Assert.Same(wreck, DemolitionPool.Instance.GetDemolition("Rock_Demo_High", ResPathTypeEnum.DemolitionElement));
         Assert.Same(dust, DemolitionPool.Instance.GetParticleSystem());
         Assert.False(dust.ColorOverLife.Enabled, "splinters that use it next would be as faint as dust");
@@ -66,7 +66,7 @@ public sealed class WreckTests : IDisposable
     {
         var wreck = AddWreck("Rock_Demo_High");
         model.Init(null);
-        for (var round = 0; round < 2; round++)
+        for (var attempt = 0; attempt < 2; attempt++)
         {
             model.OnDemolition();
             host.RunFrames(30);
@@ -80,13 +80,13 @@ public sealed class WreckTests : IDisposable
     [Theory]
     [InlineData(EQualityLevel.Low, false)]
     [InlineData(EQualityLevel.Middle, true)]
-    public void LowQualityShowsNoWreck(EQualityLevel quality, bool breaks)
+    public void LowQualityShowsNoWreck(EQualityLevel quality, bool showsWreck)
     {
         Player.Instance.QualityLevel = quality;
         var wreck = AddWreck("Rock_Demo_Low");
         model.Init(null);
         model.OnDemolition();
-        Assert.Equal((breaks, !breaks), (wreck.Active, hull.Active));
+        Assert.Equal((showsWreck, !showsWreck), (wreck.Active, hull.Active));
     }
 
     [Fact]
@@ -101,31 +101,31 @@ public sealed class WreckTests : IDisposable
     [Fact]
     public void ParticleSettingsAreAppliedPerSystem()
     {
-        var (first, second) = (NewSystem(), NewSystem());
-        Particles.SetEmission(first.Emission, 1f, 0);
-        Particles.SetEmission(second.Emission, 1f, 20);
-        Assert.Empty(first.Emission.Bursts);
-        Assert.Equal((0f, 20f), (second.Emission.Bursts[0].Time, second.Emission.Bursts[0].Count.High));
+        var (firstSystem, secondSystem) = (CreateParticleSystem(), CreateParticleSystem());
+        Particles.SetEmission(firstSystem.Emission, 1f, 0);
+        Particles.SetEmission(secondSystem.Emission, 1f, 20);
+        Assert.Empty(firstSystem.Emission.Bursts);
+        Assert.Equal((0f, 20f), (secondSystem.Emission.Bursts[0].Time, secondSystem.Emission.Bursts[0].Count.High));
 
-        Particles.SetCollisionDebris(first.Collision, new ParticleCollisionDebris());
+        Particles.SetCollisionDebris(firstSystem.Collision, new ParticleCollisionDebris());
         Particles.SetCollisionDebris(
-            second.Collision, new ParticleCollisionDebris { collidesWith = ParticleCollisionWithType.Nothing });
-        Assert.Equal((~0, 0), (first.Collision.CollidesWith, second.Collision.CollidesWith));
+            secondSystem.Collision, new ParticleCollisionDebris { collidesWith = ParticleCollisionWithType.Nothing });
+        Assert.Equal((~0, 0), (firstSystem.Collision.CollidesWith, secondSystem.Collision.CollidesWith));
 
-        Particles.SetVelocity(first.InheritedVelocity, new ParticleDynamicDebris { velocityMin = 0, velocityMax = 0 });
-        Particles.SetRotationBySpeed(first.RotationBySpeed, 0f);
-        Particles.SetNoise(first.Noise, new ParticleNoise { enabled = false });
-        Assert.False(first.InheritedVelocity.Enabled || first.RotationBySpeed.Enabled
-            || first.Noise.Enabled);
+        Particles.SetVelocity(firstSystem.InheritedVelocity, new ParticleDynamicDebris { velocityMin = 0, velocityMax = 0 });
+        Particles.SetRotationBySpeed(firstSystem.RotationBySpeed, 0f);
+        Particles.SetNoise(firstSystem.Noise, new ParticleNoise { enabled = false });
+        Assert.False(firstSystem.InheritedVelocity.Enabled || firstSystem.RotationBySpeed.Enabled
+            || firstSystem.Noise.Enabled);
 
         var emission = new ParticleEmission { duration = 9f };
         emission.CopyFrom(new ParticleEmission { burstAmount = 5 });
         Assert.Equal((9f, 5), (emission.duration, emission.burstAmount));
     }
 
-    private static ParticleSystem NewSystem() => new SceneObject("particles").AddComponent<ParticleSystem>();
+    private static ParticleSystem CreateParticleSystem() => new SceneObject("particles").AddComponent<ParticleSystem>();
 
-    private static float Dissolved(Transform piece)
+    private static float GetDissolveFraction(Transform piece)
     {
         var block = new PropertyBlock();
         piece.GetComponent<MeshRenderer>()!.GetPropertyBlock(block);
@@ -139,14 +139,14 @@ public sealed class WreckTests : IDisposable
         var dust = wreck.AddComponent<DemolitionDust>();
         dust.dustMaterial = new Material(Shader.Find("Effect/Smoke"));
         (dust.emission.sizeMin, dust.emission.sizeMax) = (1f, 3f);
-        (dust.emission.lifeMin, dust.emission.lifeMax, dust.limitations.maxParticles) = (DustLife, DustLife, 24);
-        for (var number = 0; number < 2; number++)
+        (dust.emission.lifeMin, dust.emission.lifeMax, dust.limitations.maxParticles) = (DustLifetime, DustLifetime, 24);
+        for (var index = 0; index < 2; index++)
         {
             var piece = new SceneObject("piece", wreck.Transform);
-            piece.Transform.LocalPosition = new Vector3(number == 0 ? 5 : -5, 0, 0);
+            piece.Transform.LocalPosition = new Vector3(index == 0 ? 5 : -5, 0, 0);
             piece.AddComponent<RigidBody>();
             piece.AddComponent<MeshRenderer>();
-            if (number == 0)
+            if (index == 0)
             {
                 piece.AddComponent<DissolveComponent>();
             }

@@ -11,9 +11,9 @@ public sealed class BattleSoundTests : System.IDisposable
 
     public BattleSoundTests()
     {
-        var battle = EntitySceneFactory.CreateScene(1, SceneType.Zone, "Battle", Orv.Game.Scene);
-        battle.AddComponent<ResLoaderComponent>();
-        sounds = battle.AddComponent<AudioComponent>()!;
+        var battleScene = EntitySceneFactory.CreateScene(1, SceneType.Zone, "Battle", Orv.Game.Scene);
+        battleScene.AddComponent<ResLoaderComponent>();
+        sounds = battleScene.AddComponent<AudioComponent>()!;
     }
 
     public void Dispose() => rig.Dispose();
@@ -21,32 +21,32 @@ public sealed class BattleSoundTests : System.IDisposable
     [Fact]
     public void SoundPlaysOncePerFrameAndPausesWithTheBattle()
     {
-        var first = Play()!;
+        var firstSource = Play()!;
         Assert.Null(Play());
         sounds.LateUpdate();
-        var second = Play();
-        Assert.Equal([first, second!], sounds.ActiveAudioSources);
+        var secondSource = Play();
+        Assert.Equal([firstSource, secondSource!], sounds.ActiveAudioSources);
         sounds.SetAudioSourcesStatus(isPause: true);
         BattleTimeManager.Instance.SetTimeScaleForEditor(0);
-        new EffectComponent { LaserAudioSource = first }.PlayLaserAudio(null!, isPlay: true); // as for a beam that keeps hitting
-        Assert.False(first.IsPlaying);
+        new EffectComponent { LaserAudioSource = firstSource }.PlayLaserAudio(null!, isPlay: true); // as for a beam that keeps hitting
+        Assert.False(firstSource.IsPlaying);
         BattleTimeManager.Instance.SetTimeScaleForEditor(1);
         sounds.SetAudioSourcesStatus(isPause: false);
-        Assert.True(first.IsPlaying);
+        Assert.True(firstSource.IsPlaying);
 
-        sounds.RecycleAudioPlayer(first);
-        Assert.False(first.Owner.Active);
+        sounds.RecycleAudioPlayer(firstSource);
+        Assert.False(firstSource.Owner.Active);
         sounds.LateUpdate();
-        Assert.Same(first, Play());
+        Assert.Same(firstSource, Play());
         sounds.Dispose();
         rig.Host.RunFrames();
-        Assert.False(EngineObject.Exists(first));
+        Assert.False(EngineObject.Exists(firstSource));
     }
 
     private AudioSource? Play()
     {
-        var play = sounds.PlaySoundAsync("ShipExplode_0001_Aud_3DS", default, false, null, isLimit: true);
-        rig.Host.Until(() => play.IsCompleted);
-        return play.GetResult();
+        var playTask = sounds.PlaySoundAsync("ShipExplode_0001_Aud_3DS", default, false, null, isLimit: true);
+        rig.Host.WaitUntil(() => playTask.IsCompleted);
+        return playTask.GetResult();
     }
 }

@@ -26,22 +26,22 @@ public sealed class BeamTests : System.IDisposable
         beam.hitEffectObjs.AddRange(Enumerable.Range(0, 3).Select(static _ => new SceneObject("hit") { Active = false }));
     }
 
-    private IEnumerable<SceneObject> Shown => beam.hitEffectObjs.Where(static hit => hit.Active);
+    private IEnumerable<SceneObject> VisibleHitEffects => beam.hitEffectObjs.Where(static hit => hit.Active);
 
     public void Dispose() => host.Dispose();
 
     [Fact]
     public void BeamEndsAtTheFirstImpenetrableTarget()
     {
-        List<UnitIntersects> hits = [NewHit(50), NewHit(100), NewHit(300), NewHit(500)];
+        List<UnitIntersects> hits = [CreateHit(50), CreateHit(100), CreateHit(300), CreateHit(500)];
         (hits[0].isActive, hits[2].canBePenetrated) = (false, false);
         Assert.Equal((2, 300f), (Show(hits), beam.hitDistance));
-        Assert.Equal([100f, 300f], Shown.Select(static hit => hit.Transform.Position.Z));
+        Assert.Equal([100f, 300f], VisibleHitEffects.Select(static hit => hit.Transform.Position.Z));
         Assert.Equal((-500f, -200f), Draw(isLaser: false, 0));
 
         // Without an impenetrable target, the beam has its full length.
-        Assert.Equal((1, 1000f), (Show([NewHit(100)]), beam.hitDistance));
-        Assert.Single(Shown);
+        Assert.Equal((1, 1000f), (Show([CreateHit(100)]), beam.hitDistance));
+        Assert.Single(VisibleHitEffects);
         Assert.Equal((-500f, 500f), Draw(isLaser: false, 0));
 
         // A beam that fades out shows no new hits, and its hidden muzzle effect stays hidden.
@@ -50,7 +50,7 @@ public sealed class BeamTests : System.IDisposable
         beam.m_laserMC!.m_beginPointEffectTran = muzzle.Transform;
         Show(hits);
         beam.SetScale(0.5f);
-        Assert.Single(Shown);
+        Assert.Single(VisibleHitEffects);
         Assert.False(muzzle.Active);
     }
 
@@ -62,7 +62,7 @@ public sealed class BeamTests : System.IDisposable
         Assert.Equal((-200f, 170f), Draw(isLaser: true, 30));
     }
 
-    private static UnitIntersects NewHit(float distance) =>
+    private static UnitIntersects CreateHit(float distance) =>
         new() { isActive = true, canBePenetrated = true, hitPoint = new Vector3(0, 0, distance) };
 
     private int Show(List<UnitIntersects> hits) => beam.SetLaserHitEffect(hits, mouthPosition: default, beam.bulletData!);

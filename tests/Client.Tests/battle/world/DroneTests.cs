@@ -12,12 +12,12 @@ public sealed class DroneTests : System.IDisposable
     private const int Id = 70;
 
     private readonly WorldRig rig = new();
-    private readonly FiringRange range;
+    private readonly FiringRange firingRange;
 
     public DroneTests()
     {
-        range = new FiringRange(rig.Fight, seed: 1);
-        foreach (var ship in range.Ships)
+        firingRange = new FiringRange(rig.Fight, seed: 1);
+        foreach (var ship in firingRange.Ships)
         {
             if (Units.Get(ship.EntityId) is null)
             {
@@ -28,7 +28,7 @@ public sealed class DroneTests : System.IDisposable
 
     public void Dispose()
     {
-        range.Dispose();
+        firingRange.Dispose();
         rig.Dispose();
     }
 
@@ -51,15 +51,15 @@ public sealed class DroneTests : System.IDisposable
     [Fact]
     public void EscortKeepsItsPlaceUntilItReturns()
     {
-        var places = Units.Get(1)!.GetComponent<SPDroneComponent>()!;
-        Assert.Equal(4, places.maxDroneCooperateCount);
+        var droneComponent = Units.Get(1)!.GetComponent<SPDroneComponent>()!;
+        Assert.Equal(4, droneComponent.maxDroneCooperateCount);
         var drone = Launch(1107, autoAttack: 1);
         Door.DroneFlyAwayCB(Id);
         Door.DroneFlyAwayCB(Id);
         Step();
-        Assert.Equal((Orv.DroneStateEnum.Alive, 1), (drone.droneState, places.droneCooperateCount));
+        Assert.Equal((Orv.DroneStateEnum.Alive, 1), (drone.droneState, droneComponent.droneCooperateCount));
         Door.SetDroneCurHp(Id, 0, isDestroy: false);
-        Assert.Equal((Orv.DroneStateEnum.None, 0), (drone.droneState, places.droneCooperateCount));
+        Assert.Equal((Orv.DroneStateEnum.None, 0), (drone.droneState, droneComponent.droneCooperateCount));
         Assert.False(Units.Get(Id)!.IsActive);
         Door.SetDroneCurHp(Id, 0, isDestroy: true);
         Assert.NotNull(Units.Get(Id));
@@ -67,17 +67,17 @@ public sealed class DroneTests : System.IDisposable
         Door.DroneFlyAwayCB(Id);
         Door.SetDroneCurHp(Id, 0, isDestroy: true);
         Assert.Null(Units.Get(Id));
-        Assert.Equal(0, places.droneCooperateCount);
+        Assert.Equal(0, droneComponent.droneCooperateCount);
     }
 
     [Fact]
     public void EscortWhosePlaceWasTakenKeepsItsUse()
     {
-        var places = Units.Get(1)!.GetComponent<SPDroneComponent>()!;
+        var droneComponent = Units.Get(1)!.GetComponent<SPDroneComponent>()!;
         var drone = Launch(1107, autoAttack: 1);
-        while (!places.IsDroneCooperateFull())
+        while (!droneComponent.IsDroneCooperateFull())
         {
-            places.GetDroneCooperateIndex();
+            droneComponent.GetDroneCooperateIndex();
         }
 
         Door.SetAttriByType(Id, AttributeTypeEnum.Device_UseNum, 0);
@@ -93,7 +93,7 @@ public sealed class DroneTests : System.IDisposable
     [Fact]
     public void AnEscortThatWasShotDownIsReadyAfterItsCooldown()
     {
-        range.Ships[0].ChangeState(SpaceshipStateIdEnum.FightNormal, true);
+        firingRange.Ships[0].ChangeState(SpaceshipStateIdEnum.FightNormal, true);
         Launch(1107, autoAttack: 1);
         Door.DroneFlyAwayCB(Id);
         Door.SetAttriByType(Id, AttributeTypeEnum.Device_CoolDown, 1500);

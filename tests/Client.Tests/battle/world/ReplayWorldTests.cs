@@ -9,15 +9,15 @@ namespace FleetClient.Tests.Battles;
 public sealed class ReplayWorldTests : System.IDisposable
 {
     /// <summary>Device that launches drones.</summary>
-    private const int Launcher = 1007;
+    private const int DroneLauncher = 1007;
 
-    private readonly LogData record = new() { overBytes = [] };
+    private readonly LogData replay = new() { overBytes = [] };
     private readonly WorldRig rig;
 
     public ReplayWorldTests() => rig = new WorldRig(fight =>
     {
-        record.enterData = fight;
-        BattleRDataManager.Instance.m_replayData = record;
+        replay.enterData = fight;
+        BattleRDataManager.Instance.m_replayData = replay;
     });
 
     private static ReplayComponent Player => WorldRig.World.GetComponent<ReplayComponent>()!;
@@ -31,7 +31,7 @@ public sealed class ReplayWorldTests : System.IDisposable
     [Fact]
     public void ReplayStepPlaysItsFrameAndAdvancesTheClock()
     {
-        record.frame.AddRange([New(0, 10), New(2, 11), New(2, 12), New(4, 13)]);
+        replay.frame.AddRange([New(0, 10), New(2, 11), New(2, 12), New(4, 13)]);
         Player.Awake();
         WorldRig.Step(3);
         Assert.Null(WorldRig.Units.Get(13));
@@ -46,7 +46,7 @@ public sealed class ReplayWorldTests : System.IDisposable
         }
 
         Assert.Equal([33, 67, 100, 133, 167], times);
-        Assert.Equal([false, false, true, true], Array.ConvertAll([10, 11, 12, 13], IsThere));
+        Assert.Equal([false, false, true, true], Array.ConvertAll([10, 11, 12, 13], Exists));
         WorldRig.Step();
         Assert.Equal(167, BattleTimeManager.Instance.CurrentTime);
     }
@@ -54,9 +54,9 @@ public sealed class ReplayWorldTests : System.IDisposable
     [Fact]
     public void ReplayBeamsStartAtTheirRecordedMouths()
     {
-        var (from, to) = (WorldRig.AddShip(1), WorldRig.AddShip(2));
-        (from.Position, to.Position) = (default, new Vector3(0, 0, 400));
-        from.Forward = Vector3.UnitX;
+        var (shooter, target) = (WorldRig.AddShip(1), WorldRig.AddShip(2));
+        (shooter.Position, target.Position) = (default, new Vector3(0, 0, 400));
+        shooter.Forward = Vector3.UnitX;
         var laser = AddShot(20, ESkillType.Laser, new Vector3(5, 0, 5));
         var gun = AddShot(21, ESkillType.MainArtillery, default);
         WorldRig.Step();
@@ -73,12 +73,12 @@ public sealed class ReplayWorldTests : System.IDisposable
         WorldRig.Step();
         Assert.Equal(new Vector3(0, 0, 200), laser.position);
         Assert.Equal(310, gun.position.X, 0.01f);
-        Assert.Single(Of(laser).laserHitUnitsList);
+        Assert.Single(GetBulletComponent(laser).laserHitUnitsList);
 
         Play(LogActionType.AT_LaserSync, new LaserSyncData());
-        Assert.Single(Of(gun).laserHitUnits);
+        Assert.Single(GetBulletComponent(gun).laserHitUnits);
         Play(LogActionType.AT_LaserSync, new LaserSyncData { laserInfo = { new LaserSyncInfo { bulletId = 20 } } });
-        Assert.Empty(Of(gun).laserHitUnits);
+        Assert.Empty(GetBulletComponent(gun).laserHitUnits);
     }
 
     [Fact]
@@ -86,12 +86,12 @@ public sealed class ReplayWorldTests : System.IDisposable
     {
         WorldRig.AddShip(1);
         var laser = AddShot(20, ESkillType.Laser, default);
-        Of(laser).BulletData!.lifeTime = 99;
-        var look = laser.GetOrAddComponent<ReplayEffectComponent>();
+        GetBulletComponent(laser).BulletData!.lifeTime = 99;
+        var effect = laser.GetOrAddComponent<ReplayEffectComponent>();
         WorldRig.Step(2);
-        Assert.False(look.IsStartFadeOut);
+        Assert.False(effect.IsStartFadeOut);
         WorldRig.Step();
-        Assert.True(look.IsStartFadeOut);
+        Assert.True(effect.IsStartFadeOut);
         WorldRig.Step(30);
         Assert.False(laser.IsDisposed);
         WorldRig.Step(10);
@@ -106,20 +106,20 @@ public sealed class ReplayWorldTests : System.IDisposable
     [InlineData(30, 1, 60)]
     [InlineData(30, 2, 120)]
     [InlineData(60, 0, 0)]
-    public void ReplayInterpolatesProjectilePositions(int frameRate, float speed, float way)
+    public void ReplayInterpolatesProjectilePositions(int frameRate, float timeScale, float expectedDistance)
     {
         var shot = AddShot(20, ESkillType.Bullet, default);
-        var view = new SceneObject("shot").Transform;
-        shot.AddComponent<GameObjectComponent>().Init(view.Owner);
+        var shotTransform = new SceneObject("shot").Transform;
+        shot.AddComponent<GameObjectComponent>().Init(shotTransform.Owner);
         Play(LogActionType.AT_Move, new MoveData { entityId = 20, to = At(0, 0, 100), dir = At(0, 0, 1) });
-        XFixedUpdate.Instance.SetTimeScale(speed);
+        XFixedUpdate.Instance.SetTimeScale(timeScale);
         rig.Host.RunFrames(frameRate / 10, 1.0 / frameRate);
         for (var i = 0; i < frameRate / 10; i++)
         {
             WorldRig.World.GetComponent<ReplayBulletManagerComponent>()!.MoveBullets();
         }
 
-        Assert.Equal(way, view.Position.Z, 0.01f);
+        Assert.Equal(expectedDistance, shotTransform.Position.Z, 0.01f);
         XFixedUpdate.Instance.SetTimeScale(1);
     }
 
@@ -127,12 +127,12 @@ public sealed class ReplayWorldTests : System.IDisposable
     [Fact]
     public void ReplayDronesFollowTheirRecordedPositions()
     {
-        var start = new FightDrone
+        var recordedDrone = new FightDrone
         {
-            @base = new FightObject { entityId = 30, defineId = Launcher, pos = At(5, 0, 0), campId = 203 },
+            @base = new FightObject { entityId = 30, defineId = DroneLauncher, pos = At(5, 0, 0), campId = 203 },
         };
-        var unknown = new FightDrone { @base = new FightObject { entityId = 31, defineId = 1 } };
-        Play(LogActionType.AT_DroneFly, new DroneFlyData { drone = { unknown, start, start } });
+        var unknownDrone = new FightDrone { @base = new FightObject { entityId = 31, defineId = 1 } };
+        Play(LogActionType.AT_DroneFly, new DroneFlyData { drone = { unknownDrone, recordedDrone, recordedDrone } });
         var drone = WorldRig.Units.Get(30)!;
         Assert.Equal((2, new Vector3(5, 0, 0)), (drone.CampId, drone.position));
         Assert.Null(WorldRig.Units.Get(31));
@@ -152,20 +152,20 @@ public sealed class ReplayWorldTests : System.IDisposable
         {
             type = CreateEntityType.CET_Bullet, data = { Write(1000), Write(1000), new byte[] { 255 }, Write(1001) },
         });
-        Assert.True(IsThere(1000) && IsThere(1001));
+        Assert.True(Exists(1000) && Exists(1001));
         Assert.True(rig.Host.TakeError("重复实体添加实体"));
         Assert.True(rig.Host.TakeError("创建角色异常"));
         Assert.True(rig.Host.TakeError("protobuf"));
 
         Play(LogActionType.AT_DestroyEntity, new DestroyEntityData { entityId = { 999, 1000 } });
-        Assert.Equal([false, true], Array.ConvertAll([1000, 1001], IsThere));
+        Assert.Equal([false, true], Array.ConvertAll([1000, 1001], Exists));
     }
 
     [Fact]
     public void DamagedTimelineIsSkipped()
     {
-        const int Damaged = 210101;
-        var file = PathDefine.GetSkillDataPath(Damaged);
+        const int DamagedSkillId = 210101;
+        var file = PathDefine.GetSkillDataPath(DamagedSkillId);
         XPlayUtility.ClearCache();
         Array.Clear(VorpackLoader.LoadBytes(file));
         Player.ReplayUpdateLogic(new LogFrame
@@ -174,19 +174,19 @@ public sealed class ReplayWorldTests : System.IDisposable
             {
                 New(LogActionType.AI_SkillEvent, new SkillEventData
                 {
-                    eventInfos = { new SkillEventInfo { entityId = 1, skillRenderId = Damaged, pos = At(0, 0, 0) } },
+                    eventInfos = { new SkillEventInfo { entityId = 1, skillRenderId = DamagedSkillId, pos = At(0, 0, 0) } },
                 }),
                 New(0, 1000).action[0],
             },
         });
         VorpackLoader.UnloadAsset(file);
-        Assert.True(IsThere(1000));
+        Assert.True(Exists(1000));
         rig.Host.ExpectError(file);
     }
 
-    private static bool IsThere(int id) => WorldRig.Units.Get(id) is not null;
+    private static bool Exists(int id) => WorldRig.Units.Get(id) is not null;
 
-    private static ReplayBulletComponent Of(Unit shot) => shot.GetComponent<ReplayBulletComponent>()!;
+    private static ReplayBulletComponent GetBulletComponent(Unit shot) => shot.GetComponent<ReplayBulletComponent>()!;
 
     private static XYZPos At(float x, float y, float z) => PositionHelper.ToXYZPos(new Vector3(x, y, z));
 
@@ -212,14 +212,14 @@ public sealed class ReplayWorldTests : System.IDisposable
         Player.ReplayUpdateLogic(new LogFrame { action = { New(type, data) } });
 
     /// <summary>Adds a projectile from ship 1 to ship 2.</summary>
-    private static Unit AddShot(int id, ESkillType type, Vector3 place)
+    private static Unit AddShot(int id, ESkillType type, Vector3 position)
     {
         WorldRig.World.GetComponent<ReplayBulletManagerComponent>()!.CreateBullet(new FightBullet
         {
-            @base = new FightObject { entityId = id, ownerId = 1, pos = PositionHelper.ToXYZPos(place) }, targetId = 2,
+            @base = new FightObject { entityId = id, ownerId = 1, pos = PositionHelper.ToXYZPos(position) }, targetId = 2,
         });
         var shot = WorldRig.Units.Get(id)!;
-        (Of(shot).SkillType, Of(shot).BulletData) = (type, new BulletData { maxDistance = 600 });
+        (GetBulletComponent(shot).SkillType, GetBulletComponent(shot).BulletData) = (type, new BulletData { maxDistance = 600 });
         return shot;
     }
 }

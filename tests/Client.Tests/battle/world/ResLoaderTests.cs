@@ -34,9 +34,9 @@ public sealed class ResLoaderTests : System.IDisposable
     [Fact]
     public void AssetIsReferencedOnceUntilTheFrameworkCloses()
     {
-        var first = VorpackLoader.LoadAssetAsync<SceneObject>(Drone);
-        var second = VorpackLoader.LoadAssetAsync<SceneObject>(Drone);
-        Assert.Same(ResultOf(first), ResultOf(second));
+        var firstLoad = VorpackLoader.LoadAssetAsync<SceneObject>(Drone);
+        var secondLoad = VorpackLoader.LoadAssetAsync<SceneObject>(Drone);
+        Assert.Same(WaitForResult(firstLoad), WaitForResult(secondLoad));
         Assert.Same(VorpackLoader.LoadAsset<SceneObject>(Drone), VorpackLoader.LoadAsset<SceneObject>(Drone));
         Assert.True(VorpackLoader.LoadAssetAsync<SceneObject>(Drone).IsCompleted);
         var handle = Asset.Cache[Drone];
@@ -61,7 +61,7 @@ public sealed class ResLoaderTests : System.IDisposable
         Assert.Throws<InvalidOperationException>(() => VorpackLoader.LoadAssetAsync<SceneObject>(Drone, token));
 
         var wrongClass = VorpackLoader.LoadAssetAsync<AudioClip>(Drone);
-        Assert.Null(ResultOf(wrongClass));
+        Assert.Null(WaitForResult(wrongClass));
         framework.ExpectError($"Unable to load BundledAsset {Drone} with error: asset == null");
         content.Host.RunFrames(2);
         Assert.NotNull(VorpackLoader.LoadAsset<SceneObject>(Drone));
@@ -71,27 +71,27 @@ public sealed class ResLoaderTests : System.IDisposable
     public void TrailFadesOutBeforeReturningToPool()
     {
         var bee = loader.LoadGameObject("Bee", BattleDrone);
-        var track = bee.AddComponent<TrailRenderer>();
-        track.Time = 0.1f;
-        loader.RecycleTrail(bee, track).Coroutine();
-        Assert.Equal((true, false, 0), (bee.Active, track.IsEmitting, loader.CurObjCount));
+        var trail = bee.AddComponent<TrailRenderer>();
+        trail.Time = 0.1f;
+        loader.RecycleTrail(bee, trail).Coroutine();
+        Assert.Equal((true, false, 0), (bee.Active, trail.IsEmitting, loader.CurObjCount));
         for (var i = 0; i < 5; i++)
         {
             framework.Step(33);
         }
 
-        Assert.Equal((false, true, 0), (bee.Active, track.IsEmitting, loader.CurObjCount));
+        Assert.Equal((false, true, 0), (bee.Active, trail.IsEmitting, loader.CurObjCount));
     }
 
     [Fact]
     public void EnemyShotsUseTheirOwnVariantIfItExists()
     {
-        var (own, foe) = (ShotOf(BattleRDataManager.Instance.m_ownSideCampId), ShotOf(9));
+        var (playerShot, enemyShot) = (CreateShot(BattleRDataManager.Instance.m_ownSideCampId), CreateShot(9));
         Assert.Equal(
             ["Bolt", "Bolt_Foe", "Orb", "Bolt"],
-            [loader.GetEffectName("Bolt", own), loader.GetEffectName("Bolt", foe), loader.GetEffectName("Orb", foe), loader.GetEffectName("Bolt", null)]);
+            [loader.GetEffectName("Bolt", playerShot), loader.GetEffectName("Bolt", enemyShot), loader.GetEffectName("Orb", enemyShot), loader.GetEffectName("Bolt", null)]);
 
-        static Unit ShotOf(int camp) => new() { EntityType = PB.EntityType.Orv_Bullet, campId = camp };
+        static Unit CreateShot(int campId) => new() { EntityType = PB.EntityType.Orv_Bullet, campId = campId };
     }
 
     [Fact]
@@ -105,9 +105,9 @@ public sealed class ResLoaderTests : System.IDisposable
         Assert.Equal((false, new Vector3(0, 0, 3000)), (bee.Active, bee.Transform.LocalPosition));
         Assert.Equal(0, loader.CurObjCount);
 
-        var again = loader.LoadGameObjectAsync("Bee", BattleDrone);
-        Assert.True(again.IsCompleted);
-        Assert.Same(bee, ResultOf(again));
+        var secondLoad = loader.LoadGameObjectAsync("Bee", BattleDrone);
+        Assert.True(secondLoad.IsCompleted);
+        Assert.Same(bee, WaitForResult(secondLoad));
         Assert.Equal((true, Vector3.One), (bee.Active, bee.Transform.LocalScale));
 
         loader.Dispose();
@@ -123,15 +123,15 @@ public sealed class ResLoaderTests : System.IDisposable
         var cancelled = loader.LoadGameObjectAsync("Bee", BattleDrone, token);
         Assert.Equal(1, loader.CurObjCount);
         token.Cancel(true);
-        Assert.Null(ResultOf(cancelled));
+        Assert.Null(WaitForResult(cancelled));
         Assert.Throws<InvalidOperationException>(() => loader.LoadGameObject("Wasp", BattleDrone));
         framework.ExpectError("FileNotFoundException");
         framework.ExpectError("There is no asset");
         Assert.Equal((0, 1), (loader.CurObjCount, loader.MaxObjCount));
 
-        var ahead = loader.LoadGameObjectAsync("Orb", BulletEffect, isPreloadMode: true);
-        Assert.Equal((false, 0), (ahead.IsCompleted, loader.CurObjCount));
-        loader.RecycleGameObject(ResultOf(ahead));
+        var preload = loader.LoadGameObjectAsync("Orb", BulletEffect, isPreloadMode: true);
+        Assert.Equal((false, 0), (preload.IsCompleted, loader.CurObjCount));
+        loader.RecycleGameObject(WaitForResult(preload));
         Assert.Equal((0, 1), (loader.CurObjCount, loader.MaxObjCount));
 
         var anchor = new SceneObject("sp_1");
@@ -146,15 +146,15 @@ public sealed class ResLoaderTests : System.IDisposable
     [Fact]
     public void SoundLoadsPerStepAreLimited()
     {
-        var loads = Enumerable.Range(0, 9).Select(_ => loader.CheckFrameWait("", null, false)).ToArray();
-        var ended = new List<int>();
+        var soundLoads = Enumerable.Range(0, 9).Select(_ => loader.CheckFrameWait("", null, false)).ToArray();
+        var completedCounts = new List<int>();
         for (var i = 0; i < 3; i++)
         {
-            ended.Add(loads.Count(static load => load.IsCompleted));
+            completedCounts.Add(soundLoads.Count(static load => load.IsCompleted));
             framework.Step();
         }
 
-        Assert.Equal([4, 8, 9], ended);
+        Assert.Equal([4, 8, 9], completedCounts);
         Assert.Equal(0, loader.WaitFrameLoadCount);
         framework.Frame();
         Assert.Equal(0, loader.CurFrameLoadIndex);
@@ -169,9 +169,9 @@ public sealed class ResLoaderTests : System.IDisposable
         Assert.Null(files.Load("Assets/Res/Data/Config/NoneCategory.bytes"));
     }
 
-    private T ResultOf<T>(OrvTask<T> task)
+    private T WaitForResult<T>(OrvTask<T> task)
     {
-        content.Until(() => task.IsCompleted);
+        content.WaitUntil(() => task.IsCompleted);
         return task.GetResult();
     }
 }

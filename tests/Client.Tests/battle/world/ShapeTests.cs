@@ -12,12 +12,12 @@ public sealed class ShapeTests
     [InlineData(1.0001f, 0f, false)]
     [InlineData(1.2f, 45f, true)]
     [InlineData(1.2072f, 45f, false)]
-    public void BoxIntersectionRespectsRotation(float distance, float turn, bool expected)
+    public void BoxIntersectionRespectsRotation(float distance, float rotationY, bool expectsIntersection)
     {
-        var turned = Box(new Vector3(distance, 0, 0), turn);
+        var rotatedBox = Box(new Vector3(distance, 0, 0), rotationY);
 
-        Assert.Equal(expected, Box(Vector3.Zero).Intersects(turned));
-        Assert.Equal(expected, turned.Intersects((CollisionShape)Box(Vector3.Zero)));
+        Assert.Equal(expectsIntersection, Box(Vector3.Zero).Intersects(rotatedBox));
+        Assert.Equal(expectsIntersection, rotatedBox.Intersects((CollisionShape)Box(Vector3.Zero)));
     }
 
     /// <summary>
@@ -62,13 +62,13 @@ public sealed class ShapeTests
     public void ReusedShapeHasNoRotation()
     {
         var offset = new Vector3(0, 0, 10);
-        var (box, ball) = (Box(Vector3.Zero, 45), new SphereShape(3, default, default));
-        ball.UpdateShape(Vector3.One, Maths.Euler(0, 90, 0));
+        var (box, sphere) = (Box(Vector3.Zero, 45), new SphereShape(3, default, default));
+        sphere.UpdateShape(Vector3.One, Maths.Euler(0, 90, 0));
         box.Init(Vector3.Zero, default, Quaternion.Identity, offset);
-        ball.Init(1, default, offset);
+        sphere.Init(1, default, offset);
 
         Assert.Equal((10f, default), (box.Reach, box.halfExtents));
-        Assert.Equal(offset, ball.RealPos);
+        Assert.Equal(offset, sphere.RealPos);
     }
 
     [Fact]
@@ -81,10 +81,10 @@ public sealed class ShapeTests
         Assert.Equal(default, PositionHelper.GetVector3ToQuaternion(Vector3.One, Vector3.One));
     }
 
-    private static BoxShape Box(Vector3 at, float turn = 0)
+    private static BoxShape Box(Vector3 position, float rotationY = 0)
     {
         var box = new BoxShape(Vector3.One, default, Quaternion.Identity, default);
-        box.UpdateShape(at, Maths.Euler(0, turn, 0));
+        box.UpdateShape(position, Maths.Euler(0, rotationY, 0));
         return box;
     }
 }

@@ -40,10 +40,10 @@ public sealed class ShotReuseTests : System.IDisposable
         rig.Step(100);
         Assert.Empty(rig.Units(Orv_Emitter));
 
-        Assert.Equal([], FindTraces<Unit>(static unit => EventSystem.Instance.Awake(unit, 0)));
-        Assert.Equal([], FindTraces<BulletComponent>(EventSystem.Instance.Awake));
-        Assert.Equal([], FindTraces<EmitterMouthComponent>(EventSystem.Instance.Awake));
-        Assert.Equal([], FindTraces<EmitterComponent>(EventSystem.Instance.Awake));
+        Assert.Equal([], FindDifferences<Unit>(static unit => EventSystem.Instance.Awake(unit, 0)));
+        Assert.Equal([], FindDifferences<BulletComponent>(EventSystem.Instance.Awake));
+        Assert.Equal([], FindDifferences<EmitterMouthComponent>(EventSystem.Instance.Awake));
+        Assert.Equal([], FindDifferences<EmitterComponent>(EventSystem.Instance.Awake));
     }
 
     /// <summary>A unit that is still somebody's target isn't pooled and keeps its final state.</summary>
@@ -73,23 +73,23 @@ public sealed class ShotReuseTests : System.IDisposable
     });
 
     /// <summary>Names of the fields in which a reused entity differs from a new one after both are initialised.</summary>
-    private static IEnumerable<string> FindTraces<T>(Action<T> begin)
+    private static IEnumerable<string> FindDifferences<T>(Action<T> initialize)
         where T : Entity, new()
     {
-        var (used, fresh) = ((T)Entity.Create(typeof(T), isFromPool: true), new T());
+        var (reusedEntity, newEntity) = ((T)Entity.Create(typeof(T), isFromPool: true), new T());
         var fields = typeof(T).GetFields(
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
-        Assert.Contains(fields, Differs);
-        begin(used);
-        begin(fresh);
-        return fields.Where(Differs).Select(static field => field.Name);
+        Assert.Contains(fields, HasDifferentValue);
+        initialize(reusedEntity);
+        initialize(newEntity);
+        return fields.Where(HasDifferentValue).Select(static field => field.Name);
 
-        bool Differs(FieldInfo field) => !Equals(Read(field.GetValue(used)), Read(field.GetValue(fresh)));
+        bool HasDifferentValue(FieldInfo field) => !Equals(Read(field.GetValue(reusedEntity)), Read(field.GetValue(newEntity)));
     }
 
     private static object? Read(object? value) => value switch
     {
-        ICollection all => all.Count,
+        ICollection collection => collection.Count,
         OrvCancellationToken token => token.IsCancel(),
         _ => value,
     };

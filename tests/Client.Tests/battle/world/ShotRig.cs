@@ -11,10 +11,10 @@ namespace FleetClient.Tests.Battles;
 /// </summary>
 internal sealed class ShotRig : System.IDisposable
 {
-    public const int Gun = 1002;
-    public const int FirstShot = 5000;
+    public const int GunDeviceId = 1002;
+    public const int FirstShotId = 5000;
 
-    private readonly JudgeRig judge = new();
+    private readonly JudgeRig judgeRig = new();
     private readonly TestFramework framework;
     private readonly Scene scene;
     private readonly BaseDevice gun;
@@ -22,13 +22,13 @@ internal sealed class ShotRig : System.IDisposable
 
     public ShotRig()
     {
-        framework = new TestFramework(typeof(ShotRig), judge.Host).WithServices();
+        framework = new TestFramework(typeof(ShotRig), judgeRig.Host).WithServices();
         Game.Scene.AddComponent<ZoneSceneManagerComponent>();
         scene = Game.BattleScene = SceneFactory.CreateZoneScene(1, "Game", Game.Scene);
         scene.AddComponent<UnitComponent>();
         scene.AddComponent<AOIManagerComponent>();
         scene.AddComponent<BulletManagerComponent>();
-        gun = JudgeRig.Arm(judge.Own, Gun);
+        gun = JudgeRig.AddWeapon(judgeRig.Own, GunDeviceId);
         Shooter = AddShip(1, Vector3.Zero, camp: 1);
         Shooter.AddComponent<SkillComponent>();
         JudgeEvents.TargetHit.Listen(Write);
@@ -50,22 +50,22 @@ internal sealed class ShotRig : System.IDisposable
         scene.GetComponent<UnitComponent>()!.AllUnits.Where(unit => unit.EntityType == type);
 
     /// <summary>Adds a ship. Its collision shape is a sphere with radius 5, unless another one is given.</summary>
-    public Unit AddShip(int id, Vector3 place, int camp = 2, CollisionShape? hull = null)
+    public Unit AddShip(int id, Vector3 position, int camp = 2, CollisionShape? hull = null)
     {
         var unit = scene.GetComponent<UnitComponent>()!.AddChildWithId<Unit, int>(id, 0);
         (unit.isActive, unit.IsDead, unit.EntityType, unit.campId) = (true, false, EntityType.Orv_Spaceship, camp);
         scene.GetComponent<UnitComponent>()!.Add(unit);
-        unit.AddComponent<CollisionComponent>().AddCollision(hull ?? new SphereShape(5, place, default), false);
-        unit.AddComponent<AOIEntity, int, Vector3>(250000, place);
-        unit.Position = place;
+        unit.AddComponent<CollisionComponent>().AddCollision(hull ?? new SphereShape(5, position, default), false);
+        unit.AddComponent<AOIEntity, int, Vector3>(250000, position);
+        unit.Position = position;
         return unit;
     }
 
     /// <summary>Fires an emitter with these mouths. The judge provides the entity ids for their bullets.</summary>
-    public void Fire(ESkillType type, Unit? target, Vector3 place, params List<EmitterMouthData> mouths)
+    public void Fire(ESkillType type, Unit? target, Vector3 targetPosition, params List<EmitterMouthData> mouths)
     {
         var emitter = new EmitterData { skillType = type, mouths = mouths };
-        var bullets = Enumerable.Range(FirstShot, mouths.Sum(static mouth => mouth.GetBulletCount()))
+        var bullets = Enumerable.Range(FirstShotId, mouths.Sum(static mouth => mouth.GetBulletCount()))
             .Select(static id => new FightBullet
             {
                 @base = new FightObject
@@ -74,14 +74,14 @@ internal sealed class ShotRig : System.IDisposable
                 },
             }).ToList();
         SkillEntityManager.Instance.Add(
-            bullets, judge.Own, gun.EntityId, EntityType.Orv_Bullet, gun.m_deviceRData.m_deviceSkillRenderRData);
+            bullets, judgeRig.Own, gun.EntityId, EntityType.Orv_Bullet, gun.m_deviceRData.m_deviceSkillRenderRData);
         Shooter.GetComponent<SkillComponent>()!.CacheFightBullets(++skillIndex, bullets);
         Steps = 0;
         Hits.Clear();
         Game.EventSystem.Publish(new Orv.EventType.CreateEmitter
         {
-            owner = Shooter, emitterData = emitter, skillIndex = skillIndex, deviceId = Gun,
-            targetUnitId = (int)(target?.Id ?? 0), targetPos = place,
+            owner = Shooter, emitterData = emitter, skillIndex = skillIndex, deviceId = GunDeviceId,
+            targetUnitId = (int)(target?.Id ?? 0), targetPos = targetPosition,
         });
     }
 
@@ -102,8 +102,8 @@ internal sealed class ShotRig : System.IDisposable
         // Before the framework, because that also disposes the engine, which ships need when they are destroyed.
         SPManager.Instance.Destroy();
         framework.Dispose();
-        judge.Dispose();
+        judgeRig.Dispose();
     }
 
-    private void Write(S2CFightHitTarget answer) => Hits.Add((Steps, answer.result[0].targetId));
+    private void Write(S2CFightHitTarget reply) => Hits.Add((Steps, reply.result[0].targetId));
 }

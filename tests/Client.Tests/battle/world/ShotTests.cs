@@ -7,7 +7,7 @@ namespace FleetClient.Tests.Battles;
 /// <summary>Projectiles: launch, flight and hits.</summary>
 public sealed class ShotTests : System.IDisposable
 {
-    private static readonly Vector3 far = new(0, 0, 10000);
+    private static readonly Vector3 farTarget = new(0, 0, 10000);
 
     private readonly ShotRig rig = new();
 
@@ -16,16 +16,16 @@ public sealed class ShotTests : System.IDisposable
     [Fact]
     public void EmitterFiresAllBulletsAndEndsWithTheLast()
     {
-        rig.Fire(ESkillType.Bullet, null, far, new EmitterMouthData
+        rig.Fire(ESkillType.Bullet, null, farTarget, new EmitterMouthData
         {
             emitBulletRound = 3, bulletCount = 2, bullets = [New(), New()],
             strafeType = EStrafeType.Loop, strafeRangeAngle = 10, strafeIntervalAngle = 5,
         });
-        Assert.Equal(Enumerable.Range(ShotRig.FirstShot, 12), rig.Bullets.Select(static one => (int)one.Id));
+        Assert.Equal(Enumerable.Range(ShotRig.FirstShotId, 12), rig.Bullets.Select(static bullet => (int)bullet.Id));
         Assert.Equal(
             [-10, -5, 0, 5, 10, 5, 0, -5, -10, -5, 0, 5],
-            rig.Bullets.Select(static one =>
-                MathF.Round(FleetEngine.Maths.SignedAngle(Vector3.UnitZ, one.Forward, Vector3.UnitY))));
+            rig.Bullets.Select(static bullet =>
+                MathF.Round(FleetEngine.Maths.SignedAngle(Vector3.UnitZ, bullet.Forward, Vector3.UnitY))));
         Assert.Single(rig.Units(Orv_EmitterMouth));
         rig.Step(35);
         Assert.Empty(rig.Units(Orv_Bullet));
@@ -36,51 +36,51 @@ public sealed class ShotTests : System.IDisposable
     [Fact]
     public void InterruptedEmitterEndsWithoutFiring()
     {
-        rig.Fire(ESkillType.MainArtillery, null, far, new EmitterMouthData { bulletEmitDelay = 500, bullets = [New()] });
+        rig.Fire(ESkillType.MainArtillery, null, farTarget, new EmitterMouthData { bulletEmitDelay = 500, bullets = [New()] });
         rig.Step(3);
         Assert.Single(rig.Units(Orv_Emitter));
         rig.Shooter.GetComponent<SkillComponent>()!.DoEmitterInterrupt();
         rig.Step(2);
         Assert.Empty(rig.Units(Orv_Emitter));
-        Assert.Null(SkillEntityManager.Instance.GetByEntityId(ShotRig.FirstShot));
+        Assert.Null(SkillEntityManager.Instance.GetByEntityId(ShotRig.FirstShotId));
     }
 
     [Fact]
     public void BulletAcceleratesUpToItsMaximumSpeed()
     {
         Fire(ESkillType.Bullet, null, New(static data => (data.speed, data.acceleratedSpeed, data.maxSpeed) = (100, 60, 110)));
-        var way = new List<float>();
+        var positions = new List<float>();
         for (var i = 0; i < 7; i++)
         {
             rig.Step();
-            way.Add(MathF.Round(rig.Bullet.position.Z, 2));
+            positions.Add(MathF.Round(rig.Bullet.position.Z, 2));
         }
 
-        Assert.Equal([3.4f, 6.87f, 10.4f, 14f, 17.67f, 21.33f, 25f], way);
+        Assert.Equal([3.4f, 6.87f, 10.4f, 14f, 17.67f, 21.33f, 25f], positions);
     }
 
     [Theory]
     [InlineData(EMoveTrackType.Normal)]
     [InlineData(EMoveTrackType.Snake)]
-    public void GuidedBulletIsDeterministic(EMoveTrackType track)
+    public void GuidedBulletIsDeterministic(EMoveTrackType trackType)
     {
         var enemy = rig.AddShip(2, new Vector3(0, 0, 150));
-        var hits = new List<int>();
+        var hitSteps = new List<int>();
         for (var i = 0; i < 2; i++)
         {
             MathHelper.InitRandom(5);
             Fire(ESkillType.Missile, enemy, New(data =>
             {
-                (data.angle, data.moveTrackType, data.lifeTime, data.maxDistance) = (40, track, 6000, 600);
+                (data.angle, data.moveTrackType, data.lifeTime, data.maxDistance) = (40, trackType, 6000, 600);
                 (data.guideTimes, data.guideInterval, data.guideAngularSpeed, data.maxGuideAngle) = (100, 66, 120, 1);
                 (data.snakePeriod, data.snakeAngularSpeed) = (300, 300000);
             }));
             rig.Step(100);
             Assert.Equal(2, Assert.Single(rig.Hits).Target);
-            hits.Add(rig.Hits[0].Step);
+            hitSteps.Add(rig.Hits[0].Step);
         }
 
-        Assert.Equal(hits[0], hits[1]);
+        Assert.Equal(hitSteps[0], hitSteps[1]);
     }
 
     [Fact]
@@ -101,12 +101,12 @@ public sealed class ShotTests : System.IDisposable
     [Fact]
     public void BurstContinuesWhenItsTargetIsDestroyed()
     {
-        var missile = rig.AddShip(2, new Vector3(0, 0, 100));
-        rig.Fire(ESkillType.Bullet, missile, default, new EmitterMouthData
+        var target = rig.AddShip(2, new Vector3(0, 0, 100));
+        rig.Fire(ESkillType.Bullet, target, default, new EmitterMouthData
         {
             mouthEmitBulletType = EMouthEmitBulletType.Pulse, interval = 100, bulletCount = 2, bullets = [New()],
         });
-        missile.GetParent<UnitComponent>()!.Remove(missile);
+        target.GetParent<UnitComponent>()!.Remove(target);
         rig.Step(10);
         Assert.Equal(2, rig.Bullets.Count(static bullet => bullet.position.Z > 10));
     }
@@ -127,11 +127,11 @@ public sealed class ShotTests : System.IDisposable
     public void HitProjectileIsRemovedForAllClients()
     {
         var isDead = false;
-        void Watch(PB.S2CFightHitTarget answer) => isDead = answer.result[0].isDead;
+        void OnHit(PB.S2CFightHitTarget reply) => isDead = reply.result[0].isDead;
         Fire(ESkillType.Torpedo, null, New());
-        JudgeEvents.TargetHit.Listen(Watch);
-        JudgeRig.Hit(ShotRig.FirstShot, type: PB.CollisionType.CT_Bullet);
-        JudgeEvents.TargetHit.Listen(Watch, isAdd: false);
+        JudgeEvents.TargetHit.Listen(OnHit);
+        JudgeRig.Hit(ShotRig.FirstShotId, collisionType: PB.CollisionType.CT_Bullet);
+        JudgeEvents.TargetHit.Listen(OnHit, isAdd: false);
         Assert.True(isDead);
     }
 
@@ -150,7 +150,7 @@ public sealed class ShotTests : System.IDisposable
     {
         rig.AddShip(3, new Vector3(0, 0, 80));
         rig.AddShip(2, new Vector3(0, 0, 50));
-        Fire(ESkillType.MainArtillery, null, NewBeam(1400), new Vector3(0, 0, 200), 500);
+        Fire(ESkillType.MainArtillery, null, CreateBeam(1400), new Vector3(0, 0, 200), 500);
         rig.Step(50);
         Assert.NotEmpty(rig.Bullets);
         rig.Step(50);
@@ -162,7 +162,7 @@ public sealed class ShotTests : System.IDisposable
     public void BeamEndsWithItsShip()
     {
         rig.AddShip(2, new Vector3(0, 0, 50));
-        Fire(ESkillType.MainArtillery, null, NewBeam(3000), new Vector3(0, 0, 200), 500);
+        Fire(ESkillType.MainArtillery, null, CreateBeam(3000), new Vector3(0, 0, 200), 500);
         rig.Step(10);
         rig.Shooter.IsDead = true;
         rig.Step(50);
@@ -175,9 +175,9 @@ public sealed class ShotTests : System.IDisposable
     public void SweepingBeamMissesShipsInFrontOfItsMuzzle()
     {
         rig.AddShip(2, new Vector3(0, 0, 100));
-        var beam = NewBeam(2000);
+        var beam = CreateBeam(2000);
         (beam.sweepAngle, beam.sweepAngularSpeed) = (20, 20);
-        Fire(ESkillType.SweepLaser, rig.AddShip(3, new Vector3(100, 0, 0)), beam, interval: 2000);
+        Fire(ESkillType.SweepLaser, rig.AddShip(3, new Vector3(100, 0, 0)), beam, roundInterval: 2000);
         rig.Step(60);
         Assert.Empty(rig.Hits);
     }
@@ -185,7 +185,7 @@ public sealed class ShotTests : System.IDisposable
     [Fact]
     public void ShipAddedAwayFromABeamIsNotHit()
     {
-        Fire(ESkillType.MainArtillery, null, NewBeam(2000), new Vector3(0, 0, 200), 500);
+        Fire(ESkillType.MainArtillery, null, CreateBeam(2000), new Vector3(0, 0, 200), 500);
         rig.Step(5);
         rig.AddShip(2, new Vector3(0, 0, -100), hull: new BoxShape(new Vector3(20), default, Quaternion.Identity, default));
         rig.Step(5);
@@ -204,9 +204,9 @@ public sealed class ShotTests : System.IDisposable
     [Fact]
     public void ForceFieldDamagesShipsInsideAtIntervals()
     {
-        var device = rig.Shooter.AddComponent<AttributeComponent>().DeviceAttributes;
-        device[(ShotRig.Gun, AttributeTypeEnum.Device_HaloRange)] = 200;
-        device[(ShotRig.Gun, AttributeTypeEnum.Device_HaloDuration)] = 3000;
+        var deviceAttributes = rig.Shooter.AddComponent<AttributeComponent>().DeviceAttributes;
+        deviceAttributes[(ShotRig.GunDeviceId, AttributeTypeEnum.Device_HaloRange)] = 200;
+        deviceAttributes[(ShotRig.GunDeviceId, AttributeTypeEnum.Device_HaloDuration)] = 3000;
         rig.AddShip(2, new Vector3(0, 0, 50));
         rig.AddShip(3, new Vector3(0, 0, 150));
         Fire(ESkillType.ForceField, null, New(static data => data.haloInterval = 500), new Vector3(0, 0, 20));
@@ -214,18 +214,18 @@ public sealed class ShotTests : System.IDisposable
         Assert.Equal([(16, 2), (32, 2), (48, 2)], rig.Hits);
     }
 
-    private static BulletData NewBeam(int lifeTime) =>
+    private static BulletData CreateBeam(int lifeTime) =>
         New(data => (data.lifeTime, data.maxDistance) = (lifeTime, 200));
 
-    private static BulletData New(Action<BulletData>? change = null)
+    private static BulletData New(Action<BulletData>? configure = null)
     {
         var data = new BulletData { speed = 100, lifeTime = 1000, maxDistance = 300, radius = 1 };
-        change?.Invoke(data);
+        configure?.Invoke(data);
         return data;
     }
 
-    private void Fire(ESkillType type, Unit? target, BulletData bullet, Vector3? place = null, int interval = 0) =>
+    private void Fire(ESkillType type, Unit? target, BulletData bullet, Vector3? position = null, int roundInterval = 0) =>
         rig.Fire(
-            type, target, target is null ? place ?? far : default,
-            new EmitterMouthData { bullets = [bullet], roundIntervalTime = interval });
+            type, target, target is null ? position ?? farTarget : default,
+            new EmitterMouthData { bullets = [bullet], roundIntervalTime = roundInterval });
 }

@@ -21,7 +21,7 @@ public sealed class SkillTests : System.IDisposable
     private readonly WorldRig rig = new();
     private readonly Unit ship = WorldRig.AddShip(1);
     private readonly Unit target = WorldRig.AddShip(2);
-    private int lastBullet = 5000;
+    private int lastBulletId = 5000;
 
     public SkillTests()
     {
@@ -36,7 +36,7 @@ public sealed class SkillTests : System.IDisposable
     {
         Use(PointDefence);
 
-        Assert.Equal([1, 4, 7, 10], FindSteps(40));
+        Assert.Equal([1, 4, 7, 10], GetBulletSteps(40));
         WorldRig.Step(100);
         Assert.Empty(Skills.CutSceneDatas);
         Assert.Empty(Skills.SkillBulletDic);
@@ -48,7 +48,7 @@ public sealed class SkillTests : System.IDisposable
     {
         Use(PointDefence);
         Use(PointDefence);
-        Assert.Equal(8, FindSteps(40).Count);
+        Assert.Equal(8, GetBulletSteps(40).Count);
     }
 
     [Fact]
@@ -56,20 +56,20 @@ public sealed class SkillTests : System.IDisposable
     {
         Use(MissileStorm);
 
-        var steps = FindSteps(90);
-        Assert.Equal(24, steps.Count);
-        Assert.Equal(1, steps[0]);
-        Assert.True(steps[12] >= 45, $"the second attack came in step {steps[12]}");
+        var bulletSteps = GetBulletSteps(90);
+        Assert.Equal(24, bulletSteps.Count);
+        Assert.Equal(1, bulletSteps[0]);
+        Assert.True(bulletSteps[12] >= 45, $"the second attack came in step {bulletSteps[12]}");
     }
 
     [Fact]
     public void TorpedoSplitsInFlight()
     {
-        Use(TorpedoTube, child: 4);
+        Use(TorpedoTube, childCount: 4);
 
-        var steps = FindSteps(60);
-        Assert.Equal(5, steps.Count);
-        Assert.True(steps[0] == 1 && steps[1] > 8 && steps[1] == steps[^1], string.Join(" ", steps));
+        var bulletSteps = GetBulletSteps(60);
+        Assert.Equal(5, bulletSteps.Count);
+        Assert.True(bulletSteps[0] == 1 && bulletSteps[1] > 8 && bulletSteps[1] == bulletSteps[^1], string.Join(" ", bulletSteps));
         WorldRig.Step(200);
         Assert.Empty(Skills.SkillBulletDic);
         Assert.Empty(Skills.emitters);
@@ -78,11 +78,11 @@ public sealed class SkillTests : System.IDisposable
     [Fact]
     public void DestroyedTorpedoDoesNotSplit()
     {
-        Use(TorpedoTube, child: 4);
+        Use(TorpedoTube, childCount: 4);
         WorldRig.Step(10);
-        WorldRig.Door.DestroyBullet(lastBullet - 4);
+        WorldRig.Door.DestroyBullet(lastBulletId - 4);
 
-        Assert.Empty(FindSteps(60));
+        Assert.Empty(GetBulletSteps(60));
     }
 
     [Fact]
@@ -92,25 +92,25 @@ public sealed class SkillTests : System.IDisposable
         WorldRig.Step(2);
         Assert.True(Skills.IsInMainArtilleryStatus);
         Use(PointDefence);
-        Assert.DoesNotContain(FindSteps(30), static step => step > 2);
+        Assert.DoesNotContain(GetBulletSteps(30), static step => step > 2);
 
         Skills.ClearAllEmitters(exceptTactical: false);
         Assert.False(Skills.IsInMainArtilleryStatus);
         Use(PointDefence);
-        Assert.Equal(4, FindSteps(40).Count);
+        Assert.Equal(4, GetBulletSteps(40).Count);
     }
 
     [Fact]
     public void SatelliteIsCreatedWhileAnotherWeaponFires()
     {
-        var place = new Vector3(50, 0, 50);
+        var position = new Vector3(50, 0, 50);
         WorldRig.Door.TriggerSkill(
-            1, 0, place, SentrySatellite, DeviceCategory.Instance!.Get(SentrySatellite)!.skillRenderId, 0, [],
+            1, 0, position, SentrySatellite, DeviceCategory.Instance!.Get(SentrySatellite)!.skillRenderId, 0, [],
             [new FightSatellite { @base = new FightObject { entityId = 900 }, deviceId = SentrySatellite }], []);
         Use(PointDefence);
         WorldRig.Step(2);
 
-        Assert.Equal(place, WorldRig.Units.Get(900)?.Position);
+        Assert.Equal(position, WorldRig.Units.Get(900)?.Position);
     }
 
     /// <summary>A ship may have moved slightly past its target position, and then must not jump.</summary>
@@ -118,13 +118,13 @@ public sealed class SkillTests : System.IDisposable
     [InlineData(3, 0)]
     [InlineData(60, 100)]
     [InlineData(150, 150)]
-    public void ShipJumpsToAPointUnlessAlreadyThere(float place, float landing)
+    public void ShipJumpsToAPointUnlessAlreadyThere(float distance, float expectedDistance)
     {
-        Use(PointJump, place: new Vector3(-place, 0, 0));
+        Use(PointJump, position: new Vector3(-distance, 0, 0));
         WorldRig.Step(60);
 
-        Assert.Equal(-landing, ship.Position.X, 0.01f);
-        Assert.Equal(landing == 0 ? 0f : -1f, ship.Forward.X, 0.01f);
+        Assert.Equal(-expectedDistance, ship.Position.X, 0.01f);
+        Assert.Equal(expectedDistance == 0 ? 0f : -1f, ship.Forward.X, 0.01f);
     }
 
     [Theory]
@@ -132,13 +132,13 @@ public sealed class SkillTests : System.IDisposable
     [InlineData(MainGun, 6)]
     [InlineData(MissileStorm, 24)]
     [InlineData(1, 0)]
-    public void BulletCountOfADeviceIsKnownInAdvance(int deviceId, int count) =>
-        Assert.Equal(count, XPlayUtility.GetDeviceBulletCount(deviceId));
+    public void BulletCountOfADeviceIsKnownInAdvance(int deviceId, int expectedCount) =>
+        Assert.Equal(expectedCount, XPlayUtility.GetDeviceBulletCount(deviceId));
 
     [Fact]
     public void EveryDeviceHasASkill()
     {
-        foreach (var device in DeviceCategory.Instance!.list.Where(static one => one.skillRenderId > 0))
+        foreach (var device in DeviceCategory.Instance!.list.Where(static row => row.skillRenderId > 0))
         {
             XPlayUtility.RecycleSkillData(XPlayUtility.GetSkillData(device.skillRenderId));
             Assert.NotNull(XPlayUtility.GetEmitterData(device.skillRenderId));
@@ -155,7 +155,7 @@ public sealed class SkillTests : System.IDisposable
 
         rig.Host.ExpectError("skill_77_game.json");
         Use(PointDefence);
-        Assert.Equal(4, FindSteps(40).Count);
+        Assert.Equal(4, GetBulletSteps(40).Count);
     }
 
     [Theory]
@@ -164,8 +164,8 @@ public sealed class SkillTests : System.IDisposable
     [InlineData("""{ "$type": "Orv.XPlayCutSceneData", "GroupDatas": null }""")]
     [InlineData("{}")]
     [InlineData("{")]
-    public void SkillFilesCreateOnlyTimelineTypes(string file) =>
-        Assert.ThrowsAny<JsonException>(() => SkillTimeline.Read(Encoding.UTF8.GetBytes(file)));
+    public void SkillFilesCreateOnlyTimelineTypes(string json) =>
+        Assert.ThrowsAny<JsonException>(() => SkillTimeline.Read(Encoding.UTF8.GetBytes(json)));
 
     [Theory]
     [InlineData(33, 1)]
@@ -173,36 +173,36 @@ public sealed class SkillTests : System.IDisposable
     [InlineData(1000, 31)]
     [InlineData(3000, 90)]
     [InlineData(5000, 150)]
-    public void FrameCountsAreRoundedInSinglePrecision(long time, uint frames) =>
-        Assert.Equal(frames, XPlayTimeToFrameCaculator.CaculateFrameCountFromTimeLength(time));
+    public void FrameCountsAreRoundedInSinglePrecision(long time, uint expectedFrames) =>
+        Assert.Equal(expectedFrames, XPlayTimeToFrameCaculator.CaculateFrameCountFromTimeLength(time));
 
     public void Dispose() => rig.Dispose();
 
     /// <param name="deviceId">Device to trigger.</param>
-    /// <param name="child">Number of child projectiles for which the judge has reserved ids.</param>
-    /// <param name="place">Target position; not needed for the target ship.</param>
-    private void Use(int deviceId, int child = 0, Vector3 place = default)
+    /// <param name="childCount">Number of child projectiles for which the judge has reserved ids.</param>
+    /// <param name="position">Target position; not needed for the target ship.</param>
+    private void Use(int deviceId, int childCount = 0, Vector3 position = default)
     {
         var bullets = Number(XPlayUtility.GetDeviceBulletCount(deviceId));
-        bullets.FirstOrDefault()?.child = Number(child);
+        bullets.FirstOrDefault()?.child = Number(childCount);
         WorldRig.Door.TriggerSkill(
-            1, (int)target.Id, place, deviceId, DeviceCategory.Instance!.Get(deviceId)!.skillRenderId, 0, bullets, null,
+            1, (int)target.Id, position, deviceId, DeviceCategory.Instance!.Get(deviceId)!.skillRenderId, 0, bullets, null,
             null);
     }
 
     private List<FightBullet> Number(int count) => [.. Enumerable.Range(0, count)
-        .Select(_ => new FightBullet { @base = new FightObject { entityId = ++lastBullet, campId = 101 } })];
+        .Select(_ => new FightBullet { @base = new FightObject { entityId = ++lastBulletId, campId = 101 } })];
 
     /// <summary>Runs logic steps and returns those in which a bullet appeared.</summary>
-    private static List<int> FindSteps(int count)
+    private static List<int> GetBulletSteps(int stepCount)
     {
-        var seen = new HashSet<long>();
+        var knownIds = new HashSet<long>();
         var steps = new List<int>();
-        for (var step = 1; step <= count; step++)
+        for (var step = 1; step <= stepCount; step++)
         {
             WorldRig.Step();
             steps.AddRange(WorldRig.Units.AllUnits
-                .Where(unit => unit.EntityType == EntityType.Orv_Bullet && seen.Add(unit.Id)).Select(_ => step));
+                .Where(unit => unit.EntityType == EntityType.Orv_Bullet && knownIds.Add(unit.Id)).Select(_ => step));
         }
 
         return steps;

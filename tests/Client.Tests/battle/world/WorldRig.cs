@@ -13,24 +13,24 @@ internal sealed class WorldRig : System.IDisposable
     private readonly TestHost host =
         TestHost.Create(static folders => BattleTables.CreateServices(folders, Boot.SampleContent.Package));
 
-    public WorldRig(Action<S2CFightEnter>? change = null)
+    public WorldRig(Action<S2CFightEnter>? configureFight = null)
     {
         EventManager.Instance.Init();
-        BattleTables.OpenWithWorld(BattleRig.Me, condition => host.Until(() =>
+        BattleTables.OpenWithWorld(BattleRig.LocalPlayerId, condition => host.WaitUntil(() =>
         {
             FrameworkLoop.Update();
             FrameworkLoop.LogicUpdate();
             return condition();
         }));
-        Fight.ship.AddRange([NewShip(1, 101, 2001), NewShip(2, 201, 2101)]);
-        (Fight.ship[0].@base!.ownerId, Fight.ship[1].groupId, Fight.ship[1].groupOrder) = (BattleRig.Me, 1, 1);
-        change?.Invoke(Fight);
+        Fight.ship.AddRange([CreateShip(1, 101, 2001), CreateShip(2, 201, 2101)]);
+        (Fight.ship[0].@base!.ownerId, Fight.ship[1].groupId, Fight.ship[1].groupOrder) = (BattleRig.LocalPlayerId, 1, 1);
+        configureFight?.Invoke(Fight);
         Door.CreateZoneScene(Fight);
     }
 
     public TestHost Host => host;
 
-    public S2CFightEnter Fight { get; } = BattleRig.NewFight();
+    public S2CFightEnter Fight { get; } = BattleRig.CreateFight();
 
     public static MonoBridge Door => MonoBridge.Instance;
 
@@ -65,10 +65,10 @@ internal sealed class WorldRig : System.IDisposable
         host.Dispose();
     }
 
-    private static FightShip NewShip(int id, int camp, int defineId) =>
+    private static FightShip CreateShip(int id, int camp, int defineId) =>
         new()
         {
             @base = new FightObject { entityId = id, campId = camp, defineId = defineId },
-            muzzle = [.. Enumerable.Range(100 * id, 20).Select(static muzzle => new FightMuzzle { entityId = muzzle })],
+            muzzle = [.. Enumerable.Range(100 * id, 20).Select(static muzzleId => new FightMuzzle { entityId = muzzleId })],
         };
 }

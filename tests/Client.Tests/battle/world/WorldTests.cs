@@ -15,7 +15,7 @@ public sealed class WorldTests
         {
             fight.ship[0].@base!.campId = -101;
             fight.ship[0].@base!.attrs = [New(AttributeTypeEnum.SP_AddTransitionMaxDis, 50)];
-            fight.ship[0].device = [NewDevice(1, 400, 3000), NewDevice(2, 0, 2000)];
+            fight.ship[0].device = [CreateDevice(1, 400, 3000), CreateDevice(2, 0, 2000)];
         });
         var ship = AddShip(1);
         Assert.Equal((-1, new Vector3(0, 500, 0)), (ship.CampId, Door.GetUnitPos(1)));
@@ -47,7 +47,7 @@ public sealed class WorldTests
     [Fact]
     public void JumpRangeStaysWithinItsLimits()
     {
-        using var rig = new WorldRig(static fight => fight.ship[1].device = [NewDevice(1, 0, 5000)]);
+        using var rig = new WorldRig(static fight => fight.ship[1].device = [CreateDevice(1, 0, 5000)]);
         AddShip(1);
         AddShip(2);
         Assert.Equal((100, 100),
@@ -59,17 +59,17 @@ public sealed class WorldTests
     public void UnitsSeeEachOtherWithinRange()
     {
         using var rig = new WorldRig();
-        var (still, moving) = (AddShip(1), AddShip(2));
-        var eyes = still.GetComponent<AOIEntity>()!;
+        var (stationaryShip, movingShip) = (AddShip(1), AddShip(2));
+        var observer = stationaryShip.GetComponent<AOIEntity>()!;
         Assert.Equal([true, false, true, true, false],
             new[] { 0, 650, 350, 450, 550 }.Select(x =>
             {
-                moving.Position = new Vector3(x, 0, 0);
-                return eyes.SeeUnits.ContainsKey(2);
+                movingShip.Position = new Vector3(x, 0, 0);
+                return observer.SeeUnits.ContainsKey(2);
             }));
-        moving.Position = default;
+        movingShip.Position = default;
         Door.DestroyUnit(2);
-        Assert.Equal([eyes], eyes.GetSeeUnitList());
+        Assert.Equal([observer], observer.GetSeeUnitList());
     }
 
     [Fact]
@@ -90,27 +90,27 @@ public sealed class WorldTests
         Assert.Equal(new Vector3(0, 0, 200 + radius + 1), Door.GetUnitPos(50));
         Assert.Equal(99, Units.Get(50)!.CampId);
 
-        var from = Door.GetUnitPos(50);
+        var startPosition = Door.GetUnitPos(50);
         Step(2);
-        Assert.Equal(20, Vector3.Distance(from, Door.GetUnitPos(50)), 0.01f);
+        Assert.Equal(20, Vector3.Distance(startPosition, Door.GetUnitPos(50)), 0.01f);
 
-        var stone = Units.Get(50)!.GetComponent<ElementComponent>()!;
+        var asteroid = Units.Get(50)!.GetComponent<ElementComponent>()!;
         ship.Position = Door.GetUnitPos(50);
         ship.GetComponent<CollisionComponent>()!.CollisionShapes.Add(new SphereShape(500, default, default));
         Units.Get(50)!.GetComponent<CollisionComponent>()!.CollisionShapes.Add(new SphereShape(5, default, default));
         Step(3);
-        Assert.Empty(stone.hitRecords);
+        Assert.Empty(asteroid.hitRecords);
         World.GetComponent<BattleManagerComponent>()!.SetBattleStatus(true);
         Step(3);
-        Assert.Equal([1L], stone.hitRecords.Keys);
+        Assert.Equal([1L], asteroid.hitRecords.Keys);
 
-        stone.lifeDis = 1;
+        asteroid.lifeDis = 1;
         Step();
         Assert.Null(Units.Get(50));
         Door.DestroyElement(50);
     }
 
-    private static FightDevice NewDevice(int defineId, int mass, int transition) => new()
+    private static FightDevice CreateDevice(int defineId, int mass, int transition) => new()
     {
         @base = new FightObject
         {

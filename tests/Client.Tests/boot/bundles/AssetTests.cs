@@ -11,7 +11,7 @@ public sealed class AssetTests : IDisposable
     private const string Ship = "Assets/Res/Prefab/Ship.prefab";
     private const string Text = "Assets/Res/Data/Text.txt";
 
-    private static readonly (string Path, string Content)[] sources =
+    private static readonly (string Path, string Content)[] assetSources =
     [
         (Ship, """{ "children": [{ "template": "Assets/Res/Parts/Wing.prefab" }] }"""),
         ("Assets/Res/Parts/Wing.prefab", """{ "name": "wing" }"""),
@@ -24,7 +24,7 @@ public sealed class AssetTests : IDisposable
 
     public AssetTests()
     {
-        content.Ship(sources);
+        content.Ship(assetSources);
         content.Initialize();
     }
 
@@ -51,15 +51,15 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void AssetHandleIsShared()
     {
-        var told = new List<string>();
-        var text = Asset.LoadAsync(Text, typeof(TextAsset), _ => told.Add("first"))!;
-        content.Until(() => text.isDone);
+        var events = new List<string>();
+        var text = Asset.LoadAsync(Text, typeof(TextAsset), _ => events.Add("first"))!;
+        content.WaitUntil(() => text.isDone);
         Assert.Equal("hello"u8, text.GetBytes()!);
 
-        Assert.Same(text, Asset.LoadAsync(Text, typeof(TextAsset), _ => told.Add("second")));
-        Assert.Equal(["first"], told);
+        Assert.Same(text, Asset.LoadAsync(Text, typeof(TextAsset), _ => events.Add("second")));
+        Assert.Equal(["first"], events);
         content.Host.RunFrames();
-        Assert.Equal(["first", "second"], told);
+        Assert.Equal(["first", "second"], events);
 
         Assert.Equal(2, text.referenceCount);
         text.Release();
@@ -76,9 +76,9 @@ public sealed class AssetTests : IDisposable
         Assert.Null(Asset.LoadAsync("Assets/None.txt", typeof(TextAsset)));
         content.Host.ExpectError("FileNotFoundException Assets/None.txt");
 
-        Asset? told = null;
-        Asset.LoadAsync(Text, typeof(AudioClip), handle => told = handle);
-        content.Until(() => told is not null);
+        Asset? loaded = null;
+        Asset.LoadAsync(Text, typeof(AudioClip), handle => loaded = handle);
+        content.WaitUntil(() => loaded is not null);
         content.Host.ExpectError($"Unable to load BundledAsset {Text} with error: asset == null");
         Assert.Empty(Asset.Cache);
     }
@@ -87,24 +87,24 @@ public sealed class AssetTests : IDisposable
     public void AssetLoadsWithItsSubAssets()
     {
         var text = Asset.LoadWithSubAssets(Text, typeof(TextAsset))!;
-        Assert.Equal(["hello", "more"], text.subAssets!.Select(part => ((TextAsset)part).Text));
+        Assert.Equal(["hello", "more"], text.subAssets!.Select(subAsset => ((TextAsset)subAsset).Text));
     }
 
     [Fact]
     public void NewerBundleKeepsAssetsOfTheOlderOne()
     {
-        var old = Asset.Load(Text, typeof(TextAsset))!;
+        var oldText = Asset.Load(Text, typeof(TextAsset))!;
         var server = content.Build((Text, "new"), ("Assets/Res/Data/Other.txt", "other"));
         content.Serve(Path.Combine(server, "server"));
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
 
         // Not downloaded yet, so it is fetched on first use.
-        var other = Asset.LoadAsync("Assets/Res/Data/Other.txt", typeof(TextAsset))!;
-        content.Until(() => other.isDone);
-        Assert.Equal("other"u8, other.GetBytes()!);
-        Assert.True(EngineObject.Exists(old.asset));
+        var newAsset = Asset.LoadAsync("Assets/Res/Data/Other.txt", typeof(TextAsset))!;
+        content.WaitUntil(() => newAsset.isDone);
+        Assert.Equal("other"u8, newAsset.GetBytes()!);
+        Assert.True(EngineObject.Exists(oldText.asset));
 
-        old.Release();
+        oldText.Release();
         content.Host.RunFrames();
         Assert.Single(Bundle.AssetBundles);
     }
@@ -112,19 +112,19 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void SynchronousLoadWaitsForItsDownload()
     {
-        const string Missing = "Assets/Res/Late/Late.txt";
-        content.Serve(Path.Combine(content.Build((Missing, "late")), "server"));
+        const string LatePath = "Assets/Res/Late/Late.txt";
+        content.Serve(Path.Combine(content.Build((LatePath, "late")), "server"));
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
 
         Download.IsDownloadPause = true;
-        Assert.Null(Asset.Load(Missing, typeof(TextAsset))!.asset);
+        Assert.Null(Asset.Load(LatePath, typeof(TextAsset))!.asset);
         content.Host.RunFrames(2);
         content.Host.ExpectError("Unable to load Dependencies");
         content.Host.ExpectError("Unable to load DownloadBundle");
         content.Host.ExpectError("Unable to load BundledAsset");
 
         Download.IsDownloadPause = false;
-        Assert.Equal("late"u8, Asset.Load(Missing, typeof(TextAsset))!.GetBytes()!);
+        Assert.Equal("late"u8, Asset.Load(LatePath, typeof(TextAsset))!.GetBytes()!);
     }
 
     [Fact]
@@ -144,28 +144,28 @@ public sealed class AssetTests : IDisposable
     [InlineData(60, true)]
     [InlineData(-2, true)]
     [InlineData(60, false)]
-    public void DamagedDownloadedBundleIsDownloadedAgain(int place, bool isAtOnce)
+    public void DamagedDownloadedBundleIsDownloadedAgain(int damagedIndex, bool isSynchronous)
     {
-        const string Late = "Assets/Res/Late/Late.txt";
-        content.Serve(Path.Combine(content.Build((Late, "late")), "server"));
+        const string LatePath = "Assets/Res/Late/Late.txt";
+        content.Serve(Path.Combine(content.Build((LatePath, "late")), "server"));
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
         content.Run(content.Run(Versions.GetDownloadSizeAsync()).DownloadAsync());
-        var file = Downloader.GetDownloadDataPath(Versions.GetBundle(Late)!.nameWithAppendHash);
+        var file = Downloader.GetDownloadDataPath(Versions.GetBundle(LatePath)!.nameWithAppendHash);
         var bytes = File.ReadAllBytes(file);
-        bytes[place < 0 ? bytes.Length + place : place] ^= 1;
+        bytes[damagedIndex < 0 ? bytes.Length + damagedIndex : damagedIndex] ^= 1;
         File.WriteAllBytes(file, bytes);
 
-        if (place < 0)
+        if (damagedIndex < 0)
         {
             // This damage is detected only while reading the asset. The next load downloads the bundle again.
-            Assert.Null(Asset.Load(Late, typeof(TextAsset))!.asset);
+            Assert.Null(Asset.Load(LatePath, typeof(TextAsset))!.asset);
             content.Host.RunFrames(3);
             content.Host.ExpectError("its checksum is wrong");
-            content.Host.ExpectError($"Unable to load BundledAsset {Late}");
+            content.Host.ExpectError($"Unable to load BundledAsset {LatePath}");
         }
 
-        var text = isAtOnce ? Asset.Load(Late, typeof(TextAsset))! : Asset.LoadAsync(Late, typeof(TextAsset))!;
-        content.Until(() => text.isDone);
+        var text = isSynchronous ? Asset.Load(LatePath, typeof(TextAsset))! : Asset.LoadAsync(LatePath, typeof(TextAsset))!;
+        content.WaitUntil(() => text.isDone);
         Assert.Equal("late"u8, text.GetBytes()!);
         Assert.True(PathManager.HasDeletedCorruptFiles);
         content.Host.TakeError("can't be opened");

@@ -8,20 +8,20 @@ public sealed class BandwidthCapTests
     [InlineData(1000, 4)]
     [InlineData(2500, 1)]
     [InlineData(0, 0)]
-    public async Task BandwidthCapLimitsBytesPerSecond(long limit, int seconds)
+    public async Task BandwidthCapLimitsBytesPerSecond(long bytesPerSecond, int expectedSeconds)
     {
-        var clock = new HurriedClock();
+        var clock = new InstantClock();
         var cap = new BandwidthLimiter(clock);
         for (var i = 0; i < 9; i++)
         {
-            await cap.ThrottleAsync(500, limit, CancellationToken.None);
+            await cap.ThrottleAsync(500, bytesPerSecond, CancellationToken.None);
         }
 
-        Assert.Equal(seconds, clock.Now.TotalSeconds, 0.01);
+        Assert.Equal(expectedSeconds, clock.Now.TotalSeconds, 0.01);
     }
 
     /// <summary>Fake clock: every wait ends at once and advances the time by its duration.</summary>
-    private sealed class HurriedClock : TimeProvider
+    private sealed class InstantClock : TimeProvider
     {
         public TimeSpan Now { get; private set; }
 

@@ -29,16 +29,16 @@ public sealed class ContentFileTests : IDisposable
     [Theory]
     [InlineData("", "ui/main.panel_1")]
     [InlineData(".bundle", "main_1.bundle")]
-    public void BundleFileNameWithExtensionHasNoFolders(string ending, string file) =>
-        Assert.Equal(file, new ManifestBundle { name = "ui/main.panel", hash = "1" }.GetFileName(ending));
+    public void BundleFileNameWithExtensionHasNoFolders(string extension, string expectedFileName) =>
+        Assert.Equal(expectedFileName, new ManifestBundle { name = "ui/main.panel", hash = "1" }.GetFileName(extension));
 
     [Theory]
     [InlineData(0, "0 字节")]
     [InlineData(1023, "1023 字节")]
     [InlineData(1536, "1.5 千字节")]
     [InlineData(5L << 30, "5 千兆")]
-    public void FileSizesAreFormattedForPlayers(long bytes, string text) =>
-        Assert.Equal(text, Utility.FormatBytes(bytes));
+    public void FileSizesAreFormattedForPlayers(long bytes, string expectedText) =>
+        Assert.Equal(expectedText, Utility.FormatBytes(bytes));
 
     [Theory]
     [InlineData("", "")]
@@ -47,36 +47,36 @@ public sealed class ContentFileTests : IDisposable
     [InlineData("hash", "getBundle.crc != crc")]
     [InlineData("name", "is not a valid file name")]
     [InlineData("damage", "Download hash ")]
-    public void ArchiveInstallsOnlyFilesOfTheManifests(string fault, string error)
+    public void ArchiveInstallsOnlyFilesOfTheManifests(string damageType, string expectedError)
     {
         content.Ship(("Assets/Res/Other/Other.txt", "other"));
         content.Initialize();
         var server = Path.Combine(content.Build((Text, "new")), "server");
         content.Serve(server);
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
-        var record = Versions.GetBundle(Text)!;
-        var file = File.ReadAllBytes(Path.Combine(server, record.nameWithAppendHash));
-        file[^1] ^= (byte)(fault == "damage" ? 1 : 0);
-        var archive = Path.Combine(content.Host.Folders.Cache, "archive");
-        using (var writer = new BinaryWriter(File.Create(archive), Encoding.UTF8))
+        var bundle = Versions.GetBundle(Text)!;
+        var fileBytes = File.ReadAllBytes(Path.Combine(server, bundle.nameWithAppendHash));
+        fileBytes[^1] ^= (byte)(damageType == "damage" ? 1 : 0);
+        var archivePath = Path.Combine(content.Host.Folders.Cache, "archive");
+        using (var writer = new BinaryWriter(File.Create(archivePath), Encoding.UTF8))
         {
-            writer.Write(record.name);
-            writer.Write((fault == "name" ? "../" : "") + record.nameWithAppendHash);
-            writer.Write(fault == "hash" ? "0" : record.hash);
-            writer.Write(record.size + (fault == "size" ? 1 : 0));
-            writer.Write(file);
+            writer.Write(bundle.name);
+            writer.Write((damageType == "name" ? "../" : "") + bundle.nameWithAppendHash);
+            writer.Write(damageType == "hash" ? "0" : bundle.hash);
+            writer.Write(bundle.size + (damageType == "size" ? 1 : 0));
+            writer.Write(fileBytes);
         }
 
-        var told = new List<string>();
-        var unpack = Versions.UnpackAsync(fault == "missing" ? "none" : archive);
-        unpack.updated += (name, _) => told.Add(name);
-        content.Run(unpack);
-        Assert.Contains(error, unpack.error);
-        Assert.Equal(error.Length > 0, unpack.status == OperationStatus.Failed);
-        Assert.Equal(error.Length == 0, Versions.IsDownloaded(Text, checkDependencies: true));
-        if (error.Length == 0)
+        var installed = new List<string>();
+        var unpackOperation = Versions.UnpackAsync(damageType == "missing" ? "none" : archivePath);
+        unpackOperation.updated += (name, _) => installed.Add(name);
+        content.Run(unpackOperation);
+        Assert.Contains(expectedError, unpackOperation.error);
+        Assert.Equal(expectedError.Length > 0, unpackOperation.status == OperationStatus.Failed);
+        Assert.Equal(expectedError.Length == 0, Versions.IsDownloaded(Text, checkDependencies: true));
+        if (expectedError.Length == 0)
         {
-            Assert.Equal([record.nameWithAppendHash], told);
+            Assert.Equal([bundle.nameWithAppendHash], installed);
             Assert.Equal("new"u8, Asset.Load(Text, typeof(TextAsset))!.GetBytes()!);
         }
     }
@@ -86,12 +86,12 @@ public sealed class ContentFileTests : IDisposable
     {
         content.Ship((Text, "text"));
         content.Initialize();
-        var old = Downloader.GetDownloadDataPath("old.bundle");
-        File.WriteAllText(old, "");
-        var clear = Versions.ClearAsync();
-        Assert.Equal([old], clear.files);
-        content.Run(clear);
-        Assert.False(File.Exists(old));
+        var oldFile = Downloader.GetDownloadDataPath("old.bundle");
+        File.WriteAllText(oldFile, "");
+        var clearOperation = Versions.ClearAsync();
+        Assert.Equal([oldFile], clearOperation.files);
+        content.Run(clearOperation);
+        Assert.False(File.Exists(oldFile));
         Assert.True(File.Exists(Downloader.GetDownloadDataPath(Versions.GetVersion("Res")!.nameWithAppendHash)));
 
         Versions.ClearDownload();

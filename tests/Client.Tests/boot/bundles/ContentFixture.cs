@@ -9,14 +9,14 @@ namespace FleetClient.Tests;
 /// <summary>Engine with the bundle library and test content packed by the content builder.</summary>
 public sealed class ContentFixture : IDisposable
 {
-    private readonly string sources;
+    private readonly string sourceFolder;
     private LocalWeb? web;
 
     /// <param name="plan">Additional JSON members for the builder's plan (bundles.json).</param>
     public ContentFixture(string plan = "")
     {
-        sources = Directory.CreateDirectory(Path.Combine(Host.Folders.Cache, "sources")).FullName;
-        File.WriteAllText(Path.Combine(sources, "bundles.json"), $$"""
+        sourceFolder = Directory.CreateDirectory(Path.Combine(Host.Folders.Cache, "sources")).FullName;
+        File.WriteAllText(Path.Combine(sourceFolder, "bundles.json"), $$"""
             {
               {{plan}}
               "Version": 3,
@@ -37,17 +37,17 @@ public sealed class ContentFixture : IDisposable
     /// <summary>Builds assets and returns the output folder.</summary>
     public string Build(params IEnumerable<(string Path, string Content)> assets)
     {
-        var built = Path.Combine(Host.Folders.Cache, $"built-{Guid.NewGuid():N}");
-        foreach (var (path, content) in assets)
+        var outputFolder = Path.Combine(Host.Folders.Cache, $"built-{Guid.NewGuid():N}");
+        foreach (var (path, text) in assets)
         {
-            var file = Path.Combine(built, path);
+            var file = Path.Combine(outputFolder, path);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file, content, new UTF8Encoding(false));
+            File.WriteAllText(file, text, new UTF8Encoding(false));
         }
 
         var output = new StringWriter();
-        Assert.True(new Builder(new ContentFolders(sources, built), output).Run([new BundleStep()]), output.ToString());
-        return built;
+        Assert.True(new Builder(new ContentFolders(sourceFolder, outputFolder), output).Run([new BundleStep()]), output.ToString());
+        return outputFolder;
     }
 
     /// <summary>Serves a folder as the content server.</summary>
@@ -67,12 +67,12 @@ public sealed class ContentFixture : IDisposable
     public T Run<T>(T operation)
         where T : Operation
     {
-        Until(() => operation.isDone);
+        WaitUntil(() => operation.isDone);
         return operation;
     }
 
     /// <summary>Runs frames until a condition holds that depends on other threads.</summary>
-    public void Until(Func<bool> condition) => Host.Until(condition);
+    public void WaitUntil(Func<bool> condition) => Host.WaitUntil(condition);
 
     public void Dispose()
     {

@@ -12,22 +12,22 @@ public sealed class DownloadTests : IDisposable
     private const int Size = 1000;
 
     private readonly ContentFixture fixture = new();
-    private readonly byte[] content = new byte[Size];
+    private readonly byte[] fileContent = new byte[Size];
     private readonly ContentServerSettings settings;
-    private readonly List<long> asked = [];
-    private readonly string place;
+    private readonly List<long> requestedOffsets = [];
+    private readonly string downloadPath;
 
     public DownloadTests()
     {
-        new Random(1).NextBytes(content);
+        new Random(1).NextBytes(fileContent);
         var folder = Directory.CreateDirectory(Path.Combine(fixture.Host.Folders.Cache, "server")).FullName;
-        File.WriteAllBytes(Path.Combine(folder, Name), content);
+        File.WriteAllBytes(Path.Combine(folder, Name), fileContent);
         settings = fixture.Serve(folder);
-        settings.Requested += (_, start) => asked.Add(start);
-        place = Downloader.GetDownloadDataPath(Name);
+        settings.Requested += (_, offset) => requestedOffsets.Add(offset);
+        downloadPath = Downloader.GetDownloadDataPath(Name);
     }
 
-    private DownloadInfo Info => Versions.GetDownloadInfo(Name, Utility.ComputeHash(content), Size, fastVerify: true);
+    private DownloadInfo Info => Versions.GetDownloadInfo(Name, Utility.ComputeHash(fileContent), Size, fastVerify: true);
 
     public void Dispose()
     {
@@ -45,24 +45,24 @@ public sealed class DownloadTests : IDisposable
     [InlineData(400, "whole", 399)]
     [InlineData(400, "silent", 399)]
     [InlineData(0, "silent", 0)]
-    public void DownloadResumesPartialFiles(int there, string manner, params int[] requests)
+    public void DownloadResumesPartialFiles(int existingBytes, string serverBehavior, params int[] expectedOffsets)
     {
-        File.WriteAllBytes(place, [.. content.Take(there), .. new byte[Math.Max(there - Size, 0)]]);
-        (settings.IgnoresRanges, settings.HidesLength) = (manner == "whole", manner == "silent");
+        File.WriteAllBytes(downloadPath, [.. fileContent.Take(existingBytes), .. new byte[Math.Max(existingBytes - Size, 0)]]);
+        (settings.IgnoresRanges, settings.HidesLength) = (serverBehavior == "whole", serverBehavior == "silent");
 
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
-        Assert.Equal(content, File.ReadAllBytes(place));
-        Assert.Equal(requests.Select(static start => (long)start), asked);
+        Assert.Equal(fileContent, File.ReadAllBytes(downloadPath));
+        Assert.Equal(expectedOffsets.Select(static offset => (long)offset), requestedOffsets);
     }
 
     [Fact]
     public void DownloadOfUnknownSizeIsComplete()
     {
         settings.HidesLength = true;
-        var download = Download.DownloadAsync(Downloader.GetDownloadURL(Name), place);
-        fixture.Until(() => download.isDone);
+        var download = Download.DownloadAsync(Downloader.GetDownloadURL(Name), downloadPath);
+        fixture.WaitUntil(() => download.isDone);
         Assert.Equal((DownloadStatus.Success, Size), (download.status, download.info.size));
-        Assert.Equal(content, File.ReadAllBytes(place));
+        Assert.Equal(fileContent, File.ReadAllBytes(downloadPath));
     }
 
     [Theory]
@@ -70,22 +70,22 @@ public sealed class DownloadTests : IDisposable
     [InlineData("damaged", "Download hash ", 0)]
     [InlineData("long", "Download lenght 1010 mismatch to 1000", 0)]
     [InlineData("short", "Download lenght 990 mismatch to 1000", 990)]
-    public void DamagedDownloadIsNotKept(string fault, string error, int left)
+    public void DamagedDownloadIsNotKept(string serverError, string error, int remainingBytes)
     {
-        settings.IsMissing = fault == "missing";
-        settings.IsDamaged = fault == "damaged";
-        settings.ExtraLength = fault switch { "long" => 10, "short" => -10, _ => 0 };
+        settings.IsMissing = serverError == "missing";
+        settings.IsDamaged = serverError == "damaged";
+        settings.ExtraLength = serverError switch { "long" => 10, "short" => -10, _ => 0 };
 
-        var (status, told) = Fetch();
+        var (status, message) = Fetch();
         Assert.Equal(DownloadStatus.Failed, status);
-        Assert.StartsWith(error, told);
-        Assert.Equal(1 + Download.MaxRetryTimes, asked.Count);
-        Assert.Equal(left, File.Exists(place) ? new FileInfo(place).Length : 0);
+        Assert.StartsWith(error, message);
+        Assert.Equal(1 + Download.MaxRetryTimes, requestedOffsets.Count);
+        Assert.Equal(remainingBytes, File.Exists(downloadPath) ? new FileInfo(downloadPath).Length : 0);
         fixture.Host.ExpectError($"Unable to download {Downloader.GetDownloadURL(Name)} with error {error}");
 
         (settings.IsMissing, settings.IsDamaged, settings.ExtraLength) = (false, false, 0);
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
-        Assert.Equal(content, File.ReadAllBytes(place));
+        Assert.Equal(fileContent, File.ReadAllBytes(downloadPath));
     }
 
     [Theory]
@@ -104,8 +104,8 @@ public sealed class DownloadTests : IDisposable
         info.encryption = true;
         var download = Download.DownloadAsync(info);
         download.retryEnabled = false;
-        fixture.Until(() => download.isDone && !Download.Working);
-        Assert.Equal((error, error.Length == 0), (download.error, File.Exists(place)));
+        fixture.WaitUntil(() => download.isDone && !Download.Working);
+        Assert.Equal((error, error.Length == 0), (download.error, File.Exists(downloadPath)));
         if (error.Length > 0)
         {
             fixture.Host.ExpectError(error);
@@ -117,26 +117,26 @@ public sealed class DownloadTests : IDisposable
     {
         settings.DisconnectAfterBytes = 300;
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
-        Assert.Equal([0L, 299, 598, 897], asked);
-        Assert.Equal(content, File.ReadAllBytes(place));
+        Assert.Equal([0L, 299, 598, 897], requestedOffsets);
+        Assert.Equal(fileContent, File.ReadAllBytes(downloadPath));
     }
 
     [Theory]
     [InlineData(false, "Connection refused")]
     [InlineData(true, "The server does not answer.")]
-    public void UnresponsiveServerFailsTheDownload(bool isThere, string error)
+    public void UnresponsiveServerFailsTheDownload(bool isListening, string error)
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
-        var url = isThere ? $"http://{listener.LocalEndpoint}/x" : "http://127.0.0.1:1/x";
-        if (isThere)
+        var url = isListening ? $"http://{listener.LocalEndpoint}/x" : "http://127.0.0.1:1/x";
+        if (isListening)
         {
             Download.ReceiveTimeout = TimeSpan.FromMilliseconds(20);
         }
 
-        var download = Download.DownloadAsync(url, place, size: 1);
+        var download = Download.DownloadAsync(url, downloadPath, size: 1);
         download.retryEnabled = false;
-        fixture.Until(() => download.isDone && !Download.Working);
+        fixture.WaitUntil(() => download.isDone && !Download.Working);
         Assert.Contains(error, download.error);
         fixture.Host.ExpectError($"Unable to download {url}");
     }
@@ -146,7 +146,7 @@ public sealed class DownloadTests : IDisposable
     {
         if (OperatingSystem.IsLinux())
         {
-            File.CreateSymbolicLink(place, "/dev/full");
+            File.CreateSymbolicLink(downloadPath, "/dev/full");
             Assert.Equal(DownloadStatus.Failed, Fetch().Status);
             fixture.Host.ExpectError("No space left on device");
         }
@@ -157,11 +157,11 @@ public sealed class DownloadTests : IDisposable
     {
         settings.BytesPerSecond = 100;
         var download = Begin();
-        fixture.Until(() => download.downloadedBytes > 1); // the last byte is requested again
+        fixture.WaitUntil(() => download.downloadedBytes > 1); // the last byte is requested again
         Download.IsDownloadPause = true;
         fixture.Host.RunFrames(2);
         Assert.Equal(DownloadStatus.Wait, download.status);
-        var another = Download.DownloadAsync(Downloader.GetDownloadURL("another"), place + "2");
+        var another = Download.DownloadAsync(Downloader.GetDownloadURL("another"), downloadPath + "2");
         fixture.Host.RunFrames(2);
         Assert.Equal((DownloadStatus.Wait, 1), (another.status, Download.Prepared.Count));
         another.Cancel();
@@ -175,9 +175,9 @@ public sealed class DownloadTests : IDisposable
 
         SpeedUpNextRequest();
         Download.IsDownloadPause = false;
-        fixture.Until(() => download.isDone);
-        Assert.Equal(content, File.ReadAllBytes(place));
-        Assert.NotEqual(0, asked[^1]);
+        fixture.WaitUntil(() => download.isDone);
+        Assert.Equal(fileContent, File.ReadAllBytes(downloadPath));
+        Assert.NotEqual(0, requestedOffsets[^1]);
 
         // A pause doesn't count as a failed attempt.
         Assert.True(download.retryEnabled);
@@ -187,25 +187,25 @@ public sealed class DownloadTests : IDisposable
     public void CancelledDownloadCanBeResumed()
     {
         settings.BytesPerSecond = 100;
-        var first = Begin();
-        var joined = Begin();
-        Assert.Same(first, joined);
-        fixture.Until(() => first.downloadedBytes > 1); // the last byte is requested again
-        first.Cancel();
+        var firstDownload = Begin();
+        var secondDownload = Begin();
+        Assert.Same(firstDownload, secondDownload);
+        fixture.WaitUntil(() => firstDownload.downloadedBytes > 1); // the last byte is requested again
+        firstDownload.Cancel();
         SpeedUpNextRequest();
 
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
-        Assert.Equal((DownloadStatus.Canceled, "User Cancel."), (first.status, first.error));
-        Assert.NotEqual(0, asked[^1]);
+        Assert.Equal((DownloadStatus.Canceled, "User Cancel."), (firstDownload.status, firstDownload.error));
+        Assert.NotEqual(0, requestedOffsets[^1]);
     }
 
     [Fact]
     public void RepeatedlyInterruptedBatchDownloadsCorrectFiles()
     {
         var random = new Random(7);
-        for (var round = 0; round < 50; round++)
+        for (var attempt = 0; attempt < 50; attempt++)
         {
-            File.Delete(place);
+            File.Delete(downloadPath);
             DownloadFiles batch = Versions.DownloadAsync([Info]);
             for (var i = 0; i < 12; i++)
             {
@@ -222,7 +222,7 @@ public sealed class DownloadTests : IDisposable
 
             (Download.IsDownloadPause, settings.BytesPerSecond) = (false, 0);
             Assert.Equal("", fixture.Run(batch).error);
-            Assert.Equal(content, File.ReadAllBytes(place));
+            Assert.Equal(fileContent, File.ReadAllBytes(downloadPath));
         }
     }
 
@@ -235,7 +235,7 @@ public sealed class DownloadTests : IDisposable
     private (DownloadStatus Status, string Error) Fetch()
     {
         var download = Begin();
-        fixture.Until(() => download.isDone && !Download.Working);
+        fixture.WaitUntil(() => download.isDone && !Download.Working);
         return (download.status, download.error);
     }
 

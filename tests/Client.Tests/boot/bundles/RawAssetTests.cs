@@ -15,17 +15,17 @@ public sealed class RawAssetTests : IDisposable
     {
         content.Ship((Video, "film"));
         content.Initialize();
-        var film = RawAsset.Load(Video);
-        Assert.Equal(("", "film"), (film.error, File.ReadAllText(film.savePath)));
-        Assert.Equal(film.savePath, RawAsset.GetSavePath(Video));
-        Release(film);
+        var video = RawAsset.Load(Video);
+        Assert.Equal(("", "film"), (video.error, File.ReadAllText(video.savePath)));
+        Assert.Equal(video.savePath, RawAsset.GetSavePath(Video));
+        Release(video);
 
-        File.WriteAllText(film.savePath, "mlif");
-        film = RawAsset.Load(Video);
-        Assert.Equal("mlif", File.ReadAllText(film.savePath));
-        Release(film);
+        File.WriteAllText(video.savePath, "mlif");
+        video = RawAsset.Load(Video);
+        Assert.Equal("mlif", File.ReadAllText(video.savePath));
+        Release(video);
 
-        File.WriteAllText(film.savePath, "another film");
+        File.WriteAllText(video.savePath, "another film");
         Assert.Equal("film", File.ReadAllText(RawAsset.Load(Video).savePath));
         Assert.Throws<FileLoadException>(() => RawAsset.LoadAsync("Assets/None.mp4"));
     }
@@ -34,23 +34,23 @@ public sealed class RawAssetTests : IDisposable
     [InlineData("missing", "HTTP/1.1 404 Not Found")]
     [InlineData("damaged", "Download hash ")]
     [InlineData("silent", "The server does not answer.")]
-    public void FailedRawAssetDownloadIsNotKept(string fault, string error)
+    public void FailedRawAssetDownloadIsNotKept(string serverError, string error)
     {
         content.Ship(("Assets/Res/Data/Text.txt", "text"));
         content.Initialize();
         var settings = content.Serve(Path.Combine(content.Build((Video, "film")), "server"));
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
-        (settings.IsMissing, settings.IsDamaged) = (fault == "missing", fault == "damaged");
-        var answers = fault == "silent" ? new TaskCompletionSource() : null;
-        settings.Requested += (_, _) => answers?.Task.Wait();
-        Download.ReceiveTimeout = TimeSpan.FromMilliseconds(fault == "silent" ? 10 : 30_000);
+        (settings.IsMissing, settings.IsDamaged) = (serverError == "missing", serverError == "damaged");
+        var releaseReply = serverError == "silent" ? new TaskCompletionSource() : null;
+        settings.Requested += (_, _) => releaseReply?.Task.Wait();
+        Download.ReceiveTimeout = TimeSpan.FromMilliseconds(serverError == "silent" ? 10 : 30_000);
 
-        var film = RawAsset.LoadAsync(Video);
-        content.Until(() => film.isDone);
-        answers?.SetResult();
+        var video = RawAsset.LoadAsync(Video);
+        content.WaitUntil(() => video.isDone);
+        releaseReply?.SetResult();
         Download.ReceiveTimeout = TimeSpan.FromSeconds(30);
-        Assert.StartsWith(error, film.error);
-        Assert.False(File.Exists(film.savePath));
+        Assert.StartsWith(error, video.error);
+        Assert.False(File.Exists(video.savePath));
         content.Host.ExpectError($"Unable to load RawAsset {Video} with error: {error}");
 
         (settings.IsMissing, settings.IsDamaged) = (false, false);

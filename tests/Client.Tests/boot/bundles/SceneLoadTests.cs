@@ -25,21 +25,21 @@ public sealed class SceneLoadTests : IDisposable
     [Fact]
     public void NewMainSceneUnloadsTheOldOneAndItsAdditives()
     {
-        var map = Load("Assets/Res/Map/Map.scene");
-        var side = Load("Assets/Res/Map/Side.scene", additive: true);
-        Assert.Equal([side], map.additives);
+        var mapScene = Load("Assets/Res/Map/Map.scene");
+        var sideScene = Load("Assets/Res/Map/Side.scene", additive: true);
+        Assert.Equal([sideScene], mapScene.additives);
         Assert.NotNull(SceneObject.Find("side"));
 
-        var home = Scene.LoadAsync("Assets/Res/Scene/Home.scene");
-        content.Until(() =>
+        var homeScene = Scene.LoadAsync("Assets/Res/Scene/Home.scene");
+        content.WaitUntil(() =>
         {
             // The old scene stays loaded until the new one is ready.
-            Assert.True(home.isDone || map.status == LoadableStatus.SuccessToLoad);
-            return home.isDone;
+            Assert.True(homeScene.isDone || mapScene.status == LoadableStatus.SuccessToLoad);
+            return homeScene.isDone;
         });
         content.Host.RunFrames(4);
-        Assert.Equal((LoadableStatus.Unloaded, LoadableStatus.Unloaded), (map.status, side.status));
-        Assert.Equal((home, 1), (Scene.main, Bundle.AssetBundles.Count));
+        Assert.Equal((LoadableStatus.Unloaded, LoadableStatus.Unloaded), (mapScene.status, sideScene.status));
+        Assert.Equal((homeScene, 1), (Scene.main, Bundle.AssetBundles.Count));
         Assert.Null(SceneObject.Find("side"));
     }
 
@@ -47,10 +47,10 @@ public sealed class SceneLoadTests : IDisposable
     public void UnloadingAnAdditiveSceneKeepsANewOneOfThatName()
     {
         Load("Assets/Res/Scene/Home.scene");
-        var map = Load("Assets/Res/Map/Map.scene", additive: true);
+        var mapScene = Load("Assets/Res/Map/Map.scene", additive: true);
         Scene.LoadAsync("Assets/Res/Map/Map.scene");
         Load("Assets/Res/Map/Side.scene", additive: true);
-        content.Until(() => map.status == LoadableStatus.Unloaded);
+        content.WaitUntil(() => mapScene.status == LoadableStatus.Unloaded);
         content.Host.RunFrames(4);
         Assert.NotNull(SceneObject.Find("map"));
         Assert.Null(SceneObject.Find("home"));
@@ -60,15 +60,15 @@ public sealed class SceneLoadTests : IDisposable
     public void SceneWithDelayedActivationBlocksUnloading()
     {
         var text = Asset.Load("Assets/Res/Data/Text.txt", typeof(TextAsset))!;
-        var home = Scene.LoadAsync("Assets/Res/Scene/Home.scene");
-        home.allowSceneActivation = false;
-        content.Until(() => home.isDone);
+        var homeScene = Scene.LoadAsync("Assets/Res/Scene/Home.scene");
+        homeScene.allowSceneActivation = false;
+        content.WaitUntil(() => homeScene.isDone);
         text.Release();
         content.Host.RunFrames(3);
         Assert.Null(SceneObject.Find("home"));
         Assert.Equal(LoadableStatus.SuccessToLoad, text.status);
 
-        home.allowSceneActivation = true;
+        homeScene.allowSceneActivation = true;
         content.Host.RunFrames(2);
         Assert.NotNull(SceneObject.Find("home"));
         Assert.Equal(LoadableStatus.Unloaded, text.status);
@@ -86,7 +86,7 @@ public sealed class SceneLoadTests : IDisposable
     private Scene Load(string path, bool additive = false)
     {
         var scene = Scene.LoadAsync(path, null, additive);
-        content.Until(() => scene.isDone);
+        content.WaitUntil(() => scene.isDone);
         Assert.Equal("", scene.error);
         return scene;
     }

@@ -13,14 +13,14 @@ public sealed class UpdateTests : System.IDisposable
     private const string Ship = "Assets/Res/Prefab/Ship.prefab";
 
     private readonly ContentFixture content = new();
-    private readonly List<string> asked = [];
+    private readonly List<string> requestedFiles = [];
     private readonly ContentServerSettings settings;
 
     public UpdateTests()
     {
         content.Ship((Text, "old"), (Ship, "{}"));
         settings = content.Serve(Path.Combine(content.Build((Text, "new"), (Ship, "{}")), "server"));
-        settings.Requested += (file, _) => asked.Add(file);
+        settings.Requested += (file, _) => requestedFiles.Add(file);
     }
 
     public void Dispose()
@@ -34,24 +34,24 @@ public sealed class UpdateTests : System.IDisposable
     {
         content.Initialize();
         Assert.Equal("old", Read());
-        var check = content.Run(Versions.CheckUpdateAsync());
-        Assert.True(check.downloadSize > 0);
-        content.Run(check.DownloadAsync());
+        var updateCheck = content.Run(Versions.CheckUpdateAsync());
+        Assert.True(updateCheck.downloadSize > 0);
+        content.Run(updateCheck.DownloadAsync());
 
-        var size = content.Run(Versions.GetDownloadSizeAsync());
-        var info = Assert.Single(size.changes);
-        Assert.Equal(info.size, size.downloadSize);
-        Assert.Equal(info.url, PathManager.GetBundlePathOrURL(Versions.GetBundle(Text)!));
-        Assert.Equal("", content.Run(size.DownloadAsync()).error);
-        Assert.Equal(info.savePath, PathManager.GetBundlePathOrURL(Versions.GetBundle(Text)!));
+        var sizeCheck = content.Run(Versions.GetDownloadSizeAsync());
+        var change = Assert.Single(sizeCheck.changes);
+        Assert.Equal(change.size, sizeCheck.downloadSize);
+        Assert.Equal(change.url, PathManager.GetBundlePathOrURL(Versions.GetBundle(Text)!));
+        Assert.Equal("", content.Run(sizeCheck.DownloadAsync()).error);
+        Assert.Equal(change.savePath, PathManager.GetBundlePathOrURL(Versions.GetBundle(Text)!));
         Assert.Equal("new", Read());
 
-        asked.Clear();
+        requestedFiles.Clear();
         Restart();
         Assert.Equal("new", Read());
         Assert.Equal(0, content.Run(Versions.CheckUpdateAsync()).downloadSize);
         Assert.Equal(0, content.Run(Versions.GetDownloadSizeAsync()).downloadSize);
-        Assert.Equal([Versions.Filename], asked);
+        Assert.Equal([Versions.Filename], requestedFiles);
     }
 
     [Fact]
@@ -59,36 +59,36 @@ public sealed class UpdateTests : System.IDisposable
     {
         Update();
         Assert.Equal("new", Read());
-        asked.Clear();
+        requestedFiles.Clear();
         Restart(isHotUpdate: false);
         Assert.Equal("old", Read());
         Assert.Equal(0, content.Run(Versions.CheckUpdateAsync()).downloadSize);
         Assert.Equal(0, content.Run(Versions.GetDownloadSizeAsync()).totalSize);
-        Assert.Empty(asked);
+        Assert.Empty(requestedFiles);
     }
 
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1)]
-    public void ServerContentIsUsedOnlyIfNewerThanShipped(int age, int manifests)
+    public void ServerContentIsUsedOnlyIfNewerThanShipped(int timeDifference, int expectedManifestCount)
     {
         content.Initialize();
-        var file = Path.Combine(settings.Folder, Versions.Filename);
-        var offered = Utility.LoadScriptableObjectWithJson<BuildVersions>(file);
-        offered.timestamp = Versions.Timestamp + age;
-        File.WriteAllText(file, Orv.JsonHelper.ToJson(offered));
+        var versionFile = Path.Combine(settings.Folder, Versions.Filename);
+        var serverVersions = Utility.LoadScriptableObjectWithJson<BuildVersions>(versionFile);
+        serverVersions.timestamp = Versions.Timestamp + timeDifference;
+        File.WriteAllText(versionFile, Orv.JsonHelper.ToJson(serverVersions));
 
-        var check = content.Run(Versions.CheckUpdateAsync());
-        Assert.Equal(offered.data.Sum(version => version.size) * manifests, check.downloadSize);
+        var updateCheck = content.Run(Versions.CheckUpdateAsync());
+        Assert.Equal(serverVersions.data.Sum(version => version.size) * expectedManifestCount, updateCheck.downloadSize);
     }
 
     [Fact]
     public void IncompleteUpdateIsNotUsed()
     {
         content.Initialize();
-        var check = content.Run(Versions.CheckUpdateAsync());
+        var updateCheck = content.Run(Versions.CheckUpdateAsync());
         settings.IsMissing = true;
-        var download = content.Run(check.DownloadAsync());
+        var download = content.Run(updateCheck.DownloadAsync());
         Assert.Equal("部分文件下载失败。", download.error);
         ExpectFailures(1 + Download.MaxErrorRetryTimes, "404");
         Assert.False(File.Exists(Downloader.GetDownloadDataPath(Versions.Filename)));
@@ -117,11 +117,11 @@ public sealed class UpdateTests : System.IDisposable
     public void ServerCanRollBackToOlderContent()
     {
         Update();
-        var newest = settings.Folder;
+        var previousFolder = settings.Folder;
         content.Serve(Path.Combine(content.Build((Text, "newest"), (Ship, "{}")), "server"));
         Update();
         Assert.Equal("newest", Read());
-        content.Serve(newest);
+        content.Serve(previousFolder);
         Update();
         Assert.Equal("new", Read());
     }
@@ -130,13 +130,13 @@ public sealed class UpdateTests : System.IDisposable
     public void UnsavedVersionFileFailsTheUpdate()
     {
         content.Initialize();
-        var inTheWay = Directory.CreateDirectory(Downloader.GetDownloadDataPath(Versions.Filename));
-        var check = content.Run(Versions.CheckUpdateAsync());
-        var download = content.Run(check.DownloadAsync());
+        var blockingFolder = Directory.CreateDirectory(Downloader.GetDownloadDataPath(Versions.Filename));
+        var updateCheck = content.Run(Versions.CheckUpdateAsync());
+        var download = content.Run(updateCheck.DownloadAsync());
         Assert.Equal(OperationStatus.Failed, download.status);
         Assert.Equal("old", Read());
 
-        inTheWay.Delete();
+        blockingFolder.Delete();
         download.Retry();
         Assert.Equal("", content.Run(download).error);
         Assert.Equal("new", Read());
@@ -146,15 +146,15 @@ public sealed class UpdateTests : System.IDisposable
     [InlineData(0, 0, 0)]
     [InlineData(100, 0, 100)]
     [InlineData(0, 5, 0)]
-    public void DownloadSizeExcludesPartialFiles(int there, int tooMuch, int counted)
+    public void DownloadSizeExcludesPartialFiles(int existingBytes, int extraBytes, int countedBytes)
     {
         content.Initialize();
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
-        var record = Versions.GetBundle(Text)!;
-        var length = tooMuch > 0 ? record.size + tooMuch : there;
-        File.WriteAllBytes(Downloader.GetDownloadDataPath(record.nameWithAppendHash), new byte[length]);
-        var size = content.Run(Versions.GetDownloadSizeAsync(Text, "Assets/Res/Data"));
-        Assert.Equal((record.size - counted, record.size), (size.downloadSize, size.totalSize));
+        var bundle = Versions.GetBundle(Text)!;
+        var length = extraBytes > 0 ? bundle.size + extraBytes : existingBytes;
+        File.WriteAllBytes(Downloader.GetDownloadDataPath(bundle.nameWithAppendHash), new byte[length]);
+        var sizeCheck = content.Run(Versions.GetDownloadSizeAsync(Text, "Assets/Res/Data"));
+        Assert.Equal((bundle.size - countedBytes, bundle.size), (sizeCheck.downloadSize, sizeCheck.totalSize));
     }
 
     [Fact]
@@ -177,10 +177,10 @@ public sealed class UpdateTests : System.IDisposable
     [InlineData("<html>")]
     [InlineData("null")]
     [InlineData("""{ "timestamp": 9e12, "data": [{ "name": "Res", "file": "../x", "size": 1, "hash": "1" }] }""")]
-    public void InvalidVersionFileFailsTheUpdateCheck(string answer)
+    public void InvalidVersionFileFailsTheUpdateCheck(string reply)
     {
         content.Initialize();
-        File.WriteAllText(Path.Combine(settings.Folder, Versions.Filename), answer);
+        File.WriteAllText(Path.Combine(settings.Folder, Versions.Filename), reply);
         Assert.Equal(OperationStatus.Failed, content.Run(Versions.CheckUpdateAsync()).status);
     }
 
@@ -214,11 +214,11 @@ public sealed class UpdateTests : System.IDisposable
     {
         content.Initialize();
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
-        var failures = 0;
+        var hitCount = 0;
         settings.IsMissing = true;
-        settings.Hits = _ => failures++ == 0;
-        var size = content.Run(Versions.GetDownloadSizeAsync());
-        var batch = size.DownloadAsync();
+        settings.Hits = _ => hitCount++ == 0;
+        var sizeCheck = content.Run(Versions.GetDownloadSizeAsync());
+        var batch = sizeCheck.DownloadAsync();
         content.Run(batch);
         Assert.Equal(("", batch.totalSize, 1f), (batch.error, batch.downloadedBytes, batch.progress));
         Assert.Equal("new", Read());
@@ -234,33 +234,33 @@ public sealed class UpdateTests : System.IDisposable
         Download.RetryDelay = TimeSpan.FromSeconds(1);
         content.Initialize();
         settings.IsMissing = true;
-        var check = content.Run(Versions.CheckUpdateAsync());
-        Assert.Equal(OperationStatus.Failed, check.status);
+        var updateCheck = content.Run(Versions.CheckUpdateAsync());
+        Assert.Equal(OperationStatus.Failed, updateCheck.status);
         ExpectFailures(1, "404");
 
         settings.IsMissing = false;
-        check = content.Run(Versions.CheckUpdateAsync());
+        updateCheck = content.Run(Versions.CheckUpdateAsync());
         settings.IsMissing = true;
-        var times = new List<double>();
-        settings.Requested += (_, _) => times.Add(Clock.RealNow);
-        Finish(check.DownloadAsync());
-        Assert.Equal([1, 2, 4], times.Zip(times.Skip(1), static (last, next) => (int)(next - last)));
+        var requestTimes = new List<double>();
+        settings.Requested += (_, _) => requestTimes.Add(Clock.RealNow);
+        RunUntilDone(updateCheck.DownloadAsync());
+        Assert.Equal([1, 2, 4], requestTimes.Zip(requestTimes.Skip(1), static (last, next) => (int)(next - last)));
         ExpectFailures(4, "404");
 
         // Downloads that make any progress aren't given up.
         (settings.IsMissing, settings.DisconnectAfterBytes) = (false, 60);
-        var update = check.DownloadAsync();
-        Finish(update);
+        var update = updateCheck.DownloadAsync();
+        RunUntilDone(update);
         Assert.Equal("", update.error);
         while (content.Host.TakeError("mismatch to"))
         {
         }
 
-        void Finish(Operation download)
+        void RunUntilDone(Operation download)
         {
             while (!download.isDone)
             {
-                content.Host.Until(static () => !Download.Working, 0); // the clock stands still until the server has replied
+                content.Host.WaitUntil(static () => !Download.Working, 0); // the clock stands still until the server has replied
                 content.Host.RunFrames(1, 0.1);
             }
         }
@@ -269,23 +269,23 @@ public sealed class UpdateTests : System.IDisposable
     [Fact]
     public void BatchWithoutNetworkFailsAtOnceAndReportsGivingUpOnce()
     {
-        var told = 0;
-        Download.downloadErrorAction = () => told++;
+        var errorCount = 0;
+        Download.downloadErrorAction = () => errorCount++;
         Device.ReachabilityOverride = Reachability.None;
         settings.IsMissing = true;
         var batch = content.Run(Versions.DownloadAsync([Versions.GetDownloadInfo("x", "", 1, fastVerify: true)]));
-        Assert.Equal(("部分文件下载失败。", 1), (batch.error, asked.Count));
+        Assert.Equal(("部分文件下载失败。", 1), (batch.error, requestedFiles.Count));
 
-        var toldAfter = new List<int>();
+        var errorCounts = new List<int>();
         for (var i = 0; i < Download.MaxErrorRetryTimes + 2; i++)
         {
             batch.Retry();
             content.Run(batch);
             Assert.Equal("部分文件下载失败。", batch.error);
-            toldAfter.Add(told);
+            errorCounts.Add(errorCount);
         }
 
-        Assert.Equal([0, 0, 0, 1, 1], toldAfter);
+        Assert.Equal([0, 0, 0, 1, 1], errorCounts);
         ExpectFailures(1 + Download.MaxErrorRetryTimes, "404");
     }
 
@@ -299,9 +299,9 @@ public sealed class UpdateTests : System.IDisposable
     /// <summary>Restarts the library with the same folders, like a new process.</summary>
     private void Restart(bool isHotUpdate = true)
     {
-        var address = Downloader.DownloadURL;
+        var downloadUrl = Downloader.DownloadURL;
         BundleLibrary.Start();
-        Downloader.DownloadURL = address;
+        Downloader.DownloadURL = downloadUrl;
         content.Initialize(isHotUpdate);
     }
 

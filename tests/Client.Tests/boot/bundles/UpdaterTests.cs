@@ -17,7 +17,7 @@ public sealed class UpdaterTests : IDisposable
         for (var i = 0; i < 3; i++)
         {
             var name = $"{i}";
-            new Work(() => steps.Add(name), 0.006).Start();
+            new TestOperation(() => steps.Add(name), 0.006).Start();
         }
 
         content.Host.RunFrames();
@@ -29,35 +29,35 @@ public sealed class UpdaterTests : IDisposable
     [Fact]
     public void AsyncUpdateRunsEveryFrameUntilItsConditionHolds()
     {
-        var updates = 0;
-        var ends = 0;
-        AsyncUpdate.RunAsync(() => ends++, () => updates++, () => updates == 3);
-        var stopped = AsyncUpdate.RunAsync(() => ends++, null, static () => false);
+        var updateCount = 0;
+        var endCount = 0;
+        AsyncUpdate.RunAsync(() => endCount++, () => updateCount++, () => updateCount == 3);
+        var stoppedUpdate = AsyncUpdate.RunAsync(() => endCount++, null, static () => false);
         content.Host.RunFrames(2);
-        Assert.Equal((2, 0), (updates, ends));
-        stopped.Stop();
+        Assert.Equal((2, 0), (updateCount, endCount));
+        stoppedUpdate.Stop();
         content.Host.RunFrames(2);
-        Assert.Equal((3, 1), (updates, ends));
+        Assert.Equal((3, 1), (updateCount, endCount));
         Assert.Equal(2, AsyncUpdate.Unused.Count);
     }
 
     [Fact]
     public async Task ThrowingOperationFailsAndCompletesItsTask()
     {
-        var work = new Work(static () => throw new InvalidOperationException("It broke."), 0);
-        work.Start();
-        var end = work.Task;
+        var operation = new TestOperation(static () => throw new InvalidOperationException("It broke."), 0);
+        operation.Start();
+        var task = operation.Task;
         content.Host.RunFrames();
-        await end;
-        Assert.Equal((OperationStatus.Failed, "It broke."), (work.status, work.error));
+        await task;
+        Assert.Equal((OperationStatus.Failed, "It broke."), (operation.status, operation.error));
     }
 
-    private sealed class Work(Action step, double seconds) : Operation
+    private sealed class TestOperation(Action onUpdate, double durationSeconds) : Operation
     {
         protected override void Update()
         {
-            step();
-            Clock.AdvanceReal(seconds);
+            onUpdate();
+            Clock.AdvanceReal(durationSeconds);
             Finish();
         }
     }

@@ -15,18 +15,18 @@ public sealed class FailedStartTests
     [InlineData("wrong-key", GetVersionExcCheckNetwork, "服务器列表为空")]
     [InlineData("odd-version", ServerVersionInfoExcCheck, null, 2)]
     [InlineData("no-content", RequestResExcCheckNetwork)]
-    public void LoginProxyErrorsShowAMessageBox(string trial, int text, string? error = null, int boxes = 1)
+    public void LoginProxyErrorsShowAMessageBox(string scenario, int expectedTextId, string? expectedError = null, int expectedBoxCount = 1)
     {
-        using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
-        rig.UntilBox(text);
-        if (error is not null)
+        using var rig = new StartRig(StartScenario.Find(scenario)!.Prepare);
+        rig.WaitForMessageBox(expectedTextId);
+        if (expectedError is not null)
         {
-            rig.Host.ExpectError(error);
+            rig.Host.ExpectError(expectedError);
         }
 
         // In most cases the timeout adds no second box.
         rig.Host.RunFrames(20, 1);
-        Assert.Equal(boxes, StartRig.BoxCount);
+        Assert.Equal(expectedBoxCount, StartRig.MessageBoxCount);
         StartRig.Press("BtnRight");
         rig.Host.RunFrames();
         Assert.True(App.IsQuitting);
@@ -36,11 +36,11 @@ public sealed class FailedStartTests
     public void OutdatedApplicationOpensTheDownloadPage()
     {
         using var rig = new StartRig(StartScenario.Find("old-application")!.Prepare);
-        Assert.Equal("当前版本 1.0.0 已停止服务，请更新到 1.10.0。", rig.UntilBox(OldAppInvaidDownloadNewApp));
+        Assert.Equal("当前版本 1.0.0 已停止服务，请更新到 1.10.0。", rig.WaitForMessageBox(OldAppInvaidDownloadNewApp));
         StartRig.Press("BtnRight");
-        rig.UntilBox(DownloadNewAppAndReinstall);
+        rig.WaitForMessageBox(DownloadNewAppAndReinstall);
         rig.Host.RunFrames(20, 1);
-        rig.UntilBox(DownloadNewAppAndReinstall);
+        rig.WaitForMessageBox(DownloadNewAppAndReinstall);
         Assert.Equal("https://example.com/fleet", ((HeadlessWindow)rig.Host.Engine.Window).LastWebPage?.ToString());
         StartRig.Press("BtnRight");
         rig.Host.RunFrames();
@@ -52,41 +52,41 @@ public sealed class FailedStartTests
     {
         using var rig = new StartRig();
         Directory.CreateDirectory(Path.Combine(rig.Host.Folders.Cache, Versions.Filename)); // can't be deleted like a file
-        Assert.Contains(Versions.Filename, rig.UntilBox(DownloadFailedCheckNetwork));
+        Assert.Contains(Versions.Filename, rig.WaitForMessageBox(DownloadFailedCheckNetwork));
         rig.Host.ExpectError("初始化失败");
     }
 
     [Theory]
     [InlineData("silent-proxy")]
     [InlineData("nonsense")]
-    public void LoginProxyTimesOutAfterFifteenRealSeconds(string trial)
+    public void LoginProxyTimesOutAfterFifteenRealSeconds(string scenario)
     {
-        using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
+        using var rig = new StartRig(StartScenario.Find(scenario)!.Prepare);
         Clock.Scale = 0f;
         rig.Host.RunFrames();
-        if (trial == "nonsense")
+        if (scenario == "nonsense")
         {
-            rig.Until(() => rig.Host.Lines.Any(static line => line.Contains("JsonException")));
+            rig.WaitUntil(() => rig.Host.Lines.Any(static line => line.Contains("JsonException")));
             rig.Host.ExpectError("JsonException");
         }
 
         rig.Host.RunFrames(14, 1);
         Assert.Equal("", StartRig.Box);
         rig.Host.RunFrames(2, 1);
-        rig.UntilBox(GetVersionTimeOut);
+        rig.WaitForMessageBox(GetVersionTimeOut);
     }
 
     [Fact]
     public void LateLoginProxyReplyIsIgnored()
     {
-        var gate = new TaskCompletionSource();
-        using var rig = new StartRig(local => local.Web.Proxy.ReplyDelay = () => gate.Task);
+        var releaseReply = new TaskCompletionSource();
+        using var rig = new StartRig(local => local.Web.Proxy.ReplyDelay = () => releaseReply.Task);
         rig.Host.RunFrames(17, 1);
-        rig.UntilBox(GetVersionTimeOut);
-        gate.SetResult();
-        rig.Until(() => rig.Host.Lines.Any(static line => line.StartsWith("资源服地址")));
+        rig.WaitForMessageBox(GetVersionTimeOut);
+        releaseReply.SetResult();
+        rig.WaitUntil(() => rig.Host.Lines.Any(static line => line.StartsWith("资源服地址")));
         rig.Host.RunFrames(10);
-        rig.UntilBox(GetVersionTimeOut);
+        rig.WaitForMessageBox(GetVersionTimeOut);
         Assert.False(Versions.Initialized);
     }
 
@@ -94,12 +94,12 @@ public sealed class FailedStartTests
     public void VersionCheckCanBeRetried()
     {
         using var rig = new StartRig(StartScenario.Find("no-versions")!.Prepare);
-        rig.UntilBox(UpdateVersionFailed);
+        rig.WaitForMessageBox(UpdateVersionFailed);
         rig.Host.ExpectError("Unable to download");
         rig.Host.ExpectError("update version info fail");
         rig.Local.Web.Content.IsMissing = false;
         StartRig.Press("BtnRight");
-        rig.Until(() => StartRig.IsInGame);
+        rig.WaitUntil(() => StartRig.IsInGame);
     }
 
     [Fact]
@@ -110,8 +110,8 @@ public sealed class FailedStartTests
         rig.Local.Web.Content.IsDamaged = true;
         for (var i = 0; i < 2; i++)
         {
-            Assert.Contains("部分文件下载失败", rig.UntilBox(DownloadFailedCheckNetwork));
-            for (var tries = vorpack.Download.MaxErrorRetryTimes + 1 - i; tries > 0; tries--)
+            Assert.Contains("部分文件下载失败", rig.WaitForMessageBox(DownloadFailedCheckNetwork));
+            for (var attemptsLeft = vorpack.Download.MaxErrorRetryTimes + 1 - i; attemptsLeft > 0; attemptsLeft--)
             {
                 rig.Host.ExpectError("Unable to download");
             }
@@ -122,7 +122,7 @@ public sealed class FailedStartTests
             Assert.Equal("", StartRig.Box);
         }
 
-        rig.Until(() => StartRig.IsInGame);
+        rig.WaitUntil(() => StartRig.IsInGame);
         Assert.Equal("", StartRig.Box);
     }
 
@@ -136,16 +136,16 @@ public sealed class FailedStartTests
             isFirstStart: true);
         rig.Local.Web.Content.IsMissing = true;
         vorpack.Download.RetryDelay = TimeSpan.FromSeconds(1);
-        rig.Until(static () => StartRig.FindLabel("StateText").StartsWith("正在更新"));
-        var sizes = new HashSet<string>();
-        rig.Until(
+        rig.WaitUntil(static () => StartRig.GetLabelText("StateText").StartsWith("正在更新"));
+        var shownSizes = new HashSet<string>();
+        rig.WaitUntil(
             () =>
             {
-                var size = Regex.Match(StartRig.FindLabel("StateText"), "/ (.+?)　");
-                return StartRig.IsInGame || (size.Success && sizes.Add(size.Groups[1].Value) && sizes.Count > 1);
+                var size = Regex.Match(StartRig.GetLabelText("StateText"), "/ (.+?)　");
+                return StartRig.IsInGame || (size.Success && shownSizes.Add(size.Groups[1].Value) && shownSizes.Count > 1);
             },
             0.01);
-        Assert.Single(sizes);
+        Assert.Single(shownSizes);
         rig.Host.ExpectError("Unable to download");
     }
 
@@ -156,7 +156,7 @@ public sealed class FailedStartTests
     {
         using var rig = new StartRig(StartScenario.Find("mobile")!.Prepare, isFirstStart: true);
         MainLoader.Launch = MainLoader.Launch with { ReportsUpdateProgress = true };
-        var question = rig.UntilBox(DownloadResByMobileData);
+        var question = rig.WaitForMessageBox(DownloadResByMobileData);
         rig.Host.ExpectError("22, True, False, Mobile");
         rig.Host.RunFrames(10);
         Assert.Contains(Utility.FormatBytes(vorpack.Download.LeftDownloadSize), question);
@@ -165,8 +165,8 @@ public sealed class FailedStartTests
         StartRig.Press(isAllowed ? "BtnRight" : "BtnLeft");
         if (isAllowed)
         {
-            rig.Until(() => StartRig.IsInGame);
-            rig.Until(() => rig.Asked.Count(static request => request.cmd == LoginProxyId.HotupdateLogUpload) == 4);
+            rig.WaitUntil(() => StartRig.IsInGame);
+            rig.WaitUntil(() => rig.Requests.Count(static request => request.cmd == LoginProxyId.HotupdateLogUpload) == 4);
             Assert.DoesNotContain(rig.Host.Lines, static line => line.Contains("\"imei\""));
         }
         else
@@ -182,12 +182,12 @@ public sealed class FailedStartTests
     [InlineData("main object", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/Main")]
     [InlineData("login", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/UI/Login")]
     [InlineData("table", RequestResExcCheckNetwork, "There is no table file")]
-    public void DamagedInstallationShowsAMessageBox(string missing, int text, string error)
+    public void DamagedInstallationShowsAMessageBox(string missingPart, int expectedTextId, string expectedError)
     {
-        using var rig = new StartRig(changePackage: package => Damage(package, missing));
-        rig.UntilBox(text);
-        rig.Host.ExpectError(error);
-        if (missing == "login")
+        using var rig = new StartRig(modifyPackage: package => Damage(package, missingPart));
+        rig.WaitForMessageBox(expectedTextId);
+        rig.Host.ExpectError(expectedError);
+        if (missingPart == "login")
         {
             rig.Host.ExpectError("has no template");
         }
@@ -198,10 +198,10 @@ public sealed class FailedStartTests
         Assert.True(App.IsQuitting);
     }
 
-    private static void Damage(string package, string missing)
+    private static void Damage(string package, string missingPart)
     {
         var bundles = Path.Combine(package, "Bundles");
-        switch (missing)
+        switch (missingPart)
         {
             case "settings":
                 PackWithout("setting.xml", Path.Combine(package, ApplicationAssets.PackageFile));
@@ -221,26 +221,26 @@ public sealed class FailedStartTests
         }
     }
 
-    private static void PackWithout(string asset, string file)
+    private static void PackWithout(string omittedAsset, string outputFile)
     {
         var assets = Path.Combine(SampleContent.Package, "..", "package");
         var writer = new BundleWriter();
         foreach (var path in Directory.EnumerateFiles(assets, "*", SearchOption.AllDirectories))
         {
-            if (Path.GetRelativePath(assets, path).Replace('\\', '/') is var name && name != asset)
+            if (Path.GetRelativePath(assets, path).Replace('\\', '/') is var name && name != omittedAsset)
             {
                 writer.Add(name, File.ReadAllBytes(path));
             }
         }
 
-        File.WriteAllBytes(file, writer.ToArray());
+        File.WriteAllBytes(outputFile, writer.ToArray());
     }
 
-    private static void Rename(string bundles, string asset, string newName)
+    private static void Rename(string bundles, string oldName, string newName)
     {
         foreach (var manifest in Directory.GetFiles(bundles, "*_*.json"))
         {
-            File.WriteAllText(manifest, File.ReadAllText(manifest).Replace(asset, newName));
+            File.WriteAllText(manifest, File.ReadAllText(manifest).Replace(oldName, newName));
         }
     }
 }

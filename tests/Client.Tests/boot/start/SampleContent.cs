@@ -8,20 +8,20 @@ namespace FleetClient.Tests.Boot;
 /// </summary>
 internal static class SampleContent
 {
-    private static readonly Lazy<string> built = new(Build);
+    private static readonly Lazy<string> builtAssets = new(BuildContent);
 
     /// <summary>Folder with every asset under its path, in Chinese.</summary>
-    public static string Assets => built.Value;
+    public static string Assets => builtAssets.Value;
 
     /// <summary>Content shipped with the application.</summary>
-    public static string Package => Path.Combine(built.Value, "app");
+    public static string Package => Path.Combine(builtAssets.Value, "app");
 
     /// <summary>Content offered by the content server.</summary>
-    public static string Server => Path.Combine(built.Value, "server");
+    public static string Server => Path.Combine(builtAssets.Value, "server");
 
-    private static string Build()
+    private static string BuildContent()
     {
-        using var turn = WaitForTurn();
+        using var buildLock = AcquireLock();
         var folders = new ContentFolders(
             Path.Combine(Repository.Root, "content"), Path.Combine(Repository.Root, "out", "test-content"));
         var output = new StringWriter();
@@ -33,25 +33,25 @@ internal static class SampleContent
     /// Waits for the lock file, because several test processes may run at once. On a busy machine the first one needs several
     /// minutes to build everything.
     /// </summary>
-    private static FileStream WaitForTurn()
+    private static FileStream AcquireLock()
     {
         var file = Path.Combine(Directory.CreateDirectory(Path.Combine(Repository.Root, "out")).FullName, "test-content.lock");
-        FileStream? turn = null;
+        FileStream? lockFile = null;
         SpinWait.SpinUntil(
             () =>
             {
                 try
                 {
-                    turn = new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                    lockFile = new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
                 }
                 catch (IOException)
                 {
                     Thread.Sleep(100);
                 }
 
-                return turn is not null;
+                return lockFile is not null;
             },
             TimeSpan.FromMinutes(20));
-        return turn ?? throw new TimeoutException($"Somebody keeps {file}.");
+        return lockFile ?? throw new TimeoutException($"Somebody keeps {file}.");
     }
 }

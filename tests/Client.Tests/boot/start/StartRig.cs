@@ -11,17 +11,17 @@ namespace FleetClient.Tests.Boot;
 /// </summary>
 public sealed class StartRig : IDisposable
 {
-    private readonly DirectoryInfo? installation;
+    private readonly DirectoryInfo? installFolder;
 
     /// <param name="isFirstStart">True to start without downloaded content.</param>
     /// <param name="prepare">Configures the servers before the game starts.</param>
-    /// <param name="changePackage">Changes the application's files, which are copied for this test.</param>
+    /// <param name="modifyPackage">Changes the application's files, which are copied for this test.</param>
     /// <param name="showsSplash">True to show the splash screen.</param>
-    /// <param name="guidesPlayers">True to show new players the opening video and tutorial before the lobby.</param>
+    /// <param name="showsTutorial">True to show new players the opening video and tutorial before the lobby.</param>
     /// <param name="language">Language of the player.</param>
     public StartRig(
-        Action<LocalServices>? prepare = null, bool isFirstStart = false, Action<string>? changePackage = null,
-        bool showsSplash = false, bool guidesPlayers = false, int language = PlayerLanguage.Chinese)
+        Action<LocalServices>? prepare = null, bool isFirstStart = false, Action<string>? modifyPackage = null,
+        bool showsSplash = false, bool showsTutorial = false, int language = PlayerLanguage.Chinese)
     {
         Orv.ConfigComponentSystem.Files = null;
         Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
@@ -29,21 +29,21 @@ public sealed class StartRig : IDisposable
         Download.RetryDelay = TimeSpan.Zero;
         Device.ReachabilityOverride = Reachability.Other; // independent of the machine's real network
         Local = new LocalServices(SampleContent.Server);
-        Local.Web.Proxy.Requested += Asked.Enqueue;
+        Local.Web.Proxy.Requested += Requests.Enqueue;
         prepare?.Invoke(Local);
-        MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash, ShowsTutorial = guidesPlayers, Language = language };
+        MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash, ShowsTutorial = showsTutorial, Language = language };
         var package = SampleContent.Package;
         if (isFirstStart)
         {
-            installation = Directory.CreateTempSubdirectory("fleet-test-");
-            package = MinimalPackage.Install(package, installation.FullName).Package;
+            installFolder = Directory.CreateTempSubdirectory("fleet-test-");
+            package = MinimalPackage.Install(package, installFolder.FullName).Package;
         }
-        else if (changePackage is not null)
+        else if (modifyPackage is not null)
         {
-            installation = Directory.CreateTempSubdirectory("fleet-test-");
-            UtilCS.CopyDirectory(package, installation.FullName);
-            package = installation.FullName;
-            changePackage(package);
+            installFolder = Directory.CreateTempSubdirectory("fleet-test-");
+            UtilCS.CopyDirectory(package, installFolder.FullName);
+            package = installFolder.FullName;
+            modifyPackage(package);
         }
 
         Host = TestHost.Create(folders => new EngineServices
@@ -58,13 +58,13 @@ public sealed class StartRig : IDisposable
     public LocalServices Local { get; }
 
     /// <summary>Requests answered by the login proxy and the login site.</summary>
-    public ConcurrentQueue<LoginRequestHttpDataFormat> Asked { get; } = new();
+    public ConcurrentQueue<LoginRequestHttpDataFormat> Requests { get; } = new();
 
     /// <summary>Text of the front message box; "" if none is open.</summary>
-    public static string Box => FindLabel("TextMsg");
+    public static string Box => GetLabelText("TextMsg");
 
     /// <summary>Number of open message boxes, including those behind the front one.</summary>
-    public static int BoxCount
+    public static int MessageBoxCount
     {
         get
         {
@@ -77,13 +77,13 @@ public sealed class StartRig : IDisposable
     public static bool IsInGame => Main.m_haveInit;
 
     /// <summary>Runs frames until a condition holds that needs real time.</summary>
-    public void Until(Func<bool> condition, double secondsPerFrame = 0.001) => Host.Until(condition, secondsPerFrame);
+    public void WaitUntil(Func<bool> condition, double secondsPerFrame = 0.001) => Host.WaitUntil(condition, secondsPerFrame);
 
     /// <summary>Waits for a message box with a startup text, and returns its full text.</summary>
-    public string UntilBox(int text)
+    public string WaitForMessageBox(int textId)
     {
-        Until(() => Box.Length > 0);
-        Assert.StartsWith(LocalTextConfig.GetText(text).Split('{')[0], Box);
+        WaitUntil(() => Box.Length > 0);
+        Assert.StartsWith(LocalTextConfig.GetText(textId).Split('{')[0], Box);
         return Box;
     }
 
@@ -97,9 +97,9 @@ public sealed class StartRig : IDisposable
     /// <summary>Enters account and password in the login panel and confirms them.</summary>
     public void Confirm(string account, string password)
     {
-        UntilShown("BtnSDKAccount");
+        WaitUntilShown("BtnSDKAccount");
         Press("BtnSDKAccount");
-        UntilShown("IFPassword");
+        WaitUntilShown("IFPassword");
         Type("IFAccount", account);
         Type("IFPassword", password);
         Press("BtnConfirm");
@@ -108,28 +108,28 @@ public sealed class StartRig : IDisposable
     /// <summary>Enters the lobby from the login panel, and waits until its scripts are started.</summary>
     public void Enter()
     {
-        PressEnter();
-        Until(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
+        PressEnterLobby();
+        WaitUntil(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
     }
 
     /// <summary>Waits until the login site has accepted the account, then presses the enter button.</summary>
-    public void PressEnter()
+    public void PressEnterLobby()
     {
-        UntilShown("BtnEnterLobby");
-        Until(static () => LoginManager.m_isLogined);
+        WaitUntilShown("BtnEnterLobby");
+        WaitUntil(static () => LoginManager.m_isLogined);
         Press("BtnEnterLobby");
     }
 
-    public void UntilShown(string name) => Until(() => Find(name) is not null);
+    public void WaitUntilShown(string objectName) => WaitUntil(() => Find(objectName) is not null);
 
-    public static void Type(string field, string text) => Find(field)!.GetComponent<InputField>()!.Text = text;
+    public static void Type(string fieldName, string text) => Find(fieldName)!.GetComponent<InputField>()!.Text = text;
 
-    public static string Read(string field) => Find(field)!.GetComponent<InputField>()!.Text;
+    public static string Read(string fieldName) => Find(fieldName)!.GetComponent<InputField>()!.Text;
 
-    public static void Press(string button) =>
-        Find(button)!.GetComponent<Button>()!.Click();
+    public static void Press(string buttonName) =>
+        Find(buttonName)!.GetComponent<Button>()!.Click();
 
-    public static string FindLabel(string name) => Find(name)?.GetComponent<Label>()?.Text ?? "";
+    public static string GetLabelText(string name) => Find(name)?.GetComponent<Label>()?.Text ?? "";
 
     public void Dispose()
     {
@@ -145,7 +145,7 @@ public sealed class StartRig : IDisposable
         Versions.Clear();
         Local.Dispose();
         Host.Dispose();
-        installation?.Delete(recursive: true);
+        installFolder?.Delete(recursive: true);
     }
 
     private static SceneObject? Find(string name) =>

@@ -33,7 +33,7 @@ public sealed class InnerMapTests : System.IDisposable
         LegionEntranceDataMgr.Instance.Enter();
         LegionEntranceDataMgr.Instance.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo
         {
-            bornStellarId = Galaxy, birthGateEntityId = Gate, map = new GalaxyMap { fleets = { Fleet(Mine, BattleRig.Me) } },
+            bornStellarId = Galaxy, birthGateEntityId = Gate, map = new GalaxyMap { fleets = { Fleet(Mine, BattleRig.LocalPlayerId) } },
         });
         rig.Host.Engine.AddSystem(FramePhase.Update, Map.Update);
         rig.Host.Engine.AddSystem(FramePhase.LateUpdate, Map.LateUpdate);
@@ -57,8 +57,8 @@ public sealed class InnerMapTests : System.IDisposable
         Open();
         rig.Host.RunFrames(60);
         var camera = DungeonCameraMgr.Instance.CameraTransform!;
-        var focus = camera.Position + camera.Forward * 2100f;
-        Assert.True(Vector3.Distance(new Vector3(300f, 0f, 200f), focus) < 5f, $"{focus}");
+        var focusPoint = camera.Position + camera.Forward * 2100f;
+        Assert.True(Vector3.Distance(new Vector3(300f, 0f, 200f), focusPoint) < 5f, $"{focusPoint}");
         Assert.Equal(default, Map.GetEntityPos(99));
         Assert.Equal(Map.GetEntityPos(Planet).X * 2f, Map.GetEntityLeftPos(Planet).X + Map.GetEntityRightPos(Planet).X, 0.1f);
     }
@@ -77,10 +77,10 @@ public sealed class InnerMapTests : System.IDisposable
     public void GarrisonIsHiddenInItsFortress()
     {
         Open();
-        var guards = Fleet(30, role: 0);
-        (guards.fleetType, guards.anchorEleEntityId) = (FleetType.NPC, Fortress);
-        DungeonRDataManager.Instance.AssignGarrisons([guards, Fleet(31, role: 8)]);
-        DFleetManager.Instance.AddDFleet(guards, isPlayDFEnterPerform: false);
+        var garrison = Fleet(30, roleId: 0);
+        (garrison.fleetType, garrison.anchorEleEntityId) = (FleetType.NPC, Fortress);
+        DungeonRDataManager.Instance.AssignGarrisons([garrison, Fleet(31, roleId: 8)]);
+        DFleetManager.Instance.AddDFleet(garrison, isPlayDFEnterPerform: false);
         Assert.True(DFleetManager.Instance.GetDFleet(30)!.IsNoRenderFleet);
         Assert.False(DungeonRDataManager.Instance.IsFortressFleet(31));
         DFleetManager.Instance.ExplosionDFleet(30);
@@ -97,7 +97,7 @@ public sealed class InnerMapTests : System.IDisposable
         rig.Host.RunFrames(60);
         Tap(new Vector3(300f, 0.5f, 440f));
         Tap(new Vector3(300f, 0.5f, 460f));
-        Assert.Equal(["300 440"], MapRig.Heard());
+        Assert.Equal(["300 440"], MapRig.TakeCalls());
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class InnerMapTests : System.IDisposable
         rig.Host.RunFrames(30);
         Map.Destroy();
         rig.Host.RunFrames();
-        var before = Count();
+        var previousCount = Count();
         for (var i = 0; i < 5; i++)
         {
             Open();
@@ -116,15 +116,15 @@ public sealed class InnerMapTests : System.IDisposable
             rig.Host.RunFrames();
         }
 
-        Assert.Equal(before, Count());
+        Assert.Equal(previousCount, Count());
         Assert.Null(InnerMap.Current);
     }
 
     private static int Count()
     {
-        List<Transform> all = [];
-        SceneObject.FindComponents(all);
-        return all.Count;
+        List<Transform> transforms = [];
+        SceneObject.FindComponents(transforms);
+        return transforms.Count;
     }
 
     private static void Open()
@@ -153,29 +153,29 @@ public sealed class InnerMapTests : System.IDisposable
                     },
                 },
             },
-            fleetlist = { Fleet(Mine, BattleRig.Me), Fleet(Other, role: 8) },
+            fleetlist = { Fleet(Mine, BattleRig.LocalPlayerId), Fleet(Other, roleId: 8) },
         });
         DungeonRDataManager.Instance.Init();
         Map.Init();
     }
 
     private static void Update(int stellarId, MapUpdateType type) => DungeonMessageHandleMgr.Instance.DungeonUpdate(
-        [new UpdateFleets { type = type, fleets = { Fleet(Other, role: 8) } }], [], stellarId);
+        [new UpdateFleets { type = type, fleets = { Fleet(Other, roleId: 8) } }], [], stellarId);
 
-    private static DungeonFleet Fleet(int id, long role) => new()
+    private static DungeonFleet Fleet(int id, long roleId) => new()
     {
         entityId = id,
-        roleId = role,
+        roleId = roleId,
         stellarId = Galaxy,
         status = FleetStatus.IDLE,
         pos = new DungeonPos { x = id == Mine ? 300f : -300f, y = 200f },
         ships = { new DungeonShip { entityId = id * 100, defineId = 2001, hp = 10, maxHp = 10 } },
     };
 
-    private void Tap(Vector3 place)
+    private void Tap(Vector3 position)
     {
-        var point = IMapCamera.Current.WorldToViewportPoint(place) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
-        rig.Host.Input.Touch(0, point.X, point.Y);
+        var screenPoint = IMapCamera.Current.WorldToViewportPoint(position) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
+        rig.Host.Input.Touch(0, screenPoint.X, screenPoint.Y);
         rig.Host.RunFrames();
         rig.Host.Input.Lift(0);
         rig.Host.RunFrames(30);

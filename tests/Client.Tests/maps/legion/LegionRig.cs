@@ -8,10 +8,10 @@ internal sealed class LegionRig : IDisposable
 {
     private readonly MapRig map = new();
 
-    /// <param name="scene">Scene id that the scripts return for the big map.</param>
-    public LegionRig(SceneDefineId scene = SceneDefineId.LegionEntrance)
+    /// <param name="sceneId">Scene id that the scripts return for the big map.</param>
+    public LegionRig(SceneDefineId sceneId = SceneDefineId.LegionEntrance)
     {
-        MapRig.Run($"CSharpCallLuaPort.GetCurrSceneId = function() return {(int)scene} end");
+        MapRig.Run($"CSharpCallLuaPort.GetCurrSceneId = function() return {(int)sceneId} end");
         ShellFixture.Load<GameSettingCategory, GameSetting>(
             new GameSetting { Id = GameSettingDefine.LEGION_GVE_GALAXY_MOVE_SPEED_ID, settingValue = "2" },
             new GameSetting { Id = GameSettingDefine.LEGION_GVE_JUMP_OUT_GALAXY_TIME_ID, settingValue = "10" });
@@ -26,11 +26,11 @@ internal sealed class LegionRig : IDisposable
     public MapRig Map => map;
 
     /// <summary>Adds a galaxy with roads to other galaxies.</summary>
-    public static void Add(int area, int id, int row, int column, params int[] roads) =>
-        Model.InitLEMapData(area, new LegionMapGalaxyLocationData(id, area, roads, row, column));
+    public static void Add(int areaId, int galaxyId, int row, int column, params int[] connectedGalaxies) =>
+        Model.InitLEMapData(areaId, new LegionMapGalaxyLocationData(galaxyId, areaId, connectedGalaxies, row, column));
 
     /// <summary>Sends the data of the whole map, as the server does.</summary>
-    public static void Tell(int[] openAreas, params DungeonFleet[] fleets) => Model.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo
+    public static void SendMap(int[] openAreas, params DungeonFleet[] fleets) => Model.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo
     {
         bornStellarId = 1,
         birthGateEntityId = 11,

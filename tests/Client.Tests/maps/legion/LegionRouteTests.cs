@@ -30,7 +30,7 @@ public sealed class LegionRouteTests : IDisposable
     public void RouteFollowsTheGalaxyNearestToItsTarget()
     {
         AddGalaxies();
-        LegionRig.Tell([1]);
+        LegionRig.SendMap([1]);
         Assert.Equal([S, A, C, D, E], LegionRig.Model.GetFindPathList(S, E));
         Assert.Equal(15f, LegionRig.Model.GetFindPath2GalaxyTimes(S, E));
 
@@ -48,10 +48,10 @@ public sealed class LegionRouteTests : IDisposable
     {
         AddGalaxies();
         LegionRig.Add(2, C, 10, 17, A, D);
-        LegionRig.Tell([1]);
+        LegionRig.SendMap([1]);
         Assert.Equal([S, B, E], LegionRig.Model.GetFindPathList(S, E));
         Assert.Empty(LegionRig.Model.GetFindPathList(A, C));
-        LegionRig.Tell([]);
+        LegionRig.SendMap([]);
         Assert.Empty(LegionRig.Model.GetFindPathList(S, A));
     }
 
@@ -59,14 +59,14 @@ public sealed class LegionRouteTests : IDisposable
     public void FleetArrivesAtTheEntranceOfItsLastRoad()
     {
         AddGalaxies();
-        LegionRig.Tell([1]);
+        LegionRig.SendMap([1]);
         ShellFixture.Load<LegionGveGalaxyCategory, LegionGveGalaxy>(
             new LegionGveGalaxy { gveGalaxyId = E, connectGalaxyList = [B, D], entrancePosition = "[[1, 2], [-772, 463]]" },
             new LegionGveGalaxy { gveGalaxyId = A, connectGalaxyList = [S], entrancePosition = "[[1]]" });
-        Assert.Equal(15f, LegionRig.Model.GetFindPathTimesWithPassPosition(S, E, out var place));
-        Assert.Equal(new Vector3(-772f, 0f, 463f), place);
-        Assert.Equal(12.5f, LegionRig.Model.GetFindPathTimesWithPassPosition(S, A, out place));
-        Assert.Equal(default, place);
+        Assert.Equal(15f, LegionRig.Model.GetFindPathTimesWithPassPosition(S, E, out var position));
+        Assert.Equal(new Vector3(-772f, 0f, 463f), position);
+        Assert.Equal(12.5f, LegionRig.Model.GetFindPathTimesWithPassPosition(S, A, out position));
+        Assert.Equal(default, position);
     }
 
     private static void AddGalaxies()

@@ -21,8 +21,8 @@ public sealed class LegionViewTests : IDisposable
         function CSharpCallLuaPort:ShowModule(panel, words) shown = words[1] end
         function CSharpCallLuaPort:OnLegionEMapBlockUnlocking(isShowing) table.insert(heard, tostring(isShowing)) end
         """);
-    private readonly List<string> heard = [];
-    private bool isLeft;
+    private readonly List<string> events = [];
+    private bool hasLeft;
 
     public LegionViewTests()
     {
@@ -34,7 +34,7 @@ public sealed class LegionViewTests : IDisposable
             openedAreaIds = { 1 },
             map = new GalaxyMap { stellars = { new Stellar { stellarId = Home, unlock = true } } },
         });
-        MapEvents.LegionAreaShown.Listen(area => heard.Add($"area {area}"));
+        MapEvents.LegionAreaShown.Listen(area => events.Add($"area {area}"));
         View.Init();
         rig.Host.Engine.AddSystem(FramePhase.Update, Update);
         rig.Host.Engine.AddSystem(FramePhase.LateUpdate, View.LateUpdate);
@@ -61,7 +61,7 @@ public sealed class LegionViewTests : IDisposable
         Assert.True(Galaxies() < 16);
         rig.Host.RunFrames(10);
         Assert.Equal(16, Galaxies());
-        Assert.Equal(["area 1", "area 2", "area 3", "area 4"], heard);
+        Assert.Equal(["area 1", "area 2", "area 3", "area 4"], events);
 
         // Roads that start in an open area are shown, roads between two closed ones aren't.
         var roads = SceneObject.Find(nameof(LegionMapLineBaseAgent))!.Transform;
@@ -73,9 +73,9 @@ public sealed class LegionViewTests : IDisposable
     {
         rig.Host.RunFrames(30);
         Tap(Model.GetGalaxyLocationData(Home).m_position);
-        Assert.Empty(MapRig.Heard());
+        Assert.Empty(MapRig.TakeCalls());
         rig.Host.RunFrames(20);
-        Assert.Equal(["1101 true false"], MapRig.Heard());
+        Assert.Equal(["1101 true false"], MapRig.TakeCalls());
         Assert.Equal(Home, View.MapGalaxyAgent!.GetSelectGalaxyId());
 
         Input.Touch(0, 300f, 300f);
@@ -84,13 +84,13 @@ public sealed class LegionViewTests : IDisposable
         rig.Host.RunFrames();
         Input.Lift(0);
         rig.Host.RunFrames();
-        Assert.Equal(["0 false false"], MapRig.Heard());
+        Assert.Equal(["0 false false"], MapRig.TakeCalls());
         Assert.Equal(0, View.MapGalaxyAgent.GetSelectGalaxyId());
 
         Tap(Model.GetGalaxyLocationData(Home).m_position);
         Tap(Model.GetGalaxyLocationData(Home).m_position);
         rig.Host.RunFrames(20);
-        Assert.Equal(["1101 true true"], MapRig.Heard());
+        Assert.Equal(["1101 true true"], MapRig.TakeCalls());
         Assert.Equal(0, View.MapGalaxyAgent.GetSelectGalaxyId());
     }
 
@@ -102,10 +102,10 @@ public sealed class LegionViewTests : IDisposable
         Tap(Model.GetGalaxyLocationData(Home).m_position);
         UiRect.Of(UiKit.Panel(UiKit.Canvas("buttons"))).Fill();
         rig.Host.RunFrames();
-        Assert.Empty(MapRig.Heard());
+        Assert.Empty(MapRig.TakeCalls());
         Input.Touch(0, 300f, 300f);
         rig.Host.RunFrames(2);
-        Assert.Equal(["1101 true false"], MapRig.Heard());
+        Assert.Equal(["1101 true false"], MapRig.TakeCalls());
     }
 
     /// <summary>At this zoom level galaxies are hidden, and taps select areas.</summary>
@@ -118,7 +118,7 @@ public sealed class LegionViewTests : IDisposable
         rig.Host.RunFrames(10);
         Tap(Model.GetGalaxyLocationData(Neighbour).m_position);
         rig.Host.RunFrames(20);
-        Assert.Equal(["2 false false"], MapRig.Heard());
+        Assert.Equal(["2 false false"], MapRig.TakeCalls());
         DungeonCameraMgr.Instance.ZoomCamera(-100f);
         Assert.Equal(2, DungeonCameraMgr.Instance.GetZoomStep());
     }
@@ -128,14 +128,14 @@ public sealed class LegionViewTests : IDisposable
     {
         rig.Host.RunFrames(30);
         Open(2, 3);
-        Assert.Equal(["true"], MapRig.Heard());
+        Assert.Equal(["true"], MapRig.TakeCalls());
         Assert.False(View.MapBlockAgent!.IsBlockUnlock(2));
         rig.Host.RunFrames(75);
         Assert.True(View.MapBlockAgent.IsBlockUnlock(2));
         Assert.False(View.MapBlockAgent.IsBlockUnlock(3));
         rig.Host.RunFrames(240);
         Assert.True(View.MapBlockAgent.IsBlockUnlock(3));
-        Assert.Equal(["false"], MapRig.Heard());
+        Assert.Equal(["false"], MapRig.TakeCalls());
 
         // Their roads have been animated by now.
         Assert.False(Model.IsGalaxyNeedOpenPerform(Neighbour));
@@ -175,10 +175,10 @@ public sealed class LegionViewTests : IDisposable
         rig.Host.RunFrames(1, 2.0);
         rig.Host.RunFrames();
         Assert.True(View.MapBlockAgent.IsBlockUnlock(3));
-        MapRig.Heard();
+        MapRig.TakeCalls();
         Open(2);
         Leave();
-        Assert.Equal(["true", "false"], MapRig.Heard());
+        Assert.Equal(["true", "false"], MapRig.TakeCalls());
     }
 
     /// <summary>Roads must exist even if their animation was never started, as after a reconnect, or never finished.</summary>
@@ -187,10 +187,10 @@ public sealed class LegionViewTests : IDisposable
     {
         rig.Host.RunFrames(30);
         var roads = SceneObject.Find(nameof(LegionMapLineBaseAgent))!.Transform;
-        var before = roads.ChildCount;
-        LegionRig.Tell([1, 2]);
+        var previousRoadCount = roads.ChildCount;
+        LegionRig.SendMap([1, 2]);
         rig.Host.RunFrames(10);
-        Assert.True(roads.ChildCount > before);
+        Assert.True(roads.ChildCount > previousRoadCount);
 
         Open(3);
         Assert.True(Model.IsLineNeedOpenPerform((1103, 1304)));
@@ -218,34 +218,34 @@ public sealed class LegionViewTests : IDisposable
     public void FleetOnTheBigMapFollowsTheServersTimes()
     {
         rig.Host.RunFrames(30);
-        var places = ((int[])[1103, Home, 1104]).Select(static id => Model.GetGalaxyLocationData(id).m_position).ToArray();
-        var lengths = (First: Vector3.Distance(places[0], places[1]), Second: Vector3.Distance(places[1], places[2]));
+        var positions = ((int[])[1103, Home, 1104]).Select(static id => Model.GetGalaxyLocationData(id).m_position).ToArray();
+        var roadLengths = (First: Vector3.Distance(positions[0], positions[1]), Second: Vector3.Distance(positions[1], positions[2]));
         HeartBeatManager.Instance.ServerTpMsec = 1_050_500;
-        var task = new BigMapMoveTask { fleetEntityId = 5, pathList = [1103, Home, 1104], startTime = 1000, endTime = 1100 };
-        var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.Me, stellarId = 1103, bigMapMoveTask = task };
+        var moveTask = new BigMapMoveTask { fleetEntityId = 5, pathList = [1103, Home, 1104], startTime = 1000, endTime = 1100 };
+        var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.LocalPlayerId, stellarId = 1103, bigMapMoveTask = moveTask };
         LegionRig.Update(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
         Assert.Equal(1, SceneObject.Find("RootSelf")!.Transform.ChildCount);
-        var speed = (lengths.First + lengths.Second) / 100f;
-        Assert.Equal(Math.Abs(speed * 50f - lengths.First), Vector3.Distance(Place(), places[1]), 0.5f);
-        var before = Place();
+        var speed = (roadLengths.First + roadLengths.Second) / 100f;
+        Assert.Equal(Math.Abs(speed * 50f - roadLengths.First), Vector3.Distance(FleetPosition(), positions[1]), 0.5f);
+        var previousPosition = FleetPosition();
         rig.Host.RunFrames(10, 0.1);
-        Assert.Equal(speed, Vector3.Distance(before, Place()), 0.1f);
+        Assert.Equal(speed, Vector3.Distance(previousPosition, FleetPosition()), 0.1f);
 
         // Fleets that have arrived or have no route are hidden.
         rig.Host.RunFrames(50, 1.0);
         Assert.False(SceneObject.Find("RootSelf")!.Transform.GetChild(0).Owner.Active);
-        (task.startTime, task.endTime) = (1100, 1100);
+        (moveTask.startTime, moveTask.endTime) = (1100, 1100);
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
         rig.Host.RunFrames();
         Assert.False(SceneObject.Find("RootSelf")!.Transform.GetChild(0).Owner.Active);
         HeartBeatManager.Instance.ServerTpMsec = 0;
 
-        static Vector3 Place()
+        static Vector3 FleetPosition()
         {
-            Assert.True(View.MapMoveAgent!.GetMoveTaskFleetPosition(5, out var place));
-            return place;
+            Assert.True(View.MapMoveAgent!.GetMoveTaskFleetPosition(5, out var position));
+            return position;
         }
     }
 
@@ -254,22 +254,22 @@ public sealed class LegionViewTests : IDisposable
     public void SelectedFleetShowsItsRoute()
     {
         rig.Host.RunFrames(30);
-        var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.Me, stellarId = 1103 };
+        var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.LocalPlayerId, stellarId = 1103 };
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_FLEET, fleet);
         View.SelectGalaxyById(1104);
-        Assert.Equal([3], Ways());
+        Assert.Equal([3], RoutePointCounts());
         View.SelectGalaxyById(0);
-        Assert.Empty(Ways());
+        Assert.Empty(RoutePointCounts());
 
         View.SelectGalaxyById(1102);
         fleet.bigMapMoveTask = new BigMapMoveTask { fleetEntityId = 5, pathList = [1103, Home], endTime = 100 };
         LegionRig.Update(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
-        Assert.Equal([2], Ways());
+        Assert.Equal([2], RoutePointCounts());
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
         LegionRig.Update(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, fleet);
-        Assert.Empty(Ways());
+        Assert.Empty(RoutePointCounts());
 
-        static int[] Ways()
+        static int[] RoutePointCounts()
         {
             List<LineRenderer> lines = [];
             SceneObject.Find(nameof(LegionMapPathAgent))!.GetComponentsInChildren(lines);
@@ -286,7 +286,7 @@ public sealed class LegionViewTests : IDisposable
         rig.Host.RunFrames(40);
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_FLEET, new DungeonFleet
         {
-            entityId = 5, roleId = BattleRig.Me, stellarId = Home,
+            entityId = 5, roleId = BattleRig.LocalPlayerId, stellarId = Home,
             ships = { new DungeonShip { hp = 9 }, new DungeonShip { hp = 0 }, new DungeonShip { hp = 1 } },
         });
         LegionRig.Update(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, new Stellar
@@ -294,36 +294,36 @@ public sealed class LegionViewTests : IDisposable
             stellarId = Home, unlock = true, bossAlive = true, remainResources = 5, totalResources = 20,
             fleetEntityId = { 5, 6, 7 },
         });
-        var home = SceneObject.Find("RootGalaxy")!.Transform.GetChild(0).GetComponent<UIReference>()!;
-        Assert.Equal(("1", "2"), (Text("txtSelfCount"), Text("txtOtherCount")));
-        Assert.Equal(0.25f, ((ImageCus)home.GetComponentByName("ImgFill")!).FillAmount);
-        Assert.True(home.GetSceneObject("RootHome")!.Active);
-        Assert.False(home.GetSceneObject("RootBoss")!.Active);
+        var homeGalaxy = SceneObject.Find("RootGalaxy")!.Transform.GetChild(0).GetComponent<UIReference>()!;
+        Assert.Equal(("1", "2"), (GetText("txtSelfCount"), GetText("txtOtherCount")));
+        Assert.Equal(0.25f, ((ImageCus)homeGalaxy.GetComponentByName("ImgFill")!).FillAmount);
+        Assert.True(homeGalaxy.GetSceneObject("RootHome")!.Active);
+        Assert.False(homeGalaxy.GetSceneObject("RootBoss")!.Active);
 
         // Two of the player's three ships are intact.
-        var ships = SceneObject.Find("ElementHudTopItem")!.GetComponent<UIReference>()!;
-        Assert.Equal("2", ((TextCus)ships.GetComponentByName("TxtSelfShip")!).text);
+        var shipHud = SceneObject.Find("ElementHudTopItem")!.GetComponent<UIReference>()!;
+        Assert.Equal("2", ((TextCus)shipHud.GetComponentByName("TxtSelfShip")!).text);
 
         // The number is left of the marker.
         View.MapMiscAgent!.UpdateFleet(Home);
         rig.Host.RunFrames();
         var marker = SceneObject.Find(nameof(LegionMapMiscBaseAgent))!.Transform.GetChild(0).Position;
-        var way = UiRect.Of(ships.Owner).AnchoredPosition - DMathfUtil.WorldToScreenPointOffset(marker);
-        Assert.InRange(way.X, -60f, -10f);
-        Assert.Equal(0f, way.Y, 1f);
+        var offset = UiRect.Of(shipHud.Owner).AnchoredPosition - DMathfUtil.WorldToScreenPointOffset(marker);
+        Assert.InRange(offset.X, -60f, -10f);
+        Assert.Equal(0f, offset.Y, 1f);
 
         LegionRig.Update(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, new Stellar { stellarId = Home, unlock = true });
-        Assert.False(ships.Owner.Active);
+        Assert.False(shipHud.Owner.Active);
 
         // Galaxies of closed areas have no label, and labels outside the screen are hidden.
-        Assert.True(home.Owner.Active);
+        Assert.True(homeGalaxy.Owner.Active);
         Assert.False(SceneObject.Find("RootGalaxy")!.Transform.GetChild(4).Owner.Active);
         DungeonCameraMgr.Instance.InitFocusPoint(new Vector3(500f, 0f, -300f));
         rig.Host.RunFrames();
-        Assert.False(home.Owner.Active);
+        Assert.False(homeGalaxy.Owner.Active);
         UIManagerCS.Instance.Close(PanelIdEnum.LegionEntraceHud);
 
-        string? Text(string name) => ((TextCus)home.GetComponentByName(name)!).text;
+        string? GetText(string name) => ((TextCus)homeGalaxy.GetComponentByName(name)!).text;
     }
 
     /// <summary>Uses the game's own roads and speeds.</summary>
@@ -336,9 +336,9 @@ public sealed class LegionViewTests : IDisposable
         Assert.Equal(28.66f, Model.GetFindPath2GalaxyTimes(1104, Neighbour), 0.01f);
         Model.GetFindPathTimesWithPassPosition(Home, 1303, out var arrival);
         Assert.Equal(new Vector3(-160f, 0f, -557f), arrival);
-        List<LegionMapGalaxyDataBase> all = [];
-        View.MapGalaxyAgent!.GetAllMapGalaxyData(all);
-        Assert.All(all.Skip(1), galaxy => Assert.NotEmpty(Model.GetFindPathList(all[0].m_galaxyId, galaxy.m_galaxyId)));
+        List<LegionMapGalaxyDataBase> galaxies = [];
+        View.MapGalaxyAgent!.GetAllMapGalaxyData(galaxies);
+        Assert.All(galaxies.Skip(1), galaxy => Assert.NotEmpty(Model.GetFindPathList(galaxies[0].m_galaxyId, galaxy.m_galaxyId)));
     }
 
     [Fact]
@@ -353,15 +353,15 @@ public sealed class LegionViewTests : IDisposable
             map.MapMiscAgent:UpdateFleetFinish()
             heard = { tostring(map.MapBlockAgent:IsBlockUnlock(1)), tostring(map.MapMoveAgent:GetMoveTaskFleetPosition(5)) }
             """);
-        Assert.Equal(["true", "false"], MapRig.Heard());
+        Assert.Equal(["true", "false"], MapRig.TakeCalls());
         Assert.Equal(Home, View.MapGalaxyAgent!.GetSelectGalaxyId());
     }
 
     private void Leave()
     {
-        if (!isLeft)
+        if (!hasLeft)
         {
-            isLeft = true;
+            hasLeft = true;
             View.Destroy();
             Model.Exit();
             Assert.Null(SceneObject.Find(nameof(LegionEntranceManager)));
@@ -376,19 +376,19 @@ public sealed class LegionViewTests : IDisposable
 
     private static int Galaxies()
     {
-        List<int> found = [];
-        View.MapGalaxyAgent!.GetAllMapGalaxyObjIds(found);
-        return found.Count;
+        List<int> ids = [];
+        View.MapGalaxyAgent!.GetAllMapGalaxyObjIds(ids);
+        return ids.Count;
     }
 
-    private static void Open(params int[] areas) => LegionRig.Update(
+    private static void Open(params int[] areaIds) => LegionRig.Update(
         MapUpdateType.BIGMAP_UNLOCK_STELLAR,
-        [.. areas.SelectMany(Model.GetGalaxiesOf).Select(static id => new Stellar { stellarId = id, unlock = true })]);
+        [.. areaIds.SelectMany(Model.GetGalaxiesOf).Select(static id => new Stellar { stellarId = id, unlock = true })]);
 
-    private void Tap(Vector3 place)
+    private void Tap(Vector3 position)
     {
-        var point = IMapCamera.Current.WorldToViewportPoint(place) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
-        Input.Touch(0, point.X, point.Y);
+        var screenPoint = IMapCamera.Current.WorldToViewportPoint(position) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
+        Input.Touch(0, screenPoint.X, screenPoint.Y);
         rig.Host.RunFrames();
         Input.Lift(0);
         rig.Host.RunFrames();

@@ -11,7 +11,7 @@ namespace FleetClient.Tests.Maps;
 public sealed class ReprisalModelTests : IDisposable
 {
     private readonly MapRig rig = new();
-    private readonly List<string> heard = [];
+    private readonly List<string> events = [];
 
     public ReprisalModelTests()
     {
@@ -21,12 +21,12 @@ public sealed class ReprisalModelTests : IDisposable
         ShellFixture.Load<ReprisalBigMapCategory, ReprisalBigMap>(
             Row(50, (60, 11), (61, -1), (62, 12), (63, 77)), Row(51, (60, 21), (64, 22), (70, 29)), Row(52, (61, 21), (120, 31)));
         Model.Init();
-        MapEvents.ReprisalMapReceived.Listen(() => heard.Add("known"));
-        MapEvents.ReprisalNodeUpdated.Listen(id => heard.Add($"node {id}"));
-        MapEvents.ReprisalNodesUpdated.Listen(() => heard.Add("all"));
-        MapEvents.ReprisalBossUpdated.Listen(id => heard.Add($"boss {id}"));
-        MapEvents.ReprisalLayerUnlocked.Listen(layer => heard.Add($"layer {layer}"));
-        MapEvents.ReprisalGalaxyOpened.Listen(id => heard.Add($"opened {id}"));
+        MapEvents.ReprisalMapReceived.Listen(() => events.Add("known"));
+        MapEvents.ReprisalNodeUpdated.Listen(id => events.Add($"node {id}"));
+        MapEvents.ReprisalNodesUpdated.Listen(() => events.Add("all"));
+        MapEvents.ReprisalBossUpdated.Listen(id => events.Add($"boss {id}"));
+        MapEvents.ReprisalLayerUnlocked.Listen(layer => events.Add($"layer {layer}"));
+        MapEvents.ReprisalGalaxyOpened.Listen(id => events.Add($"opened {id}"));
     }
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
@@ -40,11 +40,11 @@ public sealed class ReprisalModelTests : IDisposable
     [Fact]
     public void ReprisalGalaxyPositionsComeFromTables()
     {
-        Enter(last: 11);
-        Assert.True(Model.TryGetBornGalaxyLocationData(out var home));
-        Assert.Equal(new Vector3(0f, -100f, 0f), home.m_position);
-        Assert.True(Model.TryGetGalaxyLocationDataById(21, out var later));
-        Assert.Equal((52, 61), (later.m_row, later.m_col));
+        Enter(lastGalaxyId: 11);
+        Assert.True(Model.TryGetBornGalaxyLocationData(out var startGalaxy));
+        Assert.Equal(new Vector3(0f, -100f, 0f), startGalaxy.m_position);
+        Assert.True(Model.TryGetGalaxyLocationDataById(21, out var laterGalaxy));
+        Assert.Equal((52, 61), (laterGalaxy.m_row, laterGalaxy.m_col));
         Assert.False(Model.TryGetGalaxyLocationDataById(77, out _));
         Assert.True(Model.IsGalaxyNeighbour(22, 12));
         Assert.False(Model.IsGalaxyNeighbour(11, 21) || Model.IsGalaxyNeighbour(99, 11));
@@ -53,24 +53,24 @@ public sealed class ReprisalModelTests : IDisposable
     [Fact]
     public void BeatenBossOpensTheNextLayer()
     {
-        Enter(last: 11, Node(11, isPassed: true), Node(12));
-        Assert.Equal([1, 3], ShownLayers());
-        Beat(12);
-        Assert.Equal(["known", "layer 2", "node 12", "node 21", "node 22", "all"], Heard());
-        Assert.Equal([1, 2, 3], ShownLayers());
+        Enter(lastGalaxyId: 11, CreateNode(11, isPassed: true), CreateNode(12));
+        Assert.Equal([1, 3], GetShownLayers());
+        DefeatBosses(12);
+        Assert.Equal(["known", "layer 2", "node 12", "node 21", "node 22", "all"], TakeEvents());
+        Assert.Equal([1, 2, 3], GetShownLayers());
         Assert.True(Model.IsGalaxyLineUnlock(12, 21) && Model.IsLineNeedOpenPerform((12, 21)));
         Assert.False(Model.IsGalaxyLineUnlock(21, 22) || Model.IsReprisalLayerUnlock(3) || Model.IsGalaxyUnlock(29));
 
-        Beat(12);
-        Beat();
-        Assert.Equal(["all"], Heard());
+        DefeatBosses(12);
+        DefeatBosses();
+        Assert.Equal(["all"], TakeEvents());
 
-        List<int> passed = [], waiting = [];
-        Model.TryGetNewOpenPassData(passed, waiting);
-        Assert.Equal([12, 21, 22], passed.Concat(waiting));
+        List<int> passedGalaxies = [], waitingGalaxies = [];
+        Model.TryGetNewOpenPassData(passedGalaxies, waitingGalaxies);
+        Assert.Equal([12, 21, 22], passedGalaxies.Concat(waitingGalaxies));
         Model.OnOpenPerformFinished(12, 21);
         Model.OnOpenPerformFinished(12, 21);
-        Assert.Equal(["opened 21"], Heard());
+        Assert.Equal(["opened 21"], TakeEvents());
         Assert.False(Model.IsNeedOpenPerform() || Model.IsLineNeedOpenPerform((12, 21)));
     }
 
@@ -78,8 +78,8 @@ public sealed class ReprisalModelTests : IDisposable
     [Fact]
     public void TakenRewardStaysTaken()
     {
-        Enter(last: 12, Node(12, isPassed: true, isRewardTaken: true));
-        Beat(12);
+        Enter(lastGalaxyId: 12, CreateNode(12, isPassed: true, isRewardTaken: true));
+        DefeatBosses(12);
         Assert.True(Model.GetReprisalNodeInfoById(12)!.getRewards);
         Assert.True(Model.IsGalaxyBossPass(12));
     }
@@ -87,64 +87,64 @@ public sealed class ReprisalModelTests : IDisposable
     [Fact]
     public void UnknownReprisalGalaxiesAreIgnored()
     {
-        Beat(29);
-        Enter(last: 500, Node(500, isPassed: true), Node(11), Node(11));
+        DefeatBosses(29);
+        Enter(lastGalaxyId: 500, CreateNode(500, isPassed: true), CreateNode(11), CreateNode(11));
         Assert.False(Model.TryGetBornGalaxyLocationData(out _) || Model.IsGalaxyUnlock(500));
-        heard.Clear();
-        Beat(12, 500, 29);
-        Assert.Equal(["layer 2", "boss 12", "layer 3", "boss 29", "node 500", "all"], Heard());
+        events.Clear();
+        DefeatBosses(12, 500, 29);
+        Assert.Equal(["layer 2", "boss 12", "layer 3", "boss 29", "node 500", "all"], TakeEvents());
         Update();
-        Assert.Equal(["all"], Heard());
+        Assert.Equal(["all"], TakeEvents());
     }
 
     [Fact]
     public void SecondReprisalMapMessageReplacesTheFirst()
     {
-        Enter(last: 11, Node(12, isPassed: true));
+        Enter(lastGalaxyId: 11, CreateNode(12, isPassed: true));
         Assert.True(Model.IsReprisalLayerUnlock(2));
-        Enter(last: 11, Node(11));
+        Enter(lastGalaxyId: 11, CreateNode(11));
         Assert.False(Model.IsReprisalLayerUnlock(2));
         Assert.Null(Model.GetReprisalNodeInfoById(12));
         Assert.Equal(3, Model.GetBigMapLayerDataList().Count);
-        heard.Clear();
-        Update(Node(11, isPassed: true), Node(12));
-        Update(Node(12, isPassed: true));
-        Assert.Equal(["node 11", "node 12", "all", "layer 2", "node 12", "all"], Heard());
+        events.Clear();
+        Update(CreateNode(11, isPassed: true), CreateNode(12));
+        Update(CreateNode(12, isPassed: true));
+        Assert.Equal(["node 11", "node 12", "all", "layer 2", "node 12", "all"], TakeEvents());
     }
 
     private static ReprisalGalaxy Galaxy(int id, int layer, int type, params int[] roads) =>
         new() { reprisalGalaxyId = id, galaxyLayer = layer, galaxyType = type, connectGalaxyList = roads };
 
-    private static ReprisalBigMap Row(int row, params (int Column, int Galaxy)[] cells)
+    private static ReprisalBigMap Row(int rowId, params (int Column, int Galaxy)[] cells)
     {
-        var line = new ReprisalBigMap { rowid = row };
-        Array.ForEach(cells, cell => line[cell.Column] = cell.Galaxy);
-        return line;
+        var mapRow = new ReprisalBigMap { rowid = rowId };
+        Array.ForEach(cells, cell => mapRow[cell.Column] = cell.Galaxy);
+        return mapRow;
     }
 
-    private static ReprisalNodeInfo Node(int id, bool isPassed = false, bool isRewardTaken = false) =>
+    private static ReprisalNodeInfo CreateNode(int id, bool isPassed = false, bool isRewardTaken = false) =>
         new() { id = id, pass = isPassed, getRewards = isRewardTaken };
 
-    private static void Enter(int last, params ReprisalNodeInfo[] nodes) =>
-        Model.S2CEnterBigMap(new S2CEnterBigMap { lastGalaxyId = last, nodes = [.. nodes] });
+    private static void Enter(int lastGalaxyId, params ReprisalNodeInfo[] nodes) =>
+        Model.S2CEnterBigMap(new S2CEnterBigMap { lastGalaxyId = lastGalaxyId, nodes = [.. nodes] });
 
     private static void Update(params ReprisalNodeInfo[] nodes) =>
         Model.S2CUpdateBigMap(new S2CUpdateBigMap { nodes = [.. nodes] });
 
-    private static void Beat(params int[] bosses) =>
+    private static void DefeatBosses(params int[] bosses) =>
         Model.S2CUpdateBossData(new S2CUpdateBossData { passBossNodes = [.. bosses] });
 
-    private static IEnumerable<int> ShownLayers()
+    private static IEnumerable<int> GetShownLayers()
     {
         List<ReprisalMapLayerData> layers = [];
         Model.GetUnlockBigMapLayerList(layers);
         return layers.Select(static layer => layer.layer);
     }
 
-    private string[] Heard()
+    private string[] TakeEvents()
     {
-        string[] all = [.. heard];
-        heard.Clear();
-        return all;
+        string[] takenEvents = [.. events];
+        events.Clear();
+        return takenEvents;
     }
 }

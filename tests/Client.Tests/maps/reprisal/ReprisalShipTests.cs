@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Maps;
 /// <summary>The player's ship on the Reprisal's big map, with the game's own tables. It starts at the first galaxy.</summary>
 public sealed class ReprisalShipTests : IDisposable
 {
-    private const int First = 14001, Neighbour = 14002, FarAway = 14003;
+    private const int First = 14001, NeighbourGalaxy = 14002, DistantGalaxy = 14003;
 
     private readonly BigMapRig rig = new("""
         function CSharpCallLuaPort:ShowModule(id, values) table.insert(heard, id .. " " .. tostring(values[1])) end
@@ -40,24 +40,24 @@ public sealed class ReprisalShipTests : IDisposable
         var ship = View.MapMoveAgent!;
         ship.TryFirstClick(First);
         rig.Host.RunFrames(2);
-        MapRig.Heard();
+        MapRig.TakeCalls();
         ship.MoveShipToGalaxy(First);
-        Assert.Equal(["227 14001"], MapRig.Heard());
+        Assert.Equal(["227 14001"], MapRig.TakeCalls());
 
-        Travel(Neighbour, 14, 3);
+        AssertTravelTime(NeighbourGalaxy, 14, 3);
         ship.MoveShipToGalaxy(First);
         rig.Host.RunFrames(5, 0.1);
-        Travel(Neighbour, 14, 3); // the ship turns back
-        Travel(FarAway, 19, 6);
+        AssertTravelTime(NeighbourGalaxy, 14, 3); // the ship turns back
+        AssertTravelTime(DistantGalaxy, 19, 6);
         ship.MoveShipToGalaxy(99);
-        Assert.Empty(MapRig.Heard());
+        Assert.Empty(MapRig.TakeCalls());
     }
 
     [Fact]
     public void ShipWithoutPositionReachesEveryGalaxyAtOnce()
     {
-        View.MapMoveAgent!.MoveShipToGalaxy(FarAway);
-        Assert.Equal([$"227 {FarAway}"], MapRig.Heard());
+        View.MapMoveAgent!.MoveShipToGalaxy(DistantGalaxy);
+        Assert.Equal([$"227 {DistantGalaxy}"], MapRig.TakeCalls());
     }
 
     /// <summary>Scripts may move the ship as soon as the map data arrives, a moment before the ship is created.</summary>
@@ -65,18 +65,18 @@ public sealed class ReprisalShipTests : IDisposable
     public void OrderGivenBeforeTheShipExistsIsKept()
     {
         View.MapMoveAgent!.TryFirstClick(First);
-        Travel(Neighbour, 14, 4);
+        AssertTravelTime(NeighbourGalaxy, 14, 4);
     }
 
     /// <param name="galaxy">Target galaxy.</param>
-    /// <param name="tenths">Time in tenths of a second before which the ship must not arrive.</param>
-    /// <param name="more">Further tenths of a second within which it must arrive.</param>
-    private void Travel(int galaxy, int tenths, int more)
+    /// <param name="framesBefore">Time in tenths of a second before which the ship must not arrive.</param>
+    /// <param name="framesAfter">Further tenths of a second within which it must arrive.</param>
+    private void AssertTravelTime(int galaxy, int framesBefore, int framesAfter)
     {
         View.MapMoveAgent!.MoveShipToGalaxy(galaxy);
-        rig.Host.RunFrames(tenths, 0.1);
-        Assert.Empty(MapRig.Heard());
-        rig.Host.RunFrames(more, 0.1);
-        Assert.Equal([$"227 {galaxy}"], MapRig.Heard());
+        rig.Host.RunFrames(framesBefore, 0.1);
+        Assert.Empty(MapRig.TakeCalls());
+        rig.Host.RunFrames(framesAfter, 0.1);
+        Assert.Equal([$"227 {galaxy}"], MapRig.TakeCalls());
     }
 }

@@ -10,18 +10,18 @@ namespace FleetClient.Tests.Maps;
 /// </summary>
 public sealed class ReprisalViewTests : IDisposable
 {
-    private const int First = 14001, Guardian = 14004, Beyond = 14101, End = 14204;
+    private const int First = 14001, Guardian = 14004, BeyondGuardian = 14101, End = 14204;
 
     private readonly BigMapRig rig = new("""
         function CSharpCallLuaPort:OnSelectLegionEEntity(id) table.insert(heard, "choose " .. id) end
         """);
-    private readonly List<int> opened = [];
+    private readonly List<int> openedGalaxies = [];
 
     public ReprisalViewTests()
     {
         Model.Init();
         View.Init();
-        MapEvents.ReprisalGalaxyOpened.Listen(opened.Add);
+        MapEvents.ReprisalGalaxyOpened.Listen(openedGalaxies.Add);
         rig.Host.Engine.AddSystem(FramePhase.Update, View.Update);
         rig.Host.Engine.AddSystem(FramePhase.Update, UpdateTickQueueHandler.Update);
         rig.Host.Engine.AddSystem(FramePhase.LateUpdate, View.LateUpdate);
@@ -50,11 +50,11 @@ public sealed class ReprisalViewTests : IDisposable
         Assert.Equal([8, 11, 3], Counts());
 
         // Icons are tilted towards the near side of the map's middle.
-        var icons = View.MapGalaxyAgent!.GetMapGalaxyData(End)!.m_position;
-        var lean = Vector3.Normalize(new Vector3(-icons.X, 0f, -3500f - icons.Z));
+        var iconPosition = View.MapGalaxyAgent!.GetMapGalaxyData(End)!.m_position;
+        var expectedDirection = Vector3.Normalize(new Vector3(-iconPosition.X, 0f, -3500f - iconPosition.Z));
         var icon = SceneObject.Find(nameof(ReprisalMapGalaxyAgent))!.GetComponentsInChildren<SpriteRenderer>()
-            .First(one => one.Name == "Icon1" && one.Transform.Parent!.Position == icons);
-        Assert.Equal(1f, Vector3.Dot(lean, Vector3.Normalize(icon.Transform.LocalPosition)), 0.001f);
+            .First(sprite => sprite.Name == "Icon1" && sprite.Transform.Parent!.Position == iconPosition);
+        Assert.Equal(1f, Vector3.Dot(expectedDirection, Vector3.Normalize(icon.Transform.LocalPosition)), 0.001f);
     }
 
     /// <summary>Scripts start the animation, because a guardian is beaten while the big map is closed.</summary>
@@ -67,19 +67,19 @@ public sealed class ReprisalViewTests : IDisposable
         Model.S2CUpdateBossData(new S2CUpdateBossData { passBossNodes = { Guardian } });
         rig.Host.RunFrames(40);
         Assert.Equal([13, 15, 3], Counts());
-        Assert.Equal("IconReprisal_Normal_Lock", Look(Beyond));
+        Assert.Equal("IconReprisal_Normal_Lock", IconNameOf(BeyondGuardian));
 
         View.MapLineAgent.PlayOpenPerform();
         rig.Host.RunFrames(14, 0.1);
-        Assert.Empty(opened);
+        Assert.Empty(openedGalaxies);
         rig.Host.RunFrames(2, 0.1);
-        Assert.Equal([14102, Beyond], opened);
-        Assert.Equal("IconReprisal_Normal", Look(Beyond));
-        Assert.Equal("IconReprisal_Boss_Clean", Look(Guardian));
+        Assert.Equal([14102, BeyondGuardian], openedGalaxies);
+        Assert.Equal("IconReprisal_Normal", IconNameOf(BeyondGuardian));
+        Assert.Equal("IconReprisal_Boss_Clean", IconNameOf(Guardian));
 
         View.MapLineAgent.PlayOpenPerform();
         rig.Host.RunFrames(20, 0.1);
-        Assert.Equal(2, opened.Count);
+        Assert.Equal(2, openedGalaxies.Count);
     }
 
     [Fact]
@@ -87,11 +87,11 @@ public sealed class ReprisalViewTests : IDisposable
     {
         Enter();
         rig.Host.RunFrames(60);
-        MapRig.Heard();
+        MapRig.TakeCalls();
         Tap(Guardian);
-        Assert.Equal([$"choose {Guardian}"], MapRig.Heard());
-        View.OnClickGalaxy(Beyond);
-        Assert.Empty(MapRig.Heard());
+        Assert.Equal([$"choose {Guardian}"], MapRig.TakeCalls());
+        View.OnClickGalaxy(BeyondGuardian);
+        Assert.Empty(MapRig.TakeCalls());
     }
 
     private static void Enter() => Model.S2CEnterBigMap(new S2CEnterBigMap
@@ -109,21 +109,21 @@ public sealed class ReprisalViewTests : IDisposable
     [
         .. ((string[])[nameof(ReprisalMapGalaxyAgent), nameof(ReprisaMapLineAgent), nameof(RprisalMapLayerAgent)])
             .Select(static name => SceneObject.Find(name)!.GetComponentsInChildren<Transform>()
-                .Count(one => one.Parent?.Name == name)),
+                .Count(transform => transform.Parent?.Name == name)),
     ];
 
-    private static string Look(int galaxy)
+    private static string IconNameOf(int galaxy)
     {
-        var place = View.MapGalaxyAgent!.GetMapGalaxyPosition(galaxy);
+        var position = View.MapGalaxyAgent!.GetMapGalaxyPosition(galaxy);
         return SceneObject.Find(nameof(ReprisalMapGalaxyAgent))!.GetComponentsInChildren<SpriteRenderer>()
-            .First(one => one.Name == "Icon0" && one.Transform.Parent!.Position == place).Sprite!.Name;
+            .First(sprite => sprite.Name == "Icon0" && sprite.Transform.Parent!.Position == position).Sprite!.Name;
     }
 
     private void Tap(int galaxy)
     {
-        var point = IMapCamera.Current.WorldToViewportPoint(View.MapGalaxyAgent!.GetMapGalaxyPosition(galaxy))
+        var screenPoint = IMapCamera.Current.WorldToViewportPoint(View.MapGalaxyAgent!.GetMapGalaxyPosition(galaxy))
             * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
-        rig.Host.Input.Touch(0, point.X, point.Y);
+        rig.Host.Input.Touch(0, screenPoint.X, screenPoint.Y);
         rig.Host.RunFrames();
         rig.Host.Input.Lift(0);
         rig.Host.RunFrames();

@@ -17,7 +17,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
 
     private readonly LobbyRig lobby = map.Lobby;
 
-    private static int Now => (int)HeartBeatManager.Instance.ServerTpSec;
+    private static int ServerSeconds => (int)HeartBeatManager.Instance.ServerTpSec;
 
     public void Dispose()
     {
@@ -26,7 +26,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         if (DungeonHUDPanel.Instance is null)
         {
             UIManagerCS.Instance.OpenCS(PanelIdEnum.DungeonHUD, isAsync: true);
-            lobby.Until(static () => DungeonHUDPanel.Instance is not null);
+            lobby.WaitUntil(static () => DungeonHUDPanel.Instance is not null);
         }
 
         lobby.Run(0.1f);
@@ -35,45 +35,45 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [Fact]
     public void FleetHudShowsOwnerCargoAndState()
     {
-        var own = Fleet(9001);
-        (own.roleId, own.roleName, own.maxVolume) = (DungeonRDataManager.Instance.m_mainViewRoleId, "Vega", 5);
-        own.resources.AddRange(Enumerable.Range(1, 4).Select(static id => new DungeonResource
+        var playerFleet = Fleet(9001);
+        (playerFleet.roleId, playerFleet.roleName, playerFleet.maxVolume) = (DungeonRDataManager.Instance.m_mainViewRoleId, "Vega", 5);
+        playerFleet.resources.AddRange(Enumerable.Range(1, 4).Select(static id => new DungeonResource
         {
             entityId = id, itemId = IronOre, status = id == 4 ? ResourceStatus.QUEUE : ResourceStatus.UPLOADED,
         }));
-        var head = Add(own);
-        var images = Enumerable.Range(0, 10).Select(i => Get<ImageCus>(head, $"ImgRes{i}")).ToArray();
-        Assert.Equal("Vega", Get<TextCus>(head, "TextName").text);
-        Assert.Equal(Color.Hex("#4FC8FF"), Get<TextCus>(head, "TextName").Color);
+        var fleetLabel = Add(playerFleet);
+        var images = Enumerable.Range(0, 10).Select(i => Get<ImageCus>(fleetLabel, $"ImgRes{i}")).ToArray();
+        Assert.Equal("Vega", Get<TextCus>(fleetLabel, "TextName").text);
+        Assert.Equal(Color.Hex("#4FC8FF"), Get<TextCus>(fleetLabel, "TextName").Color);
         Assert.Equal(5, images.Count(static image => image.Enabled));
         Assert.Equal([false, false, false, true, true], images.Take(5).Select(static image => image.IsGrey));
-        Assert.False(Get<TextCus>(head, "TextInfo").Enabled);
+        Assert.False(Get<TextCus>(fleetLabel, "TextInfo").Enabled);
 
         // Resources with a loading time of 0 are loaded at once.
-        (own.status, own.resources[3].itemId) = (FleetStatus.UP_RES, 1);
-        (own.resources[3].status, own.resources[3].startTime) = (ResourceStatus.UPLOADING, Now + 5);
-        DFleetManager.Instance.RefreshDungeonFleet(own, MapUpdateType.UP_RES_UPDATE);
+        (playerFleet.status, playerFleet.resources[3].itemId) = (FleetStatus.UP_RES, 1);
+        (playerFleet.resources[3].status, playerFleet.resources[3].startTime) = (ResourceStatus.UPLOADING, ServerSeconds + 5);
+        DFleetManager.Instance.RefreshDungeonFleet(playerFleet, MapUpdateType.UP_RES_UPDATE);
         Assert.Equal((1f, true, 3), (
-            Get<ImageCus>(head, "ImgLoad").FillAmount, Get<ImageCus>(head, "ImgLoad").Owner.ActiveInHierarchy,
-            Get<ImageCus>(head, "IconInfo").CurSwapSpriteIndex));
+            Get<ImageCus>(fleetLabel, "ImgLoad").FillAmount, Get<ImageCus>(fleetLabel, "ImgLoad").Owner.ActiveInHierarchy,
+            Get<ImageCus>(fleetLabel, "IconInfo").CurSwapSpriteIndex));
 
-        own.status = FleetStatus.MOVE;
-        own.moveTask = new DungeonMoveTask { beginTime = Now, endTime = Now + 90, toPos = new DungeonPos { x = 900 } };
-        DFleetManager.Instance.RefreshDungeonFleet(own, MapUpdateType.MOVE_BEGIN);
+        playerFleet.status = FleetStatus.MOVE;
+        playerFleet.moveTask = new DungeonMoveTask { beginTime = ServerSeconds, endTime = ServerSeconds + 90, toPos = new DungeonPos { x = 900 } };
+        DFleetManager.Instance.RefreshDungeonFleet(playerFleet, MapUpdateType.MOVE_BEGIN);
         lobby.Run(0.2f);
-        Assert.StartsWith("01:2", Get<TextCus>(head, "TextInfo").text);
+        Assert.StartsWith("01:2", Get<TextCus>(fleetLabel, "TextInfo").text);
 
         DFleetManager.Instance.RemoveDFleet(9001);
         lobby.Run(0.1f);
-        Assert.Null(SceneObject.Find(head.Name));
+        Assert.Null(SceneObject.Find(fleetLabel.Name));
     }
 
     /// <summary>Otherwise the player's fleet would fly to the position behind the label.</summary>
     [Fact]
     public void TapOnALabelSelectsItsFleet()
     {
-        var head = UiRect.Of(Add(Fleet(9001)));
-        lobby.Touch(head.ToScreen(head.Rect.Center, head.Owner.GetComponentInParent<Canvas>()?.Camera));
+        var fleetLabel = UiRect.Of(Add(Fleet(9001)));
+        lobby.Touch(fleetLabel.ToScreen(fleetLabel.Rect.Center, fleetLabel.Owner.GetComponentInParent<Canvas>()?.Camera));
         lobby.Lift();
         Assert.Equal(9001, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
     }
@@ -90,8 +90,8 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         {
             IMapCamera.Current.InitFocusPoint(DEntityManager.Instance.Get(planet)!.Position - new Vector3(0f, 0f, 600f));
             lobby.Run(0.1f);
-            var goods = Get<UiRect>(SceneObject.Find($"ElementHudBottomItem {planet}")!, "ImgRes");
-            lobby.Touch(goods.ToScreen(goods.Rect.Center, goods.Owner.GetComponentInParent<Canvas>()?.Camera));
+            var resourceIcon = Get<UiRect>(SceneObject.Find($"ElementHudBottomItem {planet}")!, "ImgRes");
+            lobby.Touch(resourceIcon.ToScreen(resourceIcon.Rect.Center, resourceIcon.Owner.GetComponentInParent<Canvas>()?.Camera));
             lobby.Lift();
             Assert.Equal(planet, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
         }
@@ -103,22 +103,22 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [InlineData(10000, 0f, 2)]
     [InlineData(5000, 1f, 0)]
     [InlineData(4500, 0.9f, 0)]
-    public void BossHasSeveralHealthBars(int hp, float front, int behind)
+    public void BossHasSeveralHealthBars(int hp, float frontFill, int barsBehind)
     {
-        var record = Fleet(9001, hp);
-        (record.fleetType, record.npcDefineId) = (FleetType.NPC, Boss);
-        var head = Add(record);
-        Assert.Equal(front, Get<ImageCus>(head, "ImgHPFront").FillAmount, 0.001f);
-        Assert.Equal(behind > 0, Get<ImageCus>(head, "ImgHPBack").Enabled);
+        var bossFleet = Fleet(9001, hp);
+        (bossFleet.fleetType, bossFleet.npcDefineId) = (FleetType.NPC, Boss);
+        var fleetLabel = Add(bossFleet);
+        Assert.Equal(frontFill, Get<ImageCus>(fleetLabel, "ImgHPFront").FillAmount, 0.001f);
+        Assert.Equal(barsBehind > 0, Get<ImageCus>(fleetLabel, "ImgHPBack").Enabled);
         Assert.Equal(
-            behind > 0 ? $"x{behind}" : null,
-            Get<TextCus>(head, "TextHPCount") is { Owner.Active: true } text ? text.text : null);
+            barsBehind > 0 ? $"x{barsBehind}" : null,
+            Get<TextCus>(fleetLabel, "TextHPCount") is { Owner.Active: true } text ? text.text : null);
 
-        record.ships[0].hp = 2000;
-        DFleetManager.Instance.RefreshDungeonFleet(record, MapUpdateType.FIGHT_SHOW_END);
+        bossFleet.ships[0].hp = 2000;
+        DFleetManager.Instance.RefreshDungeonFleet(bossFleet, MapUpdateType.FIGHT_SHOW_END);
         lobby.Run(5.2f);
-        Assert.Equal(0.4f, Get<ImageCus>(head, "ImgHPFront").FillAmount, 0.001f);
-        Assert.False(Get<TextCus>(head, "TextHPCount").Owner.Active);
+        Assert.Equal(0.4f, Get<ImageCus>(fleetLabel, "ImgHPFront").FillAmount, 0.001f);
+        Assert.False(Get<TextCus>(fleetLabel, "TextHPCount").Owner.Active);
     }
 
     /// <summary>Closing the panel during the animation must not leave the destroyed boss on the map.</summary>
@@ -126,16 +126,16 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void BeatenBossExplodesWhenTheHudIsClosed()
     {
         DungeonRDataManager.Instance.m_dungeonBossFleetElementDict[9001] = 1;
-        var record = Fleet(9001);
-        (record.fleetType, record.npcDefineId) = (FleetType.NPC, Boss);
-        Add(record);
-        record.ships[0].hp = 0;
-        DFleetManager.Instance.RefreshDungeonFleet(record, MapUpdateType.UPDATE_REPRISAL_BOSS);
+        var bossFleet = Fleet(9001);
+        (bossFleet.fleetType, bossFleet.npcDefineId) = (FleetType.NPC, Boss);
+        Add(bossFleet);
+        bossFleet.ships[0].hp = 0;
+        DFleetManager.Instance.RefreshDungeonFleet(bossFleet, MapUpdateType.UPDATE_REPRISAL_BOSS);
         DFleetManager.Instance.AddWaitExplosionFleetId(9001);
         lobby.Run(4f);
         Assert.NotNull(DFleetManager.Instance.GetDFleet(9001));
         UIManagerCS.Instance.Close((int)PanelIdEnum.DungeonHUD);
-        lobby.Until(static () => DFleetManager.Instance.GetDFleet(9001) is null);
+        lobby.WaitUntil(static () => DFleetManager.Instance.GetDFleet(9001) is null);
     }
 
     [Fact]
@@ -143,24 +143,24 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     {
         var gate = DungeonRDataManager.Instance.m_birthEntityId;
         var planet = DungeonRDataManager.Instance.GetDungeonMapElements()
-            .First(static element => element.resources.Exists(static piece => piece.itemId == IronOre));
-        lobby.Until(() => Find($"ElementHudTopItem {gate}") && Find($"ElementHudTopItem {planet.entityId}"));
+            .First(static element => element.resources.Exists(static resource => resource.itemId == IronOre));
+        lobby.WaitUntil(() => Find($"ElementHudTopItem {gate}") && Find($"ElementHudTopItem {planet.entityId}"));
         Assert.Equal("我的星门", Get<TextCus>(SceneObject.Find($"ElementHudBottomItem {gate}")!, "TxtName").text);
-        var tips = Get<UiRect>(SceneObject.Find($"ElementHudTopItem {gate}")!, "RootTips").Owner;
+        var gateTips = Get<UiRect>(SceneObject.Find($"ElementHudTopItem {gate}")!, "RootTips").Owner;
         InnerMap.Select(gate);
-        Assert.True(tips.Active);
+        Assert.True(gateTips.Active);
         InnerMap.Select(planet.entityId);
-        Assert.False(tips.Active);
+        Assert.False(gateTips.Active);
 
         var label = SceneObject.Find($"ElementHudBottomItem {planet.entityId}")!;
-        var left = planet.resources.Count;
-        Assert.Equal($"x{left}", Get<TextCus>(label, "TxtResNum").text);
+        var resourceCount = planet.resources.Count;
+        Assert.Equal($"x{resourceCount}", Get<TextCus>(label, "TxtResNum").text);
         planet.resources[0].status = ResourceStatus.QUEUE;
         MapEvents.ElementUpdated.Raise(planet.entityId);
-        Assert.Equal($"x{left - 1}", Get<TextCus>(label, "TxtResNum").text);
+        Assert.Equal($"x{resourceCount - 1}", Get<TextCus>(label, "TxtResNum").text);
         planet.resources.RemoveRange(0, 2); // after a reconnect, the whole map comes without single updates
         DungeonManager.Instance.Resync();
-        Assert.Equal($"x{left - 2}", Get<TextCus>(label, "TxtResNum").text);
+        Assert.Equal($"x{resourceCount - 2}", Get<TextCus>(label, "TxtResNum").text);
 
         DungeonRDataManager.Instance.RemoveMapElement(planet.entityId);
         lobby.Run(0.1f);
@@ -170,20 +170,20 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [Fact]
     public void ArrowPointsToRareResourcesWhileAvailable()
     {
-        var rare = DungeonElementCategory.Instance!.GetAll().Values.First(static row => row.goodsTips is [_, >= 4, ..]);
-        var record = new DungeonMapElement
+        var planetRow = DungeonElementCategory.Instance!.GetAll().Values.First(static row => row.goodsTips is [_, >= 4, ..]);
+        var planetData = new DungeonMapElement
         {
-            entityId = 9101, defineId = rare.elementId, type = MapEntityType.RESOURCE, pos = new DungeonPos { x = 5000 },
-            resources = { new DungeonResource { itemId = rare.goodsTips![0], status = ResourceStatus.UN_UPLOAD } },
+            entityId = 9101, defineId = planetRow.elementId, type = MapEntityType.RESOURCE, pos = new DungeonPos { x = 5000 },
+            resources = { new DungeonResource { itemId = planetRow.goodsTips![0], status = ResourceStatus.UN_UPLOAD } },
         };
-        DungeonPlanetManager.Instance.AddDP(record);
-        lobby.Until(static () => Find("ElementDirIcon 9101"));
+        DungeonPlanetManager.Instance.AddDP(planetData);
+        lobby.WaitUntil(static () => Find("ElementDirIcon 9101"));
         lobby.Run(0.1f);
         var arrow = SceneObject.Find("ElementDirIcon 9101")!;
         Assert.InRange(UiRect.Of(arrow).AnchoredPosition.X, 1900f, DScreenManager.Instance.RealWidth);
         Get<ButtonCus>(arrow, "Click").Click();
         Assert.Equal(9101, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
-        record.resources[0].status = ResourceStatus.QUEUE;
+        planetData.resources[0].status = ResourceStatus.QUEUE;
         MapEvents.ElementUpdated.Raise(9101);
         Assert.False(arrow.Active);
     }
@@ -195,22 +195,22 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Add(Fleet(9002));
         var fight = new FightShowInfo { fleetEngtityId1 = 9001, fleetEngtityId2 = 9002, winEntityId = 9002 };
         MapEvents.FightEnded.Raise(fight);
-        Assert.Equal(["败方", "胜方"], Messages());
+        Assert.Equal(["败方", "胜方"], GetMessages());
         lobby.Run(0.1f);
         var messages = SceneObject.Find("BattleEndHintTran")!.Transform;
-        var (one, other) = (UiRect.Of(messages.GetChild(0).Owner), UiRect.Of(messages.GetChild(1).Owner));
-        Assert.Equal(200f, MathF.Abs(one.AnchoredPosition.X - other.AnchoredPosition.X), 1f); // as wide as a message
+        var (firstMessage, secondMessage) = (UiRect.Of(messages.GetChild(0).Owner), UiRect.Of(messages.GetChild(1).Owner));
+        Assert.Equal(200f, MathF.Abs(firstMessage.AnchoredPosition.X - secondMessage.AnchoredPosition.X), 1f); // as wide as a message
         lobby.Run(3.2f);
-        Assert.Empty(Messages());
+        Assert.Empty(GetMessages());
         fight.isTied = true;
         MapEvents.FightEnded.Raise(fight);
-        Assert.Equal(["平局", "平局"], Messages());
+        Assert.Equal(["平局", "平局"], GetMessages());
 
-        static IEnumerable<string> Messages()
+        static IEnumerable<string> GetMessages()
         {
-            var place = SceneObject.Find("BattleEndHintTran")!.Transform;
-            return Enumerable.Range(0, place.ChildCount)
-                .Select(i => Get<TextCus>(place.GetChild(i).Owner, "TextInfo").text)
+            var transform = SceneObject.Find("BattleEndHintTran")!.Transform;
+            return Enumerable.Range(0, transform.ChildCount)
+                .Select(i => Get<TextCus>(transform.GetChild(i).Owner, "TextInfo").text)
                 .ToArray();
         }
     }
@@ -219,10 +219,10 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void FleetHudElementsDoNotOverlap()
     {
         IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
-        var heads = Enumerable.Range(9001, 6).Select(id => UiRect.Of(Add(Fleet(id)))).ToArray();
+        var fleetLabels = Enumerable.Range(9001, 6).Select(id => UiRect.Of(Add(Fleet(id)))).ToArray();
         lobby.Run(2f);
-        var size = heads[0].Size * heads[0].Transform.LocalScale.X; // scaled down with the distance
-        var areas = heads.Select(head => new Rect(head.AnchoredPosition - size / 2f, size)).ToArray();
+        var size = fleetLabels[0].Size * fleetLabels[0].Transform.LocalScale.X; // scaled down with the distance
+        var areas = fleetLabels.Select(fleetLabel => new Rect(fleetLabel.AnchoredPosition - size / 2f, size)).ToArray();
         Assert.DoesNotContain(areas, area => areas.Count(other => other.Overlaps(area)) > 1);
         Assert.All(areas, area => Assert.True(Vector2.Distance(area.Center, areas[0].Center) < 600f));
     }
@@ -232,10 +232,10 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void FleetLabelStaysBelowTheHint()
     {
         IMapCamera.Current.SetFocusPos(new Vector3(300f, 0f, -800f), isFollowMoveDFleet: false);
-        var head = UiRect.Of(Add(Fleet(9001)));
+        var fleetLabel = UiRect.Of(Add(Fleet(9001)));
         lobby.Run(2f);
-        var edge = FindHintEdge();
-        Assert.InRange(head.AnchoredPosition.Y + head.Size.Y * head.Transform.LocalScale.Y / 2f, edge - 10f, edge);
+        var hintEdge = FindHintEdge();
+        Assert.InRange(fleetLabel.AnchoredPosition.Y + fleetLabel.Size.Y * fleetLabel.Transform.LocalScale.Y / 2f, hintEdge - 10f, hintEdge);
     }
 
     [Fact]
@@ -244,16 +244,16 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         var planet = DungeonRDataManager.Instance.GetDungeonMapElements()
             .First(static element => element.type == MapEntityType.RESOURCE
                 && DEntityManager.Instance.Get(element.entityId) is not null).entityId; // other tests remove some
-        lobby.Until(() => Find($"ElementHudTopItem {planet}"));
-        var (label, edge) = (UiRect.Of(SceneObject.Find($"ElementHudTopItem {planet}")!), FindHintEdge());
+        lobby.WaitUntil(() => Find($"ElementHudTopItem {planet}"));
+        var (label, hintEdge) = (UiRect.Of(SceneObject.Find($"ElementHudTopItem {planet}")!), FindHintEdge());
         var focus = DEntityManager.Instance.Get(planet)!.Position;
         IMapCamera.Current.InitFocusPoint(focus);
         lobby.Run(0.1f);
         Assert.NotEqual(default, label.Transform.LocalScale);
-        lobby.Until(() =>
+        lobby.WaitUntil(() =>
         {
             IMapCamera.Current.InitFocusPoint(focus -= new Vector3(0f, 0f, 20f));
-            return label.AnchoredPosition.Y > edge;
+            return label.AnchoredPosition.Y > hintEdge;
         });
         Assert.Equal(default, label.Transform.LocalScale);
     }
@@ -263,11 +263,11 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void LabelsOfNeighbouringFleetsAreNotSwapped()
     {
         IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
-        var (left, right) = (Fleet(9001), Fleet(9002));
-        (left.pos, right.pos) = (new DungeonPos { x = -700 }, new DungeonPos { x = -645, y = 95 });
-        var heads = new[] { left, right }.Select(fleet => UiRect.Of(Add(fleet))).ToArray();
+        var (leftFleet, rightFleet) = (Fleet(9001), Fleet(9002));
+        (leftFleet.pos, rightFleet.pos) = (new DungeonPos { x = -700 }, new DungeonPos { x = -645, y = 95 });
+        var fleetLabels = new[] { leftFleet, rightFleet }.Select(fleet => UiRect.Of(Add(fleet))).ToArray();
         lobby.Run(2f);
-        Assert.True(heads[0].AnchoredPosition.X < heads[1].AnchoredPosition.X);
+        Assert.True(fleetLabels[0].AnchoredPosition.X < fleetLabels[1].AnchoredPosition.X);
     }
 
     /// <summary>Otherwise it looks like the label of the other ship, which is above or beside the first one.</summary>
@@ -277,16 +277,16 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void LabelIsNearestToItsOwnShip(float x, float y)
     {
         IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
-        var (one, other) = (Fleet(9001), Fleet(9002));
-        other.pos = new DungeonPos { x = x, y = y };
-        var labels = new[] { one, other }.Select(fleet => UiRect.Of(Add(fleet))).ToArray();
+        var (firstFleet, secondFleet) = (Fleet(9001), Fleet(9002));
+        secondFleet.pos = new DungeonPos { x = x, y = y };
+        var labels = new[] { firstFleet, secondFleet }.Select(fleet => UiRect.Of(Add(fleet))).ToArray();
         lobby.Run(2f);
         Assert.All(labels, (label, i) => Assert.True(DistanceTo(label, 9001 + i) < DistanceTo(label, 9002 - i)));
 
-        static float DistanceTo(UiRect label, int fleet)
+        static float DistanceTo(UiRect label, int fleetId)
         {
-            var way = DMathfUtil.WorldToScreenPointOffset(DEntityManager.Instance.Get(fleet)!.Position) - label.AnchoredPosition;
-            return Vector2.Max(Vector2.Abs(way) - label.Size * label.Transform.LocalScale.X / 2f, default).Length();
+            var offset = DMathfUtil.WorldToScreenPointOffset(DEntityManager.Instance.Get(fleetId)!.Position) - label.AnchoredPosition;
+            return Vector2.Max(Vector2.Abs(offset) - label.Size * label.Transform.LocalScale.X / 2f, default).Length();
         }
     }
 
@@ -313,15 +313,15 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
 
     private static bool Find(string name) => SceneObject.Find(name) is not null;
 
-    private static T Get<T>(SceneObject item, string name) where T : class =>
-        item.Transform.FindRecursive(name, includeInactive: true)!.GetComponent<T>()!;
+    private static T Get<T>(SceneObject hudElement, string name) where T : class =>
+        hudElement.Transform.FindRecursive(name, includeInactive: true)!.GetComponent<T>()!;
 
     /// <summary>Adds a fleet and waits for its HUD element.</summary>
-    private SceneObject Add(DungeonFleet record)
+    private SceneObject Add(DungeonFleet fleet)
     {
-        DFleetManager.Instance.AddDFleet(record, isPlayDFEnterPerform: false);
-        var name = $"{(record.npcDefineId == Boss ? "BossHeadMsgItem" : "HeadMsgItemUIRef")} {record.entityId}";
-        lobby.Until(() => Find(name));
+        DFleetManager.Instance.AddDFleet(fleet, isPlayDFEnterPerform: false);
+        var name = $"{(fleet.npcDefineId == Boss ? "BossHeadMsgItem" : "HeadMsgItemUIRef")} {fleet.entityId}";
+        lobby.WaitUntil(() => Find(name));
         return SceneObject.Find(name)!;
     }
 
@@ -331,7 +331,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         public OpenMap() => Rig.Start(this, () =>
         {
             LobbyRig.Run($"require('Model/Expedition').begin({Rubble})");
-            Lobby.Until(static () => DungeonHUDPanel.Instance is not null);
+            Lobby.WaitUntil(static () => DungeonHUDPanel.Instance is not null);
         });
 
         internal LobbyRig Lobby { get; } = new();

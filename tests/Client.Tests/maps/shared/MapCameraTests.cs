@@ -34,17 +34,17 @@ public sealed class MapCameraTests : IDisposable
     [Theory]
     [InlineData(2100f, 3000f, 2900f, 2850f)]
     [InlineData(-5000f, 500f, 550f, 575f)]
-    public void MapZoomReturnsWithinItsLimits(float delta, float during, float first, float second)
+    public void MapZoomReturnsWithinItsLimits(float zoomDelta, float distanceWhileZooming, float firstDistance, float secondDistance)
     {
         OpenDungeon();
-        Dungeon.ZoomCamera(delta);
+        Dungeon.ZoomCamera(zoomDelta);
         rig.Run(10, 0.1);
-        Assert.Equal(1400f / during, Dungeon.GetZoomRate(), 4);
+        Assert.Equal(1400f / distanceWhileZooming, Dungeon.GetZoomRate(), 4);
         Dungeon.OverZoomCamera();
         rig.Run(1, 0.1);
-        Assert.Equal(1400f / first, Dungeon.GetZoomRate(), 4);
+        Assert.Equal(1400f / firstDistance, Dungeon.GetZoomRate(), 4);
         rig.Run(1, 0.1);
-        Assert.Equal(1400f / second, Dungeon.GetZoomRate(), 4);
+        Assert.Equal(1400f / secondDistance, Dungeon.GetZoomRate(), 4);
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class MapCameraTests : IDisposable
         Legion.ZoomCamera(5400f);
         rig.Run(1, 0.1);
         Legion.OverZoomCamera();
-        Assert.Equal([2100f, 7500f], WideMap.Zooms);
+        Assert.Equal([2100f, 7500f], TestCameraControl.ReportedZooms);
         Assert.Equal(2100f / 7200f, Legion.GetZoomRate(), 4);
         rig.Run(1, 0.1);
         Assert.Equal(2100f / 7100f, Legion.GetZoomRate(), 4);
@@ -130,8 +130,8 @@ public sealed class MapCameraTests : IDisposable
     private Camera OpenLegion()
     {
         var camera = MapRig.AddCamera("SceneCamera_01");
-        WideMap.Zooms.Clear();
-        Legion.Init<WideMap>(rig.Root);
+        TestCameraControl.ReportedZooms.Clear();
+        Legion.Init<TestCameraControl>(rig.Root);
         rig.Tick(Legion.Update, Legion.LateUpdate);
         return camera;
     }
@@ -142,12 +142,12 @@ public sealed class MapCameraTests : IDisposable
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 0.5f, $"{actual} should be {expected}");
 
-    private sealed class WideMap : PlayerOptBaseCS
+    private sealed class TestCameraControl : PlayerOptBaseCS
     {
-        public static List<float> Zooms { get; } = [];
+        public static List<float> ReportedZooms { get; } = [];
 
         protected override float MaxRadius() => 500f;
 
-        protected override void OnCurZoomChange(float value) => Zooms.Add(value);
+        protected override void OnCurZoomChange(float value) => ReportedZooms.Add(value);
     }
 }

@@ -8,11 +8,11 @@ namespace FleetClient.Tests.Maps;
 /// <summary>Map elements placed by the server.</summary>
 public sealed class MapElementTests : IDisposable
 {
-    private const int Planet = 1, Fortress = 2, Unknown = 9;
+    private const int Planet = 1, Fortress = 2, UnknownElement = 9;
 
     private readonly MapRig rig = new();
-    private readonly List<int> added = [];
-    private readonly List<int> leaving = [];
+    private readonly List<int> addedElements = [];
+    private readonly List<int> removedElements = [];
 
     public MapElementTests()
     {
@@ -27,8 +27,8 @@ public sealed class MapElementTests : IDisposable
         UpdateTickQueueHandler.Init();
         DungeonPlanetManager.Instance.Init(rig.Root);
         DungeonFornessManager.Instance.Init(rig.Root);
-        MapEvents.ElementAdded.Listen(added.Add);
-        MapEvents.ElementRemoving.Listen(leaving.Add);
+        MapEvents.ElementAdded.Listen(addedElements.Add);
+        MapEvents.ElementRemoving.Listen(removedElements.Add);
     }
 
     public void Dispose()
@@ -46,51 +46,51 @@ public sealed class MapElementTests : IDisposable
         var planets = Enumerable.Range(1, 5)
             .Select(static id => DungeonPlanetManager.Instance.AddDP(Record(id, Planet))!)
             .ToList();
-        Assert.Null(DungeonPlanetManager.Instance.AddDP(Record(6, Unknown)));
+        Assert.Null(DungeonPlanetManager.Instance.AddDP(Record(6, UnknownElement)));
         Assert.Same(planets[4], DEntityManager.Instance.Get(5));
         Assert.Equal(new Vector3(50f, -140f, 5f), planets[4].Position);
         Assert.Equal(new Vector3(100f), planets[4].LocalScale);
 
         planets[2].Destroy();
-        Assert.Equal([3], leaving);
-        for (var turn = 1; turn <= 5; turn++)
+        Assert.Equal([3], removedElements);
+        for (var update = 1; update <= 5; update++)
         {
             Turn();
-            Assert.Equal(turn > 2 ? turn - 1 : turn, added.Count);
+            Assert.Equal(update > 2 ? update - 1 : update, addedElements.Count);
         }
 
-        Assert.Equal([1, 2, 4, 5], added);
+        Assert.Equal([1, 2, 4, 5], addedElements);
         Turn();
-        Assert.Equal(4, added.Count);
+        Assert.Equal(4, addedElements.Count);
 
         DungeonPlanetManager.Instance.Destroy();
-        Assert.Equal([3, 1, 2, 4, 5], leaving);
+        Assert.Equal([3, 1, 2, 4, 5], removedElements);
     }
 
     [Fact]
     public void FortressShowsItsLatestOwner()
     {
-        var record = Record(7, Fortress, MapEntityType.FORTRESS);
-        record.fortress = new PB.DungeonFortress();
-        var fortress = DungeonFornessManager.Instance.AddDF(record)!;
+        var fortressData = Record(7, Fortress, MapEntityType.FORTRESS);
+        fortressData.fortress = new PB.DungeonFortress();
+        var fortress = DungeonFornessManager.Instance.AddDF(fortressData)!;
         Turn();
 
         // The state changes while the effect of the previous state is still loading.
-        Occupy(new LegionLogo());
-        Occupy(null);
-        rig.Until(() => Shown().Free);
-        Assert.Equal((true, false), Shown());
-        Occupy(new LegionLogo());
-        rig.Until(() => Shown().Taken);
-        Assert.Equal((false, true), Shown());
+        SetOwner(new LegionLogo());
+        SetOwner(null);
+        rig.WaitUntil(() => GetVisibleEffects().Free);
+        Assert.Equal((true, false), GetVisibleEffects());
+        SetOwner(new LegionLogo());
+        rig.WaitUntil(() => GetVisibleEffects().Taken);
+        Assert.Equal((false, true), GetVisibleEffects());
 
-        void Occupy(LegionLogo? logo)
+        void SetOwner(LegionLogo? logo)
         {
-            record.fortress.occupyLegionLogo = logo;
+            fortressData.fortress.occupyLegionLogo = logo;
             MapEvents.ElementUpdated.Raise(7);
         }
 
-        (bool Free, bool Taken) Shown() => (IsShown(fortress, "0101"), IsShown(fortress, "0102"));
+        (bool Free, bool Taken) GetVisibleEffects() => (IsShown(fortress, "0101"), IsShown(fortress, "0102"));
     }
 
     private static bool IsShown(DungeonFortress fortress, string effect)
@@ -100,8 +100,8 @@ public sealed class MapElementTests : IDisposable
             .Any(child => child.Owner.Active && child.Owner.Name.Contains(effect));
     }
 
-    private static DungeonMapElement Record(int id, int row, MapEntityType type = MapEntityType.RESOURCE) =>
-        new() { entityId = id, defineId = row, type = type, pos = new DungeonPos { x = 50f, y = id } };
+    private static DungeonMapElement Record(int id, int elementId, MapEntityType type = MapEntityType.RESOURCE) =>
+        new() { entityId = id, defineId = elementId, type = type, pos = new DungeonPos { x = 50f, y = id } };
 
     private static void Turn()
     {

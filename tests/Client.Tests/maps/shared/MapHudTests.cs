@@ -25,25 +25,25 @@ public sealed class MapHudTests : IDisposable
     [Fact]
     public void MapEntityIdBelongsToItsFirstEntity()
     {
-        var registry = DEntityManager.Instance;
-        var first = MapRig.Add(5, MapEntityType.GATE, default);
+        var entityManager = DEntityManager.Instance;
+        var firstEntity = MapRig.Add(5, MapEntityType.GATE, default);
         MapRig.Add(5, MapEntityType.FLEET, default);
-        Assert.Same(first, registry.Get(5));
-        first.Destroy();
-        Assert.Equal((0, MapEntityType.NONE), (first.m_entityId, first.m_dEntityType));
-        registry.Remove(5);
-        Assert.Null(registry.Get(5));
-        registry.Destroy();
+        Assert.Same(firstEntity, entityManager.Get(5));
+        firstEntity.Destroy();
+        Assert.Equal((0, MapEntityType.NONE), (firstEntity.m_entityId, firstEntity.m_dEntityType));
+        entityManager.Remove(5);
+        Assert.Null(entityManager.Get(5));
+        entityManager.Destroy();
         MapRig.Add(6, MapEntityType.FLEET, default);
-        Assert.Null(registry.Get(6));
+        Assert.Null(entityManager.Get(6));
     }
 
     [Fact]
     public void HudPointsAreShiftedTowardsTheMiddle()
     {
-        var left = PointAtLeftBorder();
-        Assert.Equal(0f, DMathfUtil.WorldToScreenPoint(left).X, 0.1f);
-        Assert.Equal(6.1f, DMathfUtil.WorldToScreenPointOffset(left).X, 0.1f);
+        var borderPoint = PointAtLeftBorder();
+        Assert.Equal(0f, DMathfUtil.WorldToScreenPoint(borderPoint).X, 0.1f);
+        Assert.Equal(6.1f, DMathfUtil.WorldToScreenPointOffset(borderPoint).X, 0.1f);
         Assert.Equal(1040f, DMathfUtil.WorldToScreenPointOffset(default).X, 0.01f);
     }
 
@@ -67,12 +67,12 @@ public sealed class MapHudTests : IDisposable
     [InlineData(3000f, 585f, 2030f, 585f, 0f)]
     [InlineData(1040f, 3000f, 1040f, 1140f, 90f)]
     [InlineData(-1040f, 585f, 50f, 585f, 180f)]
-    public void BorderIconPointsToTargetsOffScreen(float x, float y, float placeX, float placeY, float turn)
+    public void BorderIconPointsToTargetsOffScreen(float x, float y, float expectedX, float expectedY, float expectedAngle)
     {
         var item = new BorderItem();
         item.Show(new Vector2(x, y));
-        Assert.True(Vector2.Distance(new Vector2(placeX, placeY), item.Place) < 0.1f, $"{item.Place}");
-        Assert.Equal(turn, item.Turn, 0.1f);
+        Assert.True(Vector2.Distance(new Vector2(expectedX, expectedY), item.Place) < 0.1f, $"{item.Place}");
+        Assert.Equal(expectedAngle, item.Turn, 0.1f);
         Assert.False(item.IsInside);
         item.Show(new Vector2(1040f, 585f));
         Assert.True(item.IsInside);
@@ -82,14 +82,14 @@ public sealed class MapHudTests : IDisposable
     [Fact]
     public void BorderIconsDoNotOverlap()
     {
-        var (icons, items) = (new HudItemCollection(), new BorderItem[4]);
+        var (followItems, items) = (new HudItemCollection(), new BorderItem[4]);
         for (var i = 0; i < items.Length; i++)
         {
-            icons.Set(i, items[i] = new BorderItem());
+            followItems.Set(i, items[i] = new BorderItem());
             items[i].Show(new Vector2(3000f, 585f + i * 20f));
         }
 
-        ArrowSpacing.Update(icons);
+        ArrowSpacing.Update(followItems);
         var heights = items.Select(static item => item.Place.Y).ToArray();
         Assert.Equal(585f, heights[0], 0.1f);
         Assert.All(items, static item => Assert.Equal(2030f, item.Place.X, 2f));
@@ -130,9 +130,9 @@ public sealed class MapHudTests : IDisposable
         public float Turn => m_dirTran!.Transform.LocalEuler.Z;
 
         /// <summary>Places the item; the world's origin is in the middle of the screen.</summary>
-        public void Show(Vector2 place)
+        public void Show(Vector2 position)
         {
-            SetOffset(place - new Vector2(1040f, 585f));
+            SetOffset(position - new Vector2(1040f, 585f));
             IsInside = false;
             Update();
         }

@@ -25,10 +25,10 @@ public sealed class MapSurfaceTests : IDisposable
                 circleLine = { { 2000, 30 }, { 5 }, { 4000, 20 } } }
             end
             """);
-        var data = DungeonRDataManager.Instance;
-        data.Destroy();
-        data.SetS2CDungeonEnter(new S2CDungeonEnter { map = new DungeonMap { templateId = 2, length = 3000, width = 2000 } });
-        data.Init();
+        var mapData = DungeonRDataManager.Instance;
+        mapData.Destroy();
+        mapData.SetS2CDungeonEnter(new S2CDungeonEnter { map = new DungeonMap { templateId = 2, length = 3000, width = 2000 } });
+        mapData.Init();
         DungeonResManager.Instance.Init();
         UpdateTickQueueHandler.Init();
         DRoadPointEffectManager.Instance.Init(rig.Root);
@@ -53,28 +53,28 @@ public sealed class MapSurfaceTests : IDisposable
         var root = rig.Root.Find(nameof(DMiscManager))!;
         Assert.Equal(new Vector3(3000f, 1f, 2000f), root.Find(DungeonDefine.DGroundCompGOName)!.LocalScale);
 
-        var rings = root.Find(nameof(DMapComp))!;
+        var ringRoot = root.Find(nameof(DMapComp))!;
         foreach (var (scale, width) in ((float, float)[])[(20f, 0.3f), (40f, 0.2f), (60f, 0f)])
         {
             UpdateTickQueueHandler.Update();
-            var ring = rings.GetChild(rings.ChildCount - 1);
+            var ring = ringRoot.GetChild(ringRoot.ChildCount - 1);
             Assert.Equal(new Vector3(scale), ring.LocalScale);
-            var look = new PropertyBlock();
-            ring.Owner.GetComponent<Renderer>()!.GetPropertyBlock(look);
-            Assert.Equal(width, look.GetFloat(Define.ShaderPropertyId_LineWidth), 0.001f);
+            var properties = new PropertyBlock();
+            ring.Owner.GetComponent<Renderer>()!.GetPropertyBlock(properties);
+            Assert.Equal(width, properties.GetFloat(Define.ShaderPropertyId_LineWidth), 0.001f);
         }
 
-        Assert.Equal(3, rings.ChildCount);
+        Assert.Equal(3, ringRoot.ChildCount);
     }
 
     [Fact]
     public void OnlyOwnFleetsShowTheirPath()
     {
-        var paths = DMovePathManager.Instance;
-        paths.Init(rig.Root);
-        paths.Refresh(Flying(1, Own));
-        paths.Refresh(Flying(2, Other));
-        paths.Update();
+        var pathManager = DMovePathManager.Instance;
+        pathManager.Init(rig.Root);
+        pathManager.Refresh(Flying(1, Own));
+        pathManager.Refresh(Flying(2, Other));
+        pathManager.Update();
 
         var root = rig.Root.Find(nameof(DMovePathManager))!;
         var line = root.Find("1/SPMoveToSpecifiedPosHint_Pre/Line")!;
@@ -83,13 +83,13 @@ public sealed class MapSurfaceTests : IDisposable
         Assert.True(Vector3.Distance(new Vector3(-0.6f, 0f, -0.8f), root.Find("1")!.Forward) < 0.001f);
         Assert.Equal(0, root.Find("2")!.ChildCount);
 
-        var marks = rig.Root.Find(nameof(DRoadPointEffectManager))!;
+        var markerRoot = rig.Root.Find(nameof(DRoadPointEffectManager))!;
         Assert.Equal(
             new Vector3(300f, 0f, 400f),
-            Assert.Single(Enumerable.Range(0, marks.ChildCount).Select(marks.GetChild)).Position);
-        paths.Remove(1);
+            Assert.Single(Enumerable.Range(0, markerRoot.ChildCount).Select(markerRoot.GetChild)).Position);
+        pathManager.Remove(1);
         rig.Run();
-        Assert.Equal((1, 0), (root.ChildCount, marks.ChildCount));
+        Assert.Equal((1, 0), (root.ChildCount, markerRoot.ChildCount));
     }
 
     /// <summary>A fleet that flies from the middle of the map to a position 500 away.</summary>

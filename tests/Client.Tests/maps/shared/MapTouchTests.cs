@@ -41,11 +41,11 @@ public sealed class MapTouchTests : IDisposable
         rig.Tap(new Vector3(35f, 100f, 150f));
         rig.Tap(new Vector3(400f, -140f, 0f));
         rig.Tap(new Vector3(-200f, 0.5f, 100f));
-        Assert.Equal(["choose 1", "choose 2", "choose 3", "ground -200 100"], MapRig.Heard());
+        Assert.Equal(["choose 1", "choose 2", "choose 3", "ground -200 100"], MapRig.TakeCalls());
 
         rig.Tap(new Vector3(-400f, 0f, 0f));
         rig.ExpectError("dEntityType(FORTRESS)");
-        Assert.Empty(MapRig.Heard());
+        Assert.Empty(MapRig.TakeCalls());
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class MapTouchTests : IDisposable
         Camera.InitFocusPoint(new Vector3(1000f, 0f, 0f));
         rig.Tap(new Vector3(999f, 0.5f, 0f));
         rig.Tap(new Vector3(1002f, 0.5f, 0f));
-        Assert.Equal(["ground 999 0"], MapRig.Heard());
+        Assert.Equal(["ground 999 0"], MapRig.TakeCalls());
     }
 
     [Fact]
@@ -63,13 +63,13 @@ public sealed class MapTouchTests : IDisposable
         Touch(600f, 300f);
         Touch(610f, 300f); // far enough to start a drag
         Touch(611f, 300f);
-        Assert.Equal(["drag"], MapRig.Heard());
+        Assert.Equal(["drag"], MapRig.TakeCalls());
         rig.Run();
-        var focus = Camera.CameraTransform!.Position.X;
-        Assert.Equal(-11f * 2.8f, focus, 0.1f);
+        var cameraX = Camera.CameraTransform!.Position.X;
+        Assert.Equal(-11f * 2.8f, cameraX, 0.1f);
         rig.Input.Lift(0);
         rig.Run(60);
-        Assert.Equal(focus, Camera.CameraTransform.Position.X);
+        Assert.Equal(cameraX, Camera.CameraTransform.Position.X);
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public sealed class MapTouchTests : IDisposable
         rig.Input.Lift(1);
         rig.Run(2);
         Assert.Equal(1500f, Zoom, 0.1f);
-        Assert.Empty(MapRig.Heard());
+        Assert.Empty(MapRig.TakeCalls());
     }
 
     private void Touch(float x, float y)

@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Maps;
 public sealed class MapUpdateTests : IDisposable
 {
     private readonly FleetRig rig = new();
-    private readonly List<string> told = [];
+    private readonly List<string> events = [];
 
     public MapUpdateTests() => Listen(isAdd: true);
 
@@ -20,14 +20,14 @@ public sealed class MapUpdateTests : IDisposable
     [Fact]
     public void FleetFightEndsOnceForBothFleets()
     {
-        var show = new FightShowInfo { fleetEngtityId1 = 1, fleetEngtityId2 = 2 };
-        DungeonFleet left = FleetRig.Fleet(1), right = FleetRig.Fleet(2, status: FleetStatus.DESTROY, hp: 0);
-        Tell(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1), FleetRig.Fleet(2));
-        Tell(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
-        (left.showInfo, right.showInfo) = (show, show);
-        told.Clear();
-        Tell(MapUpdateType.FIGHT_SHOW_END, left, right);
-        Assert.Equal(["updated 1", "decided"], told);
+        var fightInfo = new FightShowInfo { fleetEngtityId1 = 1, fleetEngtityId2 = 2 };
+        DungeonFleet winner = FleetRig.Fleet(1), loser = FleetRig.Fleet(2, status: FleetStatus.DESTROY, hp: 0);
+        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1), FleetRig.Fleet(2));
+        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
+        (winner.showInfo, loser.showInfo) = (fightInfo, fightInfo);
+        events.Clear();
+        SendUpdate(MapUpdateType.FIGHT_SHOW_END, winner, loser);
+        Assert.Equal(["updated 1", "decided"], events);
         rig.Run(3);
         Assert.Equal(["+1", "+2", "-2"], rig.News);
     }
@@ -36,11 +36,11 @@ public sealed class MapUpdateTests : IDisposable
     public void FightAgainstABossReportsNoVictory()
     {
         var boss = FleetRig.AddBoss(50);
-        Tell(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
-        var record = FleetRig.Fleet(1);
-        record.showInfo = new FightShowInfo { fleetEngtityId1 = 1, fleetEngtityId2 = boss.m_entityId };
-        Tell(MapUpdateType.FIGHT_SHOW_END, record);
-        Assert.DoesNotContain("decided", told);
+        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
+        var fleet = FleetRig.Fleet(1);
+        fleet.showInfo = new FightShowInfo { fleetEngtityId1 = 1, fleetEngtityId2 = boss.m_entityId };
+        SendUpdate(MapUpdateType.FIGHT_SHOW_END, fleet);
+        Assert.DoesNotContain("decided", events);
     }
 
     [Theory]
@@ -52,14 +52,14 @@ public sealed class MapUpdateTests : IDisposable
     [InlineData(MapUpdateType.FIGHT_RESULT, false)]
     public void FleetUpdateTypesRefreshExistingFleets(MapUpdateType type, bool isRefreshed)
     {
-        Tell(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
-        told.Clear();
-        Tell(type, FleetRig.Fleet(1), FleetRig.Fleet(5));
-        Assert.Equal(isRefreshed ? ["updated 1"] : [], told);
+        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
+        events.Clear();
+        SendUpdate(type, FleetRig.Fleet(1), FleetRig.Fleet(5));
+        Assert.Equal(isRefreshed ? ["updated 1"] : [], events);
         Assert.NotNull(FleetRig.Fleets.GetDFleet(1));
     }
 
-    private static void Tell(MapUpdateType type, params DungeonFleet[] fleets) =>
+    private static void SendUpdate(MapUpdateType type, params DungeonFleet[] fleets) =>
         MapUpdateHandler.Apply([new UpdateFleets { type = type, fleets = [.. fleets] }], []);
 
     private void Listen(bool isAdd)
@@ -68,7 +68,7 @@ public sealed class MapUpdateTests : IDisposable
         MapEvents.FightEnded.Listen(OnDecided, isAdd);
     }
 
-    private void OnUpdated(int id) => told.Add($"updated {id}");
+    private void OnUpdated(int id) => events.Add($"updated {id}");
 
-    private void OnDecided(FightShowInfo show) => told.Add("decided");
+    private void OnDecided(FightShowInfo fightInfo) => events.Add("decided");
 }

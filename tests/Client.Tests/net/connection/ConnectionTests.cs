@@ -12,32 +12,32 @@ public class ConnectionTests
     public void FramesAreDeliveredOnceAndInOrder()
     {
         using var server = new RawServer();
-        using var rig = new NetworkRig(unheard: [151]);
-        var heard = rig.Hear(Chat);
-        var unheard = rig.Hear(151);
-        var places = rig.Hear(ProtoIdDefine.LOGIN_QUEUE_INFO);
+        using var rig = new NetworkRig(ignoredProtoIds: [151]);
+        var messages = rig.RecordMessages(Chat);
+        var droppedMessages = rig.RecordMessages(151);
+        var queueMessages = rig.RecordMessages(ProtoIdDefine.LOGIN_QUEUE_INFO);
         rig.Connect(server.Port);
         server.Accept();
 
         server.Send(Frame.CreateForTcp(1, Chat, [1]), Frame.CreateForTcp(2, Chat, [2]));
-        var pieces = Frame.CreateForTcp(3, Chat, new byte[20_000]);
-        foreach (var piece in pieces.Chunk(9_000))
+        var frame = Frame.CreateForTcp(3, Chat, new byte[20_000]);
+        foreach (var chunk in frame.Chunk(9_000))
         {
-            server.Send(piece);
+            server.Send(chunk);
             rig.Host.RunFrames(1, 0);
         }
 
-        var damaged = Frame.CreateForTcp(4, Chat, [4]);
-        damaged[^3] ^= 1;
-        var queue = Frame.CreateForTcp(0, ProtoIdDefine.LOGIN_QUEUE_INFO, []);
-        server.Send(damaged, Frame.CreateForTcp(2, Chat, [9]), Frame.CreateForTcp(5, 151, []), queue, queue);
+        var damagedFrame = Frame.CreateForTcp(4, Chat, [4]);
+        damagedFrame[^3] ^= 1;
+        var queueFrame = Frame.CreateForTcp(0, ProtoIdDefine.LOGIN_QUEUE_INFO, []);
+        server.Send(damagedFrame, Frame.CreateForTcp(2, Chat, [9]), Frame.CreateForTcp(5, 151, []), queueFrame, queueFrame);
         server.Send(Frame.CreateForTcp(4, Chat, [4]));
-        rig.Until(() => heard.Count == 4);
+        rig.WaitUntil(() => messages.Count == 4);
 
         Assert.Equal(
-            [(1, 1), (2, 1), (3, 20_000), (4, 1)], heard.Select(msg => (msg.m_msgId, msg.m_msgBodyBytes.Length)));
-        Assert.Empty(unheard);
-        Assert.Equal(2, places.Count);
+            [(1, 1), (2, 1), (3, 20_000), (4, 1)], messages.Select(msg => (msg.m_msgId, msg.m_msgBodyBytes.Length)));
+        Assert.Empty(droppedMessages);
+        Assert.Equal(2, queueMessages.Count);
     }
 
     [Fact]
@@ -45,16 +45,16 @@ public class ConnectionTests
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
-        var heard = rig.Hear(Chat);
+        var messages = rig.RecordMessages(Chat);
         rig.Connect(server.Port);
         server.Accept();
 
         server.Send([0, 0, 0, 0], Frame.CreateForTcp(1, Chat, []));
-        rig.Until(() => rig.Client.GetConnectState() == ConnectStateEnum.Disconnect);
-        rig.Pass(10);
+        rig.WaitUntil(() => rig.Client.GetConnectState() == ConnectStateEnum.Disconnect);
+        rig.AdvanceClock(10);
 
-        Assert.Equal(["popup: 网络异常"], rig.Neighbours.Told);
-        Assert.Empty(heard);
+        Assert.Equal(["popup: 网络异常"], rig.FakePorts.Calls);
+        Assert.Empty(messages);
     }
 
     [Fact]
@@ -62,19 +62,19 @@ public class ConnectionTests
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
-        var heard = rig.Hear(Chat);
+        var messages = rig.RecordMessages(Chat);
         rig.Connect(server.Port);
         server.Accept();
         rig.Client.m_haveLogin = true;
         server.Send(Frame.CreateForTcp(1, Chat, new byte[100])[..50]);
 
         NetworkEvents.Disconnect.Raise();
-        rig.Until(rig.Client.IsConnectSuccess);
+        rig.WaitUntil(rig.Client.IsConnectSuccess);
         server.Accept();
         server.Send(Frame.CreateForTcp(1, Chat, [1]));
-        rig.Until(() => heard.Count > 0);
+        rig.WaitUntil(() => messages.Count > 0);
 
-        Assert.Equal([1], heard[0].m_msgBodyBytes);
+        Assert.Equal([1], messages[0].m_msgBodyBytes);
         Assert.Equal(ProtoIdDefine.LOGIN_RECONNECT, new ByteBuffer(server.Read()[9..]).ReadInt());
     }
 
@@ -101,19 +101,19 @@ public class ConnectionTests
     [Fact]
     public void ConnectTimesOutOnce()
     {
-        using var server = new RawServer(queue: 0);
-        server.StopAnswering();
+        using var server = new RawServer(backlog: 0);
+        server.StopAccepting();
         using var rig = new NetworkRig();
-        var failures = rig.Listen(NetworkEvents.ConnectFailed);
+        var failureTimes = rig.RecordTimes(NetworkEvents.ConnectFailed);
         rig.Client.Connect("127.0.0.1", server.Port, ConnectServerTypeEnum.GameServer);
-        rig.Pass(5);
+        rig.AdvanceClock(5);
         Assert.Equal(ConnectStateEnum.Connecting, rig.Client.GetConnectState());
         rig.Client.Connect("127.0.0.1", 1, ConnectServerTypeEnum.GameServer);
-        rig.Pass(5);
+        rig.AdvanceClock(5);
 
         Assert.Equal(ConnectStateEnum.Failure, rig.Client.GetConnectState());
-        Assert.Equal(["tip 服务器连接失败"], rig.Neighbours.Told);
-        Assert.Single(failures);
+        Assert.Equal(["tip 服务器连接失败"], rig.FakePorts.Calls);
+        Assert.Single(failureTimes);
     }
 
     [Theory]
@@ -123,7 +123,7 @@ public class ConnectionTests
     {
         using var rig = new NetworkRig();
         rig.Client.Connect(host, port, ConnectServerTypeEnum.GameServer);
-        rig.Until(() => rig.Client.GetConnectState() == ConnectStateEnum.Failure);
+        rig.WaitUntil(() => rig.Client.GetConnectState() == ConnectStateEnum.Failure);
         rig.Host.ExpectError(error);
     }
 
@@ -137,7 +137,7 @@ public class ConnectionTests
         server.Accept();
         new ReceiveComp(deliverComp: null!).Init(line);
         server.Send(Frame.CreateForTcp(1, Chat, []));
-        rig.Until(() => rig.Host.TakeError("NetworkLog Receive : System.NullReferenceException"));
+        rig.WaitUntil(() => rig.Host.TakeError("NetworkLog Receive : System.NullReferenceException"));
     }
 
     [Fact]
@@ -151,10 +151,10 @@ public class ConnectionTests
             line.LingerState = new LingerOption(true, 0);
         }
 
-        rig.Until(() => rig.Client.GetConnectState() != ConnectStateEnum.Connecting);
-        rig.Pass(4);
+        rig.WaitUntil(() => rig.Client.GetConnectState() != ConnectStateEnum.Connecting);
+        rig.AdvanceClock(4);
         NetworkEvents.Disconnect.Raise();
-        rig.Until(rig.Client.IsConnectSuccess);
+        rig.WaitUntil(rig.Client.IsConnectSuccess);
     }
 
     [Fact]
@@ -164,11 +164,11 @@ public class ConnectionTests
         using var rig = new NetworkRig();
         rig.Connect(server.Port);
         Device.ReachabilityOverride = Reachability.None;
-        rig.Pass(1.875);
+        rig.AdvanceClock(1.875);
         Assert.True(rig.Client.IsConnectSuccess());
-        rig.Pass(0.125);
+        rig.AdvanceClock(0.125);
         Assert.False(rig.Client.IsConnectSuccess());
         Device.ReachabilityOverride = null;
-        rig.Until(rig.Client.IsConnectSuccess);
+        rig.WaitUntil(rig.Client.IsConnectSuccess);
     }
 }

@@ -7,7 +7,7 @@ public sealed class HeartBeatTests : IDisposable
 {
     private readonly RawServer server = new();
     private readonly NetworkRig rig = new();
-    private readonly HeartBeatManager beats = HeartBeatManager.Instance;
+    private readonly HeartBeatManager heartBeats = HeartBeatManager.Instance;
 
     public HeartBeatTests()
     {
@@ -24,32 +24,32 @@ public sealed class HeartBeatTests : IDisposable
     [Fact]
     public void UnansweredHeartbeatBreaksTheConnection()
     {
-        var lost = rig.Listen(NetworkEvents.Disconnect);
+        var disconnectTimes = rig.RecordTimes(NetworkEvents.Disconnect);
         NetworkEvents.StartHeartBeat.Raise(true);
         Assert.Equal(Frame.CreateForTcp(1, ProtoIdDefine.COMMON_HEART_BEAT, []), server.Read());
-        rig.Pass(1, isAnswered: false);
-        Answer(1_000_000);
-        rig.Pass(9);
+        rig.AdvanceClock(1, waitsForReplies: false);
+        SendReply(1_000_000);
+        rig.AdvanceClock(9);
         Assert.True(server.HasNothingToRead);
-        rig.Pass(0.125, isAnswered: false);
+        rig.AdvanceClock(0.125, waitsForReplies: false);
         Assert.Equal(2, new ByteBuffer(server.Read()[5..]).ReadInt());
 
-        rig.Pass(8, isAnswered: false);
-        Assert.Empty(lost);
-        rig.Pass(0.125, isAnswered: false);
-        Assert.Equal(["18.25"], lost);
-        Assert.False(beats.IsCanSend);
+        rig.AdvanceClock(8, waitsForReplies: false);
+        Assert.Empty(disconnectTimes);
+        rig.AdvanceClock(0.125, waitsForReplies: false);
+        Assert.Equal(["18.25"], disconnectTimes);
+        Assert.False(heartBeats.IsCanSend);
     }
 
     [Fact]
     public void ServerTimeAdvancesWithTheGameClock()
     {
-        Answer(1_000_000);
+        SendReply(1_000_000);
         rig.Host.RunFrames(10, 0.25);
-        Assert.Equal((1_002_500, 1_002), (beats.ServerTpMsec, beats.ServerTpSec));
+        Assert.Equal((1_002_500, 1_002), (heartBeats.ServerTpMsec, heartBeats.ServerTpSec));
         Clock.Scale = 0;
         rig.Host.RunFrames(10, 0.25);
-        Assert.Equal(1_002_500, beats.ServerTpMsec);
+        Assert.Equal(1_002_500, heartBeats.ServerTpMsec);
     }
 
     [Fact]
@@ -59,14 +59,14 @@ public sealed class HeartBeatTests : IDisposable
         {
             NetworkEvents.StartHeartBeat.Raise(true);
             Clock.AdvanceReal(delay);
-            Answer(1);
+            SendReply(1);
         }
 
-        Assert.Equal(["delay 250", "delay 460"], rig.Neighbours.Told);
+        Assert.Equal(["delay 250", "delay 460"], rig.FakePorts.Calls);
         Assert.Equal(460, rig.Client.NetworkDelay_GetDelay());
     }
 
-    private void Answer(long serverTime)
+    private void SendReply(long serverTime)
     {
         var reply = ProtobufNetUtil.Serialize(new S2CHeartBeat { serverTime = serverTime });
         rig.Client.AddNetMsg(new NetMsg(0, ProtoIdDefine.COMMON_HEART_BEAT, reply));

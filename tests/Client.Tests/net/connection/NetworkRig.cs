@@ -7,31 +7,31 @@ using static FleetClient.NetworkDefine;
 namespace FleetClient.Tests.Net;
 
 /// <summary>
-/// The network client in an engine whose clock the test controls. Data is sent over real sockets, so <see cref="Until"/> runs
+/// The network client in an engine whose clock the test controls. Data is sent over real sockets, so <see cref="WaitUntil"/> runs
 /// frames without advancing the clock.
 /// </summary>
 internal sealed class NetworkRig : IDisposable
 {
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(20);
 
-    public NetworkRig(int[]? resent = null, int[]? resentOften = null, int[]? overKcp = null, int[]? unheard = null)
+    public NetworkRig(int[]? resentProtoIds = null, int[]? repeatableProtoIds = null, int[]? kcpProtoIds = null, int[]? ignoredProtoIds = null)
     {
         WeekNet[] rows =
         [
-            .. (resent ?? []).Select(id => new WeekNet { protoId = id }),
-            .. (resentOften ?? []).Select(id => new WeekNet { protoId = id, canMultiSend = 1 }),
+            .. (resentProtoIds ?? []).Select(id => new WeekNet { protoId = id }),
+            .. (repeatableProtoIds ?? []).Select(id => new WeekNet { protoId = id, canMultiSend = 1 }),
         ];
         Load(new WeekNetCategory(), table => table.list.AddRange(rows));
-        Load(new KcpMsgCategory(), table => table.list.AddRange((overKcp ?? []).Select(id => new KcpMsg { Id = id })));
+        Load(new KcpMsgCategory(), table => table.list.AddRange((kcpProtoIds ?? []).Select(id => new KcpMsg { Id = id })));
         Load(new NotListenProtoCategory(), table =>
-            table.list.AddRange((unheard ?? []).Select(id => new NotListenProto { protoId = id })));
+            table.list.AddRange((ignoredProtoIds ?? []).Select(id => new NotListenProto { protoId = id })));
 
         XmlSetting.Instance.m_isStartGuide = false;
-        Ports.Set(Neighbours);
+        Ports.Set(FakePorts);
         new SceneObject("client").AddComponent<NetworkOnlyClient>();
         CommonEvents.ShowTopPopup.Listen(popup =>
         {
-            Neighbours.Told.Add($"popup: {popup.m_contentText}");
+            FakePorts.Calls.Add($"popup: {popup.m_contentText}");
             PressOk = popup.m_actionButtonOk;
         });
     }
@@ -40,31 +40,31 @@ internal sealed class NetworkRig : IDisposable
 
     public NetworkManager Client { get; } = NetworkManager.Instance;
 
-    public Neighbours Neighbours { get; } = new();
+    public FakePorts FakePorts { get; } = new();
 
     /// <summary>Action of the last popup's OK button.</summary>
     public Action? PressOk { get; private set; }
 
     /// <summary>Records the times at which an event without arguments is raised.</summary>
-    public List<string> Listen(EventId id)
+    public List<string> RecordTimes(EventId eventId)
     {
         var times = new List<string>();
-        id.Listen(() => times.Add($"{Clock.RealNow:0.0##}"));
+        eventId.Listen(() => times.Add($"{Clock.RealNow:0.0##}"));
         return times;
     }
 
     /// <summary>Records every delivered message with this protocol id.</summary>
-    public List<NetMsg> Hear(int protoId)
+    public List<NetMsg> RecordMessages(int protoId)
     {
         var messages = new List<NetMsg>();
         Client.AddListener(protoId, messages.Add);
         return messages;
     }
 
-    public void Connect(int port, ConnectStateEnum expected = ConnectStateEnum.Success)
+    public void Connect(int port, ConnectStateEnum expectedState = ConnectStateEnum.Success)
     {
         Client.Connect("127.0.0.1", port, ConnectServerTypeEnum.GameServer);
-        Until(() => Client.GetConnectState() == expected);
+        WaitUntil(() => Client.GetConnectState() == expectedState);
         Host.RunFrames(1, 0);
     }
 
@@ -72,32 +72,32 @@ internal sealed class NetworkRig : IDisposable
     /// Above 0 for what needs both replies and time, such as sending again. The clock follows the real one, so that a
     /// busy machine, which delays the replies, delays it as well.
     /// </param>
-    public void Until(Func<bool> condition, double clockSpeed = 0)
+    public void WaitUntil(Func<bool> condition, double clockSpeed = 0)
     {
-        var start = Stopwatch.GetTimestamp();
-        var lastFrame = start;
+        var startTimestamp = Stopwatch.GetTimestamp();
+        var lastTimestamp = startTimestamp;
         while (!condition())
         {
-            Assert.True(Stopwatch.GetElapsedTime(start) < patience, "What the test waits for has not happened.");
+            Assert.True(Stopwatch.GetElapsedTime(startTimestamp) < timeout, "What the test waits for has not happened.");
             Thread.Yield();
             var now = Stopwatch.GetTimestamp();
-            var passed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
-            Host.RunFrames(1, Math.Min(passed * clockSpeed, 0.125));
-            lastFrame = now;
+            var elapsed = Stopwatch.GetElapsedTime(lastTimestamp, now).TotalSeconds;
+            Host.RunFrames(1, Math.Min(elapsed * clockSpeed, 0.125));
+            lastTimestamp = now;
         }
     }
 
     /// <summary>
     /// Advances the clock in steps of 1/8 s, which floats represent exactly. Waits for the replies to heartbeats in between.
     /// </summary>
-    public void Pass(double seconds, bool isAnswered = true)
+    public void AdvanceClock(double seconds, bool waitsForReplies = true)
     {
         for (var steps = (int)(seconds * 8); steps > 0; steps--)
         {
             Host.RunFrames(1, 0.125);
-            if (isAnswered)
+            if (waitsForReplies)
             {
-                Until(() => HeartBeatManager.Instance.HeartbeatTimeOut < 0);
+                WaitUntil(() => HeartBeatManager.Instance.HeartbeatTimeOut < 0);
             }
         }
     }

@@ -8,14 +8,14 @@ internal sealed class RawServer : IDisposable
 {
     private readonly TcpListener listener;
     private Socket? client;
-    private Socket? stopper;
+    private Socket? queuedClient;
 
-    /// <param name="queue">Number of connections that may wait to be accepted, in addition to one.</param>
+    /// <param name="backlog">Number of connections that may wait to be accepted, in addition to one.</param>
     /// <param name="port">Port to listen on; 0 picks a free one.</param>
-    public RawServer(int queue = 100, int port = 0)
+    public RawServer(int backlog = 100, int port = 0)
     {
         listener = new TcpListener(IPAddress.Loopback, port);
-        listener.Start(queue);
+        listener.Start(backlog);
     }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -42,15 +42,15 @@ internal sealed class RawServer : IDisposable
     public bool HasNothingToRead => client!.Available == 0;
 
     /// <summary>Makes further connection attempts hang, like a lost network. Only for a server created with queue 0.</summary>
-    public void StopAnswering()
+    public void StopAccepting()
     {
-        stopper = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        stopper.Connect(listener.LocalEndpoint);
+        queuedClient = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        queuedClient.Connect(listener.LocalEndpoint);
     }
 
     public void Dispose()
     {
-        stopper?.Dispose();
+        queuedClient?.Dispose();
         client?.Dispose();
         listener.Dispose();
     }

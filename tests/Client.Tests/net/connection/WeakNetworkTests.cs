@@ -6,110 +6,110 @@ namespace FleetClient.Tests.Net;
 
 public class WeakNetworkTests
 {
-    private const int Tracked = 150;
-    private const int Repeatable = 151;
+    private const int TrackedMessage = 150;
+    private const int RepeatableMessage = 151;
 
     [Fact]
     public void UnansweredRequestIsSentFourTimesBeforeDisconnecting()
     {
         using var server = new RawServer();
-        using var rig = new NetworkRig(resent: [Tracked]);
+        using var rig = new NetworkRig(resentProtoIds: [TrackedMessage]);
         rig.Connect(server.Port);
         server.Accept();
-        var lost = rig.Listen(NetworkEvents.Disconnect);
+        var disconnectTimes = rig.RecordTimes(NetworkEvents.Disconnect);
 
-        rig.Client.SendMessageForLua(Tracked, [1, 2, 3]);
-        rig.Client.SendMessageForLua(Tracked, [4]);
-        var first = server.Read();
+        rig.Client.SendMessageForLua(TrackedMessage, [1, 2, 3]);
+        rig.Client.SendMessageForLua(TrackedMessage, [4]);
+        var firstFrame = server.Read();
         foreach (var _ in Enumerable.Range(0, 3))
         {
-            rig.Pass(3.875);
+            rig.AdvanceClock(3.875);
             Assert.True(server.HasNothingToRead);
-            rig.Pass(0.125);
-            Assert.Equal(first, server.Read());
+            rig.AdvanceClock(0.125);
+            Assert.Equal(firstFrame, server.Read());
         }
 
-        rig.Pass(10);
-        Assert.Equal(["16.0"], lost);
+        rig.AdvanceClock(10);
+        Assert.Equal(["16.0"], disconnectTimes);
     }
 
     [Fact]
     public void ReconnectRestartsTheTimeoutOfRequests()
     {
         using var server = new RawServer();
-        using var rig = new NetworkRig(resent: [Tracked]);
+        using var rig = new NetworkRig(resentProtoIds: [TrackedMessage]);
         rig.Connect(server.Port);
         rig.Client.m_haveLogin = true;
-        rig.Client.SendMessageForLua(Tracked, []);
-        var lost = rig.Listen(NetworkEvents.Disconnect);
-        rig.Pass(16);
-        rig.Until(rig.Client.IsConnectSuccess);
-        rig.Pass(3.875);
-        Assert.Equal(["16.0"], lost);
-        rig.Pass(0.125);
-        Assert.Equal(["16.0", "20.0"], lost);
+        rig.Client.SendMessageForLua(TrackedMessage, []);
+        var disconnectTimes = rig.RecordTimes(NetworkEvents.Disconnect);
+        rig.AdvanceClock(16);
+        rig.WaitUntil(rig.Client.IsConnectSuccess);
+        rig.AdvanceClock(3.875);
+        Assert.Equal(["16.0"], disconnectTimes);
+        rig.AdvanceClock(0.125);
+        Assert.Equal(["16.0", "20.0"], disconnectTimes);
     }
 
     [Fact]
     public void NewRequestDoesNotChangeTheReconnectTimeout()
     {
-        using var server = new RawServer(queue: 0);
-        using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
+        using var server = new RawServer(backlog: 0);
+        using var rig = new NetworkRig(resentProtoIds: [TrackedMessage], repeatableProtoIds: [RepeatableMessage]);
         rig.Connect(server.Port);
         server.Accept();
-        server.StopAnswering();
-        rig.Client.SendMessageForLua(Tracked, []);
-        var lost = rig.Listen(NetworkEvents.Disconnect);
-        rig.Pass(17);
-        rig.Client.SendMessageForLua(Repeatable, []);
-        rig.Pass(13);
-        Assert.Equal(["16.0"], lost);
-        Assert.DoesNotContain(rig.Neighbours.Told, static line => line.StartsWith("popup"));
+        server.StopAccepting();
+        rig.Client.SendMessageForLua(TrackedMessage, []);
+        var disconnectTimes = rig.RecordTimes(NetworkEvents.Disconnect);
+        rig.AdvanceClock(17);
+        rig.Client.SendMessageForLua(RepeatableMessage, []);
+        rig.AdvanceClock(13);
+        Assert.Equal(["16.0"], disconnectTimes);
+        Assert.DoesNotContain(rig.FakePorts.Calls, static line => line.StartsWith("popup"));
     }
 
     [Fact]
     public void RequestsAreResentInOrder()
     {
         using var server = new RawServer();
-        using var rig = new NetworkRig(resentOften: [Repeatable]);
+        using var rig = new NetworkRig(repeatableProtoIds: [RepeatableMessage]);
         rig.Connect(server.Port);
         server.Accept();
-        rig.Client.SendMessageForLua(Repeatable, [1]);
-        rig.Client.SendMessageForLua(Repeatable, [2]);
-        var sent = new[] { server.Read(), server.Read() };
-        rig.Pass(4);
-        Assert.Equal(sent, [server.Read(), server.Read()]);
+        rig.Client.SendMessageForLua(RepeatableMessage, [1]);
+        rig.Client.SendMessageForLua(RepeatableMessage, [2]);
+        var sentFrames = new[] { server.Read(), server.Read() };
+        rig.AdvanceClock(4);
+        Assert.Equal(sentFrames, [server.Read(), server.Read()]);
     }
 
     [Fact]
     public void ReconnectResendsOnlyUnansweredRequestsInOrder()
     {
         using var server = new RawServer();
-        using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
+        using var rig = new NetworkRig(resentProtoIds: [TrackedMessage], repeatableProtoIds: [RepeatableMessage]);
         rig.Connect(server.Port);
         server.Accept();
-        rig.Client.SendMessageForLua(Tracked, []);
-        rig.Client.SendMessageForLua(Repeatable, [1]);
-        rig.Client.SendMessageForLua(Repeatable, [2]);
-        var sent = Enumerable.Range(0, 3).Select(_ => server.Read()).ToList();
+        rig.Client.SendMessageForLua(TrackedMessage, []);
+        rig.Client.SendMessageForLua(RepeatableMessage, [1]);
+        rig.Client.SendMessageForLua(RepeatableMessage, [2]);
+        var sentFrames = Enumerable.Range(0, 3).Select(_ => server.Read()).ToList();
 
         rig.Client.OnReviceMsgId(1);
         LoginEvents.Reconnected.Raise();
-        Assert.Equal(sent[1..], [server.Read(), server.Read()]);
+        Assert.Equal(sentFrames[1..], [server.Read(), server.Read()]);
     }
 
     [Fact]
     public void LoginRequestIsNotResentOnTheSameConnection()
     {
         using var server = new RawServer();
-        using var rig = new NetworkRig(resent: [ProtoIdDefine.LOGIN_LOGIN]);
+        using var rig = new NetworkRig(resentProtoIds: [ProtoIdDefine.LOGIN_LOGIN]);
         rig.Connect(server.Port);
         server.Accept();
-        var lost = rig.Listen(NetworkEvents.Disconnect);
+        var disconnectTimes = rig.RecordTimes(NetworkEvents.Disconnect);
         rig.Client.C2SLogin();
         server.Read();
-        rig.Pass(20);
-        Assert.Equal(["15.0"], lost);
+        rig.AdvanceClock(20);
+        Assert.Equal(["15.0"], disconnectTimes);
         Assert.True(server.HasNothingToRead);
     }
 
@@ -117,61 +117,61 @@ public class WeakNetworkTests
     public void ReplyCompletesItsRequestUnlessDamaged()
     {
         using var server = new RawServer();
-        using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
-        var signs = new List<string>();
-        NetworkEvents.ShowWaiting.Listen((kind, isShown) => signs.Add($"{kind} {isShown}"));
+        using var rig = new NetworkRig(resentProtoIds: [TrackedMessage], repeatableProtoIds: [RepeatableMessage]);
+        var events = new List<string>();
+        NetworkEvents.ShowWaiting.Listen((kind, isShown) => events.Add($"{kind} {isShown}"));
         rig.Connect(server.Port);
         server.Accept();
-        signs.Clear();
+        events.Clear();
 
-        rig.Client.SendMessageForLua(Tracked, []);
-        rig.Client.SendMessageForLua(Repeatable, []);
-        rig.Client.SendMessageForLua(Repeatable, []);
+        rig.Client.SendMessageForLua(TrackedMessage, []);
+        rig.Client.SendMessageForLua(RepeatableMessage, []);
+        rig.Client.SendMessageForLua(RepeatableMessage, []);
         Assert.Equal("protoId : 150,151,151,", rig.Client.GetWaitingNetMsgIdString());
-        var damaged = Frame.CreateForTcp(1, Tracked, [1]);
-        damaged[^3] ^= 1;
-        server.Send(damaged, Frame.CreateForTcp(3, Repeatable, []), Frame.CreateForTcp(77, Repeatable, []));
-        rig.Until(() => rig.Client.GetWaitingNetMsgDicByMsgId().Count == 2);
-        Assert.True(rig.Client.IsWaitingProto(Tracked));
-        Assert.True(rig.Client.IsWaitingProto(Repeatable));
+        var damagedFrame = Frame.CreateForTcp(1, TrackedMessage, [1]);
+        damagedFrame[^3] ^= 1;
+        server.Send(damagedFrame, Frame.CreateForTcp(3, RepeatableMessage, []), Frame.CreateForTcp(77, RepeatableMessage, []));
+        rig.WaitUntil(() => rig.Client.GetWaitingNetMsgDicByMsgId().Count == 2);
+        Assert.True(rig.Client.IsWaitingProto(TrackedMessage));
+        Assert.True(rig.Client.IsWaitingProto(RepeatableMessage));
 
-        server.Send(Frame.CreateForTcp(1, Tracked, [1]), Frame.CreateForTcp(2, ProtoIdDefine.COMMON_RESULT, []));
-        rig.Until(() => !rig.Client.IsWaitingNetMsg());
+        server.Send(Frame.CreateForTcp(1, TrackedMessage, [1]), Frame.CreateForTcp(2, ProtoIdDefine.COMMON_RESULT, []));
+        rig.WaitUntil(() => !rig.Client.IsWaitingNetMsg());
         Assert.Equal("", rig.Client.GetWaitingNetMsgIdString());
-        Assert.Equal(["WeekNet True", "WeekNet True", "WeekNet True", "ReconnectNoNet False", "WeekNet False"], signs);
+        Assert.Equal(["WeekNet True", "WeekNet True", "WeekNet True", "ReconnectNoNet False", "WeekNet False"], events);
     }
 
     [Fact]
     public void IsAllResendTracksEveryMessage()
     {
-        using var rig = new NetworkRig(resent: [Tracked]);
-        Assert.Equal((true, false), (rig.Client.IsNeedWait(Tracked), rig.Client.IsNeedWait(Repeatable)));
+        using var rig = new NetworkRig(resentProtoIds: [TrackedMessage]);
+        Assert.Equal((true, false), (rig.Client.IsNeedWait(TrackedMessage), rig.Client.IsNeedWait(RepeatableMessage)));
         ClientState.ResendsAllRequests = true;
-        Assert.Equal((true, true), (rig.Client.IsNeedWait(Tracked), rig.Client.IsNeedWait(Repeatable)));
+        Assert.Equal((true, true), (rig.Client.IsNeedWait(TrackedMessage), rig.Client.IsNeedWait(RepeatableMessage)));
     }
 
     [Fact]
     public void ReconnectGivesUpAfterThreeAttempts()
     {
         using var server = new RawServer(port: LocalPort.FindFreePort()); // no other program may get it when it is closed
-        using var rig = new NetworkRig(resent: [Tracked]);
+        using var rig = new NetworkRig(resentProtoIds: [TrackedMessage]);
         rig.Connect(server.Port);
         server.Accept();
-        rig.Client.SendMessageForLua(Tracked, []);
+        rig.Client.SendMessageForLua(TrackedMessage, []);
         server.Dispose();
 
-        var failures = rig.Listen(NetworkEvents.ConnectFailed);
+        var failureTimes = rig.RecordTimes(NetworkEvents.ConnectFailed);
         NetworkEvents.Disconnect.Raise();
-        while (!rig.Neighbours.Told.Contains("popup: 网络异常"))
+        while (!rig.FakePorts.Calls.Contains("popup: 网络异常"))
         {
-            rig.Until(() => rig.Client.GetConnectState() != ConnectStateEnum.Connecting);
-            rig.Pass(0.125, isAnswered: false);
+            rig.WaitUntil(() => rig.Client.GetConnectState() != ConnectStateEnum.Connecting);
+            rig.AdvanceClock(0.125, waitsForReplies: false);
         }
 
         Assert.InRange(Clock.RealNow, 10, 11);
-        rig.Pass(60);
-        Assert.Equal(3, failures.Count);
-        Assert.Equal(1, rig.Neighbours.Told.Count(line => line.StartsWith("popup")));
+        rig.AdvanceClock(60);
+        Assert.Equal(3, failureTimes.Count);
+        Assert.Equal(1, rig.FakePorts.Calls.Count(line => line.StartsWith("popup")));
         Assert.Equal(ConnectStateEnum.Disconnect, rig.Client.GetConnectState());
         rig.Host.ExpectError("NetworkLog can not receive : m_protoId(protoId : 150,)");
     }
@@ -182,9 +182,9 @@ public class WeakNetworkTests
         using var rig = new NetworkRig();
         Assert.False(rig.Client.IsReceivedMsgId(5));
         Assert.True(rig.Client.IsReceivedMsgId(5));
-        var ids = new MsgIdComp();
-        ids.Reset(int.MaxValue - 1);
-        Assert.Equal([int.MaxValue, 0, 1], new[] { ids.Get(), ids.Get(), ids.Get() });
+        var messageIds = new MsgIdComp();
+        messageIds.Reset(int.MaxValue - 1);
+        Assert.Equal([int.MaxValue, 0, 1], new[] { messageIds.Get(), messageIds.Get(), messageIds.Get() });
         Assert.False(rig.Client.IsReceivedMsgId(5));
     }
 }

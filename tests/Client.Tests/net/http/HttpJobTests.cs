@@ -9,10 +9,10 @@ namespace FleetClient.Tests.Net;
 public sealed class HttpJobTests : IDisposable
 {
     private readonly NetworkRig rig = new();
-    private readonly HttpRequestManager jobs = HttpRequestManager.Instance;
-    private readonly List<string> ends = [];
+    private readonly HttpRequestManager httpRequests = HttpRequestManager.Instance;
+    private readonly List<string> results = [];
 
-    private string Replays => Path.Combine(rig.Host.Folders.Persistent, "Replay");
+    private string ReplayFolder => Path.Combine(rig.Host.Folders.Persistent, "Replay");
 
     public void Dispose() => rig.Dispose();
 
@@ -20,25 +20,25 @@ public sealed class HttpJobTests : IDisposable
     public void ReplayIsDownloadedOnceAndCached()
     {
         using var web = new LocalWeb();
-        Directory.CreateDirectory(Replays);
+        Directory.CreateDirectory(ReplayFolder);
         for (var i = 0; i < 51; i++)
         {
-            File.WriteAllText(Path.Combine(Replays, $"old{i}.log"), "");
+            File.WriteAllText(Path.Combine(ReplayFolder, $"old{i}.log"), "");
         }
 
         web.Replays.Keep(12, [1, 2, 3]);
-        jobs.AsyncGetAndSaveByFightLog($"{web.Address}/replay/12.log", Note);
-        rig.Until(() => ends.Count == 1);
-        Assert.Equal(["12.log"], Directory.GetFiles(Replays).Select(Path.GetFileName));
-        Assert.Equal([1, 2, 3], PersistentFileManager.ReadFile(Path.Combine(Replays, "12.log"))!);
+        httpRequests.AsyncGetAndSaveByFightLog($"{web.Address}/replay/12.log", OnResult);
+        rig.WaitUntil(() => results.Count == 1);
+        Assert.Equal(["12.log"], Directory.GetFiles(ReplayFolder).Select(Path.GetFileName));
+        Assert.Equal([1, 2, 3], PersistentFileManager.ReadFile(Path.Combine(ReplayFolder, "12.log"))!);
 
-        jobs.AsyncGetAndSaveByFightLog("http://127.0.0.1:1/12.log", Note);
-        Assert.Equal(["Success 12.log", "Success 12.log"], ends);
+        httpRequests.AsyncGetAndSaveByFightLog("http://127.0.0.1:1/12.log", OnResult);
+        Assert.Equal(["Success 12.log", "Success 12.log"], results);
 
-        jobs.AsyncGetAndSaveByFightLog($"{web.Address}/replay/missing.log", Note);
-        rig.Until(() => ends.Count == 3);
-        Assert.Equal("OtherError missing.log", ends[2]);
-        Assert.Single(Directory.GetFiles(Replays));
+        httpRequests.AsyncGetAndSaveByFightLog($"{web.Address}/replay/missing.log", OnResult);
+        rig.WaitUntil(() => results.Count == 3);
+        Assert.Equal("OtherError missing.log", results[2]);
+        Assert.Single(Directory.GetFiles(ReplayFolder));
     }
 
     [Theory]
@@ -48,47 +48,47 @@ public sealed class HttpJobTests : IDisposable
     [InlineData("http://host/a\nb")]
     public void ReplayUrlWithoutPlainFileNameIsRejected(string url)
     {
-        jobs.AsyncGetAndSaveByFightLog(url, Note);
-        Assert.Equal(["OtherError "], ends);
-        Assert.Equal(0, jobs.GetAllRequestCount());
+        httpRequests.AsyncGetAndSaveByFightLog(url, OnResult);
+        Assert.Equal(["OtherError "], results);
+        Assert.Equal(0, httpRequests.GetAllRequestCount());
         rig.Host.ExpectError("not a file name");
     }
 
     [Fact]
     public void HttpRequestsAreLimitedInNumberAndTime()
     {
-        var signs = new List<bool>();
-        NetworkEvents.ShowWaiting.Listen((_, isShown) => signs.Add(isShown));
-        using var silent = new TcpListener(IPAddress.Loopback, 0);
-        silent.Start();
+        var events = new List<bool>();
+        NetworkEvents.ShowWaiting.Listen((_, isShown) => events.Add(isShown));
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
         for (var i = 0; i < 6; i++)
         {
-            jobs.AsyncPost($"http://{silent.LocalEndpoint}/", "data", (result, _) => ends.Add($"{result}"));
+            httpRequests.AsyncPost($"http://{listener.LocalEndpoint}/", "data", (result, _) => results.Add($"{result}"));
         }
 
-        jobs.CheckNet($"http://{silent.LocalEndpoint}/", (result, _) => ends.Add($"{result}"));
-        rig.Pass(15);
-        Assert.Equal(5, signs.Count);
+        httpRequests.CheckNet($"http://{listener.LocalEndpoint}/", (result, _) => results.Add($"{result}"));
+        rig.AdvanceClock(15);
+        Assert.Equal(5, events.Count);
         Clock.Scale = 0;
-        rig.Pass(20);
-        Assert.Empty(ends);
+        rig.AdvanceClock(20);
+        Assert.Empty(results);
 
         Clock.Scale = 1;
-        rig.Pass(0.25);
-        Assert.Equal(Enumerable.Repeat("OverTime", 5), ends);
-        Assert.Equal(7, jobs.GetAllRequestCount());
-        rig.Pass(0.125);
-        Assert.Equal(2, jobs.GetAllRequestCount());
-        Assert.Equal([true, true, true, true, true, false, false, false, false, false, true], signs);
+        rig.AdvanceClock(0.25);
+        Assert.Equal(Enumerable.Repeat("OverTime", 5), results);
+        Assert.Equal(7, httpRequests.GetAllRequestCount());
+        rig.AdvanceClock(0.125);
+        Assert.Equal(2, httpRequests.GetAllRequestCount());
+        Assert.Equal([true, true, true, true, true, false, false, false, false, false, true], events);
     }
 
     [Fact]
     public void RefusedHttpConnectionCountsAsTimeout()
     {
-        jobs.AsyncGet("http://127.0.0.1:1/", (result, _) => ends.Add($"{result}"));
-        rig.Until(() => ends.Count == 1);
-        Assert.Equal(["OverTime"], ends);
+        httpRequests.AsyncGet("http://127.0.0.1:1/", (result, _) => results.Add($"{result}"));
+        rig.WaitUntil(() => results.Count == 1);
+        Assert.Equal(["OverTime"], results);
     }
 
-    private void Note(HttpRequestResultTypeEnum result, string path) => ends.Add($"{result} {Path.GetFileName(path)}");
+    private void OnResult(HttpRequestResultTypeEnum result, string path) => results.Add($"{result} {Path.GetFileName(path)}");
 }

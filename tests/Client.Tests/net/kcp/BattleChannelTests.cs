@@ -10,19 +10,19 @@ public sealed class BattleChannelTests : IDisposable
 {
     private const int Order = ProtoIdDefine.FIGHT_OPERATE;
 
-    private readonly ConcurrentQueue<ObservedFrame> seen = new();
+    private readonly ConcurrentQueue<ObservedFrame> frames = new();
     private readonly GameServer server = new();
-    private readonly NetworkRig rig = new(overKcp: [Order, ProtoIdDefine.FIGHT_TIME_SYNC]);
-    private int conversation;
+    private readonly NetworkRig rig = new(kcpProtoIds: [Order, ProtoIdDefine.FIGHT_TIME_SYNC]);
+    private int conversationId;
 
     public BattleChannelTests()
     {
-        server.FrameObserved += seen.Enqueue;
-        server.RunUnderLock(() => rig.Neighbours.LoginToken = server.Players.CreateLoginToken(7));
+        server.FrameObserved += frames.Enqueue;
+        server.RunUnderLock(() => rig.FakePorts.LoginToken = server.Players.CreateLoginToken(7));
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
-        rig.Until(() => rig.Client.m_haveLogin);
-        server.RunUnderLock(() => conversation = server.Kcp.Open(server.Players.Find(7)!));
+        rig.WaitUntil(() => rig.Client.m_haveLogin);
+        server.RunUnderLock(() => conversationId = server.Kcp.Open(server.Players.Find(7)!));
         rig.Client.Listen<S2CFightTimeSync>(
             ProtoIdDefine.FIGHT_TIME_SYNC, reply => rig.Client.SyncTime(reply.fightTime!));
         rig.Client.C2SInitialized();
@@ -37,14 +37,14 @@ public sealed class BattleChannelTests : IDisposable
     [Fact]
     public void BattleMessagesUseKcpOnceTheServerHasReplied()
     {
-        rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
+        rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversationId);
         Assert.Equal("TCP", Send());
-        var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
-        rig.Until(() => clocks.Count > 0, clockSpeed: 1);
+        var timeMessages = rig.RecordMessages(ProtoIdDefine.FIGHT_TIME_SYNC);
+        rig.WaitUntil(() => timeMessages.Count > 0, clockSpeed: 1);
         Assert.Equal("KCP", Send());
 
         rig.Client.DisconnectKcp();
-        rig.Until(() => seen.Any(frame => frame.ProtoId == ProtoIdDefine.COMMON_KCP_CLOSE));
+        rig.WaitUntil(() => frames.Any(frame => frame.ProtoId == ProtoIdDefine.COMMON_KCP_CLOSE));
         Assert.Equal("TCP", Send());
     }
 
@@ -52,32 +52,32 @@ public sealed class BattleChannelTests : IDisposable
     public void SilentKcpChannelIsReopenedDuringOnlineBattles()
     {
         // Without heartbeats the TCP connection outlasts the silence.
-        rig.Until(static () => HeartBeatManager.Instance.HeartbeatTimeOut < 0);
+        rig.WaitUntil(static () => HeartBeatManager.Instance.HeartbeatTimeOut < 0);
         NetworkEvents.StartHeartBeat.Raise(false);
 
-        rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
-        var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
-        while (clocks.Count < 7)
+        rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversationId);
+        var timeMessages = rig.RecordMessages(ProtoIdDefine.FIGHT_TIME_SYNC);
+        while (timeMessages.Count < 7)
         {
             // The server's time messages must keep the channel open beyond the timeout.
-            var count = clocks.Count;
+            var count = timeMessages.Count;
             rig.Host.RunFrames(12, 0.125); // the next one is due after two seconds
-            rig.Until(() => clocks.Count > count, clockSpeed: 5);
+            rig.WaitUntil(() => timeMessages.Count > count, clockSpeed: 5);
         }
 
         Assert.Equal("KCP", Send());
         server.Faults.IsSilent = true;
-        rig.Pass(11, isAnswered: false);
+        rig.AdvanceClock(11, waitsForReplies: false);
         server.Faults.IsSilent = false;
         Assert.Equal("TCP", Send()); // closed, and not reopened without an online battle
 
-        rig.Neighbours.FightEnter = new S2CFightEnter
+        rig.FakePorts.FightEnter = new S2CFightEnter
         {
-            nettingMode = 1, kcpHost = server.Kcp.Host, kcpPort = server.Kcp.Port, kcpConv = conversation,
+            nettingMode = 1, kcpHost = server.Kcp.Host, kcpPort = server.Kcp.Port, kcpConv = conversationId,
         };
         rig.Client.RecreateKcp();
-        clocks.Clear();
-        rig.Until(() => clocks.Count > 0, clockSpeed: 1);
+        timeMessages.Clear();
+        rig.WaitUntil(() => timeMessages.Count > 0, clockSpeed: 1);
         Assert.Equal("KCP", Send());
     }
 
@@ -85,14 +85,14 @@ public sealed class BattleChannelTests : IDisposable
     [Fact]
     public void AllWaitingDatagramsAreReadInOneUpdate()
     {
-        var heard = 0;
+        var messageCount = 0;
         using var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
-        using var client = new KcpUdpClient((IPEndPoint)peer.Client.LocalEndPoint!, 7, _ => heard++);
+        using var client = new KcpUdpClient((IPEndPoint)peer.Client.LocalEndPoint!, 7, _ => messageCount++);
         client.Send([1]);
         client.Update();
-        var from = new IPEndPoint(IPAddress.Any, 0);
-        peer.Receive(ref from);
-        var session = new KcpSession(7, datagram => peer.Send(datagram, from));
+        var clientEndPoint = new IPEndPoint(IPAddress.Any, 0);
+        peer.Receive(ref clientEndPoint);
+        var session = new KcpSession(7, datagram => peer.Send(datagram, clientEndPoint));
         for (var i = 0; i < 30; i++)
         {
             session.Send(new byte[1400]);
@@ -100,7 +100,7 @@ public sealed class BattleChannelTests : IDisposable
 
         session.Flush(0);
         client.Update();
-        Assert.Equal(30, heard);
+        Assert.Equal(30, messageCount);
     }
 
     [Fact]
@@ -112,10 +112,10 @@ public sealed class BattleChannelTests : IDisposable
     /// <summary>Sends a battle order and returns the channel through which the server received it.</summary>
     private string Send()
     {
-        seen.Clear();
+        frames.Clear();
         rig.Client.SendMessage(Order, new C2SFightOperate());
-        var order = default(ObservedFrame);
-        rig.Until(() => (order = seen.FirstOrDefault(frame => frame.ProtoId == Order)).ProtoId != 0, clockSpeed: 1);
-        return order.IsKcp ? "KCP" : "TCP";
+        var orderFrame = default(ObservedFrame);
+        rig.WaitUntil(() => (orderFrame = frames.FirstOrDefault(frame => frame.ProtoId == Order)).ProtoId != 0, clockSpeed: 1);
+        return orderFrame.IsKcp ? "KCP" : "TCP";
     }
 }

@@ -6,9 +6,9 @@ public class KcpSessionTests
     [InlineData(0.0, 0u)]
     [InlineData(0.1, uint.MaxValue - 500)] // the clock wraps during the test
     [InlineData(0.4, 0u)]
-    public void KcpMessagesArriveOnceAndInOrder(double loss, uint start)
+    public void KcpMessagesArriveOnceAndInOrder(double loss, uint startTime)
     {
-        var link = new LossyLink(start) { Loss = loss };
+        var link = new LossyLink(startTime) { LossRate = loss };
         List<byte[]> sent = [], received = [];
         for (var steps = 0; received.Count < 1000; steps++)
         {
@@ -51,17 +51,17 @@ public class KcpSessionTests
             link.Step();
         }
 
-        var next = 0;
+        var expectedNumber = 0;
         for (var steps = 0; steps < 3_000; steps++)
         {
             link.Step();
             while (link.Right.TryTake(out var message))
             {
-                Assert.Equal(next++, BitConverter.ToInt32(message));
+                Assert.Equal(expectedNumber++, BitConverter.ToInt32(message));
             }
         }
 
-        Assert.Equal(300, next);
+        Assert.Equal(300, expectedNumber);
     }
 
     /// <summary>Peers may send larger datagrams. A message that can never be complete must not block later ones.</summary>
@@ -70,20 +70,20 @@ public class KcpSessionTests
     {
         using var host = TestHost.Create();
         var link = new LossyLink();
-        var number = 0;
-        for (var left = 200; left >= 0; left--)
+        var sequenceNumber = 0;
+        for (var remaining = 200; remaining >= 0; remaining--)
         {
-            Push(left, 11);
+            ReceiveFragment(remaining, 11);
             Assert.False(link.Right.TryTake(out _));
         }
 
-        Push(0, 9000);
+        ReceiveFragment(0, 9000);
         Assert.True(link.Right.TryTake(out var message));
         Assert.Equal(9000, message.Length);
         host.ExpectError("kcp : too long");
 
-        void Push(int left, int length) => link.Right.Receive(
-            [7, 0, 0, 0, 81, (byte)left, 128, 0, 0, 0, 0, 0, .. BitConverter.GetBytes(number++), 0, 0, 0, 0,
+        void ReceiveFragment(int remaining, int length) => link.Right.Receive(
+            [7, 0, 0, 0, 81, (byte)remaining, 128, 0, 0, 0, 0, 0, .. BitConverter.GetBytes(sequenceNumber++), 0, 0, 0, 0,
                 .. BitConverter.GetBytes(length), .. new byte[length]],
             link.Now);
     }
@@ -94,14 +94,14 @@ public class KcpSessionTests
         var random = new Random(5);
         var link = new LossyLink();
         link.Left.Send([1, 2, 3]);
-        var noise = new byte[200];
+        var randomBytes = new byte[200];
         for (var i = 0; i < 20_000; i++)
         {
-            random.NextBytes(noise);
-            noise[0] = (byte)(i % 2 == 0 ? 7 : 8);
-            noise.AsSpan(1, 3).Clear();
-            noise[4] = (byte)random.Next(80, 86);
-            link.Right.Receive(noise.AsSpan(0, random.Next(noise.Length)), link.Now);
+            random.NextBytes(randomBytes);
+            randomBytes[0] = (byte)(i % 2 == 0 ? 7 : 8);
+            randomBytes.AsSpan(1, 3).Clear();
+            randomBytes[4] = (byte)random.Next(80, 86);
+            link.Right.Receive(randomBytes.AsSpan(0, random.Next(randomBytes.Length)), link.Now);
         }
 
         Assert.False(link.Right.TryTake(out _));

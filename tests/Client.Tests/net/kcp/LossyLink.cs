@@ -3,14 +3,14 @@ namespace FleetClient.Tests.Net;
 /// <summary>Two KCP sessions with a simulated network that delays, loses, duplicates and reorders datagrams.</summary>
 internal sealed class LossyLink
 {
-    private readonly PriorityQueue<(KcpSession To, byte[] Datagram), long> flying = new();
+    private readonly PriorityQueue<(KcpSession To, byte[] Datagram), long> inTransit = new();
     private readonly Random random = new(1);
 
-    public LossyLink(uint start = 0)
+    public LossyLink(uint startTime = 0)
     {
-        Now = start;
-        Left = new KcpSession(7, datagram => Carry(Right!, datagram));
-        Right = new KcpSession(7, datagram => Carry(Left, datagram));
+        Now = startTime;
+        Left = new KcpSession(7, datagram => Transmit(Right!, datagram));
+        Right = new KcpSession(7, datagram => Transmit(Left, datagram));
     }
 
     public KcpSession Left { get; }
@@ -20,7 +20,7 @@ internal sealed class LossyLink
     /// <summary>Simulated time in milliseconds. Wraps like the real clock.</summary>
     public uint Now { get; private set; }
 
-    public double Loss { get; init; }
+    public double LossRate { get; init; }
 
     /// <summary>One-way delay in milliseconds. Each datagram may take up to 50 % longer.</summary>
     public int Delay { get; init; } = 25;
@@ -30,11 +30,11 @@ internal sealed class LossyLink
         for (; milliseconds > 0; milliseconds--)
         {
             Now++;
-            steps++;
-            while (flying.TryPeek(out var next, out var due) && due <= steps)
+            elapsedMilliseconds++;
+            while (inTransit.TryPeek(out var packet, out var arrivalTime) && arrivalTime <= elapsedMilliseconds)
             {
-                flying.Dequeue();
-                next.To.Receive(next.Datagram, Now);
+                inTransit.Dequeue();
+                packet.To.Receive(packet.Datagram, Now);
             }
         }
 
@@ -42,15 +42,15 @@ internal sealed class LossyLink
         Right.Update(Now);
     }
 
-    private long steps;
+    private long elapsedMilliseconds;
 
-    private void Carry(KcpSession to, ReadOnlySpan<byte> datagram)
+    private void Transmit(KcpSession receiver, ReadOnlySpan<byte> datagram)
     {
         for (var copies = random.NextDouble() < 0.05 ? 2 : 1; copies > 0; copies--)
         {
-            if (random.NextDouble() >= Loss)
+            if (random.NextDouble() >= LossRate)
             {
-                flying.Enqueue((to, datagram.ToArray()), steps + Delay + random.Next(Delay / 2 + 1));
+                inTransit.Enqueue((receiver, datagram.ToArray()), elapsedMilliseconds + Delay + random.Next(Delay / 2 + 1));
             }
         }
     }

@@ -29,8 +29,8 @@ public class MessageBytesTests
         var bytes = Convert.FromHexString(hex.Replace(" ", ""));
 
         Assert.Equal(bytes, ProtobufNetUtil.Serialize(message));
-        var back = RuntimeTypeModel.Default.Deserialize((ReadOnlyMemory<byte>)bytes, type: message.GetType());
-        Assert.Equivalent(message, back, strict: true);
+        var decoded = RuntimeTypeModel.Default.Deserialize((ReadOnlyMemory<byte>)bytes, type: message.GetType());
+        Assert.Equivalent(message, decoded, strict: true);
     }
 
     [Fact]

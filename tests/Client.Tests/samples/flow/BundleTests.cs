@@ -57,21 +57,21 @@ public sealed class BundleTests : System.IDisposable
     [Fact]
     public void BundlesLoadAndUnloadAsynchronously()
     {
-        var loads = new[] { bundles.LoadBundleAsync("a"), bundles.LoadBundleAsync("a") };
-        host.Until(() =>
+        var loadTasks = new[] { bundles.LoadBundleAsync("a"), bundles.LoadBundleAsync("a") };
+        host.WaitUntil(() =>
         {
             framework.Frame(20);
-            return loads.All(static load => load.IsCompleted);
+            return loadTasks.All(static load => load.IsCompleted);
         });
         Assert.Equal("StreamingAssets:1\nc:2\nb:2\na:2\n", bundles.DebugString());
         Assert.Equal("Text_a", Assert.Single(bundles.GetBundleAll("a")).Key);
 
         bundles.UnloadBundle("a");
-        var unload = bundles.UnloadBundleAsync("a");
-        host.Until(() =>
+        var unloadTask = bundles.UnloadBundleAsync("a");
+        host.WaitUntil(() =>
         {
             framework.Frame(20);
-            return unload.IsCompleted;
+            return unloadTask.IsCompleted;
         });
         Assert.Equal("StreamingAssets:1\n", bundles.DebugString());
     }

@@ -9,16 +9,16 @@ public sealed class NumberTests : System.IDisposable
 {
     private const int Load = 1000000;
 
-    private static readonly List<string> heard = [];
+    private static readonly List<string> events = [];
 
     private readonly TestFramework framework = new(typeof(NumberTests));
-    private readonly NumericComponent numbers;
+    private readonly NumericComponent attributes;
 
     public NumberTests()
     {
-        heard.Clear();
+        events.Clear();
         framework.Scene.AddComponent<NumericWatcherComponent>();
-        numbers = framework.Scene.AddComponent<NumericComponent>();
+        attributes = framework.Scene.AddComponent<NumericComponent>();
     }
 
     public void Dispose() => framework.Dispose();
@@ -26,39 +26,39 @@ public sealed class NumberTests : System.IDisposable
     [Fact]
     public void NumericFractionsAreKeptAndOnlyChangesAreReported()
     {
-        Assert.Null(numbers.NumericDic);
-        numbers.Set((int)NumericType.Speed, 1.5f);
-        numbers.Set((int)NumericType.Speed, 15000);
-        numbers.SetNoEvent((int)NumericType.Speed, 7);
-        numbers[(int)NumericType.Speed] = 20000;
-        Assert.Equal(2f, numbers.GetAsFloat((int)NumericType.Speed));
-        Assert.Equal(["1005: 0 to 15000", "1005: 7 to 20000"], heard);
+        Assert.Null(attributes.NumericDic);
+        attributes.Set((int)NumericType.Speed, 1.5f);
+        attributes.Set((int)NumericType.Speed, 15000);
+        attributes.SetNoEvent((int)NumericType.Speed, 7);
+        attributes[(int)NumericType.Speed] = 20000;
+        Assert.Equal(2f, attributes.GetAsFloat((int)NumericType.Speed));
+        Assert.Equal(["1005: 0 to 15000", "1005: 7 to 20000"], events);
 
-        numbers.Set((int)NumericType.MaxHpBase, 500);
-        Assert.Equal(0, numbers[(int)NumericType.MaxHp]);
-        numbers.Set(1, float.PositiveInfinity);
-        Assert.Equal(int.MinValue, numbers.GetAsInt(1));
+        attributes.Set((int)NumericType.MaxHpBase, 500);
+        Assert.Equal(0, attributes[(int)NumericType.MaxHp]);
+        attributes.Set(1, float.PositiveInfinity);
+        Assert.Equal(int.MinValue, attributes.GetAsInt(1));
     }
 
     [Fact]
     public void DerivedNumberFollowsItsParts()
     {
-        numbers.Set((Load * 10) + 1, 1000);
-        numbers.Set((Load * 10) + 2, 200);
-        numbers.Set((Load * 10) + 3, 500);
-        Assert.Equal(["1000000: 0 to 1000", "1000000: 1000 to 1200"], heard);
+        attributes.Set((Load * 10) + 1, 1000);
+        attributes.Set((Load * 10) + 2, 200);
+        attributes.Set((Load * 10) + 3, 500);
+        Assert.Equal(["1000000: 0 to 1000", "1000000: 1000 to 1200"], events);
     }
 
     [Fact]
     public void NumericWatcherMayChangeAnotherNumber()
     {
-        numbers.Set((int)NumericType.Hp, 30);
-        Assert.Equal(["1002: 0 to 60", "1001: 0 to 30"], heard);
+        attributes.Set((int)NumericType.Hp, 30);
+        Assert.Equal(["1002: 0 to 60", "1001: 0 to 30"], events);
 
         NumericWatcherComponent.Instance = null;
-        numbers.Set((int)NumericType.Hp, 31);
+        attributes.Set((int)NumericType.Hp, 31);
         framework.ExpectError("NumericWatcherComponent");
-        Assert.Equal(31, numbers[(int)NumericType.Hp]);
+        Assert.Equal(31, attributes[(int)NumericType.Hp]);
     }
 
     /// <summary>Runs before the listener, because watchers are sorted by name.</summary>
@@ -75,6 +75,6 @@ public sealed class NumberTests : System.IDisposable
     [NumericWatcher(Load)]
     private sealed class Listener : INumericWatcher
     {
-        public void Run(NumbericChange args) => heard.Add($"{args.NumericType}: {args.Old} to {args.New}");
+        public void Run(NumbericChange args) => events.Add($"{args.NumericType}: {args.Old} to {args.New}");
     }
 }

@@ -18,18 +18,18 @@ public sealed class SampleGameTests : System.IDisposable
     private readonly TestHost host = TestHost.Create(
         static folders => BattleTables.CreateServices(folders, Boot.SampleContent.Package));
     private readonly SampleServers servers;
-    private readonly Scene vega;
-    private readonly Scene altair;
+    private readonly Scene vegaZone;
+    private readonly Scene altairZone;
 
     public SampleGameTests()
     {
-        BattleTables.OpenWithWorld(1, condition => host.Until(() => Step(condition)));
+        BattleTables.OpenWithWorld(1, condition => host.WaitUntil(() => RunFrame(condition)));
 
         // Excludes the handlers that other tests define for the same messages.
         EventSystem.Instance.Add([.. typeof(Game).Assembly.GetTypes(), .. typeof(SampleServers).Assembly.GetTypes()]);
-        MakeLayers();
+        CreateUiLayers();
         servers = new SampleServers(port: 0, webPort: 0);
-        (vega, altair) = (
+        (vegaZone, altairZone) = (
             SampleZone.Open(1, new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer)),
             SampleZone.Open(2, new WService(ThreadSynchronizationContext.Instance)));
     }
@@ -46,155 +46,155 @@ public sealed class SampleGameTests : System.IDisposable
     [Fact]
     public void PlayersSeeEachOthersShipsOnTheSameMap()
     {
-        LogIn(vega, "vega");
-        LogIn(altair, "altair");
-        EnterMap(vega);
-        EnterMap(altair);
-        Until(() => Ships(vega).Length == 2 && Ships(altair).Length == 2);
-        Assert.Equal(Ships(vega).Order(), Ships(altair).Order());
-        Until(() => !UnitHelper.GetMyUnitFromZoneScene(vega)!.GetComponent<MoveComponent>()!.IsArrived()
+        LogIn(vegaZone, "vega");
+        LogIn(altairZone, "altair");
+        EnterMap(vegaZone);
+        EnterMap(altairZone);
+        WaitUntil(() => Ships(vegaZone).Length == 2 && Ships(altairZone).Length == 2);
+        Assert.Equal(Ships(vegaZone).Order(), Ships(altairZone).Order());
+        WaitUntil(() => !UnitHelper.GetMyUnitFromZoneScene(vegaZone)!.GetComponent<MoveComponent>()!.IsArrived()
             || TimeHelper.ClientNow() / 1000 % 15 >= 10);
 
-        Press(Window(vega.CurrentScene()!, UIType.UIHelp), "Transfer");
-        Until(() => vega.CurrentScene() is { IsDisposed: false, Name: "SampleSouth" } && Ships(vega).Length == 1);
-        Until(() => Ships(altair).Length == 1);
-        Press(Window(vega.CurrentScene()!, UIType.UIHelp), "Transfer");
+        Press(Window(vegaZone.CurrentScene()!, UIType.UIHelp), "Transfer");
+        WaitUntil(() => vegaZone.CurrentScene() is { IsDisposed: false, Name: "SampleSouth" } && Ships(vegaZone).Length == 1);
+        WaitUntil(() => Ships(altairZone).Length == 1);
+        Press(Window(vegaZone.CurrentScene()!, UIType.UIHelp), "Transfer");
 
         // Others may see the ship before its own player gets the reply.
-        Until(() => Ships(altair).Length == 2 && Ships(vega).Length == 2);
+        WaitUntil(() => Ships(altairZone).Length == 2 && Ships(vegaZone).Length == 2);
 
-        vega.Dispose();
-        Until(() => Ships(altair).Length == 1);
+        vegaZone.Dispose();
+        WaitUntil(() => Ships(altairZone).Length == 1);
     }
 
     /// <summary>Ships update their visibility one after another, so for a moment only one of two sees the other.</summary>
     [Fact]
     public void ShipThatLeavesAtOnceIsRemovedForOthers()
     {
-        LogIn(vega, "vega");
-        LogIn(altair, "altair");
-        EnterMap(vega);
-        (long Player, long Other)? first = null;
-        var isLost = false;
+        LogIn(vegaZone, "vega");
+        LogIn(altairZone, "altair");
+        EnterMap(vegaZone);
+        (long Player, long Other)? firstSighting = null;
+        var hasDisappeared = false;
         servers.VisibilityChanged += (player, other, isNear) =>
         {
-            first ??= (player, other);
-            isLost |= !isNear && (player, other) == first;
+            firstSighting ??= (player, other);
+            hasDisappeared |= !isNear && (player, other) == firstSighting;
         };
-        Press(Window(altair, UIType.UILobby), "EnterMap");
-        Until(() => first != null);
-        var map = Game.Scene.Children.Values.OfType<Scene>().Single(static one => one.SceneType == SceneType.Map);
-        map.GetComponent<SessionHost>()!.GetChild<Session>(first!.Value.Other)!.Dispose();
-        Assert.True(isLost);
+        Press(Window(altairZone, UIType.UILobby), "EnterMap");
+        WaitUntil(() => firstSighting != null);
+        var map = Game.Scene.Children.Values.OfType<Scene>().Single(static scene => scene.SceneType == SceneType.Map);
+        map.GetComponent<SessionHost>()!.GetChild<Session>(firstSighting!.Value.Other)!.Dispose();
+        Assert.True(hasDisappeared);
 
         // One of them is still entering the map at this moment.
-        Until(() => Array.Exists(
-            [vega, altair], static zone => zone.GetComponent<SessionComponent>()!.Session!.IsDisposed));
+        WaitUntil(() => Array.Exists(
+            [vegaZone, altairZone], static zone => zone.GetComponent<SessionComponent>()!.Session!.IsDisposed));
         host.TakeError("session dispose");
     }
 
     [Fact]
     public void RejectedPlayerStaysAtTheWindowAndSeesTheReason()
     {
-        LogIn(vega, "vega");
-        var login = Window(altair, UIType.UILogin);
+        LogIn(vegaZone, "vega");
+        var loginWindow = Window(altairZone, UIType.UILogin);
         Assert.Contains(
             "This password doesn't belong to this name.",
-            Await(LoginHelper.Login(altair, servers.WebLoginAddress, "vega", "x")));
-        Assert.Same(login, Window(altair, UIType.UILogin));
-        Assert.Equal(SampleMessages.Unreachable, Await(LoginHelper.Login(altair, "ws://127.0.0.1:1/", "vega", "x")));
+            WaitForResult(LoginHelper.Login(altairZone, servers.WebLoginAddress, "vega", "x")));
+        Assert.Same(loginWindow, Window(altairZone, UIType.UILogin));
+        Assert.Equal(SampleMessages.Unreachable, WaitForResult(LoginHelper.Login(altairZone, "ws://127.0.0.1:1/", "vega", "x")));
         Assert.True(host.TakeError("session dispose") && host.TakeError("Unable to connect"));
 
-        EnterMap(vega);
-        Assert.Contains("Your ship is on a map already.", Await(EnterMapHelper.EnterMapAsync(vega)));
+        EnterMap(vegaZone);
+        Assert.Contains("Your ship is on a map already.", WaitForResult(EnterMapHelper.EnterMapAsync(vegaZone)));
     }
 
     [Fact]
     public void FailedLobbyWindowStillClosesTheLogin()
     {
-        Until(() => Window(altair, UIType.UILogin) is not null);
+        WaitUntil(() => Window(altairZone, UIType.UILogin) is not null);
         UIEventComponent.Instance!.UIEvents.Remove(UIType.UILobby);
-        Game.EventSystem.Publish(new LoginFinish { zoneScene = altair });
+        Game.EventSystem.Publish(new LoginFinish { zoneScene = altairZone });
         host.ExpectError("on create ui error: UILobby");
-        Game.EventSystem.Publish(new LoadingFinish { scene = altair });
-        Game.EventSystem.Publish(new LoadingBegin { scene = altair });
-        Assert.Equal([UIType.UILoading], altair.GetComponent<UIComponent>()!.UIs.Keys);
-        Game.EventSystem.Publish(new LoadingFinish { scene = altair });
-        Assert.Empty(altair.GetComponent<UIComponent>()!.UIs);
+        Game.EventSystem.Publish(new LoadingFinish { scene = altairZone });
+        Game.EventSystem.Publish(new LoadingBegin { scene = altairZone });
+        Assert.Equal([UIType.UILoading], altairZone.GetComponent<UIComponent>()!.UIs.Keys);
+        Game.EventSystem.Publish(new LoadingFinish { scene = altairZone });
+        Assert.Empty(altairZone.GetComponent<UIComponent>()!.UIs);
     }
 
     [Fact]
     public void LostConnectionReturnsToTheLobbyAndCanReenterTheMap()
     {
-        LogIn(vega, "vega");
-        EnterMap(vega);
-        vega.GetComponent<SessionComponent>()!.Session!.Dispose();
-        Assert.True(vega.CurrentScene()!.IsDisposed);
-        Until(() => Window(vega, UIType.UILobby) is not null);
+        LogIn(vegaZone, "vega");
+        EnterMap(vegaZone);
+        vegaZone.GetComponent<SessionComponent>()!.Session!.Dispose();
+        Assert.True(vegaZone.CurrentScene()!.IsDisposed);
+        WaitUntil(() => Window(vegaZone, UIType.UILobby) is not null);
         Assert.Equal(
-            TranslatedText.ResolveTranslations(SampleMessages.ConnectionLost), Window(vega, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
-        EnterMap(vega);
+            TranslatedText.ResolveTranslations(SampleMessages.ConnectionLost), Window(vegaZone, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
+        EnterMap(vegaZone);
 
         // The gate server confirms, but the connection is lost before the map arrives.
-        vega.GetComponent<SessionComponent>()!.Session!.Dispose();
-        var entering = EnterMapHelper.EnterMapAsync(vega);
-        Assert.Equal(SampleMessages.ConnectionLost, Await(entering));
+        vegaZone.GetComponent<SessionComponent>()!.Session!.Dispose();
+        var enterTask = EnterMapHelper.EnterMapAsync(vegaZone);
+        Assert.Equal(SampleMessages.ConnectionLost, WaitForResult(enterTask));
         Assert.True(host.TakeError("session dispose"));
-        EnterMap(vega);
+        EnterMap(vegaZone);
 
         // The servers were restarted by another game process.
-        vega.GetComponent<SessionComponent>()!.Session!.Dispose();
-        Until(() => Window(vega, UIType.UILobby) is not null);
+        vegaZone.GetComponent<SessionComponent>()!.Session!.Dispose();
+        WaitUntil(() => Window(vegaZone, UIType.UILobby) is not null);
         SampleGame.ReturnPlayersToMap();
-        Until(() => Window(vega, UIType.UILobby) is null && Ships(vega).Length == 1);
+        WaitUntil(() => Window(vegaZone, UIType.UILobby) is null && Ships(vegaZone).Length == 1);
     }
 
     [Fact]
     public void SilentGateTimesOutAndCanBeRetried()
     {
-        LogIn(vega, "vega");
-        using var silent = new TcpListener(IPAddress.Loopback, 0);
-        silent.Start();
-        var own = vega.GetComponent<SessionComponent>()!;
-        own.Session!.Dispose();
-        own.Session = vega.GetComponent<SessionHost>()!.Connect((IPEndPoint)silent.LocalEndpoint);
-        Assert.Equal(SampleMessages.NoReply, Await(EnterMapHelper.EnterMapAsync(vega)));
-        EnterMap(vega);
+        LogIn(vegaZone, "vega");
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var sessionComponent = vegaZone.GetComponent<SessionComponent>()!;
+        sessionComponent.Session!.Dispose();
+        sessionComponent.Session = vegaZone.GetComponent<SessionHost>()!.Connect((IPEndPoint)listener.LocalEndpoint);
+        Assert.Equal(SampleMessages.NoReply, WaitForResult(EnterMapHelper.EnterMapAsync(vegaZone)));
+        EnterMap(vegaZone);
     }
 
     [Fact]
     public void InvalidShipMessagesAreIgnored()
     {
-        LogIn(vega, "vega");
-        EnterMap(vega);
-        var map = vega.CurrentScene()!;
-        var session = vega.GetComponent<SessionComponent>()!.Session!;
-        var own = Ships(vega)[0];
-        Hear(session, new M2C_CreateUnits
+        LogIn(vegaZone, "vega");
+        EnterMap(vegaZone);
+        var map = vegaZone.CurrentScene()!;
+        var session = vegaZone.GetComponent<SessionComponent>()!.Session!;
+        var shipId = Ships(vegaZone)[0];
+        HandleMessage(session, new M2C_CreateUnits
         {
             Units =
             [
-                new UnitInfo { UnitId = 101, ConfigId = 2001 }, new UnitInfo { UnitId = own, ConfigId = 2001 },
+                new UnitInfo { UnitId = 101, ConfigId = 2001 }, new UnitInfo { UnitId = shipId, ConfigId = 2001 },
                 new UnitInfo { UnitId = 102, ConfigId = 9 }, new UnitInfo { UnitId = 103, ConfigId = 2001, X = float.NaN },
                 new UnitInfo { UnitId = 104, ConfigId = 2001, Ks = [1005] }, new UnitInfo { UnitId = 105, ConfigId = 2001 },
             ],
         });
-        Assert.Equal([own, 101, 105], Ships(vega));
-        Hear(session, new M2C_PathfindingResult { Id = 101, Xs = [1, 2], Ys = [1], Zs = [1, 2] });
-        Hear(session, new M2C_Stop { Id = 101, X = float.PositiveInfinity, W = 1 });
-        Hear(session, new M2C_Stop { Id = 7 });
+        Assert.Equal([shipId, 101, 105], Ships(vegaZone));
+        HandleMessage(session, new M2C_PathfindingResult { Id = 101, Xs = [1, 2], Ys = [1], Zs = [1, 2] });
+        HandleMessage(session, new M2C_Stop { Id = 101, X = float.PositiveInfinity, W = 1 });
+        HandleMessage(session, new M2C_Stop { Id = 7 });
         Assert.Equal(default, map.GetComponent<UnitComponent>()!.Get(101)!.Position);
-        Hear(session, new M2C_StartSceneChange { SceneName = "../Main" });
+        HandleMessage(session, new M2C_StartSceneChange { SceneName = "../Main" });
         Assert.False(map.IsDisposed);
 
         // The ship appears in the scene of the latest change.
-        Hear(session, new M2C_StartSceneChange { SceneName = "SampleSouth", SceneInstanceId = 1 });
-        Hear(session, new M2C_StartSceneChange { SceneName = "SampleNorth", SceneInstanceId = 2 });
+        HandleMessage(session, new M2C_StartSceneChange { SceneName = "SampleSouth", SceneInstanceId = 1 });
+        HandleMessage(session, new M2C_StartSceneChange { SceneName = "SampleNorth", SceneInstanceId = 2 });
         Assert.True(map.IsDisposed);
-        Hear(session, new M2C_CreateMyUnit { Unit = new UnitInfo { UnitId = own, ConfigId = 2001 } });
-        Assert.Equal((2, own), (vega.CurrentScene()!.Id, Assert.Single(Ships(vega))));
-        Hear(session, new M2C_RemoveUnits { Units = [own, 8] });
-        Assert.Empty(Ships(vega));
+        HandleMessage(session, new M2C_CreateMyUnit { Unit = new UnitInfo { UnitId = shipId, ConfigId = 2001 } });
+        Assert.Equal((2, shipId), (vegaZone.CurrentScene()!.Id, Assert.Single(Ships(vegaZone))));
+        HandleMessage(session, new M2C_RemoveUnits { Units = [shipId, 8] });
+        Assert.Empty(Ships(vegaZone));
     }
 
     private static UI Window(Scene scene, string type) => scene.GetComponent<UIComponent>()!.Get(type)!;
@@ -205,60 +205,60 @@ public sealed class SampleGameTests : System.IDisposable
     private static void Press(UI window, string button) =>
         window.SceneObject.GetComponent<ReferenceCollector>()!.Get<SceneObject>(button)!.GetComponent<Button>()!.Click();
 
-    private static void Hear(Session session, IActorMessage message) => MessageDispatcherComponent.Instance!.Handle(
+    private static void HandleMessage(Session session, IActorMessage message) => MessageDispatcherComponent.Instance!.Handle(
         session, OpcodeTypeComponent.Instance!.GetOpcode(message.GetType()), message);
 
     /// <summary>Creates the parent objects of windows, which persist when maps change.</summary>
-    private static void MakeLayers()
+    private static void CreateUiLayers()
     {
         var root = SceneObject.Find("/Global/UI")!;
-        var parts = root.AddComponent<ReferenceCollector>();
+        var references = root.AddComponent<ReferenceCollector>();
         foreach (var layer in Enum.GetNames<UILayer>())
         {
-            parts.data.Add(new ReferenceCollectorData { key = layer, gameObject = new SceneObject(layer, root.Transform) });
+            references.data.Add(new ReferenceCollectorData { key = layer, gameObject = new SceneObject(layer, root.Transform) });
         }
 
         root.KeepAcrossScenes();
     }
 
-    private string AddressFor(Scene zone) => zone == vega ? servers.LoginAddress : servers.WebLoginAddress;
+    private string GetLoginAddress(Scene zone) => zone == vegaZone ? servers.LoginAddress : servers.WebLoginAddress;
 
     private void LogIn(Scene zone, string name)
     {
-        Until(() => Window(zone, UIType.UILogin) is not null);
-        Assert.Null(Await(LoginHelper.Login(zone, AddressFor(zone), name, name)));
-        Until(() => Window(zone, UIType.UILobby) is not null);
+        WaitUntil(() => Window(zone, UIType.UILogin) is not null);
+        Assert.Null(WaitForResult(LoginHelper.Login(zone, GetLoginAddress(zone), name, name)));
+        WaitUntil(() => Window(zone, UIType.UILobby) is not null);
         Assert.Null(Window(zone, UIType.UILogin));
     }
 
     private void EnterMap(Scene zone)
     {
-        Until(() => Window(zone, UIType.UILobby) is not null);
+        WaitUntil(() => Window(zone, UIType.UILobby) is not null);
         Press(Window(zone, UIType.UILobby), "EnterMap");
         Press(Window(zone, UIType.UILobby), "EnterMap");
-        Until(() => Window(zone, UIType.UILobby) is null && Window(zone.CurrentScene()!, UIType.UIHelp) is not null);
+        WaitUntil(() => Window(zone, UIType.UILobby) is null && Window(zone.CurrentScene()!, UIType.UIHelp) is not null);
     }
 
-    private T Await<T>(OrvTask<T> task)
+    private T WaitForResult<T>(OrvTask<T> task)
     {
         var result = default(T);
-        var isOver = false;
-        Wait().Coroutine();
-        Until(() => isOver);
+        var isDone = false;
+        StoreResult().Coroutine();
+        WaitUntil(() => isDone);
         return result!;
 
-        async OrvTask Wait()
+        async OrvTask StoreResult()
         {
             result = await task;
-            isOver = true;
+            isDone = true;
         }
     }
 
-    private void Until(Func<bool> condition) => host.Until(() => Step(condition), 1.0 / 60);
+    private void WaitUntil(Func<bool> condition) => host.WaitUntil(() => RunFrame(condition), 1.0 / 60);
 
-    private static bool Step(Func<bool> condition)
+    private static bool RunFrame(Func<bool> condition)
     {
-        TestFramework.LeaveRunnersContext();
+        TestFramework.ClearSynchronizationContext();
         FrameworkLoop.Update();
         FrameworkLoop.LogicUpdate();
         FrameworkLoop.LateUpdate();

@@ -24,10 +24,10 @@ public sealed class WindowTests : System.IDisposable
     public void UiLayersComeFromTheRootsReferences()
     {
         Assert.Empty(Open().UILayers);
-        var parts = root.AddComponent<ReferenceCollector>();
+        var references = root.AddComponent<ReferenceCollector>();
         foreach (var name in new[] { "Hidden", "Low", "Mid" })
         {
-            parts.data.Add(new ReferenceCollectorData { key = name, gameObject = new SceneObject(name, root.Transform) });
+            references.data.Add(new ReferenceCollectorData { key = name, gameObject = new SceneObject(name, root.Transform) });
         }
 
         Assert.Equal([0, 10, 20], Open().UILayers.Keys);
@@ -38,8 +38,8 @@ public sealed class WindowTests : System.IDisposable
     public void WindowTypeCanBeOpenOnlyOnce()
     {
         var windows = Zone().GetComponent<UIComponent>()!;
-        var first = Await(windows.Create("Plain", UILayer.Mid));
-        Assert.Same(first, windows.Get("Plain"));
+        var window = Await(windows.Create("Plain", UILayer.Mid));
+        Assert.Same(window, windows.Get("Plain"));
         Assert.Throws<ArgumentException>(() => Await(windows.Create("Plain", UILayer.Mid)));
         Assert.Equal(1, Plain.Opened);
         Assert.Contains("on create ui error: UILobby",
@@ -48,7 +48,7 @@ public sealed class WindowTests : System.IDisposable
         windows.Remove("Plain");
         windows.Remove("Plain");
         windows.Remove("UILobby");
-        Assert.True(first!.IsDisposed && !EngineObject.Exists(first.SceneObject));
+        Assert.True(window!.IsDisposed && !EngineObject.Exists(window.SceneObject));
         Assert.Empty(windows.UIs);
     }
 
@@ -70,13 +70,13 @@ public sealed class WindowTests : System.IDisposable
         var sceneObject = new SceneObject("Window", root.Transform);
         _ = new SceneObject("Button", new SceneObject("Below", sceneObject.Transform).Transform);
         var window = Zone().AddChild<UI, string, SceneObject>("Window", sceneObject);
-        var part = window.Get("Below/Button")!;
-        Assert.Same(part, window.Get("Below/Button"));
+        var button = window.Get("Below/Button")!;
+        Assert.Same(button, window.Get("Below/Button"));
         Assert.Null(window.Get("Nowhere"));
         Assert.Single(window.Children);
-        Assert.Equal("UI", LayerNames.GetLayerStr(part.SceneObject.Layer));
+        Assert.Equal("UI", LayerNames.GetLayerStr(button.SceneObject.Layer));
         window.Dispose();
-        Assert.True(part.IsDisposed);
+        Assert.True(button.IsDisposed);
     }
 
     private static Scene Zone() => SceneFactory.CreateZoneScene(1, "Game", Game.Scene);

@@ -9,11 +9,11 @@ public sealed class LuaManagerTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ScriptsRunFromPlainOrEncryptedContent(bool isScrambled)
+    public void ScriptsRunFromPlainOrEncryptedContent(bool isEncrypted)
     {
-        XmlSetting.Instance.encryptLuaFile = isScrambled;
+        XmlSetting.Instance.encryptLuaFile = isEncrypted;
         scripts.Add(
-            isScrambled,
+            isEncrypted,
             ("Main", """
                 Area = { kept = 1 }
                 require "Module/Bag/Main"
@@ -67,10 +67,10 @@ public sealed class LuaManagerTests : IDisposable
     [InlineData("require 'ffi'", "Main.lua:1: module 'ffi' not found: this client doesn't include it")]
     [InlineData("require 'Main'", "Main.lua:1: module 'Main' requires itself")]
     [InlineData("if then", "Main.lua:1: unexpected symbol near 'then'")]
-    public void FailedScriptStartNamesFileAndLine(string text, string message)
+    public void FailedScriptStartNamesFileAndLine(string script, string expectedMessage)
     {
-        scripts.Add(false, ("Main", text));
-        Assert.Equal(message, Assert.Throws<ScriptException>(() => LuaManager.Instance.Init()).Message);
+        scripts.Add(false, ("Main", script));
+        Assert.Equal(expectedMessage, Assert.Throws<ScriptException>(() => LuaManager.Instance.Init()).Message);
         scripts.Shell.TakeError("FileNotFoundException");
         Assert.True(LuaManager.Instance.IsInit);
         LuaManager.Instance.Update();
@@ -104,15 +104,15 @@ public sealed class LuaManagerTests : IDisposable
               pb.nameOf(pb.idOf("C2SFightEnter")), (pcall(json.encode, endless)) }
             """);
         var result = ScriptContent.Global("result").Values<object>();
-        Assert.Equal("""{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}""", Sorted((string)result[0]));
+        Assert.Equal("""{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}""", SortMembers((string)result[0]));
         Assert.Equal([10001, """[1,{"a":null}]""", "S2CFightEnter", false], result[1..]);
     }
 
     /// <summary>Sorts the members by name, because Lua tables have no order.</summary>
-    private static string Sorted(string json) => System.Text.Json.Nodes.JsonNode.Parse(json) is
+    private static string SortMembers(string json) => System.Text.Json.Nodes.JsonNode.Parse(json) is
         System.Text.Json.Nodes.JsonObject members
-        ? new System.Text.Json.Nodes.JsonObject(members.OrderBy(static one => one.Key)
-            .Select(static one => KeyValuePair.Create(one.Key, one.Value?.DeepClone())))
+        ? new System.Text.Json.Nodes.JsonObject(members.OrderBy(static member => member.Key)
+            .Select(static member => KeyValuePair.Create(member.Key, member.Value?.DeepClone())))
             .ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping })
         : json;
 }

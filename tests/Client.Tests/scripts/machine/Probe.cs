@@ -46,9 +46,9 @@ public class Probe(string name)
 
     public static string Move(float to, Action<float> write) => "any";
 
-    public static bool Find(int key, out string found, out Vector2 place)
+    public static bool Find(int key, out string found, out Vector2 position)
     {
-        (found, place) = ($"key {key}", new Vector2(key, -key));
+        (found, position) = ($"key {key}", new Vector2(key, -key));
         return key > 0;
     }
 

@@ -26,8 +26,8 @@ public sealed class ScriptBindingTests : IDisposable
     [InlineData("Probe.Describe(7)", "Int32 7")]
     [InlineData("Probe.Describe(9007199254740993)", "Int64 9007199254740993")]
     [InlineData("Probe.Describe(nil)", "null ")]
-    public void ScriptsUseMembersAsTheyAreDeclared(string expression, string answer) =>
-        Assert.Equal(answer, scripts.Ask(expression));
+    public void ScriptsUseMembersAsTheyAreDeclared(string expression, string expected) =>
+        Assert.Equal(expected, scripts.Evaluate(expression));
 
     [Fact]
     public void ValuesAreMarshalledBothWays()
@@ -43,7 +43,7 @@ public sealed class ScriptBindingTests : IDisposable
             same = p.RoleId == 9007199254740993 and p.Kind == 7 and p.Place.z == 3.5 and p.Colour.a == 1
               and #p.Numbers == 2 and p.Numbers[2] == 5 and p.Name == "舰队"
             """);
-        Assert.Equal("true", scripts.Ask("same"));
+        Assert.Equal("true", scripts.Evaluate("same"));
         Assert.Equal(9007199254740993, Probe.Instance.RoleId);
         Assert.Equal([4, 5], Probe.Instance.Numbers);
     }
@@ -61,9 +61,9 @@ public sealed class ScriptBindingTests : IDisposable
             p:Happen(3)
             p.Question = function(value) return value > 1 end
             """);
-        Assert.Equal("2", scripts.Ask("sum"));
+        Assert.Equal("2", scripts.Evaluate("sum"));
         Assert.True(Probe.Instance.Question!(2));
-        Assert.Equal("false", scripts.Ask("Probe.Instance.Question(1)"));
+        Assert.Equal("false", scripts.Evaluate("Probe.Instance.Question(1)"));
     }
 
     [Theory]
@@ -74,17 +74,17 @@ public sealed class ScriptBindingTests : IDisposable
     [InlineData("print(Probe.Instance.Nmae)", "Probe has no 'Nmae'")]
     [InlineData("Probe.Break('why')", "InvalidOperationException: why")]
     [InlineData("Probe.Take({})", "No overload of 'Take' accepts these arguments")]
-    public void BindingErrorsNameTheScriptLine(string text, string message) =>
-        Assert.Equal($"test.lua:2: {message}", scripts.Fail($"\n{text}"));
+    public void BindingErrorsNameTheScriptLine(string script, string expectedMessage) =>
+        Assert.Equal($"test.lua:2: {expectedMessage}", scripts.GetScriptError($"\n{script}"));
 
     [Fact]
     public void EveryExportedClassHasAUniqueName()
     {
-        var names = ScriptOffers.Classes.Select(static offer => offer.Name).ToList();
+        var names = ScriptOffers.Classes.Select(static exportedClass => exportedClass.Name).ToList();
         Assert.Equal(names.Distinct(), names);
         foreach (var name in names)
         {
-            Assert.Equal($"test.lua:1: {name} has no 'nothing'", scripts.Fail($"local _ = {name}.nothing"));
+            Assert.Equal($"test.lua:1: {name} has no 'nothing'", scripts.GetScriptError($"local _ = {name}.nothing"));
         }
     }
 
@@ -95,14 +95,14 @@ public sealed class ScriptBindingTests : IDisposable
         PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, 7);
         PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "moonlight-7");
         scripts.Machine.GetGlobal<ScriptTable>("_G")!.Set("server", new FleetClient.Server { Name = "Orion" });
-        Assert.Equal("captain Orion 7", scripts.Ask("""
+        Assert.Equal("captain Orion 7", scripts.Evaluate("""
             LoginManager.ProxyAuthResult.accountName .. " " .. server.Name .. " "
               .. PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId, 0)
             """));
-        Assert.Equal("4", scripts.Ask("UtilCS.StringTo2Arr('[[1,2],[3,4]]')[2][2]"));
-        Assert.NotEqual("moonlight-7", scripts.Ask("PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword, '')"));
-        Assert.EndsWith("AuthResult has no 'token'", scripts.Fail("print(LoginManager.ProxyAuthResult.token)"));
-        Assert.EndsWith("NetworkManager has no 'm_token'", scripts.Fail("print(NetworkManager.Instance.m_token)"));
+        Assert.Equal("4", scripts.Evaluate("UtilCS.StringTo2Arr('[[1,2],[3,4]]')[2][2]"));
+        Assert.NotEqual("moonlight-7", scripts.Evaluate("PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword, '')"));
+        Assert.EndsWith("AuthResult has no 'token'", scripts.GetScriptError("print(LoginManager.ProxyAuthResult.token)"));
+        Assert.EndsWith("NetworkManager has no 'm_token'", scripts.GetScriptError("print(NetworkManager.Instance.m_token)"));
     }
 
     [Fact]

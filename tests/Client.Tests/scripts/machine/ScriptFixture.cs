@@ -9,17 +9,17 @@ internal sealed class ScriptFixture(int quickSteps = 1_000_000) : IDisposable
 
     public ScriptMachine Machine { get; } = new(quickSteps);
 
-    public void Run(string text) => Machine.Run(Encoding.UTF8.GetBytes(text), "@test.lua");
+    public void Run(string script) => Machine.Run(Encoding.UTF8.GetBytes(script), "@test.lua");
 
     /// <summary>Evaluates a Lua expression and returns the result of <c>tostring</c>.</summary>
-    public string Ask(string expression)
+    public string Evaluate(string expression)
     {
         Run($"answer = {{ tostring({expression}) }}");
         return Machine.GetGlobal<ScriptTable>("answer")!.Get<string>(1)!;
     }
 
     /// <summary>Runs a script that must fail, and returns the error message.</summary>
-    public string Fail(string text) => Assert.Throws<ScriptException>(() => Run(text)).Message;
+    public string GetScriptError(string script) => Assert.Throws<ScriptException>(() => Run(script)).Message;
 
     public void Dispose()
     {

@@ -18,7 +18,7 @@ public sealed class ScriptMachineTests : IDisposable
     [InlineData("package.loadlib")]
     [InlineData("load('\\27Lua')")]
     public void UnsafeLuaFunctionsAreRemoved(string expression) =>
-        Assert.Equal("nil", scripts.Ask($"({expression})"));
+        Assert.Equal("nil", scripts.Evaluate($"({expression})"));
 
     [Theory]
     [InlineData("while true do end")]
@@ -32,11 +32,11 @@ public sealed class ScriptMachineTests : IDisposable
     [InlineData("while true do ('x'):rep(1e7):gsub('.', ('x'):rep(1000)) end")]
     [InlineData("local text = ('x'):rep(6e7) while true do local other = text .. 'y' end")]
     [InlineData("coroutine.wrap(function() local text = ('x'):rep(6e7) while true do local other = text .. 'y' end end)()")]
-    public void EndlessScriptIsStopped(string text)
+    public void EndlessScriptIsStopped(string script)
     {
         scripts.Machine.Budget.Limit = TimeSpan.FromSeconds(0.2);
-        Assert.StartsWith("test.lua:1: stopped, ", scripts.Fail(text));
-        Assert.Equal("2", scripts.Ask("1 + 1"));
+        Assert.StartsWith("test.lua:1: stopped, ", scripts.GetScriptError(script));
+        Assert.Equal("2", scripts.Evaluate("1 + 1"));
     }
 
     [Theory]
@@ -48,10 +48,10 @@ public sealed class ScriptMachineTests : IDisposable
     [InlineData("table.sort(endless, rawequal)", "the list is too long")]
     [InlineData("table.concat(endless)", "the list is too long")]
     [InlineData("table.concat(endless, '', 1, 3e9)", "the list is too long")]
-    public void UninterruptibleLuaCallsAreRejected(string text, string error)
+    public void UninterruptibleLuaCallsAreRejected(string script, string expectedError)
     {
         scripts.Run("endless = setmetatable({}, { __len = function() return 3000000000 end, __index = type })");
-        Assert.Equal($"test.lua:1: {error}", scripts.Fail(text));
+        Assert.Equal($"test.lua:1: {expectedError}", scripts.GetScriptError(script));
     }
 
     /// <summary>Lists with a metatable use a separate code path.</summary>
@@ -65,17 +65,17 @@ public sealed class ScriptMachineTests : IDisposable
     [InlineData("table.remove(list, 4)", "3,1,2")]
     [InlineData("table.sort(list)", "1,2,3")]
     [InlineData("table.sort(list, function(a, b) return a > b end)", "3,2,1")]
-    public void TableFunctionsSupportListsWithAMetatable(string change, string all)
+    public void TableFunctionsSupportListsWithAMetatable(string operation, string expected)
     {
         scripts.Run("list = setmetatable({ 3, 1, 2 }, { __index = {} })");
-        if (all.StartsWith("test", StringComparison.Ordinal))
+        if (expected.StartsWith("test", StringComparison.Ordinal))
         {
-            Assert.Equal(all, scripts.Fail(change));
+            Assert.Equal(expected, scripts.GetScriptError(operation));
             return;
         }
 
-        scripts.Run(change);
-        Assert.Equal(all, scripts.Ask("table.concat(list, ',')"));
+        scripts.Run(operation);
+        Assert.Equal(expected, scripts.Evaluate("table.concat(list, ',')"));
     }
 
     [Fact]
@@ -124,15 +124,15 @@ public sealed class ScriptMachineTests : IDisposable
     [Fact]
     public void LuaCallsRestoreTheStack()
     {
-        var before = Lua.GetTop(scripts.Machine.State);
+        var stackTop = Lua.GetTop(scripts.Machine.State);
         scripts.Run("Port = { IsOpen = function() return true, 1, {} end, Greet = function() error({}) end }");
         var port = scripts.Machine.GetGlobal<IProbePort>("Port")!;
         Assert.True(port.IsOpen());
         Assert.Throws<ScriptException>(() => port.Greet("a", []));
         Assert.Throws<ScriptException>(port.Missing);
-        scripts.Fail("error('no')");
-        scripts.Fail("no Lua");
-        Assert.Equal(before, Lua.GetTop(scripts.Machine.State));
+        scripts.GetScriptError("error('no')");
+        scripts.GetScriptError("no Lua");
+        Assert.Equal(stackTop, Lua.GetTop(scripts.Machine.State));
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class ScriptMachineTests : IDisposable
     [Fact]
     public void UnusedCallbacksKeepNoDestroyedObjectAlive()
     {
-        var (component, button) = Make();
+        var (component, button) = CreatePanelWithCallback();
         scripts.Host.RunFrames(2);
         for (var i = 0; i < 20 && (component.IsAlive || button.IsAlive); i++)
         {
@@ -157,38 +157,38 @@ public sealed class ScriptMachineTests : IDisposable
         }
 
         Assert.False(component.IsAlive);
-        Assert.Equal("true", scripts.Ask("IsNull(held)"));
+        Assert.Equal("true", scripts.Evaluate("IsNull(held)"));
     }
 
     [Fact]
     public void ClearReleasesObjectsThatScriptsDropped()
     {
-        var thing = Give();
+        var reference = CreateReference();
         scripts.Run("held = nil");
         scripts.Machine.Clear();
         GC.Collect();
-        Assert.False(thing.IsAlive);
+        Assert.False(reference.IsAlive);
     }
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
-    private WeakReference Give()
+    private WeakReference CreateReference()
     {
-        var thing = new object();
-        scripts.Machine.GetGlobal<ScriptTable>("_G")!.Set("held", thing);
-        return new WeakReference(thing);
+        var value = new object();
+        scripts.Machine.GetGlobal<ScriptTable>("_G")!.Set("held", value);
+        return new WeakReference(value);
     }
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
-    private (WeakReference, WeakReference) Make()
+    private (WeakReference, WeakReference) CreatePanelWithCallback()
     {
-        var thing = new FleetEngine.SceneObject("Panel");
-        var holder = thing.AddComponent<CallbackHolder>();
+        var sceneObject = new FleetEngine.SceneObject("Panel");
+        var holder = sceneObject.AddComponent<CallbackHolder>();
         var table = scripts.Machine.NewTable();
         table.Set("holder", holder);
         scripts.Machine.GetGlobal<ScriptTable>("_G")!.Set("held", holder);
         scripts.Run("held.Callback = function() return held end");
-        FleetEngine.EngineObject.DestroyNow(thing);
-        return (new WeakReference(holder), new WeakReference(thing));
+        FleetEngine.EngineObject.DestroyNow(sceneObject);
+        return (new WeakReference(holder), new WeakReference(sceneObject));
     }
 }
 

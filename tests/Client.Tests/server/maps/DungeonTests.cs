@@ -7,9 +7,9 @@ namespace FleetClient.Tests.Server;
 public sealed class DungeonTests : IDisposable
 {
     private readonly ServerRig rig = new(static server =>
-        (server.FleetFights.FightResolver, server.FleetFights.ReplayUrl) = (ServerRig.LetMeWin, "new/"));
+        (server.FleetFights.FightResolver, server.FleetFights.ReplayUrl) = (ServerRig.LetPlayerWin, "new/"));
 
-    private Rival Player => rig.Player;
+    private FakePlayer Player => rig.Player;
 
     public void Dispose() => rig.Dispose();
 
@@ -22,34 +22,34 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal([true, false, false], map.slots.Select(static slot => slot.isValid));
 
         // A new player can't afford a second jump.
-        var jump = new C2SUseFlagSkill { fleetEntityId = Dispatch(Player) };
-        jump.toPos = Enter(Player).fleetlist.Find(fleet => fleet.entityId == jump.fleetEntityId)!.pos;
-        Player.Ask<S2CUseFlagSkill>(ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, jump);
-        Assert.Equal("货币不足。", Refuse(Player, ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, jump));
+        var jumpRequest = new C2SUseFlagSkill { fleetEntityId = Dispatch(Player) };
+        jumpRequest.toPos = Enter(Player).fleetlist.Find(fleet => fleet.entityId == jumpRequest.fleetEntityId)!.pos;
+        Player.SendRequest<S2CUseFlagSkill>(ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, jumpRequest);
+        Assert.Equal("货币不足。", GetRejection(Player, ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, jumpRequest));
 
         // At first only the guard on the way to the boss is visible.
         Assert.Equal([11205], map.fleetlist.Select(static fleet => fleet.npcDefineId));
-        Player.Ask<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
+        Player.SendRequest<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
         Player.Dispose();
 
-        var calls = 0;
-        rig.Server.FrameObserved += frame => calls += frame.ProtoId == ProtoIdDefine.DUNGEON_BEGIN_EXPLORER ? 1 : 0;
-        using var back = new Rival(rig.Server, 11);
-        Assert.Equal(1, calls);
-        var again = Enter(back);
-        Assert.Equal((map.dungeon!.id, map.birthEntityId), (again.dungeon!.id, again.birthEntityId));
+        var messageCount = 0;
+        rig.Server.FrameObserved += frame => messageCount += frame.ProtoId == ProtoIdDefine.DUNGEON_BEGIN_EXPLORER ? 1 : 0;
+        using var reconnected = new FakePlayer(rig.Server, 11);
+        Assert.Equal(1, messageCount);
+        var secondReply = Enter(reconnected);
+        Assert.Equal((map.dungeon!.id, map.birthEntityId), (secondReply.dungeon!.id, secondReply.birthEntityId));
     }
 
     [Fact]
     public void MapUpdatesWaitUntilTheClientHasLoadedTheMap()
     {
         var map = Begin(Player, 13001);
-        var fleet = Dispatch(Player);
-        Move(Player, fleet, Find(map, 11101));
-        var told = 0;
-        rig.Server.FrameObserved += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS ? 1 : 0;
+        var fleetId = Dispatch(Player);
+        Move(Player, fleetId, Find(map, 11101));
+        var updateCount = 0;
+        rig.Server.FrameObserved += frame => updateCount += frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS ? 1 : 0;
         rig.Wait(3);
-        Assert.Equal(0, told);
+        Assert.Equal(0, updateCount);
         Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
         Assert.Equal(MapUpdateType.FLEET_ADD, WaitForFleets(Player).type);
         Assert.Equal(MapUpdateType.MOVE_BEGIN, WaitForFleets(Player).type);
@@ -59,52 +59,52 @@ public sealed class DungeonTests : IDisposable
     public void ReconnectedPlayerReceivesTheMapAgain()
     {
         var map = Begin(Player, 13001);
-        Player.Ask<S2CGetResourcesList>(
+        Player.SendRequest<S2CGetResourcesList>(
             ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
-        var fleet = Dispatch(Player);
-        Move(Player, fleet, Find(map, 11101));
-        using var back = rig.DropConnection(seconds: 10);
-        var anew = back.Wait<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER);
-        Assert.Contains(anew.fleetlist, one => one.entityId == fleet && one.status == FleetStatus.ANCHOR);
+        var fleetId = Dispatch(Player);
+        Move(Player, fleetId, Find(map, 11101));
+        using var reconnected = rig.DropConnection(seconds: 10);
+        var newReply = reconnected.Wait<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER);
+        Assert.Contains(newReply.fleetlist, candidate => candidate.entityId == fleetId && candidate.status == FleetStatus.ANCHOR);
     }
 
     /// <summary>The client would open the map again.</summary>
     [Fact]
     public void ReconnectedPlayerWhoLeftTheTeamDoesNotReceiveTheMap()
     {
-        using var leader = new Rival(rig.Server, 12);
+        using var leader = new FakePlayer(rig.Server, 12);
         var map = Begin(leader, 13001);
-        Join(leader);
+        JoinTeam(leader);
         Enter(Player);
-        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
-        Settle();
-        var told = 0;
-        rig.Server.FrameObserved += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER ? 1 : 0;
+        Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        GetRewards();
+        var messageCount = 0;
+        rig.Server.FrameObserved += frame => messageCount += frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER ? 1 : 0;
         Move(leader, Dispatch(leader), Find(map, 11101));
-        using var back = rig.DropConnection(seconds: 30);
-        back.Ask<S2CGetTeamInfo>(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo());
-        Assert.Equal(0, told);
+        using var reconnected = rig.DropConnection(seconds: 30);
+        reconnected.SendRequest<S2CGetTeamInfo>(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo());
+        Assert.Equal(0, messageCount);
     }
 
     [Fact]
     public void FleetStrengthDependsOnItsWeapons()
     {
         Begin(Player, 13001);
-        var armed = SendOut();
-        Player.Ask<S2CLeaveFleet>(
-            ProtoIdDefine.DUNGEON_LEAVE_FLEET, new C2SLeaveFleet { fleetEntityId = armed.entityId });
-        foreach (var ship in armed.ships)
+        var armedFleet = SendOutFleet();
+        Player.SendRequest<S2CLeaveFleet>(
+            ProtoIdDefine.DUNGEON_LEAVE_FLEET, new C2SLeaveFleet { fleetEntityId = armedFleet.entityId });
+        foreach (var ship in armedFleet.ships)
         {
-            Player.Ask<S2CUnloadAllDevices>(
+            Player.SendRequest<S2CUnloadAllDevices>(
                 ProtoIdDefine.SPACESHIP_UNLOAD_ALL_DEVICES, new C2SUnloadAllDevices { spaceshipId = ship.id });
         }
 
-        Assert.InRange(SendOut().power, 1, armed.power * 2 / 3);
+        Assert.InRange(SendOutFleet().power, 1, armedFleet.power * 2 / 3);
 
-        DungeonFleet SendOut()
+        DungeonFleet SendOutFleet()
         {
-            var fleet = Dispatch(Player);
-            return Enter(Player).fleetlist.Find(one => one.entityId == fleet)!;
+            var fleetId = Dispatch(Player);
+            return Enter(Player).fleetlist.Find(candidate => candidate.entityId == fleetId)!;
         }
     }
 
@@ -112,19 +112,19 @@ public sealed class DungeonTests : IDisposable
     public void FleetStrengthFollowsUpgradesWhileTheFleetIsOut()
     {
         Begin(Player, 13001);
-        var fleet = Dispatch(Player);
-        var before = Enter(Player).fleetlist.Find(one => one.entityId == fleet)!;
-        Player.Ask<S2CSpaceshipUpLevel>(
-            ProtoIdDefine.SPACESHIP_UP_LEVEL, new C2SSpaceshipUpLevel { spaceshipId = before.ships[0].id });
-        Assert.True(Enter(Player).fleetlist.Find(one => one.entityId == fleet)!.power > before.power);
+        var fleetId = Dispatch(Player);
+        var previousFleet = Enter(Player).fleetlist.Find(candidate => candidate.entityId == fleetId)!;
+        Player.SendRequest<S2CSpaceshipUpLevel>(
+            ProtoIdDefine.SPACESHIP_UP_LEVEL, new C2SSpaceshipUpLevel { spaceshipId = previousFleet.ships[0].id });
+        Assert.True(Enter(Player).fleetlist.Find(candidate => candidate.entityId == fleetId)!.power > previousFleet.power);
     }
 
     [Fact]
     public void ReturningPlayerReceivesTheResultOfAFight()
     {
         var map = Begin(Player, 13001);
-        Hunt(Dispatch(Player), 11205);
-        Player.Ask<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
+        DestroyGuard(Dispatch(Player), 11205);
+        Player.SendRequest<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
         Enter(Player);
         Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
         Assert.NotNull(Player.Wait<S2CFightEnd>(ProtoIdDefine.DUNGEON_FIGHT_END).showInfo);
@@ -136,11 +136,11 @@ public sealed class DungeonTests : IDisposable
     {
         var replay = new MapReplay("7", "old/7.log");
         rig.Server.FleetFights.FightResolver = (left, right) =>
-            ServerRig.LetMeWin(left, right) with { LeftReplay = replay, RightReplay = replay };
+            ServerRig.LetPlayerWin(left, right) with { LeftReplay = replay, RightReplay = replay };
         var map = Begin(Player, 13001);
-        var guard = map.fleetlist.Single().entityId;
-        Player.Ask<S2CMoveFleet>(
-            ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = Dispatch(Player), traceEntityId = guard });
+        var guardId = map.fleetlist.Single().entityId;
+        Player.SendRequest<S2CMoveFleet>(
+            ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = Dispatch(Player), traceEntityId = guardId });
         while (Enter(Player).fleetlist.TrueForAll(static fleet => fleet.showInfo is null))
         {
             rig.Wait(1);
@@ -157,27 +157,27 @@ public sealed class DungeonTests : IDisposable
     public void DungeonRunIsRewardedOnceDespiteRestarts()
     {
         var map = Begin(Player, 13001);
-        var fleet = Dispatch(Player);
-        var planet = Find(map, 11101);
-        Move(Player, fleet, planet);
+        var fleetId = Dispatch(Player);
+        var planetId = Find(map, 11101);
+        Move(Player, fleetId, planetId);
         rig.Wait(20);
-        Player.Ask<S2CAutoLoadRes>(ProtoIdDefine.DUNGEON_AUTO_LOADRES, new C2SAutoLoadRes { fleetEntityId = fleet });
-        Assert.Equal("目标已经消失。", Refuse(
-            Player, ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = 9999 }));
+        Player.SendRequest<S2CAutoLoadRes>(ProtoIdDefine.DUNGEON_AUTO_LOADRES, new C2SAutoLoadRes { fleetEntityId = fleetId });
+        Assert.Equal("目标已经消失。", GetRejection(
+            Player, ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleetId, traceEntityId = 9999 }));
         rig.Restart();
 
         // The fleet has continued to load.
-        Assert.Equal(fleet, Assert.Single(Enter(Player).fleetlist, static one => one.roleId == 11).entityId);
+        Assert.Equal(fleetId, Assert.Single(Enter(Player).fleetlist, static candidate => candidate.roleId == 11).entityId);
         rig.Wait(30);
-        Move(Player, fleet, map.birthEntityId);
+        Move(Player, fleetId, map.birthEntityId);
         rig.Wait(20);
-        Player.Ask<S2CLeaveFleet>(ProtoIdDefine.DUNGEON_LEAVE_FLEET, new C2SLeaveFleet { fleetEntityId = fleet });
+        Player.SendRequest<S2CLeaveFleet>(ProtoIdDefine.DUNGEON_LEAVE_FLEET, new C2SLeaveFleet { fleetEntityId = fleetId });
         rig.Restart();
         Assert.Equal(6, Enter(Player).teamAwardsCount);
 
         // Beat the guard on the way to the boss, then the boss.
-        fleet = Dispatch(Player);
-        Hunt(fleet, 11205);
+        fleetId = Dispatch(Player);
+        DestroyGuard(fleetId, 11205);
         rig.Server.FleetFights.FightResolver = static (left, right) =>
         {
             // Resources on board at the victory are also brought home, except those still queued.
@@ -187,16 +187,16 @@ public sealed class DungeonTests : IDisposable
                     new DungeonResource { itemId = 4010001, status = status });
             }
 
-            return ServerRig.LetMeWin(left, right);
+            return ServerRig.LetPlayerWin(left, right);
         };
-        Hunt(fleet, 11206);
-        var end = Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
-        Assert.Equal((DungeonOverReason.GAME_OVER, 7), (end.reason, Assert.Single(end.awards).itemIds.Count));
-        var settled = Settle();
-        Assert.Equal([(4010001, 1400), (4010001, 150), (4010002, 20), (4010001, 500), (4010002, 60)], settled);
-        Assert.Equal("您不在远征途中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
+        DestroyGuard(fleetId, 11206);
+        var endMessage = Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
+        Assert.Equal((DungeonOverReason.GAME_OVER, 7), (endMessage.reason, Assert.Single(endMessage.awards).itemIds.Count));
+        var rewards = GetRewards();
+        Assert.Equal([(4010001, 1400), (4010001, 150), (4010002, 20), (4010001, 500), (4010002, 60)], rewards);
+        Assert.Equal("您不在远征途中。", GetRejection(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         rig.Restart();
-        Assert.Equal("您不在远征途中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
+        Assert.Equal("您不在远征途中。", GetRejection(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         rig.Server.RunUnderLock(() =>
         {
             var player = rig.Server.Players.Find(11)!;
@@ -214,19 +214,19 @@ public sealed class DungeonTests : IDisposable
     public void FleetsBringCargoHomeWhileNobodyPlays(bool isClosed)
     {
         var map = Begin(Player, 13001);
-        var fleet = Dispatch(Player);
-        Player.Ask<S2CSetAutoOption>(ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, new C2SSetAutoOption
+        var fleetId = Dispatch(Player);
+        Player.SendRequest<S2CSetAutoOption>(ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, new C2SSetAutoOption
         {
-            fleetEntityId = fleet, autoUpload = true, autoBack = true,
+            fleetEntityId = fleetId, autoUpload = true, autoBack = true,
         });
-        Move(Player, fleet, Find(map, 11101));
+        Move(Player, fleetId, Find(map, 11101));
         if (isClosed)
         {
             rig.Restart();
         }
 
         rig.Skip(8 * 3600);
-        Assert.Equal([(4010001, 1200)], Settle());
+        Assert.Equal([(4010001, 1200)], GetRewards());
     }
 
     /// <summary>A fight with a removed ship can't start, and would block the run or even the server's start.</summary>
@@ -234,7 +234,7 @@ public sealed class DungeonTests : IDisposable
     public void SavedRunContinuesWithoutRemovedContent()
     {
         Begin(Player, 13001);
-        var fleet = Dispatch(Player);
+        var fleetId = Dispatch(Player);
         rig.Wait(6);
         rig.RestartAfterUpdate(
             "dungeon/1", ("\"defineId\":2001,", "\"defineId\":9,"), ("\"defineId\":2101,", "\"defineId\":9,"),
@@ -242,38 +242,38 @@ public sealed class DungeonTests : IDisposable
         var map = Enter(Player);
         Assert.Equal(12001, map.map!.templateId);
         var fleets = map.fleetlist;
-        Assert.Equal([2002, 2011], fleets.Find(one => one.entityId == fleet)!.ships.Select(static ship => ship.defineId));
-        Assert.Contains(fleets.Find(static one => one.npcDefineId != 0)!.ships, static ship => ship.defineId == 2101);
+        Assert.Equal([2002, 2011], fleets.Find(candidate => candidate.entityId == fleetId)!.ships.Select(static ship => ship.defineId));
+        Assert.Contains(fleets.Find(static candidate => candidate.npcDefineId != 0)!.ships, static ship => ship.defineId == 2101);
 
         rig.Wait(6);
         rig.RestartAfterUpdate("dungeon/1", ("\"DungeonId\":13001", "\"DungeonId\":9"));
         rig.Wait(1);
         Assert.Equal(DungeonOverReason.TIME_OUT, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
-        Settle();
+        GetRewards();
         Begin(Player, 13001);
     }
 
     [Fact]
     public void FriendJoinsRunAndLeaderEndsIt()
     {
-        using var friend = new Rival(rig.Server, 12);
+        using var friend = new FakePlayer(rig.Server, 12);
         Begin(Player, 13001);
         Assert.Equal(
             "这份邀请已经失效。",
-            Refuse(friend, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = TeamOf(Player).teamId }));
-        Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
-        var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
-        friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+            GetRejection(friend, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = GetTeamInfo(Player).teamId }));
+        Player.SendRequest<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        var teamInvite = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = teamInvite.teamId, inviter = teamInvite.inviter });
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         Assert.Equal(12, Player.Wait<S2CTeamMemberEnterPush>(ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH).member!.roleId);
-        Assert.Empty(Assert.Single(Player.Ask<S2CGetTeamInviteesGroup>(
+        Assert.Empty(Assert.Single(Player.SendRequest<S2CGetTeamInviteesGroup>(
             ProtoIdDefine.TEAM_GET_INVITEES_GROUP, new C2SGetTeamInviteesGroup()).inviteesGroup).invitees);
 
-        var fleet = Dispatch(Player);
-        Assert.Contains(Enter(friend).fleetlist, one => one.entityId == fleet);
-        Assert.Equal("这不是您的舰队。", Refuse(
-            friend, ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, toPos = new DungeonPos() }));
-        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        var fleetId = Dispatch(Player);
+        Assert.Contains(Enter(friend).fleetlist, candidate => candidate.entityId == fleetId);
+        Assert.Equal("这不是您的舰队。", GetRejection(
+            friend, ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleetId, toPos = new DungeonPos() }));
+        Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         Assert.Equal(DungeonOverReason.TEAM_DISMISS, friend.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
     }
 
@@ -281,45 +281,45 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void FriendCannotJoinAfterTheBossHasFallen()
     {
-        using var friend = new Rival(rig.Server, 12);
+        using var friend = new FakePlayer(rig.Server, 12);
         Begin(Player, 13001);
-        Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
-        var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
-        var fleet = Dispatch(Player);
-        Hunt(fleet, 11205);
-        Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+        Player.SendRequest<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        var teamInvite = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        var fleetId = Dispatch(Player);
+        DestroyGuard(fleetId, 11205);
+        Player.SendRequest<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
         {
-            fleetEntityId = fleet, traceEntityId = FindBoss()!.entityId,
+            fleetEntityId = fleetId, traceEntityId = FindBoss()!.entityId,
         });
         while (FindBoss() is not null)
         {
             rig.Wait(1);
         }
 
-        Assert.Equal("这份邀请已经失效。", Refuse(
-            friend, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter }));
+        Assert.Equal("这份邀请已经失效。", GetRejection(
+            friend, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = teamInvite.teamId, inviter = teamInvite.inviter }));
 
-        DungeonFleet? FindBoss() => Enter(Player).fleetlist.Find(static one => one.npcDefineId == 11206);
+        DungeonFleet? FindBoss() => Enter(Player).fleetlist.Find(static candidate => candidate.npcDefineId == 11206);
     }
 
     /// <summary>Otherwise it would stay on the map without hit points, and could be attacked again.</summary>
     [Fact]
     public void BeatenGuardIsRemovedThoughTheWinnerLeaves()
     {
-        using var leader = new Rival(rig.Server, 12);
+        using var leader = new FakePlayer(rig.Server, 12);
         Begin(leader, 13001);
-        Join(leader);
-        var order = new C2SMoveFleet { fleetEntityId = Dispatch(Player), traceEntityId = FindGuard()!.entityId };
-        Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, order);
+        JoinTeam(leader);
+        var moveRequest = new C2SMoveFleet { fleetEntityId = Dispatch(Player), traceEntityId = FindGuard()!.entityId };
+        Player.SendRequest<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, moveRequest);
         for (var i = 0; i < 120 && FindGuard()!.showInfo is null; i++)
         {
             rig.Wait(1);
         }
 
-        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         Assert.Null(FindGuard());
 
-        DungeonFleet? FindGuard() => Enter(leader).fleetlist.Find(static one => one.npcDefineId == 11205);
+        DungeonFleet? FindGuard() => Enter(leader).fleetlist.Find(static fleet => fleet.npcDefineId == 11205);
     }
 
     [Fact]
@@ -327,40 +327,40 @@ public sealed class DungeonTests : IDisposable
     {
         rig.Server.FleetFights.FightResolver = static (left, right) => new MapFightResult(
             (left.IsGuard ? right : left).Record.ships.ToDictionary(static ship => ship.entityId, static _ => 0));
-        using var leader = new Rival(rig.Server, 12);
+        using var leader = new FakePlayer(rig.Server, 12);
         var map = Begin(leader, 13001);
-        Join(leader);
-        leader.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+        JoinTeam(leader);
+        leader.SendRequest<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
         {
             fleetEntityId = Dispatch(leader),
-            traceEntityId = map.fleetlist.Find(static one => one.npcDefineId == 11205)!.entityId,
+            traceEntityId = map.fleetlist.Find(static fleet => fleet.npcDefineId == 11205)!.entityId,
         });
         rig.Wait(120);
-        Assert.DoesNotContain(Enter(leader).fleetlist, static one => one.roleId == 12);
-        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Assert.DoesNotContain(Enter(leader).fleetlist, static fleet => fleet.roleId == 12);
+        Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         Assert.Equal(DungeonOverReason.NO_ONE, leader.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
     }
 
     [Fact]
     public void TeamsOfTheSameRunAreEnemies()
     {
-        rig.Server.FleetFights.FightResolver = TellSides;
-        using var enemy = new Rival(rig.Server, 12);
-        var (left, right) = (Begin(Player, 13003), Begin(enemy, 13003));
-        Assert.Equal(left.dungeon!.id, right.dungeon!.id);
-        Assert.NotEqual(left.birthEntityId, right.birthEntityId);
-        foreach (var (player, map) in new[] { (Player, left), (enemy, right) })
+        rig.Server.FleetFights.FightResolver = WinWithReplays;
+        using var enemy = new FakePlayer(rig.Server, 12);
+        var (playerMap, enemyMap) = (Begin(Player, 13003), Begin(enemy, 13003));
+        Assert.Equal(playerMap.dungeon!.id, enemyMap.dungeon!.id);
+        Assert.NotEqual(playerMap.birthEntityId, enemyMap.birthEntityId);
+        foreach (var (player, map) in new[] { (Player, playerMap), (enemy, enemyMap) })
         {
-            player.Ask<S2CGetResourcesList>(
+            player.SendRequest<S2CGetResourcesList>(
                 ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
         }
 
-        var (fleet, target) = (Dispatch(Player), Dispatch(enemy));
-        enemy.Ask<S2CMoveFleet>(
-            ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = target, toPos = new DungeonPos { y = -1000 } });
+        var (fleetId, targetId) = (Dispatch(Player), Dispatch(enemy));
+        enemy.SendRequest<S2CMoveFleet>(
+            ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = targetId, toPos = new DungeonPos { y = -1000 } });
         rig.Wait(10); // fleets can't be attacked at their gate
-        Player.Ask<S2CChallengeFleet>(
-            ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, new C2SChallengeFleet { fleetEntityId = fleet, enemyEntityId = target });
+        Player.SendRequest<S2CChallengeFleet>(
+            ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, new C2SChallengeFleet { fleetEntityId = fleetId, enemyEntityId = targetId });
         rig.Wait(60);
 
         // Each player gets a replay from his own side.
@@ -369,23 +369,23 @@ public sealed class DungeonTests : IDisposable
 
         // The player has no other fleet to send, and can't join the other team.
         Assert.Equal(DungeonOverReason.NO_ONE, enemy.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
-        Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
-        var call = enemy.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
-        Assert.Equal("您已经参加过这次远征。", Refuse(
-            enemy, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter }));
-        Assert.Single(TeamOf(Player).members);
-        Assert.Contains(Enter(Player).fleetlist, one => one.entityId == fleet);
+        Player.SendRequest<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        var teamInvite = enemy.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        Assert.Equal("您已经参加过这次远征。", GetRejection(
+            enemy, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = teamInvite.teamId, inviter = teamInvite.inviter }));
+        Assert.Single(GetTeamInfo(Player).members);
+        Assert.Contains(Enter(Player).fleetlist, candidate => candidate.entityId == fleetId);
     }
 
     [Fact]
     public void EachTeamKeepsTheReplayOfItsOwnLastFight()
     {
-        rig.Server.FleetFights.FightResolver = TellSides;
-        using var rival = new Rival(rig.Server, 12);
+        rig.Server.FleetFights.FightResolver = WinWithReplays;
+        using var opponent = new FakePlayer(rig.Server, 12);
         var map = Begin(Player, 13003);
-        Begin(rival, 13003);
-        Hunt(Dispatch(Player), 11203);
-        Hunt(Dispatch(rival), 11203, rival);
+        Begin(opponent, 13003);
+        DestroyGuard(Dispatch(Player), 11203);
+        DestroyGuard(Dispatch(opponent), 11203, opponent);
         Enter(Player);
         Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
         Assert.Equal("of 11", WaitForReplay(Player));
@@ -394,11 +394,11 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void OnlyTheTeamThatBeatsTheBossWins()
     {
-        using var rival = new Rival(rig.Server, 12);
-        var fleet = BeginAndCallBoss(rival);
-        Hunt(fleet, 11204);
+        using var opponent = new FakePlayer(rig.Server, 12);
+        var fleetId = BeginAndSpawnBoss(opponent);
+        DestroyGuard(fleetId, 11204);
         Assert.Equal(DungeonOverReason.GAME_OVER, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
-        Assert.Equal(DungeonOverReason.GM_OVER, rival.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        Assert.Equal(DungeonOverReason.GM_OVER, opponent.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
     }
 
     /// <summary>The player has no other fleet, so its loss alone would end the run as a defeat.</summary>
@@ -406,23 +406,23 @@ public sealed class DungeonTests : IDisposable
     public void FleetThatFallsWithTheBossWinsItsReward()
     {
         Begin(Player, 13001);
-        var fleet = Dispatch(Player);
-        Hunt(fleet, 11205);
+        var fleetId = Dispatch(Player);
+        DestroyGuard(fleetId, 11205);
         rig.Server.FleetFights.FightResolver = static (left, right) => new MapFightResult(
             left.Record.ships.Concat(right.Record.ships).ToDictionary(static ship => ship.entityId, static _ => 0));
-        Hunt(fleet, 11206);
+        DestroyGuard(fleetId, 11206);
         Assert.Equal(DungeonOverReason.GAME_OVER, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
-        Assert.Equal([(4010001, 150), (4010002, 20), (4010001, 500), (4010002, 60)], Settle());
+        Assert.Equal([(4010001, 150), (4010002, 20), (4010001, 500), (4010002, 60)], GetRewards());
     }
 
     /// <summary>Fights take real time. This one is decided after the end of the run, when the server has restarted.</summary>
     [Fact]
     public void RunWaitsForAFightThatBeganBeforeItsEnd()
     {
-        using var rival = new Rival(rig.Server, 12);
-        var fleet = BeginAndCallBoss(rival);
+        using var opponent = new FakePlayer(rig.Server, 12);
+        var fleetId = BeginAndSpawnBoss(opponent);
         rig.Server.FleetFights.FightResolver = null; // fights don't end
-        Hunt(fleet, 11204);
+        DestroyGuard(fleetId, 11204);
         rig.Wait(2400);
         rig.Restart();
         rig.Wait(2);
@@ -433,120 +433,120 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void FleetBeatenJustBeforeTheEndBringsNoCargoHome()
     {
-        using var rival = new Rival(rig.Server, 12);
-        var fleet = BeginAndCallBoss(rival);
+        using var opponent = new FakePlayer(rig.Server, 12);
+        var fleetId = BeginAndSpawnBoss(opponent);
         rig.Server.FleetFights.FightResolver = static (left, right) =>
         {
             var (guard, fleet) = left.IsGuard ? (left, right) : (right, left);
             fleet.Record.resources.Add(new DungeonResource { itemId = 4010001, status = ResourceStatus.UPLOADED });
-            return new MapFightResult((fleet.Record.roleId == ServerRig.Me ? guard : fleet).Record.ships.ToDictionary(
+            return new MapFightResult((fleet.Record.roleId == ServerRig.PlayerId ? guard : fleet).Record.ships.ToDictionary(
                 static ship => ship.entityId, static _ => 0));
         };
-        Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+        Player.SendRequest<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
         {
-            fleetEntityId = fleet, traceEntityId = FindBoss().entityId,
+            fleetEntityId = fleetId, traceEntityId = FindBoss().entityId,
         });
         while (FindBoss().status != FleetStatus.FIGHT)
         {
             rig.Wait(1);
         }
 
-        rival.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+        opponent.SendRequest<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
         {
-            fleetEntityId = Dispatch(rival), toPos = new DungeonPos { x = 580, y = 200 }, // a guard is there
+            fleetEntityId = Dispatch(opponent), toPos = new DungeonPos { x = 580, y = 200 }, // a guard is there
         });
         rig.Wait(20);
-        Assert.Empty(rival.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).awards.Single().itemIds);
+        Assert.Empty(opponent.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).awards.Single().itemIds);
 
-        DungeonFleet FindBoss() => Enter(Player).fleetlist.Find(static one => one.npcDefineId == 11204)!;
+        DungeonFleet FindBoss() => Enter(Player).fleetlist.Find(static candidate => candidate.npcDefineId == 11204)!;
     }
 
     [Fact]
     public void PlayerWhoLeftAnExpeditionIsNotMatchedAgainstIt()
     {
-        using var leader = new Rival(rig.Server, 12);
-        var first = Begin(leader, 13003);
-        Join(leader);
-        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
-        Assert.NotEqual(first.dungeon!.id, Begin(Player, 13003).dungeon!.id);
+        using var leader = new FakePlayer(rig.Server, 12);
+        var firstRun = Begin(leader, 13003);
+        JoinTeam(leader);
+        Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Assert.NotEqual(firstRun.dungeon!.id, Begin(Player, 13003).dungeon!.id);
         Assert.NotEqual(0, Dispatch(Player));
     }
 
     /// <summary>Starts The Crown with a rival team, and beats both keybearers so that the boss appears.</summary>
-    private int BeginAndCallBoss(Rival rival)
+    private int BeginAndSpawnBoss(FakePlayer opponent)
     {
         Begin(Player, 13003);
-        Begin(rival, 13003);
-        var fleet = Dispatch(Player);
-        Hunt(fleet, 11203);
-        Hunt(fleet, 11203);
-        return fleet;
+        Begin(opponent, 13003);
+        var fleetId = Dispatch(Player);
+        DestroyGuard(fleetId, 11203);
+        DestroyGuard(fleetId, 11203);
+        return fleetId;
     }
 
-    private static S2CDungeonEnter Begin(Rival player, int dungeon)
+    private static S2CDungeonEnter Begin(FakePlayer player, int dungeonId)
     {
-        ServerRig.SetOut(player, TeamType.DUNGEON, dungeon);
+        ServerRig.StartRun(player, TeamType.DUNGEON, dungeonId);
         player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         return Enter(player);
     }
 
-    private static S2CDungeonEnter Enter(Rival player) =>
-        player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
+    private static S2CDungeonEnter Enter(FakePlayer player) =>
+        player.SendRequest<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
 
-    private static TeamInfo TeamOf(Rival player) =>
-        player.Ask<S2CGetTeamInfo>(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo()).teamInfo!;
+    private static TeamInfo GetTeamInfo(FakePlayer player) =>
+        player.SendRequest<S2CGetTeamInfo>(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo()).teamInfo!;
 
     private static int Find(S2CDungeonEnter map, int defineId) =>
         map.map!.elements.Find(element => element.defineId == defineId)!.entityId;
 
     /// <summary>Sends the first fleet to the map.</summary>
-    private static int Dispatch(Rival player) => player.Ask<S2CDispatchFleet>(
+    private static int Dispatch(FakePlayer player) => player.SendRequest<S2CDispatchFleet>(
         ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
 
-    private static void Move(Rival player, int fleet, int element) => player.Ask<S2CMoveFleet>(
-        ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, eleEntityId = element });
+    private static void Move(FakePlayer player, int fleetId, int elementId) => player.SendRequest<S2CMoveFleet>(
+        ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleetId, eleEntityId = elementId });
 
-    private static UpdateFleets WaitForFleets(Rival player) =>
+    private static UpdateFleets WaitForFleets(FakePlayer player) =>
         player.Wait<S2CDungeonUpdate>(ProtoIdDefine.DUNGEON_UPDATE_FLEETS).fleets.Single();
 
-    private static string? WaitForReplay(Rival player) =>
+    private static string? WaitForReplay(FakePlayer player) =>
         player.Wait<S2CFightEnd>(ProtoIdDefine.DUNGEON_FIGHT_END).showInfo!.fightLogHttpAddress;
 
-    private static string? Refuse(Rival player, int protoId, object request)
+    private static string? GetRejection(FakePlayer player, int protoId, object request)
     {
         player.Send(protoId, request);
         return player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
     }
 
     /// <summary>Lets the player join a leader's expedition.</summary>
-    private void Join(Rival leader)
+    private void JoinTeam(FakePlayer leader)
     {
-        leader.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 11 });
-        var call = Player.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
-        Player.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+        leader.SendRequest<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 11 });
+        var teamInvite = Player.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        Player.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = teamInvite.teamId, inviter = teamInvite.inviter });
         Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
     }
 
     /// <summary>Decides a fight, with replays that name the player from whose side they are.</summary>
-    private static MapFightResult TellSides(MapFleet left, MapFleet right) => ServerRig.LetMeWin(left, right) with
+    private static MapFightResult WinWithReplays(MapFleet left, MapFleet right) => ServerRig.LetPlayerWin(left, right) with
     {
         LeftReplay = new MapReplay("1", $"of {left.Record.roleId}"),
         RightReplay = new MapReplay("2", $"of {right.Record.roleId}"),
     };
 
     /// <summary>Attacks a guard until it is destroyed.</summary>
-    private void Hunt(int fleet, int guardId, Rival? hunter = null)
+    private void DestroyGuard(int fleetId, int guardId, FakePlayer? player = null)
     {
-        hunter ??= Player;
-        var guard = Enter(hunter).fleetlist.Find(one => one.npcDefineId == guardId)!.entityId;
-        hunter.Ask<S2CMoveFleet>(
-            ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = guard });
+        player ??= Player;
+        var guardEntityId = Enter(player).fleetlist.Find(candidate => candidate.npcDefineId == guardId)!.entityId;
+        player.SendRequest<S2CMoveFleet>(
+            ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleetId, traceEntityId = guardEntityId });
         rig.Wait(120);
     }
 
-    private List<(int, int)> Settle() =>
+    private List<(int, int)> GetRewards() =>
     [
-        .. Player.Ask<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards
-            .SelectMany(static goods => goods.awards).Select(static award => (award.id, award.num)),
+        .. Player.SendRequest<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards
+            .SelectMany(static group => group.awards).Select(static award => (award.id, award.num)),
     ];
 }

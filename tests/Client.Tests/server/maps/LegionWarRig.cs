@@ -8,33 +8,33 @@ namespace FleetClient.Tests.Server;
 internal sealed class LegionWarRig : IDisposable
 {
     private readonly ServerRig rig;
-    private HashSet<int> sent = [];
+    private HashSet<int> sentProtoIds = [];
 
     public LegionWarRig() => rig = new ServerRig(server =>
     {
-        var seen = sent = []; // the previous server may still send
+        var currentProtoIds = sentProtoIds = []; // the previous server may still send
         server.FrameObserved += frame =>
         {
-            lock (seen)
+            lock (currentProtoIds)
             {
-                seen.Add(frame.IsFromClient ? 0 : frame.ProtoId);
+                currentProtoIds.Add(frame.IsFromClient ? 0 : frame.ProtoId);
             }
         };
-        server.FleetFights.FightResolver = ServerRig.LetMeWin;
+        server.FleetFights.FightResolver = ServerRig.LetPlayerWin;
     });
 
-    public Rival Player => rig.Player;
+    public FakePlayer Player => rig.Player;
 
-    public BagInfo Bag => rig.Server.Players.Find(ServerRig.Me)!.Own<BagInfo>();
+    public BagInfo Bag => rig.Server.Players.Find(ServerRig.PlayerId)!.Own<BagInfo>();
 
     /// <summary>Amount of the player's first currency.</summary>
     public int Alloy
     {
         get
         {
-            var num = 0;
-            rig.Server.RunUnderLock(() => num = Bag.currency[0].num);
-            return num;
+            var amount = 0;
+            rig.Server.RunUnderLock(() => amount = Bag.currency[0].num);
+            return amount;
         }
     }
 
@@ -43,21 +43,21 @@ internal sealed class LegionWarRig : IDisposable
 
     public void Dispose() => rig.Dispose();
 
-    public Rival Join(long accountId) => new(rig.Server, accountId);
+    public FakePlayer Join(long accountId) => new(rig.Server, accountId);
 
     public void Restart() => rig.Restart();
 
     /// <inheritdoc cref="ServerRig.RestartAfterUpdate"/>
-    public void RestartAfterUpdate(string name, params (string Old, string New)[] changes) =>
-        rig.RestartAfterUpdate(name, changes);
+    public void RestartAfterUpdate(string storeKey, params (string Old, string New)[] replacements) =>
+        rig.RestartAfterUpdate(storeKey, replacements);
 
     /// <summary>Restarts the server as after a crash: changes that the war made during the action aren't saved.</summary>
-    public void CrashAfter(Action act)
+    public void CrashAfter(Action action)
     {
-        const string War = "legion/Gve";
-        var known = rig.Store.Read<JsonObject>(War)!;
-        act();
-        rig.Store.Write(War, known);
+        const string WarKey = "legion/Gve";
+        var savedWar = rig.Store.Read<JsonObject>(WarKey)!;
+        action();
+        rig.Store.Write(WarKey, savedWar);
         Restart();
     }
 
@@ -67,48 +67,48 @@ internal sealed class LegionWarRig : IDisposable
     public void Skip(int seconds) => rig.Skip(seconds);
 
     /// <inheritdoc cref="ServerRig.DropConnection"/>
-    public Rival DropConnection(int seconds) => rig.DropConnection(seconds);
+    public FakePlayer DropConnection(int seconds) => rig.DropConnection(seconds);
 
     /// <summary>Advances the clock by seconds until a condition holds.</summary>
-    public void Until(Func<bool> condition)
+    public void WaitUntil(Func<bool> condition)
     {
-        const int Longest = 600;
+        const int MaxSeconds = 600;
         for (var i = 0; !condition(); i++)
         {
-            Assert.InRange(i, 0, Longest);
+            Assert.InRange(i, 0, MaxSeconds);
             Wait(1);
         }
     }
 
     /// <summary>True if the server has sent a message with this protocol id since its last start.</summary>
-    public bool Sent(int protoId)
+    public bool HasSent(int protoId)
     {
-        lock (sent)
+        lock (sentProtoIds)
         {
-            return sent.Contains(protoId);
+            return sentProtoIds.Contains(protoId);
         }
     }
 
-    public string? Refuse(int protoId, object request)
+    public string? GetRejection(int protoId, object request)
     {
         Player.Send(protoId, request);
         return Player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
     }
 
     /// <summary>Waits for an update of the big map with this type and returns its first fleet.</summary>
-    public static DungeonFleet WaitForFleets(Rival player, MapUpdateType type) => WaitUntil<S2CLDBigMapUpdate, UpdateFleets>(
+    public static DungeonFleet WaitForFleet(FakePlayer player, MapUpdateType type) => WaitForPart<S2CLDBigMapUpdate, UpdateFleets>(
         player, ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH,
         update => update.fleets.Find(group => group.type == type)).fleets[0];
 
     /// <summary>Skips messages until one contains the wanted part.</summary>
-    public static TPart WaitUntil<TMessage, TPart>(Rival player, int protoId, Func<TMessage, TPart?> find)
+    public static TPart WaitForPart<TMessage, TPart>(FakePlayer player, int protoId, Func<TMessage, TPart?> selectPart)
         where TPart : class
     {
         while (true)
         {
-            if (find(player.Wait<TMessage>(protoId)) is { } found)
+            if (selectPart(player.Wait<TMessage>(protoId)) is { } part)
             {
-                return found;
+                return part;
             }
         }
     }

@@ -8,8 +8,8 @@ namespace FleetClient.Tests.Server;
 /// </summary>
 internal sealed class MapRunRig : IMapEventHandler
 {
-    public const long Me = 1;
-    public const long Other = 2;
+    public const long PlayerId = 1;
+    public const long OtherPlayerId = 2;
 
     public MapRunRig(int templateId = 12001)
     {
@@ -20,7 +20,7 @@ internal sealed class MapRunRig : IMapEventHandler
     public MapRun Map { get; }
 
     /// <summary>Recorded updates, as "type: fleet status, ...".</summary>
-    public List<string> Told { get; } = [];
+    public List<string> Updates { get; } = [];
 
     public List<MapFleet> Home { get; } = [];
 
@@ -31,7 +31,7 @@ internal sealed class MapRunRig : IMapEventHandler
 
     public int Gate => Map.State.Gates.First().entityId;
 
-    public MapFleet Send(long roleId = Me, long teamId = 1, int[]? ships = null) => Map.Enter(
+    public MapFleet Send(long roleId = PlayerId, long teamId = 1, int[]? ships = null) => Map.Enter(
         new DungeonFleet
         {
             roleId = roleId, teamId = teamId, fleetType = FleetType.ROLE,
@@ -40,12 +40,12 @@ internal sealed class MapRunRig : IMapEventHandler
         Gate);
 
     /// <summary>Sends a fleet to the first guard with this id and waits for the fight.</summary>
-    public (MapFleet Fleet, MapFleet Guard) Meet(int guardId, int[]? ships = null)
+    public (MapFleet Fleet, MapFleet Guard) StartFight(int guardId, int[]? ships = null)
     {
         var fleet = Send(ships: ships);
-        var guard = Map.State.Fleets.First(one => one.Record.npcDefineId == guardId);
+        var guard = Map.State.Fleets.First(candidate => candidate.Record.npcDefineId == guardId);
         Map.Move(fleet, guard.Post);
-        Until(() => fleet.IsFighting);
+        WaitUntil(() => fleet.IsFighting);
         Assert.Equal(guard.Id, fleet.Record.enemyEntityId);
         return (fleet, guard);
     }
@@ -63,17 +63,17 @@ internal sealed class MapRunRig : IMapEventHandler
     }
 
     /// <summary>Waits until a condition holds, and returns the seconds that it took.</summary>
-    public int Until(Func<bool> condition)
+    public int WaitUntil(Func<bool> condition)
     {
-        const int Longest = 600;
-        var begin = Map.Second;
+        const int MaxSeconds = 600;
+        var start = Map.Second;
         while (!condition())
         {
-            Assert.InRange(Map.Second - begin, 0, Longest);
+            Assert.InRange(Map.Second - start, 0, MaxSeconds);
             Wait(1);
         }
 
-        return Map.Second - begin;
+        return Map.Second - start;
     }
 
     /// <summary>Decides the latest fight: the loser's ships are destroyed, the winner's lose one hit point each.</summary>
@@ -84,10 +84,10 @@ internal sealed class MapRunRig : IMapEventHandler
             static ship => ship.entityId, ship => winner.Record.ships.Contains(ship) ? ship.hp - 1 : 0)));
     }
 
-    public void Notify(UpdateFleets change) => Told.Add(
-        $"{change.type}: {string.Join(", ", change.fleets.Select(static fleet => $"{fleet.entityId} {fleet.status}"))}");
+    public void Notify(UpdateFleets update) => Updates.Add(
+        $"{update.type}: {string.Join(", ", update.fleets.Select(static fleet => $"{fleet.entityId} {fleet.status}"))}");
 
-    public void Notify(UpdateMapElements change) => Told.Add($"{change.type}: {change.entityId}");
+    public void Notify(UpdateMapElements update) => Updates.Add($"{update.type}: {update.entityId}");
 
     public void Fight(MapFleet left, MapFleet right) => Fights.Add((left, right));
 

@@ -15,27 +15,27 @@ public class MapRunTests
     public void FleetLoadsOreAndBringsItHome()
     {
         var (fleet, planet) = (rig.Send(), rig.FindElement(11101));
-        var pieces = planet.resources.Count;
-        var way = Vector2.Distance(fleet.PositionAt(Map.Now), planet.pos.ToVector());
-        var task = Map.Move(fleet, null, planet.entityId);
-        Assert.Equal((1000, 1000 + (int)Math.Ceiling(way / 60)), (task.beginTime, task.endTime));
-        Assert.Equal($"MOVE_BEGIN: {fleet.Id} MOVE", rig.Told[^1]);
-        rig.Wait(task.endTime - 1000);
-        Assert.Equal($"MOVE_END: {fleet.Id} ANCHOR", rig.Told[^1]);
+        var resourceCount = planet.resources.Count;
+        var distance = Vector2.Distance(fleet.PositionAt(Map.Now), planet.pos.ToVector());
+        var moveTask = Map.Move(fleet, null, planet.entityId);
+        Assert.Equal((1000, 1000 + (int)Math.Ceiling(distance / 60)), (moveTask.beginTime, moveTask.endTime));
+        Assert.Equal($"MOVE_BEGIN: {fleet.Id} MOVE", rig.Updates[^1]);
+        rig.Wait(moveTask.endTime - 1000);
+        Assert.Equal($"MOVE_END: {fleet.Id} ANCHOR", rig.Updates[^1]);
 
         // Two ships can carry four pieces, which take five seconds each.
         Map.Load(fleet);
         Assert.Equal(FleetStatus.UP_RES, fleet.Record.status);
-        Assert.Equal(20, rig.Until(() => fleet.Record.volume == 4));
-        Assert.Equal((pieces - 4, FleetStatus.ANCHOR), (planet.resources.Count, fleet.Record.status));
+        Assert.Equal(20, rig.WaitUntil(() => fleet.Record.volume == 4));
+        Assert.Equal((resourceCount - 4, FleetStatus.ANCHOR), (planet.resources.Count, fleet.Record.status));
         Assert.Throws<RequestRejectedException>(() => Map.Load(fleet));
 
         Assert.Throws<RequestRejectedException>(() => Map.Leave(fleet));
         Map.Move(fleet, null, rig.Gate);
-        rig.Until(() => fleet.Record.anchorEleEntityId == rig.Gate);
+        rig.WaitUntil(() => fleet.Record.anchorEleEntityId == rig.Gate);
         Map.Leave(fleet);
         Assert.Equal(4, Assert.Single(rig.Home).Record.resources.Count);
-        Assert.Throws<RequestRejectedException>(() => Map.Command(MapRunRig.Me, fleet.Id));
+        Assert.Throws<RequestRejectedException>(() => Map.Command(MapRunRig.PlayerId, fleet.Id));
     }
 
     /// <summary>The player may be away, and only cargo that has come home counts.</summary>
@@ -45,122 +45,122 @@ public class MapRunTests
         var (fleet, planet) = (rig.Send(ships: [2001, 2001, 2001, 2001]), rig.FindElement(11101));
         (fleet.Record.autoUpRes, fleet.Record.autoBack) = (true, true);
         Map.Move(fleet, null, planet.entityId);
-        rig.Until(() => rig.Home.Count == 1);
+        rig.WaitUntil(() => rig.Home.Count == 1);
         Assert.Equal((6, 8), (fleet.Record.volume, fleet.Record.maxVolume));
     }
 
     [Fact]
     public void UnfinishedCargoStaysOnThePlanet()
     {
-        var (fleet, rival, planet) = (rig.Send(), rig.Send(MapRunRig.Other), rig.FindElement(11101));
+        var (fleet, opponent, planet) = (rig.Send(), rig.Send(MapRunRig.OtherPlayerId), rig.FindElement(11101));
         Map.Move(fleet, null, planet.entityId);
-        Map.Move(rival, null, planet.entityId);
-        rig.Until(() => !fleet.IsFlying && !rival.IsFlying);
-        Assert.NotEqual(fleet.PositionAt(Map.Now), rival.PositionAt(Map.Now));
-        var piece = planet.resources[0].entityId;
-        Map.Load(fleet, piece);
-        Assert.Throws<RequestRejectedException>(() => Map.Load(rival, piece));
+        Map.Move(opponent, null, planet.entityId);
+        rig.WaitUntil(() => !fleet.IsFlying && !opponent.IsFlying);
+        Assert.NotEqual(fleet.PositionAt(Map.Now), opponent.PositionAt(Map.Now));
+        var resourceId = planet.resources[0].entityId;
+        Map.Load(fleet, resourceId);
+        Assert.Throws<RequestRejectedException>(() => Map.Load(opponent, resourceId));
         rig.Wait(3);
         Map.Move(fleet, new DungeonPos { x = 10 });
         rig.Wait(10);
         Assert.Empty(fleet.Record.resources);
-        Map.Load(rival, piece);
+        Map.Load(opponent, resourceId);
         rig.Wait(5);
-        Assert.Equal([piece], rival.Record.resources.Select(static one => one.entityId));
+        Assert.Equal([resourceId], opponent.Record.resources.Select(static resource => resource.entityId));
     }
 
     [Fact]
     public void GuardAppearsChasesAndReturns()
     {
         var fleet = rig.Send();
-        var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
-        var post = guard.Post.ToVector();
+        var guard = Map.State.Fleets.First(static candidate => candidate.Record.npcDefineId == 11201);
+        var guardPosition = guard.Post.ToVector();
         Assert.True(guard.IsHidden);
-        Map.Move(fleet, (post - new Vector2(100, 0)).ToPos());
-        rig.Until(() => !guard.IsHidden);
-        Assert.Contains($"FLEET_ADD: {guard.Id} IDLE", rig.Told);
-        rig.Until(() => guard.Record.status == FleetStatus.NPC_TRACE);
+        Map.Move(fleet, (guardPosition - new Vector2(100, 0)).ToPos());
+        rig.WaitUntil(() => !guard.IsHidden);
+        Assert.Contains($"FLEET_ADD: {guard.Id} IDLE", rig.Updates);
+        rig.WaitUntil(() => guard.Record.status == FleetStatus.NPC_TRACE);
 
         // Player fleets are faster than guards.
         Map.Move(fleet, null, rig.Gate);
-        rig.Until(() => guard.Record.status == FleetStatus.NPC_BACK);
-        rig.Until(() => guard.Record.status == FleetStatus.IDLE);
-        Assert.Equal(post, guard.PositionAt(Map.Now));
+        rig.WaitUntil(() => guard.Record.status == FleetStatus.NPC_BACK);
+        rig.WaitUntil(() => guard.Record.status == FleetStatus.IDLE);
+        Assert.Equal(guardPosition, guard.PositionAt(Map.Now));
         Assert.Empty(rig.Fights);
     }
 
     [Fact]
     public void FightEndsAfterItsReplayTimeAndProtectsTheWinner()
     {
-        var (fleet, guard) = rig.Meet(11201);
+        var (fleet, guard) = rig.StartFight(11201);
         Assert.Equal((FleetStatus.FIGHT, guard.Id), (fleet.Record.status, fleet.Record.enemyEntityId));
         Assert.Equal(200, Vector2.Distance(fleet.PositionAt(Map.Now), guard.PositionAt(Map.Now)), 2);
         Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, new DungeonPos()));
 
         rig.Wait(3);
-        var points = fleet.Points;
+        var hpBefore = fleet.Points;
         rig.Decide(fleet);
-        var show = fleet.Record.showInfo!;
-        Assert.Equal((fleet.Id, Map.Second + 12), (show.winEntityId, show.endTime));
+        var fightInfo = fleet.Record.showInfo!;
+        Assert.Equal((fleet.Id, Map.Second + 12), (fightInfo.winEntityId, fightInfo.endTime));
         Assert.Equal(
-            points,
-            fleet.Record.ships.Sum(ship => show.shipsBeforeFight.Find(one => one.entityId == ship.entityId)!.hp));
+            hpBefore,
+            fleet.Record.ships.Sum(ship => fightInfo.shipsBeforeFight.Find(shipBefore => shipBefore.entityId == ship.entityId)!.hp));
         rig.Decide(guard); // ignored: the fight is already decided
         rig.Wait(11);
         Assert.Empty(rig.Lost);
         rig.Wait(1);
-        Assert.Contains($"FIGHT_SHOW_END: {guard.Id} DESTROY, {fleet.Id} IDLE", rig.Told);
+        Assert.Contains($"FIGHT_SHOW_END: {guard.Id} DESTROY, {fleet.Id} IDLE", rig.Updates);
         Assert.Equal((guard, fleet), Assert.Single(rig.Lost));
-        Assert.Equal((points - 2, show.endTime), (fleet.Points, fleet.Record.fightEndTime));
+        Assert.Equal((hpBefore - 2, fightInfo.endTime), (fleet.Points, fleet.Record.fightEndTime));
     }
 
     [Fact]
     public void TiedFleetsFightAgainAfterTheirProtection()
     {
-        var (fleet, guard) = rig.Meet(11201);
+        var (fleet, guard) = rig.StartFight(11201);
         Map.ApplyFightResult(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
         rig.Wait(12);
         Assert.Equal((true, true), (fleet.IsThere, guard.IsThere));
         Map.Move(fleet, guard.Post);
-        Assert.InRange(rig.Until(() => rig.Fights.Count == 2), 10, 20);
+        Assert.InRange(rig.WaitUntil(() => rig.Fights.Count == 2), 10, 20);
     }
 
     [Fact]
     public void AttackOrderWaitsForTheEndOfTheProtection()
     {
-        var (fleet, guard) = rig.Meet(11205);
+        var (fleet, guard) = rig.StartFight(11205);
         Map.ApplyFightResult(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
         rig.Wait(12);
         Map.Move(fleet, null, enemyId: guard.Id);
-        Assert.InRange(rig.Until(() => IsFightingAgain(fleet)), 10, 12);
+        Assert.InRange(rig.WaitUntil(() => IsFightingAgain(fleet)), 10, 12);
     }
 
     [Fact]
     public void SecondFleetAttacksWhenTheFirstOneHasFallen()
     {
-        var (_, guard) = rig.Meet(11205);
-        var second = rig.Send();
-        Map.Move(second, null, enemyId: guard.Id);
+        var (_, guard) = rig.StartFight(11205);
+        var secondFleet = rig.Send();
+        Map.Move(secondFleet, null, enemyId: guard.Id);
         rig.Wait(5);
         rig.Decide(guard);
-        rig.Until(() => IsFightingAgain(second));
-        Assert.True(second.IsFighting);
+        rig.WaitUntil(() => IsFightingAgain(secondFleet));
+        Assert.True(secondFleet.IsFighting);
     }
 
     [Fact]
     public void FleeingFleetIsAttackedAtTheEndOfItsProtection()
     {
-        var (fleet, rival) = (rig.Send(), rig.Send(MapRunRig.Other, teamId: 2));
+        var (fleet, opponent) = (rig.Send(), rig.Send(MapRunRig.OtherPlayerId, teamId: 2));
         Map.State.AreTeamsEnemies = true;
-        Map.State.Fleets.RemoveAll(static one => one.IsGuard);
+        Map.State.Fleets.RemoveAll(static candidate => candidate.IsGuard);
         Map.Move(fleet, new DungeonPos { x = -450 });
-        Map.Move(rival, new DungeonPos { x = -420 });
-        rig.Until(() => !fleet.IsFlying && !rival.IsFlying);
-        rival.Record.fightEndTime = Map.Second;
-        Map.Move(fleet, null, enemyId: rival.Id);
+        Map.Move(opponent, new DungeonPos { x = -420 });
+        rig.WaitUntil(() => !fleet.IsFlying && !opponent.IsFlying);
+        opponent.Record.fightEndTime = Map.Second;
+        Map.Move(fleet, null, enemyId: opponent.Id);
         rig.Wait(3);
-        Map.Move(rival, new DungeonPos { x = 800 });
-        Assert.Equal(7, rig.Until(() => fleet.IsFighting));
+        Map.Move(opponent, new DungeonPos { x = 800 });
+        Assert.Equal(7, rig.WaitUntil(() => fleet.IsFighting));
     }
 
     /// <summary>
@@ -168,16 +168,16 @@ public class MapRunTests
     /// </summary>
     private bool IsFightingAgain(MapFleet fleet)
     {
-        var hasBegun = rig.Fights.Count == 2;
-        Assert.True(hasBegun || fleet.Record.moveTask!.endTime > Map.Second);
-        return hasBegun;
+        var hasStarted = rig.Fights.Count == 2;
+        Assert.True(hasStarted || fleet.Record.moveTask!.endTime > Map.Second);
+        return hasStarted;
     }
 
     [Fact]
     public void BossAppearsWhenItsGuardIsDestroyed()
     {
-        var (fleet, _) = rig.Meet(11205);
-        var boss = Map.State.Fleets.Single(static one => one.Record.npcDefineId == 11206);
+        var (fleet, _) = rig.StartFight(11205);
+        var boss = Map.State.Fleets.Single(static candidate => candidate.Record.npcDefineId == 11206);
         rig.Decide(fleet);
         rig.Wait(11);
         Assert.True(boss.IsHidden);
@@ -191,37 +191,37 @@ public class MapRunTests
         var fleet = rig.Send();
         Map.AddBuff(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 60);
         Map.AddBuff(fleet, FunctionBuffId.FLEET_MOVE_SPEED, 5000, 60);
-        var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
+        var guard = Map.State.Fleets.First(static candidate => candidate.Record.npcDefineId == 11201);
         var task = Map.Move(fleet, guard.Post);
         Assert.Equal(90, fleet.Record.moveSpeed);
         rig.Wait(task.endTime - Map.Second + 5);
         Assert.Empty(rig.Fights);
 
-        var target = guard.Post.ToVector() - new Vector2(250, 0);
-        Map.Jump(fleet, target.ToPos());
-        Assert.Equal(target, fleet.PositionAt(Map.Now));
+        var jumpTarget = guard.Post.ToVector() - new Vector2(250, 0);
+        Map.Jump(fleet, jumpTarget.ToPos());
+        Assert.Equal(jumpTarget, fleet.PositionAt(Map.Now));
         rig.Wait(1);
         Assert.Throws<RequestRejectedException>(() => Map.Jump(fleet, guard.Post));
-        var paid = 0;
-        Map.Jump(fleet, guard.Post, () => paid++);
-        Assert.Equal((1, guard.Post.ToVector()), (paid, fleet.PositionAt(Map.Now)));
+        var paymentCount = 0;
+        Map.Jump(fleet, guard.Post, () => paymentCount++);
+        Assert.Equal((1, guard.Post.ToVector()), (paymentCount, fleet.PositionAt(Map.Now)));
     }
 
     /// <summary>The game was closed for 1000 seconds, and the map waits for a fight that began in that time.</summary>
     [Fact]
     public void CooldownsAndBuffsDoNotEndWhileTheMapCatchesUp()
     {
-        var (fighter, _) = rig.Meet(11201);
-        var (fleet, now) = (rig.Send(), Map.Now + 1_000_000);
+        var (fightingFleet, _) = rig.StartFight(11201);
+        var (fleet, targetTime) = (rig.Send(), Map.Now + 1_000_000);
         Assert.False(CatchUp());
         Map.AddBuff(fleet, FunctionBuffId.FLEET_MOVE_SPEED, 5000, 10);
         Map.Jump(fleet, fleet.Record.pos);
-        rig.Decide(fighter);
+        rig.Decide(fightingFleet);
         Assert.True(CatchUp());
-        Assert.Equal((now, 90), (Map.Now, fleet.Record.moveSpeed));
+        Assert.Equal((targetTime, 90), (Map.Now, fleet.Record.moveSpeed));
         Assert.Throws<RequestRejectedException>(() => Map.Jump(fleet, fleet.Record.pos));
 
-        bool CatchUp() => Map.CatchUp(now, 0, () => now);
+        bool CatchUp() => Map.CatchUp(targetTime, 0, () => targetTime);
     }
 
     [Fact]
@@ -229,10 +229,10 @@ public class MapRunTests
     {
         var fleet = rig.Send();
         Map.AddBuff(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 600);
-        Map.Move(fleet, null, enemyId: Map.Fleets.First(static one => one.IsGuard).Id);
-        Assert.Equal($"FLEET_BUFF_CHANGED: {fleet.Id} ANCHOR", rig.Told[^2]);
+        Map.Move(fleet, null, enemyId: Map.Fleets.First(static candidate => candidate.IsGuard).Id);
+        Assert.Equal($"FLEET_BUFF_CHANGED: {fleet.Id} ANCHOR", rig.Updates[^2]);
         Assert.Equal(0, fleet.Record.buffs.Single().expires); // must be sent, because the client keeps buffs that aren't listed
-        rig.Until(() => rig.Fights.Count == 1);
+        rig.WaitUntil(() => rig.Fights.Count == 1);
     }
 
     /// <summary>A fight on the way delays the order but doesn't cancel it.</summary>
@@ -240,18 +240,18 @@ public class MapRunTests
     public void FleetResumesItsOrderAfterAFight()
     {
         var (fleet, planet) = (rig.Send(), rig.FindElement(11101));
-        var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
+        var guard = Map.State.Fleets.First(static candidate => candidate.Record.npcDefineId == 11201);
         (guard.IsHidden, guard.Post) = (false, planet.pos);
         guard.Record.pos = planet.pos;
         fleet.Record.autoUpRes = true;
         Map.Move(fleet, null, planet.entityId);
-        rig.Until(() => fleet.IsFighting);
+        rig.WaitUntil(() => fleet.IsFighting);
         rig.Decide(fleet);
-        rig.Until(() => fleet.Record.volume == 4);
+        rig.WaitUntil(() => fleet.Record.volume == 4);
 
         // The latest order replaces the earlier one, even if it is to wait.
         Map.Move(fleet, new DungeonPos { x = -100 });
-        rig.Until(() => !fleet.IsFlying);
+        rig.WaitUntil(() => !fleet.IsFlying);
         rig.Wait(60);
         Assert.Equal((-100, 4), (fleet.Record.pos!.x, fleet.Record.volume));
     }
@@ -262,44 +262,44 @@ public class MapRunTests
         var fortress = MapBuilder.AddFortress(Map.State, 11302, [-400, 0], [11201]);
         var (guard, fleet) = (Map.State.Fleets[^1], rig.Send());
         Map.AttackFortress(fleet, fortress.entityId);
-        rig.Until(() => fleet.IsFighting);
+        rig.WaitUntil(() => fleet.IsFighting);
         rig.Decide(guard);
-        rig.Until(() => !guard.IsFighting);
+        rig.WaitUntil(() => !guard.IsFighting);
         Assert.True(guard.IsHurt);
-        Assert.Equal(90, rig.Until(() => !guard.IsHurt));
+        Assert.Equal(90, rig.WaitUntil(() => !guard.IsHurt));
     }
 
     [Fact]
     public void EnemyPlayersFightForCargoAwayFromTheirGates()
     {
-        var (fleet, rival) = (rig.Send(), rig.Send(MapRunRig.Other, teamId: 2));
-        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: rival.Id));
+        var (fleet, opponent) = (rig.Send(), rig.Send(MapRunRig.OtherPlayerId, teamId: 2));
+        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: opponent.Id));
         Map.State.AreTeamsEnemies = true;
-        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: rival.Id));
-        Map.Move(rival, null, rig.FindElement(11101).entityId);
-        rig.Until(() => !rival.IsFlying);
-        Map.Load(rival);
-        rig.Until(() => rival.Record.volume == 4);
-        Map.AddBuff(rival, FunctionBuffId.FLEET_INVISIBLE, 0, 5);
-        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: rival.Id));
+        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: opponent.Id));
+        Map.Move(opponent, null, rig.FindElement(11101).entityId);
+        rig.WaitUntil(() => !opponent.IsFlying);
+        Map.Load(opponent);
+        rig.WaitUntil(() => opponent.Record.volume == 4);
+        Map.AddBuff(opponent, FunctionBuffId.FLEET_INVISIBLE, 0, 5);
+        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: opponent.Id));
         rig.Wait(5);
         fleet.Record.autoBack = true;
-        Map.Move(fleet, null, enemyId: rival.Id);
-        rig.Until(() => rig.Fights.Count == 1);
+        Map.Move(fleet, null, enemyId: opponent.Id);
+        rig.WaitUntil(() => rig.Fights.Count == 1);
         rig.Decide(fleet);
-        rig.Until(() => rig.Lost.Count == 1);
+        rig.WaitUntil(() => rig.Lost.Count == 1);
         Assert.Equal((4, 4), (fleet.Record.volume, fleet.Record.resources.Count));
-        rig.Until(() => rig.Home.Count == 1); // the hold is full
+        rig.WaitUntil(() => rig.Home.Count == 1); // the hold is full
     }
 
     [Fact]
     public void FleetsArriveBesideEachOther()
     {
         var entrance = new Vector2(-300, -400);
-        var first = Map.Enter(new DungeonFleet { roleId = MapRunRig.Me }, rig.Gate, entrance);
-        var second = Map.Enter(new DungeonFleet { roleId = MapRunRig.Other }, rig.Gate, entrance);
-        Assert.Equal(entrance, first.PositionAt(Map.Now));
-        Assert.Equal(110f, Vector2.Distance(entrance, second.PositionAt(Map.Now)), 0.1f);
+        var firstFleet = Map.Enter(new DungeonFleet { roleId = MapRunRig.PlayerId }, rig.Gate, entrance);
+        var secondFleet = Map.Enter(new DungeonFleet { roleId = MapRunRig.OtherPlayerId }, rig.Gate, entrance);
+        Assert.Equal(entrance, firstFleet.PositionAt(Map.Now));
+        Assert.Equal(110f, Vector2.Distance(entrance, secondFleet.PositionAt(Map.Now)), 0.1f);
     }
 
     [Theory]
@@ -317,7 +317,7 @@ public class MapRunTests
     public void OrdersForForeignOrMissingFleetsAreRejected()
     {
         var fleet = rig.Send();
-        Assert.Throws<RequestRejectedException>(() => Map.Command(MapRunRig.Other, fleet.Id));
+        Assert.Throws<RequestRejectedException>(() => Map.Command(MapRunRig.OtherPlayerId, fleet.Id));
         Assert.Throws<RequestRejectedException>(() => Map.Command(0, Map.State.Fleets[0].Id)); // the role id of guards
         Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, 9999));
         Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: 9999));

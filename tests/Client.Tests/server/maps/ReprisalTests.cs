@@ -9,40 +9,40 @@ public sealed class ReprisalTests : IDisposable
     private readonly ServerRig rig;
 
     /// <summary>Ids of received end messages, because the server repeats them until they are confirmed.</summary>
-    private readonly HashSet<int> ends = [];
-    private volatile bool isOver;
-    private volatile int replies;
+    private readonly HashSet<int> endMessages = [];
+    private volatile bool isRunOver;
+    private volatile int replyCount;
 
     /// <summary>Remaining hit points of the players' and the guards' ships after each fight, in percent.</summary>
-    private (int Players, int Guards) outcome = (100, 0);
+    private (int Players, int Guards) remainingHpPercent = (100, 0);
 
     public ReprisalTests() => rig = new ServerRig(Prepare);
 
-    private Rival Player => rig.Player;
+    private FakePlayer Player => rig.Player;
 
     public void Dispose() => rig.Dispose();
 
     [Fact]
     public void WonGalaxyRevealsItsNeighboursAndPaysOnce()
     {
-        var map = Look();
+        var map = GetMap();
         Assert.Equal((14001, "14001"), (map.lastGalaxyId, Describe(map.nodes)));
-        Assert.Equal("这个星系尚未开放。", Refuse(14002));
+        Assert.Equal("这个星系尚未开放。", GetRejection(14002));
 
         Begin(14001);
-        Hunt(11205);
+        AttackGuards(11205);
         Assert.Equal("14001+ 14002 14003", Describe(
             Player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes));
         Assert.Equal(14001, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reprisalGalaxyId);
-        Assert.Equal("这个星系已经肃清。", Refuse(14001));
+        Assert.Equal("这个星系已经肃清。", GetRejection(14001));
 
         var request = new C2SCheckPassReward { galaxyId = 14001 };
-        var award = Player.Ask<S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request).awardItems;
+        var award = Player.SendRequest<S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request).awardItems;
         Assert.Equal((4010001, 300), (award.Single().id, award[0].num));
         rig.Restart();
         Player.Send(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request);
         Assert.Equal("没有可领取的奖励。", Player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
-        Assert.Equal("14001+! 14002 14003", Describe(Look().nodes));
+        Assert.Equal("14001+! 14002 14003", Describe(GetMap().nodes));
     }
 
     [Fact]
@@ -51,57 +51,57 @@ public sealed class ReprisalTests : IDisposable
         foreach (var galaxyId in new[] { 14001, 14002 })
         {
             Begin(galaxyId);
-            Hunt(11205);
+            AttackGuards(11205);
             Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
         }
 
-        foreach (var left in new[] { 60, 40 })
+        foreach (var remainingHp in new[] { 60, 40 })
         {
             Begin(14004);
-            outcome = (0, left);
-            Hunt(11206);
+            remainingHpPercent = (0, remainingHp);
+            AttackGuards(11206);
             Assert.Equal(DungeonOverReason.NO_ONE, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
         }
 
         rig.Restart();
 
-        using var friend = new Rival(rig.Server, 12);
+        using var friend = new FakePlayer(rig.Server, 12);
         var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
         Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 40 / 100, ship.hp));
         Invite(friend);
 
-        outcome = (100, 0);
-        Hunt(11206);
-        foreach (var one in new[] { Player, friend })
+        remainingHpPercent = (100, 0);
+        AttackGuards(11206);
+        foreach (var player in new[] { Player, friend })
         {
             // The galaxy must be sent as reachable first; otherwise clients would keep it locked.
             Assert.Contains(
-                one.Wait<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP).nodes,
+                player.Wait<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP).nodes,
                 static node => node is { id: 14004, pass: false });
-            Assert.Equal([14004], one.Wait<S2CUpdateBossData>(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH).passBossNodes);
-            var map = Look(one);
+            Assert.Equal([14004], player.Wait<S2CUpdateBossData>(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH).passBossNodes);
+            var map = GetMap(player);
             Assert.Equal([14004], map.passBossNodes);
             Assert.Contains(map.nodes, static node => node.id == 14101);
             Assert.Contains("14004+", Describe(map.nodes), StringComparison.Ordinal);
         }
 
-        Assert.NotEmpty(friend.Ask<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards);
+        Assert.NotEmpty(friend.SendRequest<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards);
         Begin(14101); // a galaxy of the next layer
     }
 
     [Fact]
     public void BossStaysDamagedAfterARunWithAFriendWhoseBossIsNot()
     {
-        using var friend = new Rival(rig.Server, 12);
+        using var friend = new FakePlayer(rig.Server, 12);
         OpenFirstBoss(friend);
         Begin(14004);
-        outcome = (0, 60);
-        Hunt(11206);
+        remainingHpPercent = (0, 60);
+        AttackGuards(11206);
 
-        ServerRig.SetOut(friend, TeamType.REPRISAL, 14004);
+        ServerRig.StartRun(friend, TeamType.REPRISAL, 14004);
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         Invite(friend, Player, 11);
-        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
         Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 60 / 100, ship.hp));
     }
@@ -110,31 +110,31 @@ public sealed class ReprisalTests : IDisposable
     [Fact]
     public void BossKeepsAShipAfterARunWithAFriend()
     {
-        using var friend = new Rival(rig.Server, 12);
+        using var friend = new FakePlayer(rig.Server, 12);
         OpenFirstBoss(friend);
         Begin(14004);
         DestroyShip(0);
-        ServerRig.SetOut(friend, TeamType.REPRISAL, 14004);
+        ServerRig.StartRun(friend, TeamType.REPRISAL, 14004);
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         Invite(friend, Player, 11);
         DestroyShip(1);
         Assert.Single(Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!.ships,
             static ship => ship.hp > 0);
 
-        void DestroyShip(int place)
+        void DestroyShip(int index)
         {
             rig.Server.FleetFights.FightResolver = (left, right) =>
                 (left.IsGuard ? left : right) is { Record.npcDefineId: 11206 } boss
-                    ? new MapFightResult(new Dictionary<int, int> { [boss.Record.ships[place].entityId] = 0 })
-                    : ServerRig.LetMeWin(left, right);
-            var fleet = Player.Ask<S2CDispatchFleet>(
+                    ? new MapFightResult(new Dictionary<int, int> { [boss.Record.ships[index].entityId] = 0 })
+                    : ServerRig.LetPlayerWin(left, right);
+            var fleetId = Player.SendRequest<S2CDispatchFleet>(
                 ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
-            Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+            Player.SendRequest<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
             {
-                fleetEntityId = fleet, traceEntityId = Enter().fleetlist.Find(static one => one.npcDefineId == 11206)!.entityId,
+                fleetEntityId = fleetId, traceEntityId = Enter().fleetlist.Find(static candidate => candidate.npcDefineId == 11206)!.entityId,
             });
             rig.Wait(120);
-            Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+            Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         }
     }
 
@@ -142,18 +142,18 @@ public sealed class ReprisalTests : IDisposable
     [Fact]
     public void VictoryOfAFriendCountsForAPlayerWhoLeavesWhileItIsShown()
     {
-        using var friend = new Rival(rig.Server, 12);
+        using var friend = new FakePlayer(rig.Server, 12);
         Begin(14001);
         Invite(friend);
-        var fleet = friend.Ask<S2CDispatchFleet>(
+        var fleetId = friend.SendRequest<S2CDispatchFleet>(
             ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
         for (var second = 0; FindGuard() is { } guard; second++)
         {
             Assert.True(second < 600);
-            if (Enter().fleetlist.Find(one => one.entityId == fleet)!.status is not (FleetStatus.MOVE or FleetStatus.FIGHT))
+            if (Enter().fleetlist.Find(candidate => candidate.entityId == fleetId)!.status is not (FleetStatus.MOVE or FleetStatus.FIGHT))
             {
-                friend.Ask<S2CMoveFleet>(
-                    ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = guard.entityId });
+                friend.SendRequest<S2CMoveFleet>(
+                    ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleetId, traceEntityId = guard.entityId });
             }
 
             rig.Wait(1);
@@ -161,10 +161,10 @@ public sealed class ReprisalTests : IDisposable
 
         Player.Send(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         Assert.Equal(DungeonOverReason.GAME_OVER, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
-        Assert.StartsWith("14001+", Describe(Look().nodes), StringComparison.Ordinal);
+        Assert.StartsWith("14001+", Describe(GetMap().nodes), StringComparison.Ordinal);
 
         DungeonFleet? FindGuard() =>
-            Enter().fleetlist.Find(static one => one.npcDefineId != 0 && one.ships.Exists(static ship => ship.hp > 0));
+            Enter().fleetlist.Find(static candidate => candidate.npcDefineId != 0 && candidate.ships.Exists(static ship => ship.hp > 0));
     }
 
     [Fact]
@@ -178,15 +178,15 @@ public sealed class ReprisalTests : IDisposable
         Begin(14001);
         StoreTests.WithFullDisk(rig.Store, () =>
         {
-            Hunt(11205);
-            Assert.Equal("14001", Describe(Look().nodes));
+            AttackGuards(11205);
+            Assert.Equal("14001", Describe(GetMap().nodes));
         });
 
         rig.Wait(10);
         Assert.StartsWith("14001+", Describe(
             Player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes), StringComparison.Ordinal);
         rig.Restart();
-        Assert.Equal("14001+ 14002 14003", Describe(Look().nodes));
+        Assert.Equal("14001+ 14002 14003", Describe(GetMap().nodes));
         while (rig.Host.TakeError("can't be saved"))
         {
             // one error for each attempt
@@ -200,17 +200,17 @@ public sealed class ReprisalTests : IDisposable
     [Fact]
     public void CampaignContinuesWithoutRemovedGalaxies()
     {
-        Look();
+        GetMap();
         rig.RestartAfterUpdate(
-            $"player/{ServerRig.Me}/ReprisalProgress",
+            $"player/{ServerRig.PlayerId}/ReprisalProgress",
             ("{\"id\":14001}", "{\"id\":14001,\"pass\":true},{\"id\":9,\"pass\":true},{\"id\":14004}"),
             ("\"LastGalaxyId\":14001", "\"LastGalaxyId\":9,\"Wounded\":[{\"GalaxyId\":14004,\"Points\":[0,0,0,0,0,0,0,9]}]"));
-        var map = Look();
+        var map = GetMap();
         Assert.Equal((14001, "14001+ 9+ 14004 14002 14003"), (map.lastGalaxyId, Describe(map.nodes)));
         Assert.All(Begin(14004).fleetlist.SelectMany(static guard => guard.ships), static ship => Assert.NotEqual(0, ship.hp));
 
-        outcome = (0, 60);
-        Hunt(11206);
+        remainingHpPercent = (0, 60);
+        AttackGuards(11206);
         var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
         Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 60 / 100, ship.hp));
     }
@@ -219,89 +219,89 @@ public sealed class ReprisalTests : IDisposable
     private static string Describe(List<ReprisalNodeInfo> nodes) => string.Join(' ', nodes.Select(static node =>
         $"{node.id}{(node.pass ? "+" : "")}{(node.getRewards ? "!" : "")}"));
 
-    private S2CEnterBigMap Look(Rival? who = null) =>
-        (who ?? Player).Ask<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, new C2SEnterBigMap());
+    private S2CEnterBigMap GetMap(FakePlayer? player = null) =>
+        (player ?? Player).SendRequest<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, new C2SEnterBigMap());
 
-    private string? Refuse(int galaxyId)
+    private string? GetRejection(int galaxyId)
     {
-        ServerRig.SetOut(Player, TeamType.REPRISAL, galaxyId);
+        ServerRig.StartRun(Player, TeamType.REPRISAL, galaxyId);
         return Player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
     }
 
     private S2CDungeonEnter Begin(int galaxyId)
     {
-        ServerRig.SetOut(Player, TeamType.REPRISAL, galaxyId);
+        ServerRig.StartRun(Player, TeamType.REPRISAL, galaxyId);
         Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         return Enter();
     }
 
     /// <summary>Wins the galaxies before the first boss together with a friend.</summary>
-    private void OpenFirstBoss(Rival friend)
+    private void OpenFirstBoss(FakePlayer friend)
     {
         foreach (var galaxyId in new[] { 14001, 14002 })
         {
             Begin(galaxyId);
             Invite(friend);
-            Hunt(11205);
+            AttackGuards(11205);
             Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
         }
     }
 
-    private void Invite(Rival friend) => Invite(Player, friend, 12);
+    private void Invite(FakePlayer friend) => Invite(Player, friend, 12);
 
-    private static void Invite(Rival leader, Rival friend, long friendId)
+    private static void Invite(FakePlayer leader, FakePlayer friend, long invitedId)
     {
-        leader.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = friendId });
-        var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
-        friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+        leader.SendRequest<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = invitedId });
+        var teamInvite = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = teamInvite.teamId, inviter = teamInvite.inviter });
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
     }
 
     private S2CDungeonEnter Enter() =>
-        Player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
+        Player.SendRequest<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
 
     /// <summary>Sends the first fleet to a guard, then to all others, until the run is over.</summary>
-    private void Hunt(int guardId)
+    private void AttackGuards(int guardId)
     {
-        isOver = false;
-        var fleet = Player.Ask<S2CDispatchFleet>(
+        isRunOver = false;
+        var fleetId = Player.SendRequest<S2CDispatchFleet>(
             ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
-        var guards = Enter().fleetlist.Where(static one => one.npcDefineId != 0)
-            .OrderBy(one => one.npcDefineId != guardId).Select(static one => one.entityId).ToList();
-        for (var round = 0; !isOver; round++)
+        var guardIds = Enter().fleetlist.Where(static candidate => candidate.npcDefineId != 0)
+            .OrderBy(candidate => candidate.npcDefineId != guardId).Select(static candidate => candidate.entityId).ToList();
+        for (var attempt = 0; !isRunOver; attempt++)
         {
-            Assert.True(round < 20);
-            SendAndSee(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+            Assert.True(attempt < 20);
+            SendAndWait(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
             {
-                fleetEntityId = fleet, traceEntityId = guards[round % guards.Count],
+                fleetEntityId = fleetId, traceEntityId = guardIds[attempt % guardIds.Count],
             });
             rig.Wait(60);
 
-            SendAndSee(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo());
+            SendAndWait(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo());
         }
     }
 
     /// <summary>
     /// Sends a request and waits for its reply, so that all earlier messages have been sent. The player reads them later.
     /// </summary>
-    private void SendAndSee<T>(int protoId, T message)
+    private void SendAndWait<T>(int protoId, T message)
     {
-        var before = replies;
+        var previousReplies = replyCount;
         Player.Send(protoId, message);
-        Assert.True(SpinWait.SpinUntil(() => replies > before, TimeSpan.FromSeconds(40)));
+        Assert.True(SpinWait.SpinUntil(() => replyCount > previousReplies, TimeSpan.FromSeconds(40)));
     }
 
     private void Prepare(GameServer server)
     {
-        ends.Clear();
+        endMessages.Clear();
         server.FleetFights.FightResolver = (left, right) => new MapFightResult(new[] { left, right }
             .SelectMany(fleet => fleet.Record.ships, (fleet, ship) => (
-                ship.entityId, ship.maxHp * (fleet.IsGuard ? outcome.Guards : outcome.Players) / 100))
+                ship.entityId, ship.maxHp * (fleet.IsGuard ? remainingHpPercent.Guards : remainingHpPercent.Players) / 100))
             .ToDictionary());
         server.FrameObserved += frame =>
         {
-            isOver |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER && ends.Add(frame.MsgId);
-            replies += frame is { IsFromClient: false, MsgId: > 0 } ? 1 : 0;
+            isRunOver |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER && endMessages.Add(frame.MsgId);
+            replyCount += frame is { IsFromClient: false, MsgId: > 0 } ? 1 : 0;
         };
     }
 }

@@ -8,16 +8,16 @@ namespace FleetClient.Tests.Server;
 internal sealed class ServerRig : IDisposable
 {
     /// <summary>Account id of the connected player.</summary>
-    public const int Me = 11;
+    public const int PlayerId = 11;
 
-    private readonly string file;
-    private readonly Action<GameServer> prepare;
-    private long now = GameServer.Now;
+    private readonly string storeFile;
+    private readonly Action<GameServer> prepareServer;
+    private long serverTime = GameServer.Now;
 
-    /// <param name="prepare">Called after each start of the server, before players connect.</param>
-    public ServerRig(Action<GameServer> prepare)
+    /// <param name="prepareServer">Called after each start of the server, before players connect.</param>
+    public ServerRig(Action<GameServer> prepareServer)
     {
-        (this.prepare, file) = (prepare, Path.Combine(Host.Folders.Persistent, "players.txt"));
+        (this.prepareServer, storeFile) = (prepareServer, Path.Combine(Host.Folders.Persistent, "players.txt"));
         (Store, Server, Player) = Open();
     }
 
@@ -27,19 +27,19 @@ internal sealed class ServerRig : IDisposable
 
     public GameServer Server { get; private set; }
 
-    public Rival Player { get; private set; }
+    public FakePlayer Player { get; private set; }
 
     /// <summary>Fight result in which the player wins without losing hit points.</summary>
-    public static MapFightResult LetMeWin(MapFleet left, MapFleet right) => new(
+    public static MapFightResult LetPlayerWin(MapFleet left, MapFleet right) => new(
         left.Record.ships.Concat(right.Record.ships).ToDictionary(
             static ship => ship.entityId,
-            ship => (left.Record.roleId == Me ? left : right).Record.ships.Contains(ship) ? ship.hp : 0));
+            ship => (left.Record.roleId == PlayerId ? left : right).Record.ships.Contains(ship) ? ship.hp : 0));
 
     /// <summary>Starts a dungeon or galaxy run with a player's team.</summary>
-    public static void SetOut(Rival player, TeamType kind, int where)
+    public static void StartRun(FakePlayer player, TeamType teamType, int targetId)
     {
-        player.Ask<S2CTeamCreate>(
-            ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = kind, teamParams = { $"{where}" } });
+        player.SendRequest<S2CTeamCreate>(
+            ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = teamType, teamParams = { $"{targetId}" } });
         player.Send(ProtoIdDefine.TEAM_BEGIN_MATCH, new C2STeamBeginMatch());
     }
 
@@ -59,16 +59,16 @@ internal sealed class ServerRig : IDisposable
     /// Restarts the server after replacing text in saved data, for example table ids by others that don't exist, as if an update
     /// had removed the rows.
     /// </summary>
-    public void RestartAfterUpdate(string name, params (string Old, string New)[] changes)
+    public void RestartAfterUpdate(string storeKey, params (string Old, string New)[] replacements)
     {
-        var saved = Store.Read<JsonObject>(name)!.ToJsonString();
-        foreach (var (old, changed) in changes)
+        var savedJson = Store.Read<JsonObject>(storeKey)!.ToJsonString();
+        foreach (var (oldText, newText) in replacements)
         {
-            Assert.Contains(old, saved, StringComparison.Ordinal);
-            saved = saved.Replace(old, changed, StringComparison.Ordinal);
+            Assert.Contains(oldText, savedJson, StringComparison.Ordinal);
+            savedJson = savedJson.Replace(oldText, newText, StringComparison.Ordinal);
         }
 
-        Store.Write(name, JsonNode.Parse(saved)!);
+        Store.Write(storeKey, JsonNode.Parse(savedJson)!);
         Restart();
     }
 
@@ -84,29 +84,29 @@ internal sealed class ServerRig : IDisposable
     public void Skip(int seconds)
     {
         // On a busy machine, the server's own clock may be ahead.
-        now = Math.Max(now, GameServer.Now) + (seconds * 1000L);
-        Server.Tick(now);
+        serverTime = Math.Max(serverTime, GameServer.Now) + (seconds * 1000L);
+        Server.Tick(serverTime);
     }
 
     /// <summary>Drops the player's connection and resumes the session some seconds later.</summary>
-    public Rival DropConnection(int seconds)
+    public FakePlayer DropConnection(int seconds)
     {
-        var isAway = false;
-        Server.Left += _ => isAway = true;
+        var hasLeft = false;
+        Server.Left += _ => hasLeft = true;
         Player.Dispose();
-        SpinWait.SpinUntil(() => isAway);
+        SpinWait.SpinUntil(() => hasLeft);
         Wait(seconds);
-        var back = Player.ComeBack(Server.Port);
+        var reconnected = Player.Reconnect(Server.Port);
         Wait(1);
-        return back;
+        return reconnected;
     }
 
-    private (Store Store, GameServer Server, Rival Player) Open()
+    private (Store Store, GameServer Server, FakePlayer Player) Open()
     {
-        var store = new Store(file);
+        var store = new Store(storeFile);
         var server = new GameServer(store: store);
-        prepare(server);
-        return (store, server, new Rival(server, Me));
+        prepareServer(server);
+        return (store, server, new FakePlayer(server, PlayerId));
     }
 
     private void Close()

@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Ui;
 public sealed class ButtonTests : IDisposable
 {
     private readonly UiFixture ui = new();
-    private readonly List<string> told = [];
+    private readonly List<string> events = [];
 
     public void Dispose() => ui.Dispose();
 
@@ -54,11 +54,11 @@ public sealed class ButtonTests : IDisposable
         var button = Add(static button => button.m_isNeedInterval = true);
         ui.Tap(50f, 20f);
         ui.Tap(50f, 20f);
-        Assert.Equal(["click"], told);
+        Assert.Equal(["click"], events);
         Assert.False(button.IsInteractable);
         ui.Host.RunFrames(31);
         ui.Tap(50f, 20f);
-        Assert.Equal(["click", "click"], told);
+        Assert.Equal(["click", "click"], events);
     }
 
     [Theory]
@@ -76,7 +76,7 @@ public sealed class ButtonTests : IDisposable
         }
 
         ui.Lift();
-        Assert.Equal(expected, string.Join(',', told));
+        Assert.Equal(expected, string.Join(',', events));
     }
 
     [Fact]
@@ -86,23 +86,23 @@ public sealed class ButtonTests : IDisposable
         ui.Touch(50f, 20f);
         ui.Host.RunFrames(40);
         button.Owner.Active = false;
-        Assert.Equal(["long True", "long False"], told);
+        Assert.Equal(["long True", "long False"], events);
         button.Owner.Active = true;
         ui.Host.RunFrames(60);
-        Assert.Equal(2, told.Count);
+        Assert.Equal(2, events.Count);
     }
 
-    private ButtonCus Add(Action<ButtonCus> prepare)
+    private ButtonCus Add(Action<ButtonCus> configure)
     {
-        var thing = SceneObject.CreateDormant("button", ui.Canvas.Transform);
-        UiRect.Of(thing).PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(100f, 40f));
-        thing.AddComponent<Image>();
-        var button = thing.AddComponent<ButtonCus>();
-        prepare(button);
-        thing.Wake();
+        var sceneObject = SceneObject.CreateDormant("button", ui.Canvas.Transform);
+        UiRect.Of(sceneObject).PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(100f, 40f));
+        sceneObject.AddComponent<Image>();
+        var button = sceneObject.AddComponent<ButtonCus>();
+        configure(button);
+        sceneObject.Wake();
         ui.Host.RunFrames();
-        button.Clicked += () => told.Add("click");
-        button.OnLongPress.AddListener(isPressed => told.Add($"long {isPressed}"));
+        button.Clicked += () => events.Add("click");
+        button.OnLongPress.AddListener(isPressed => events.Add($"long {isPressed}"));
         return button;
     }
 }

@@ -13,16 +13,16 @@ public sealed class ControlTests : IDisposable
     {
         var toggle = Add<ToggleCus>();
         (toggle.m_clickActive, toggle.Check) = (ToggleCus.ActiveEnum.Active, ui.Add<Image>("check", default));
-        var told = new List<bool>();
-        toggle.ValueChanged += told.Add;
+        var events = new List<bool>();
+        toggle.ValueChanged += events.Add;
 
         toggle.InitSet(true);
         Assert.True(toggle.Check.Owner.Active);
         toggle.Set(true);
-        Assert.Empty(told);
+        Assert.Empty(events);
         toggle.Set(false);
         Assert.False(toggle.Check.Owner.Active);
-        Assert.Equal([false], told);
+        Assert.Equal([false], events);
     }
 
     [Fact]
@@ -46,15 +46,15 @@ public sealed class ControlTests : IDisposable
     {
         var slider = Add<SliderCus>();
         slider.Owner.AddComponent<Image>();
-        var told = new List<string>();
-        slider.onBeginDrag += _ => told.Add("begin");
-        slider.onEndDrag += _ => told.Add("end");
+        var events = new List<string>();
+        slider.onBeginDrag += _ => events.Add("begin");
+        slider.onEndDrag += _ => events.Add("end");
         ui.Host.RunFrames();
         ui.Touch(20f, 20f);
         ui.Touch(60f, 20f);
         slider.Owner.Active = false;
         ui.Lift();
-        Assert.Equal(["begin", "end"], told);
+        Assert.Equal(["begin", "end"], events);
     }
 
     [Fact]
@@ -93,22 +93,22 @@ public sealed class ControlTests : IDisposable
     [InlineData("????????", "?????")]
     [InlineData("abcdefgh😀", "abcdefgh")]
     [InlineData("abcdef😀g", "abcdef😀")]
-    public void InputLimitCountsWideCharactersTwice(string typed, string taken)
+    public void InputLimitCountsWideCharactersTwice(string typedText, string expectedText)
     {
         var input = Add<InputFieldCus>();
         input.m_bytesNum = 5;
         ui.Host.RunFrames();
         input.BeginEdit();
-        ui.Input.TypeText(typed);
+        ui.Input.TypeText(typedText);
         ui.Host.RunFrames();
-        Assert.Equal(taken, input.Text);
+        Assert.Equal(expectedText, input.Text);
     }
 
     [Fact]
     public void InvalidSpriteIndexKeepsTheCurrentSprite()
     {
         var image = Add<ImageCus>();
-        Sprite[] sprites = [NewSprite(), NewSprite()];
+        Sprite[] sprites = [CreateSprite(), CreateSprite()];
         image.m_swapSprites = [.. sprites, null];
         image.SwapSpriteByIndex(0);
         Assert.Null(image.Sprite);
@@ -135,18 +135,18 @@ public sealed class ControlTests : IDisposable
         var symbols = Add<SymbolText>();
         var text = symbols.Owner.AddComponent<TextCus>();
         (symbols.m_randSeed, symbols.m_maxNumPreLine) = (7, 30);
-        var shown = new List<string[]>();
+        var shownLines = new List<string[]>();
         for (var i = 0; i < 500; i++)
         {
             ui.Host.RunFrames();
-            shown.Add(text.text.TrimEnd('\n').Split('\n'));
+            shownLines.Add(text.text.TrimEnd('\n').Split('\n'));
         }
 
-        Assert.Equal(3, shown.Max(static lines => lines.Length));
-        Assert.Equal(30, shown.Max(static lines => lines.Max(static line => line.Length)));
+        Assert.Equal(3, shownLines.Max(static lines => lines.Length));
+        Assert.Equal(30, shownLines.Max(static lines => lines.Max(static line => line.Length)));
     }
 
     private T Add<T>() where T : Component, new() => ui.Add<T>("control", new Rect(0f, 0f, 100f, 40f));
 
-    private static Sprite NewSprite() => new(new Texture(new Picture(2, 2)));
+    private static Sprite CreateSprite() => new(new Texture(new Picture(2, 2)));
 }

@@ -7,7 +7,7 @@ public sealed class NativePanelTests : IDisposable
     private const PanelIdEnum Sample = (PanelIdEnum)9001;
 
     private readonly PanelRig rig = new();
-    private readonly List<string> heard = [];
+    private readonly List<string> calls = [];
 
     public NativePanelTests()
     {
@@ -30,7 +30,7 @@ public sealed class NativePanelTests : IDisposable
         UIManagerCS.Instance.Open(Sample, false);
         Assert.Equal("first", SamplePanel.Instance!.Parameter);
         Assert.Same(SampleCtrl.Instance, UIControlManager.Instance.GetUICtrl(Sample, "ignored"));
-        Assert.Equal(1, SampleCtrl.Instance!.Inits);
+        Assert.Equal(1, SampleCtrl.Instance!.InitCount);
 
         UIControlManager.Instance.ClearCtrl(Sample);
         Assert.Null(SampleCtrl.Instance);
@@ -42,29 +42,29 @@ public sealed class NativePanelTests : IDisposable
     public void ClosingPanelIgnoresShowAndHide()
     {
         var panel = OpenSample();
-        panel.Exit(() => heard.Add("closed"));
-        panel.HideAnimWithCB(() => heard.Add("hidden"));
+        panel.Exit(() => calls.Add("closed"));
+        panel.HideAnimWithCB(() => calls.Add("hidden"));
         panel.ShowAnim();
         Assert.Equal(UIState.HideAnim, UIManagerBase.Instance.GetPanelCtrl((int)Sample)!.UIState);
         rig.Shell.RunSeconds(0.3);
-        Assert.Equal(["hidden", "closed"], heard);
+        Assert.Equal(["hidden", "closed"], calls);
         Assert.Null(SamplePanel.Instance);
 
         panel = OpenSample();
         panel.HideAnim();
         rig.Shell.RunSeconds(0.3);
-        panel.Exit(() => heard.Add("again"));
-        Assert.Equal("again", heard[^1]);
+        panel.Exit(() => calls.Add("again"));
+        Assert.Equal("again", calls[^1]);
     }
 
     [Fact]
     public void ClosingPanelCanBeReopened()
     {
-        OpenSample().Exit(() => heard.Add("closed"));
+        OpenSample().Exit(() => calls.Add("closed"));
         UIManagerCS.Instance.Open(Sample, false);
         rig.Shell.RunSeconds(0.5);
         Assert.Equal(UIState.Show, UIManagerBase.Instance.GetPanelCtrl((int)Sample)!.UIState);
-        Assert.Empty(heard);
+        Assert.Empty(calls);
     }
 
     [Fact]
@@ -80,15 +80,15 @@ public sealed class NativePanelTests : IDisposable
     [Theory]
     [InlineData(0, UIState.Hide, UIState.ShowAnim)]
     [InlineData(1, UIState.Show, UIState.Show)]
-    public void LayerDecidesWhetherPanelWaitsForLoadingScreen(int layer, UIState during, UIState after)
+    public void LayerDecidesWhetherPanelWaitsForLoadingScreen(int layer, UIState stateWhileLoading, UIState stateAfterwards)
     {
         UIManageCategory.Instance!.Get((long)Sample)!.layer = layer;
         PanelRig.Show(11);
         UIManagerCS.Instance.Open(Sample, false);
         var container = UIManagerBase.Instance.GetPanelCtrl((int)Sample)!;
-        Assert.Equal(during, container.UIState);
+        Assert.Equal(stateWhileLoading, container.UIState);
         UIManagerCS.Instance.CloseCS(PanelIdEnum.Loading);
-        Assert.Equal(after, container.UIState);
+        Assert.Equal(stateAfterwards, container.UIState);
     }
 
     /// <summary>A panel that stayed open invisibly would block all clicks, also when it is reopened from the cache.</summary>
@@ -123,12 +123,12 @@ public sealed class NativePanelTests : IDisposable
     {
         public object? Parameter { get; private set; }
 
-        public int Inits { get; private set; }
+        public int InitCount { get; private set; }
 
         public override void Init(params object?[] objects)
         {
             base.Init(objects);
-            Inits++;
+            InitCount++;
         }
 
         public override void SetParm<T1>(T1 t1) => Parameter = t1;

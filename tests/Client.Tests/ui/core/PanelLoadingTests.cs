@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Ui;
 public sealed class PanelLoadingTests : IDisposable
 {
     private readonly PanelRig rig = new();
-    private readonly List<int> opened = [];
+    private readonly List<int> openedPanels = [];
 
     private static UIManagerBase Panels => UIManagerBase.Instance;
 
@@ -20,49 +20,49 @@ public sealed class PanelLoadingTests : IDisposable
             panelId = id, layer = 1, needAlphaAnim = 1,
         })]);
         PanelRig.Show(301);
-        Ask(302);
-        Ask(303);
-        Ask(303);
+        LoadPanel(302);
+        LoadPanel(303);
+        LoadPanel(303);
 
         // Both panels must be loaded before the animation ends.
-        rig.Shell.Until(static () => vorpack.Asset.Cache.Values.All(static asset => asset.isDone), 0);
+        rig.Shell.WaitUntil(static () => vorpack.Asset.Cache.Values.All(static asset => asset.isDone), 0);
         rig.Shell.RunSeconds(0.2);
-        Assert.Empty(opened);
+        Assert.Empty(openedPanels);
 
-        rig.Shell.Until(() => opened.Count > 0);
-        Assert.Equal([303, 303], opened);
+        rig.Shell.WaitUntil(() => openedPanels.Count > 0);
+        Assert.Equal([303, 303], openedPanels);
         rig.Shell.RunFrames();
-        Assert.Equal([303, 303, 302], opened);
-        Ask(302);
-        Assert.Equal(302, opened[^1]);
-        Assert.Equal(4, opened.Count);
+        Assert.Equal([303, 303, 302], openedPanels);
+        LoadPanel(302);
+        Assert.Equal(302, openedPanels[^1]);
+        Assert.Equal(4, openedPanels.Count);
 
         // A callback that closes the panel cancels the remaining callbacks.
-        var wasOpen = false;
-        Panels.AsyncLoadPC(304, _ => wasOpen = true);
+        var isLoaded = false;
+        Panels.AsyncLoadPC(304, _ => isLoaded = true);
         Panels.AsyncLoadPC(304, static panel => Panels.ClosePanelContainer(panel.PanelId));
-        Ask(304);
-        rig.Shell.Until(() => wasOpen);
-        Assert.Equal(4, opened.Count);
+        LoadPanel(304);
+        rig.Shell.WaitUntil(() => isLoaded);
+        Assert.Equal(4, openedPanels.Count);
     }
 
     [Fact]
     public void ClosedPanelIsCachedForItsCacheTime()
     {
         rig.Add(new UIManage { panelId = 301, cacheTime = 3 }, new UIManage { panelId = 302 });
-        var first = Panels.Open(301);
+        var firstPanel = Panels.Open(301);
         Panels.ClosePanelContainer(301);
         Clock.Scale = 0f;
         rig.Shell.RunSeconds(9);
         Clock.Scale = 1f;
         rig.Shell.RunSeconds(2);
-        Assert.Same(first, Panels.Open(301));
+        Assert.Same(firstPanel, Panels.Open(301));
         rig.Shell.RunSeconds(4);
-        Assert.True(first is { IsActve: true } && Panels.GetPanelCtrl(301) == first);
+        Assert.True(firstPanel is { IsActve: true } && Panels.GetPanelCtrl(301) == firstPanel);
 
         Panels.ClosePanelContainer(301);
         rig.Shell.RunSeconds(4);
-        Assert.NotSame(first, Panels.Open(301));
+        Assert.NotSame(firstPanel, Panels.Open(301));
 
         Panels.Open(302);
         Panels.ClosePanelContainer(302);
@@ -75,9 +75,9 @@ public sealed class PanelLoadingTests : IDisposable
         rig.Add(new UIManage { panelId = 301 }, new UIManage { panelId = 46, resNameFull = "Assets/Good.prefab" });
         UIManageCategory.Instance!.Get(46)!.resNameFull = "Assets/Gone.prefab";
 
-        Ask(9);
+        LoadPanel(9);
         rig.Shell.ExpectError("There are no settings for panel 9 (Settlement)");
-        Ask(46);
+        LoadPanel(46);
         rig.Shell.RunFrames(5);
         rig.Shell.ExpectError("Panel 46 (TopPopupPanel) has no template \"Assets/Gone.prefab\"");
         Assert.Null(Panels.Open(46));
@@ -86,21 +86,21 @@ public sealed class PanelLoadingTests : IDisposable
         rig.Shell.ExpectError("FileNotFoundException Assets/Gone.prefab");
 
         UIManageCategory.Instance.Get(46)!.resNameFull = "Assets/Good.prefab";
-        Ask(46);
-        rig.Shell.Until(() => opened.Count > 0);
-        Assert.Equal([46], opened);
+        LoadPanel(46);
+        rig.Shell.WaitUntil(() => openedPanels.Count > 0);
+        Assert.Equal([46], openedPanels);
     }
 
     [Fact]
     public void ClicksAreBlockedBrieflyWhilePanelsLoadOrAnimate()
     {
         var isBlocked = false;
-        NetworkEvents.ShowWaiting.Listen((_, isOn) => isBlocked = isOn);
+        NetworkEvents.ShowWaiting.Listen((_, isWaiting) => isBlocked = isWaiting);
         rig.Add(new UIManage { panelId = 301, layer = 1, needAlphaAnim = 1 });
 
-        Ask(301);
+        LoadPanel(301);
         Assert.True(isBlocked);
-        rig.Shell.Until(() => opened.Count > 0);
+        rig.Shell.WaitUntil(() => openedPanels.Count > 0);
         rig.Shell.RunFrames();
         Assert.False(isBlocked);
 
@@ -120,7 +120,7 @@ public sealed class PanelLoadingTests : IDisposable
     public void CancelledLoadOpensNoPanel()
     {
         rig.Add(new UIManage { panelId = 301 });
-        Ask(301);
+        LoadPanel(301);
         Panels.ClearLoadingRes(301);
         rig.Shell.RunFrames(10);
         Assert.False(Panels.IsOpen(301));
@@ -136,18 +136,18 @@ public sealed class PanelLoadingTests : IDisposable
         UIEvents.AnimationStarted.Raise(301);
         var root = SceneObject.Find("UIRoot")!.Transform;
 
-        Ask(302);
-        rig.Shell.Until(() => root.ChildCount == 3);
+        LoadPanel(302);
+        rig.Shell.WaitUntil(() => root.ChildCount == 3);
         Panels.ClearLoadingRes(302);
         Assert.True(Panels.IsCompeletedOpenAllUIDuringLoading());
 
-        Ask(302);
+        LoadPanel(302);
         Panels.Open(302);
-        rig.Shell.Until(() => root.ChildCount == 4);
+        rig.Shell.WaitUntil(() => root.ChildCount == 4);
         UIEvents.AnimationEnded.Raise(301);
-        rig.Shell.Until(Panels.IsCompeletedOpenAllUIDuringLoading);
-        Assert.Equal([302], opened);
+        rig.Shell.WaitUntil(Panels.IsCompeletedOpenAllUIDuringLoading);
+        Assert.Equal([302], openedPanels);
     }
 
-    private void Ask(int panelId) => Panels.AsyncLoadPC(panelId, panel => opened.Add(panel.PanelId));
+    private void LoadPanel(int panelId) => Panels.AsyncLoadPC(panelId, panel => openedPanels.Add(panel.PanelId));
 }

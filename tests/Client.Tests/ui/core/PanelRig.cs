@@ -34,7 +34,7 @@ internal sealed class PanelRig : IDisposable
         return panel;
     }
 
-    public static bool IsInSight(PanelContainer panel) => panel.RootTran.Owner.Layer == Define.LayerIntUI;
+    public static bool IsVisible(PanelContainer panel) => panel.RootTran.Owner.Layer == Define.LayerIntUI;
 
     public static void StartManagers(EngineHost engine)
     {

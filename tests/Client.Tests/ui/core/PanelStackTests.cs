@@ -56,23 +56,23 @@ public sealed class PanelStackTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void FullScreenPanelHidesLowerPanelsOnceItIsShown(int fades)
+    public void FullScreenPanelHidesLowerPanelsOnceItIsShown(int needAlphaAnim)
     {
         rig.Add(
             new UIManage { panelId = 301 }, new UIManage { panelId = 302, layer = 1 },
             new UIManage { panelId = 15, layer = 1 },
-            new UIManage { panelId = 303, layer = 2, fullScreen = 1, needAlphaAnim = fades });
-        var below = new[] { 301, 302 }.Select(PanelRig.Show).ToArray();
+            new UIManage { panelId = 303, layer = 2, fullScreen = 1, needAlphaAnim = needAlphaAnim });
+        var lowerPanels = new[] { 301, 302 }.Select(PanelRig.Show).ToArray();
         var overlay = PanelRig.Show(15);
 
-        var cover = PanelRig.Show(303);
-        Assert.All(below, panel => Assert.Equal(fades == 1, PanelRig.IsInSight(panel)));
+        var fullScreenPanel = PanelRig.Show(303);
+        Assert.All(lowerPanels, panel => Assert.Equal(needAlphaAnim == 1, PanelRig.IsVisible(panel)));
         rig.Shell.RunSeconds(0.4);
-        Assert.All(below, static panel => Assert.False(PanelRig.IsInSight(panel)));
-        Assert.True(PanelRig.IsInSight(overlay));
+        Assert.All(lowerPanels, static panel => Assert.False(PanelRig.IsVisible(panel)));
+        Assert.True(PanelRig.IsVisible(overlay));
 
-        cover.UIState = UIState.HideAnim;
-        Assert.All(below, static panel => Assert.True(PanelRig.IsInSight(panel)));
+        fullScreenPanel.UIState = UIState.HideAnim;
+        Assert.All(lowerPanels, static panel => Assert.True(PanelRig.IsVisible(panel)));
     }
 
     [Fact]
@@ -81,21 +81,21 @@ public sealed class PanelStackTests : IDisposable
         rig.Add(
             new UIManage { panelId = 301, cacheTime = 9 }, new UIManage { panelId = 302, layer = 1, fullScreen = 1 },
             new UIManage { panelId = 11, layer = 3 });
-        var (low, back) = (PanelRig.Show(301), 0);
-        low.OnBackTopView = () => back++;
+        var (lowerPanel, backCount) = (PanelRig.Show(301), 0);
+        lowerPanel.OnBackTopView = () => backCount++;
         PanelRig.Show(302);
 
         Panels.ClosePanelContainer(301);
         Panels.Open(301);
-        Assert.Equal((false, 0), (PanelRig.IsInSight(low), back));
+        Assert.Equal((false, 0), (PanelRig.IsVisible(lowerPanel), backCount));
         Panels.ClosePanelContainer(302);
-        Assert.Equal((true, 1), (PanelRig.IsInSight(low), back));
+        Assert.Equal((true, 1), (PanelRig.IsVisible(lowerPanel), backCount));
 
         PanelRig.Show(11);
         Panels.ClosePanelContainer(301);
         Panels.Open(301);
-        Assert.Equal((1, false), (back, PanelRig.IsInSight(low)));
+        Assert.Equal((1, false), (backCount, PanelRig.IsVisible(lowerPanel)));
         UIManagerCS.Instance.CloseCS(PanelIdEnum.Loading);
-        Assert.Equal((2, true), (back, PanelRig.IsInSight(low)));
+        Assert.Equal((2, true), (backCount, PanelRig.IsVisible(lowerPanel)));
     }
 }

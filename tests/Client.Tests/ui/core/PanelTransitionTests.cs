@@ -18,22 +18,22 @@ public sealed class PanelTransitionTests : IDisposable
     [InlineData(0, 0.8, 0.75)]
     [InlineData(1, 0.8, 0.5)]
     [InlineData(1, 0.1, 0.25)]
-    public void ShowDurationDependsOnLayerAndTweens(int layer, double? tween, double seconds)
+    public void ShowDurationDependsOnLayerAndTweens(int layer, double? tweenDuration, double expectedSeconds)
     {
         rig.Shell.AddAssets(("Assets/Moving.prefab", ShellFixture.Text(
             $$"""
             {
-              "UITweenScale": { "Duration": {{tween ?? 1}} },
+              "UITweenScale": { "Duration": {{tweenDuration ?? 1}} },
               "UITweenGroupController": { "m_triggerType": "Command", "m_tweenerObjList": ["."] },
             }
             """)));
         rig.Add(new UIManage
         {
-            panelId = 301, layer = layer, needAlphaAnim = tween is null ? 1 : 0,
-            resNameFull = tween is null ? null : "Assets/Moving.prefab",
+            panelId = 301, layer = layer, needAlphaAnim = tweenDuration is null ? 1 : 0,
+            resNameFull = tweenDuration is null ? null : "Assets/Moving.prefab",
         });
         var panel = PanelRig.Show(301);
-        rig.Shell.RunSeconds(seconds - 0.03);
+        rig.Shell.RunSeconds(expectedSeconds - 0.03);
         Assert.Equal(UIState.ShowAnim, panel.UIState);
         rig.Shell.RunSeconds(0.06);
         Assert.Equal(UIState.Show, panel.UIState);
@@ -44,8 +44,8 @@ public sealed class PanelTransitionTests : IDisposable
     {
         rig.Add(new UIManage { panelId = 301, layer = 1, needAlphaAnim = 1 });
         var panel = PanelRig.Show(301);
-        var halves = new List<bool>();
-        panel.OnLogicAnimHalfWay = halves.Add;
+        var halfWayEvents = new List<bool>();
+        panel.OnLogicAnimHalfWay = halfWayEvents.Add;
         rig.Shell.RunSeconds(0.3);
         panel.UIState = UIState.HideAnim;
         rig.Shell.RunSeconds(0.22);
@@ -53,7 +53,7 @@ public sealed class PanelTransitionTests : IDisposable
         rig.Shell.RunSeconds(0.06);
         Assert.Equal(UIState.Hide, panel.UIState);
         Assert.Equal(0.0001f, panel.RootTran.Owner.GetComponent<CanvasGroup>()!.Alpha, 1e-6f);
-        Assert.Equal([true, false], halves);
+        Assert.Equal([true, false], halfWayEvents);
     }
 
     /// <summary>The loading screen may close earlier than the animation would end.</summary>

@@ -18,7 +18,7 @@ public sealed class EffectTests : IDisposable
 
     private static UIEffectRenderManager Effects => UIEffectRenderManager.Instance;
 
-    private static IEnumerable<SceneObject> Holders => Camera.All.Where(static camera => camera.Target is not null)
+    private static IEnumerable<SceneObject> EffectRoots => Camera.All.Where(static camera => camera.Target is not null)
         .Select(static camera => camera.Transform.Parent!.Owner);
 
     public void Dispose()
@@ -30,42 +30,42 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void SameEffectIsSharedAndCachedForAWhile()
     {
-        RawImageCus one = MakePicture(), other = MakePicture();
-        Effects.CreateEffect("A", one, 1f);
-        Effects.CreateEffect("A", other, 1f);
-        var texture = one.Picture;
-        Assert.Same(texture, other.Picture);
-        Assert.Single(Holders);
+        RawImageCus firstImage = CreateImage(), secondImage = CreateImage();
+        Effects.CreateEffect("A", firstImage, 1f);
+        Effects.CreateEffect("A", secondImage, 1f);
+        var texture = firstImage.Picture;
+        Assert.Same(texture, secondImage.Picture);
+        Assert.Single(EffectRoots);
 
         // Removes the effect that the picture shows, even if another name is passed.
-        Effects.RemoveEffect("B", one);
-        Assert.Null(one.Picture);
-        Assert.Same(texture, other.Picture);
-        Effects.RemoveEffect("A", other);
-        Assert.Empty(Holders);
+        Effects.RemoveEffect("B", firstImage);
+        Assert.Null(firstImage.Picture);
+        Assert.Same(texture, secondImage.Picture);
+        Effects.RemoveEffect("A", secondImage);
+        Assert.Empty(EffectRoots);
 
         rig.Shell.RunSeconds(19, 0.1);
-        Effects.CreateEffect("A", one, 1f);
-        Assert.Same(texture, one.Picture);
-        Effects.RemoveEffect("A", one);
+        Effects.CreateEffect("A", firstImage, 1f);
+        Assert.Same(texture, firstImage.Picture);
+        Effects.RemoveEffect("A", firstImage);
         rig.Shell.RunSeconds(21, 0.1);
-        Effects.CreateEffect("A", one, 1f);
-        Assert.Single(Holders);
+        Effects.CreateEffect("A", firstImage, 1f);
+        Assert.Single(EffectRoots);
     }
 
     [Fact]
     public void EffectsAreRenderedAtSeparatePositions()
     {
-        RawImageCus one = MakePicture(), other = MakePicture();
-        Effects.CreateEffect("A", one, 1f);
-        Effects.CreateEffect("B", other, 1f);
-        Effects.RemoveEffect("A", one);
-        Effects.CreateEffect("C", one, 1f);
-        Assert.Equal(2, Holders.Select(static holder => holder.Transform.Position).Distinct().Count());
+        RawImageCus firstImage = CreateImage(), secondImage = CreateImage();
+        Effects.CreateEffect("A", firstImage, 1f);
+        Effects.CreateEffect("B", secondImage, 1f);
+        Effects.RemoveEffect("A", firstImage);
+        Effects.CreateEffect("C", firstImage, 1f);
+        Assert.Equal(2, EffectRoots.Select(static holder => holder.Transform.Position).Distinct().Count());
 
-        Effects.CreateEffect("missing", other, 1f);
+        Effects.CreateEffect("missing", secondImage, 1f);
         rig.Shell.ExpectError("FileNotFoundException");
-        Assert.Null(other.Picture);
+        Assert.Null(secondImage.Picture);
     }
 
     [Theory]
@@ -73,7 +73,7 @@ public sealed class EffectTests : IDisposable
     [InlineData(1, 2001)]
     [InlineData(5, 2005)]
     [InlineData(13, 2003)]
-    public void BoundEffectIsSortedAboveItsPanel(int order, int expected)
+    public void BoundEffectIsSortedAboveItsPanel(int sortOrder, int expectedOrder)
     {
         var canvas = new SceneObject("panel").AddComponent<Canvas>();
         var effect = new SceneObject("effect", canvas.Transform).AddComponent<UIBindEffect>();
@@ -81,9 +81,9 @@ public sealed class EffectTests : IDisposable
         effect.DoPlay();
         var renderer = effect.m_fxGo!.GetComponent<Renderer>()!;
         Assert.True(renderer.Enabled);
-        renderer.SortOrder = order;
+        renderer.SortOrder = sortOrder;
         effect.CheckSortingLayer(2000);
-        Assert.Equal(expected, renderer.SortOrder);
+        Assert.Equal(expectedOrder, renderer.SortOrder);
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class EffectTests : IDisposable
         (effect.m_resName, effect.m_triggerType) = ("A", ETriggerType.Command);
         effect.DoPlay();
         effect.DoStop();
-        rig.Shell.Until(() => effect.m_fxGo is not null);
+        rig.Shell.WaitUntil(() => effect.m_fxGo is not null);
         Assert.False(effect.m_fxGo!.Active);
         effect.DoPlay();
         Assert.True(effect.m_fxGo.Active);
@@ -109,5 +109,5 @@ public sealed class EffectTests : IDisposable
         Assert.True(effect.m_isStartLoaded);
     }
 
-    private static RawImageCus MakePicture() => new SceneObject("picture").AddComponent<RawImageCus>();
+    private static RawImageCus CreateImage() => new SceneObject("picture").AddComponent<RawImageCus>();
 }

@@ -7,20 +7,20 @@ namespace FleetClient.Tests;
 public sealed class ScrollLoopTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();
-    private readonly List<int> filled = [];
-    private readonly ScrollRectCus view;
-    private readonly SceneObject item;
-    private int created;
+    private readonly List<int> filledIndices = [];
+    private readonly ScrollRectCus scrollView;
+    private readonly SceneObject itemTemplate;
+    private int createdCount;
 
     public ScrollLoopTests()
     {
         var canvas = new SceneObject("canvas").AddComponent<Canvas>();
-        view = new SceneObject("view", canvas.Transform).AddComponent<ScrollRectCus>();
-        UiRect.Of(view).PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(600f, 800f));
-        view.Content = UiRect.Of(new SceneObject("content", view.Transform));
-        var grid = view.Content.Owner.AddComponent<GridLayoutGroupCus>();
+        scrollView = new SceneObject("view", canvas.Transform).AddComponent<ScrollRectCus>();
+        UiRect.Of(scrollView).PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(600f, 800f));
+        scrollView.Content = UiRect.Of(new SceneObject("content", scrollView.Transform));
+        var grid = scrollView.Content.Owner.AddComponent<GridLayoutGroupCus>();
         (grid.CellSize, grid.Spacing, grid.Padding) = (new Vector2(280f, 100f), new Vector2(20f, 10f), new Vector4(10f));
-        item = new SceneObject("item", view.Content.Transform);
+        itemTemplate = new SceneObject("item", scrollView.Content.Transform);
         Anchor(new Vector2(0f, 1f), Vector2.One);
     }
 
@@ -29,56 +29,56 @@ public sealed class ScrollLoopTests : IDisposable
     [Fact]
     public void RowsAreReusedWhenTheyScrollOut()
     {
-        var list = MakeList();
+        var list = CreateList();
         list.SetCount(1000);
-        Assert.Equal(Enumerable.Range(0, 18), filled);
-        Assert.Equal((18, 500 * 110f + 10f), (created, view.Content!.Height));
+        Assert.Equal(Enumerable.Range(0, 18), filledIndices);
+        Assert.Equal((18, 500 * 110f + 10f), (createdCount, scrollView.Content!.Height));
         ScrollTo(110f);
-        Assert.Equal(18, filled.Count);
+        Assert.Equal(18, filledIndices.Count);
         ScrollTo(111f);
-        Assert.Equal([18, 19], filled[18..]);
-        Assert.Equal(new Vector2(310f, -10f - 9 * 110f), Corner("item19"));
+        Assert.Equal([18, 19], filledIndices[18..]);
+        Assert.Equal(new Vector2(310f, -10f - 9 * 110f), GetItemCorner("item19"));
         ScrollTo(101f);
         ScrollTo(99f);
-        Assert.Equal([0, 1], filled[20..]);
+        Assert.Equal([0, 1], filledIndices[20..]);
 
         // A jump over any distance fills each item once. Indexes after the last entry aren't filled.
-        filled.Clear();
+        filledIndices.Clear();
         list.JumpToIndex(500);
-        Assert.Equal(Enumerable.Range(498, 18), filled.Order());
+        Assert.Equal(Enumerable.Range(498, 18), filledIndices.Order());
         list.JumpToEnd();
-        Assert.Equal(999, filled.Max());
-        Assert.Equal(18, created);
+        Assert.Equal(999, filledIndices.Max());
+        Assert.Equal(18, createdCount);
         ScrollTo(1e6f);
-        Assert.Equal(999, filled.Max());
+        Assert.Equal(999, filledIndices.Max());
     }
 
     [Fact]
     public void ChangedCountKeepsTheScrollPosition()
     {
-        var list = MakeList();
+        var list = CreateList();
         list.SetCount(17);
         ScrollTo(150f);
-        Assert.Equal(17, filled.Count);
+        Assert.Equal(17, filledIndices.Count);
         list.SetCount(100);
-        Assert.Equal(2, filled[17..].Min());
-        filled.Clear();
+        Assert.Equal(2, filledIndices[17..].Min());
+        filledIndices.Clear();
         list.SetCount(100);
-        Assert.Equal(Enumerable.Range(2, 18), filled.Order());
+        Assert.Equal(Enumerable.Range(2, 18), filledIndices.Order());
         list.SetCount(3);
-        Assert.Equal(3, Items().Count(static one => one.Transform.LocalScale.X > 0f));
+        Assert.Equal(3, Items().Count(static item => item.Transform.LocalScale.X > 0f));
         list.SetCount(0);
-        Assert.DoesNotContain(Items(), static one => one.Transform.LocalScale.X > 0f);
+        Assert.DoesNotContain(Items(), static item => item.Transform.LocalScale.X > 0f);
 
         // A larger viewport needs more items.
         list.SetCount(100);
-        UiRect.Of(view).SetHeight(1100f);
+        UiRect.Of(scrollView).SetHeight(1100f);
         host.RunFrames();
-        Assert.Equal(24, created);
+        Assert.Equal(24, createdCount);
         list.Destroy();
-        view.Content!.AnchoredPosition = new Vector2(0f, 900f);
+        scrollView.Content!.AnchoredPosition = new Vector2(0f, 900f);
         host.RunFrames();
-        Assert.Equal(24, created);
+        Assert.Equal(24, createdCount);
     }
 
     [Theory]
@@ -89,40 +89,40 @@ public sealed class ScrollLoopTests : IDisposable
         float left, float bottom, float right, float top, ScrollMode mode, float x, float y)
     {
         Anchor(new Vector2(left, bottom), new Vector2(right, top));
-        var list = MakeList();
+        var list = CreateList();
         list.SetCount(1000);
-        Assert.Equal(mode == ScrollMode.BottomToTop, view.IsVertical);
-        var perLine = view.IsVertical ? 2 : 7;
-        var index = view.IsVertical ? 10 : 5;
-        index = mode == ScrollMode.RightToLeft ? index + perLine : index;
+        Assert.Equal(mode == ScrollMode.BottomToTop, scrollView.IsVertical);
+        var itemsPerLine = scrollView.IsVertical ? 2 : 7;
+        var index = scrollView.IsVertical ? 10 : 5;
+        index = mode == ScrollMode.RightToLeft ? index + itemsPerLine : index;
         Assert.Equal(new Vector2(x, y) + new Vector2(mode == ScrollMode.RightToLeft ? -20f : 0f, 0f),
-            Corner($"item{index}"));
+            GetItemCorner($"item{index}"));
         list.JumpToIndex(500);
-        Assert.Contains(500, filled);
-        Assert.Equal(500 / perLine, list.GetStartIndex());
+        Assert.Contains(500, filledIndices);
+        Assert.Equal(500 / itemsPerLine, list.GetStartIndex());
         host.RunFrames(5);
-        Assert.Equal(500 / perLine, list.GetStartIndex());
+        Assert.Equal(500 / itemsPerLine, list.GetStartIndex());
     }
 
     [Fact]
     public void ItemsCanAppearOneByOneWithAFade()
     {
-        var list = MakeList(isAsync: true, isAnimated: true);
+        var list = CreateList(isAsync: true, isAnimated: true);
         list.SetCount(18);
         host.RunFrames(1, 0.02);
-        Assert.InRange(created, 0, 1);
+        Assert.InRange(createdCount, 0, 1);
         host.RunFrames(9, 0.02);
-        Assert.InRange(created, 8, 10);
+        Assert.InRange(createdCount, 8, 10);
         Assert.True(Item("item0").GetComponent<CanvasGroup>()!.Alpha > Item("item7").GetComponent<CanvasGroup>()!.Alpha);
         host.RunFrames(30, 0.02);
-        Assert.Equal(Enumerable.Range(0, 18), filled);
+        Assert.Equal(Enumerable.Range(0, 18), filledIndices);
 
         // Items that are added later appear without a fade.
         list.SetCount(4);
         list.SetCount(18);
-        var later = MakeList(isAnimated: true);
-        later.SetCount(1);
-        later.SetCount(2);
+        var animatedList = CreateList(isAnimated: true);
+        animatedList.SetCount(1);
+        animatedList.SetCount(2);
         Assert.False(Items()[^1].GetComponent<UITweenAlpha>()!.Enabled);
         Assert.Equal(1f, Items()[^1].GetComponent<CanvasGroup>()!.Alpha);
     }
@@ -130,57 +130,57 @@ public sealed class ScrollLoopTests : IDisposable
     [Fact]
     public void MissingItemsAreCreatedWhenTheirEntriesAppear()
     {
-        var list = MakeList(isAsync: true);
+        var list = CreateList(isAsync: true);
         list.SetCount(1);
         host.RunFrames(2, 0.03);
-        Assert.Equal(1, created);
+        Assert.Equal(1, createdCount);
         list.SetCount(100);
         list.JumpToEnd();
         host.RunFrames(60, 0.03);
-        Assert.Equal(16, created);
+        Assert.Equal(16, createdCount);
         list.JumpToIndex(0);
         host.RunFrames(60, 0.03);
-        Assert.Equal(18, created);
+        Assert.Equal(18, createdCount);
     }
 
     [Fact]
     public void ViewportTooNarrowForAnItemIsReported()
     {
-        UiRect.Of(view).SetWidth(200f);
-        MakeList().SetCount(10);
-        Assert.Equal(0, created);
+        UiRect.Of(scrollView).SetWidth(200f);
+        CreateList().SetCount(10);
+        Assert.Equal(0, createdCount);
         host.ExpectError("行列可以包含的最大个数不能是0");
     }
 
-    private ScrollViewLoop MakeList(bool isAsync = false, bool isAnimated = false) =>
-        new(view, item, Count, (index, _) => filled.Add(index), isAsync, isAnimated, hasChildAnim: false);
+    private ScrollViewLoop CreateList(bool isAsync = false, bool isAnimated = false) =>
+        new(scrollView, itemTemplate, Count, (index, _) => filledIndices.Add(index), isAsync, isAnimated, hasChildAnim: false);
 
-    private void Count(int index, SceneObject made)
+    private void Count(int index, SceneObject createdItem)
     {
-        created++;
+        createdCount++;
         // Some items have a centred pivot, such as buttons that shrink when pressed.
-        UiRect.Of(made).Pivot = new Vector2(0.5f);
+        UiRect.Of(createdItem).Pivot = new Vector2(0.5f);
     }
 
     private void Anchor(Vector2 min, Vector2 max)
     {
-        view.Content!.SetAnchors(min, max);
-        view.Content.SizeDelta = Vector2.Zero;
+        scrollView.Content!.SetAnchors(min, max);
+        scrollView.Content.SizeDelta = Vector2.Zero;
     }
 
     private void ScrollTo(float y)
     {
-        view.Content!.AnchoredPosition = new Vector2(0f, y);
-        view.StopMovement();
+        scrollView.Content!.AnchoredPosition = new Vector2(0f, y);
+        scrollView.StopMovement();
         host.RunFrames(1, 0.0001);
     }
 
     private List<UiRect> Items() =>
-        [.. view.Content!.Owner.GetComponentsInChildren<UiRect>().Where(static one => one.Name.StartsWith("item"))];
+        [.. scrollView.Content!.Owner.GetComponentsInChildren<UiRect>().Where(static item => item.Name.StartsWith("item"))];
 
     /// <summary>Position of the item's corner at the start of the list, independent of its pivot.</summary>
-    private Vector2 Corner(string name) =>
-        Item(name) is var one ? one.AnchoredPosition - one.Size * (one.Pivot - one.AnchorMin) : default;
+    private Vector2 GetItemCorner(string name) =>
+        Item(name) is var item ? item.AnchoredPosition - item.Size * (item.Pivot - item.AnchorMin) : default;
 
-    private UiRect Item(string name) => Items().First(one => one.Name == name);
+    private UiRect Item(string name) => Items().First(item => item.Name == name);
 }

@@ -14,16 +14,16 @@ public sealed class ScrollRectTests : IDisposable
     [Fact]
     public void InnerScrollViewForwardsDragsAcrossItsDirection()
     {
-        var outer = AddView(canvas, isHorizontal: true, new Vector2(600f, 600f), new Vector2(2000f, 600f));
-        var inner = AddView(outer.Content!, isHorizontal: false, new Vector2(600f, 600f), new Vector2(600f, 2000f));
+        var outerView = AddView(canvas, isHorizontal: true, new Vector2(600f, 600f), new Vector2(2000f, 600f));
+        var innerView = AddView(outerView.Content!, isHorizontal: false, new Vector2(600f, 600f), new Vector2(600f, 2000f));
         Drag(new Vector2(300f, 300f), new Vector2(-40f, 5f), 5);
-        Assert.Equal(0f, inner.Content!.AnchoredPosition.Y);
-        Assert.InRange(outer.Content!.AnchoredPosition.X, -220f, -190f);
-        outer.Content.AnchoredPosition = Vector2.Zero;
-        outer.StopMovement();
+        Assert.Equal(0f, innerView.Content!.AnchoredPosition.Y);
+        Assert.InRange(outerView.Content!.AnchoredPosition.X, -220f, -190f);
+        outerView.Content.AnchoredPosition = Vector2.Zero;
+        outerView.StopMovement();
         Drag(new Vector2(300f, 300f), new Vector2(5f, 40f), 5);
-        Assert.Equal(0f, outer.Content.AnchoredPosition.X);
-        Assert.True(inner.Content.AnchoredPosition.Y > 100f);
+        Assert.Equal(0f, outerView.Content.AnchoredPosition.X);
+        Assert.True(innerView.Content.AnchoredPosition.Y > 100f);
     }
 
     [Fact]
@@ -59,8 +59,8 @@ public sealed class ScrollRectTests : IDisposable
         var view = AddView(canvas, isHorizontal: true, new Vector2(600f, 300f), new Vector2(600f, 300f));
         var items = Enumerable.Range(0, 5).Select(i => UiRect.Of(new SceneObject($"{i}", view.Content!.Transform))).ToList();
         items.ForEach(static item => item.SetSize(new Vector2(200f, 300f)));
-        view.InitScaleItem(place => calls.Add($"select {place}"));
-        view.OnScrollEndDrag = place => calls.Add($"rest {place}");
+        view.InitScaleItem(index => calls.Add($"select {index}"));
+        view.OnScrollEndDrag = index => calls.Add($"rest {index}");
         Assert.Equal((200f, 1f), (view.Content!.Width, items[0].Transform.LocalScale.X));
         Assert.Equal(view.scaleCurve.Evaluate(50f / 300f), items[1].Transform.LocalScale.X);
         Assert.Equal("0", view.Content.Transform.GetChild(4).Name);
@@ -94,13 +94,13 @@ public sealed class ScrollRectTests : IDisposable
         }
 
         (view.ScrollSensitivity, view.DecelerationRate) = (0.15f, 10f);
-        var pages = view.Owner.AddComponent<MyPageScrollRectHelper>();
-        pages.SetPageCallBack(page => calls.Add($"{page}"));
-        pages.SetPage(-3f);
-        pages.SetPage(99f);
+        var pageHelper = view.Owner.AddComponent<MyPageScrollRectHelper>();
+        pageHelper.SetPageCallBack(page => calls.Add($"{page}"));
+        pageHelper.SetPage(-3f);
+        pageHelper.SetPage(99f);
         host.RunFrames(200);
         Assert.Equal(1f, view.HorizontalPosition, 1e-3f);
-        pages.Reset();
+        pageHelper.Reset();
         host.RunFrames(200);
         Drag(new Vector2(300f, 300f), new Vector2(-25f, 0f), 5);
         host.RunFrames(200);
@@ -127,13 +127,13 @@ public sealed class ScrollRectTests : IDisposable
         return view;
     }
 
-    private void Drag(Vector2 from, Vector2 step, int steps)
+    private void Drag(Vector2 start, Vector2 step, int steps)
     {
         // Only graphics that have been drawn receive touches.
         host.RunFrames();
         for (var i = 0; i <= steps; i++)
         {
-            host.Input.Touch(0, from.X + step.X * i, from.Y + step.Y * i);
+            host.Input.Touch(0, start.X + step.X * i, start.Y + step.Y * i);
             host.RunFrames();
         }
 

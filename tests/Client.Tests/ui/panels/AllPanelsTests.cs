@@ -15,12 +15,12 @@ public sealed class AllPanelsTests : IDisposable
         // Without remaining play time, the anti-addiction panel would close itself.
         AntiAddictionManager2.Instance.RefreshData(new() { remainOnlineTime = 600 });
         UIControlManager.Instance.GetUICtrl(PanelIdEnum.Login, LoginProcessTypeEnum.Normal);
-        foreach (var id in UIDefine.PanelInstanceFuncDict.Keys.Where(UIManageCategory.Instance!.Contain).Order())
+        foreach (var panelId in UIDefine.PanelInstanceFuncDict.Keys.Where(UIManageCategory.Instance!.Contain).Order())
         {
-            UIManagerCS.Instance.Open(id, isAsync: false);
+            UIManagerCS.Instance.Open(panelId, isAsync: false);
             rig.Host.RunFrames(3);
-            Assert.True(UIManagerBase.Instance.GetPanelCtrl(id)?.IsActve, $"Panel {UIDefine.Describe(id)} is not open.");
-            UIManagerCS.Instance.Close(id);
+            Assert.True(UIManagerBase.Instance.GetPanelCtrl(panelId)?.IsActve, $"Panel {UIDefine.Describe(panelId)} is not open.");
+            UIManagerCS.Instance.Close(panelId);
             rig.Host.RunFrames();
         }
     }

@@ -38,7 +38,7 @@ public sealed class ContentRig : System.IDisposable
     {
         Host.RunFrames();
         ResManager.Instance.Init();
-        Host.Until(static () => ResManager.Instance.IsInit);
+        Host.WaitUntil(static () => ResManager.Instance.IsInit);
         Orv.Game.EventSystem.Add(typeof(Orv.Game).Assembly);
         Orv.Game.Scene.GetOrAddComponent<ConfigComponent>().LoadConfig(typeof(UIManageCategory));
         Player.Instance.Init();

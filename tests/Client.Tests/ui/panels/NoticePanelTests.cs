@@ -11,7 +11,7 @@ public sealed class NoticePanelTests : IDisposable
     [Fact]
     public void NoticePanelShowsTheNoticesOfEachTab()
     {
-        Give([Notice("one", "New_Season"), Notice("two", "../../Secret"), Notice("three", "")]);
+        ShowNotices([Notice("one", "New_Season"), Notice("two", "../../Secret"), Notice("three", "")]);
         UIManagerCS.Instance.Open(PanelIdEnum.NoticePanel, false);
         rig.Host.RunFrames();
         var picture = Find<RawImageCus>("ImgTitle").Picture;
@@ -19,10 +19,10 @@ public sealed class NoticePanelTests : IDisposable
         Assert.Equal("text of one", Find<TextCus>("ContentText").text);
 
         // Selecting another notice scrolls back to the top.
-        var shown = Find<ScrollRectCus>("SVRoot").Content!;
-        shown.AnchoredPosition += new Vector2(0f, 200f);
+        var content = Find<ScrollRectCus>("SVRoot").Content!;
+        content.AnchoredPosition += new Vector2(0f, 200f);
         FleetClient.NoticePanel.Instance!.SelectItem(1);
-        Assert.Equal(0f, shown.AnchoredPosition.Y, 0.1f);
+        Assert.Equal(0f, content.AnchoredPosition.Y, 0.1f);
         Assert.Equal("text of two", Find<TextCus>("ContentText").text);
         Assert.Same(picture, Find<RawImageCus>("ImgTitle").Picture);
 
@@ -32,13 +32,13 @@ public sealed class NoticePanelTests : IDisposable
         Find<ToggleCus>("BtnType1").Set(true);
         Assert.Equal("text of one", Find<TextCus>("ContentText").text);
 
-        Give([]);
+        ShowNotices([]);
         Assert.Null(FleetClient.NoticePanel.Instance);
     }
 
     private static T Find<T>(string name) where T : class => ContentRig.Find<T>(PanelIdEnum.NoticePanel, name);
 
-    private static void Give(ClusterNotice[] notices) =>
+    private static void ShowNotices(ClusterNotice[] notices) =>
         UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel)!.SetParm(notices);
 
     private static ClusterNotice Notice(string title, string picture) => new()

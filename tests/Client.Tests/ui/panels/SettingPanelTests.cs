@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Ui;
 public sealed class SettingPanelTests : IDisposable
 {
     private readonly ContentRig rig = new();
-    private readonly Toasts toasts = new();
+    private readonly ToastRecorder toasts = new();
 
     public SettingPanelTests() => Ports.Set(toasts);
 
@@ -44,17 +44,17 @@ public sealed class SettingPanelTests : IDisposable
         ContentRig.Find<ToggleCus>(Setting, "tglFps1").Set(true);
         ContentRig.Find<ToggleCus>(Setting, "tglVisual2").Set(true);
 
-        Assert.Equal(["当前设备暂时无法开启60帧", "该设备暂不支持开启高画质"], toasts.Shown);
+        Assert.Equal(["当前设备暂时无法开启60帧", "该设备暂不支持开启高画质"], toasts.ShownTexts);
         Assert.Equal((EFrameRate.Normal, EQualityLevel.Low), (Settings.FrameRate, Settings.QualityLevel));
         Assert.True(ContentRig.Find<ToggleCus>(Setting, "tglFps0").IsOn);
         Assert.False(ContentRig.Find<ToggleCus>(Setting, "tglFps1").IsOn);
         Assert.True(ContentRig.Find<ToggleCus>(Setting, "tglVisual0").IsOn);
     }
 
-    private sealed class Toasts : NullPorts
+    private sealed class ToastRecorder : NullPorts
     {
-        public List<string> Shown { get; } = [];
+        public List<string> ShownTexts { get; } = [];
 
-        public override void ShowToast(string text) => Shown.Add(text);
+        public override void ShowToast(string text) => ShownTexts.Add(text);
     }
 }

@@ -34,43 +34,43 @@ public sealed class SystemPanelTests : System.IDisposable
         Clock.Scale = 0f;
         const string English = "Daybreak has joined you. Give her a place and a captain in the dock.";
         const string Chinese = "破晓号已加入，请在船坞为她安排。";
-        Assert.Equal([1, 5, 3], Show("OK", English, Chinese));
-        Assert.Equal([5], Show(English, English)); // as after a second click
-        var queue = Show([.. Enumerable.Range(1, 9).Select(static number => $"{number}. {English}")]);
-        Assert.InRange(queue[0], 1, queue[^1] - 3);
+        Assert.Equal([1, 5, 3], MeasureToastSeconds("OK", English, Chinese));
+        Assert.Equal([5], MeasureToastSeconds(English, English)); // as after a second click
+        var queuedSeconds = MeasureToastSeconds([.. Enumerable.Range(1, 9).Select(static number => $"{number}. {English}")]);
+        Assert.InRange(queuedSeconds[0], 1, queuedSeconds[^1] - 3);
 
         // Returns the seconds for which each text was on top.
-        int[] Show(params string[] texts)
+        int[] MeasureToastSeconds(params string[] texts)
         {
             Array.ForEach(texts, NotifyPanel.Instance!.ShowTips);
-            var frames = texts.Distinct().ToDictionary(static text => text, static _ => 0);
+            var framesByText = texts.Distinct().ToDictionary(static text => text, static _ => 0);
             while (Children(root).LastOrDefault(static child => child.Active) is { } toast)
             {
-                frames[toast.GetComponentInChildren<TextMeshText>()!.Text]++;
+                framesByText[toast.GetComponentInChildren<TextMeshText>()!.Text]++;
                 host.RunFrames();
             }
 
-            return [.. frames.Values.Select(static count => count / 60)];
+            return [.. framesByText.Values.Select(static count => count / 60)];
         }
     }
 
     [Fact]
     public void MessageRaisedWhileThePreviousOneClosesIsShown()
     {
-        var answers = 0;
-        Ask("first", () => answers++);
+        var confirmCount = 0;
+        ShowPopup("first", () => confirmCount++);
         host.RunFrames(30);
         Press("BtnOk");
         Press("BtnOk");
         host.RunFrames(5);
-        Assert.Equal(1, answers);
-        host.Until(() => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.TopPopupPanel)!.UIState == UIState.HideAnim);
-        Ask("second", () => answers++);
+        Assert.Equal(1, confirmCount);
+        host.WaitUntil(() => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.TopPopupPanel)!.UIState == UIState.HideAnim);
+        ShowPopup("second", () => confirmCount++);
         host.RunFrames(60);
         Assert.Equal("second", Part<TextCus>(PanelIdEnum.TopPopupPanel, "ContentText").Text);
         Press("BtnOk");
         host.RunFrames(60);
-        Assert.Equal(2, answers);
+        Assert.Equal(2, confirmCount);
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel));
     }
 
@@ -78,25 +78,25 @@ public sealed class SystemPanelTests : System.IDisposable
     public void WaitingPanelShowsTheReconnectWindowOnlyWithoutNetwork()
     {
         Open(PanelIdEnum.WaitingPanel);
-        Assert.Equal("", Shown());
-        Change(WaitTypeEnum.WeekNet, true, 30);
-        Assert.Equal("NoTouch", Shown());
+        Assert.Equal("", GetActiveParts());
+        SetWaiting(WaitTypeEnum.WeekNet, true, 30);
+        Assert.Equal("NoTouch", GetActiveParts());
         host.RunFrames(40);
-        Assert.Equal("NoTouch bg RotateContainer", Shown());
-        Change(WaitTypeEnum.ReconnectNoNet, true, 1);
-        Assert.Equal("NoTouch bg ReconnectWindowUIRef", Shown());
-        Change(WaitTypeEnum.ReconnectNoNet, false, 1);
-        Change(WaitTypeEnum.ReconnectNet, true, 1);
-        Assert.Equal("NoTouch bg RotateContainer", Shown());
+        Assert.Equal("NoTouch bg RotateContainer", GetActiveParts());
+        SetWaiting(WaitTypeEnum.ReconnectNoNet, true, 1);
+        Assert.Equal("NoTouch bg ReconnectWindowUIRef", GetActiveParts());
+        SetWaiting(WaitTypeEnum.ReconnectNoNet, false, 1);
+        SetWaiting(WaitTypeEnum.ReconnectNet, true, 1);
+        Assert.Equal("NoTouch bg RotateContainer", GetActiveParts());
         NetworkEvents.ClearWaiting.Raise();
-        Assert.Equal("", Shown());
-        Change(WaitTypeEnum.LoadUIRes, true, 0);
-        Assert.Equal("NoTouch", Shown());
+        Assert.Equal("", GetActiveParts());
+        SetWaiting(WaitTypeEnum.LoadUIRes, true, 0);
+        Assert.Equal("NoTouch", GetActiveParts());
 
-        string Shown() => string.Join(' ', ((string[])["NoTouch", "bg", "RotateContainer", "ReconnectWindowUIRef"])
+        string GetActiveParts() => string.Join(' ', ((string[])["NoTouch", "bg", "RotateContainer", "ReconnectWindowUIRef"])
             .Where(name => Part<Component>(PanelIdEnum.WaitingPanel, name).Owner.Active));
 
-        void Change(WaitTypeEnum reason, bool isAdd, int frames)
+        void SetWaiting(WaitTypeEnum reason, bool isAdd, int frames)
         {
             NetworkEvents.ShowWaiting.Raise(reason, isAdd);
             host.RunFrames(frames);
@@ -108,19 +108,19 @@ public sealed class SystemPanelTests : System.IDisposable
     public void WaitThatBeginsDuringAClickDoesNotCancelIt()
     {
         Open(PanelIdEnum.WaitingPanel);
-        Click(PanelIdEnum.LoginageTips, isAlreadyWaiting: false);
+        ClickDuringWait(PanelIdEnum.LoginageTips, isAlreadyWaiting: false);
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginageTips));
-        Click(PanelIdEnum.LoginageTips, isAlreadyWaiting: true);
+        ClickDuringWait(PanelIdEnum.LoginageTips, isAlreadyWaiting: true);
         Assert.True(UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginageTips));
 
-        void Click(PanelIdEnum panel, bool isAlreadyWaiting)
+        void ClickDuringWait(PanelIdEnum panel, bool isAlreadyWaiting)
         {
             Open(panel);
             NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.WeekNet, isAlreadyWaiting);
             host.RunFrames(30);
             var button = UiRect.Of(Part<ButtonCus>(panel, "btnClose"));
-            var place = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
-            host.Input.Touch(0, place.X, place.Y);
+            var position = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
+            host.Input.Touch(0, position.X, position.Y);
             host.RunFrames(5);
             NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.WeekNet, true);
             host.RunFrames(5);
@@ -139,11 +139,11 @@ public sealed class SystemPanelTests : System.IDisposable
         Open(PanelIdEnum.LoginageTips);
         host.RunFrames(30);
         var button = UiRect.Of(Part<ButtonCus>(PanelIdEnum.LoginageTips, "btnClose"));
-        var place = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
+        var position = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
         host.Input.Touch(0, App.ScreenWidth / 2f, App.ScreenHeight / 2f);
         if (isDownBefore)
         {
-            host.Input.Touch(1, place.X, place.Y);
+            host.Input.Touch(1, position.X, position.Y);
             host.RunFrames(5);
             host.Input.Lift(0); // the click that causes the wait
         }
@@ -151,7 +151,7 @@ public sealed class SystemPanelTests : System.IDisposable
         host.RunFrames();
         NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.WeekNet, true);
         host.RunFrames(5);
-        host.Input.Touch(1, place.X, place.Y);
+        host.Input.Touch(1, position.X, position.Y);
         host.RunFrames(5);
         host.Input.Lift(1);
         host.RunFrames(30);
@@ -161,22 +161,22 @@ public sealed class SystemPanelTests : System.IDisposable
     [Fact]
     public void FadeToClearReplacesAFadeToBlack()
     {
-        var told = new List<string>();
-        UIEvents.FadedToBlack.Listen(() => told.Add("black"), isAdd: true);
-        UIEvents.FadedToClear.Listen(() => told.Add("clear"), isAdd: true);
+        var events = new List<string>();
+        UIEvents.FadedToBlack.Listen(() => events.Add("black"), isAdd: true);
+        UIEvents.FadedToClear.Listen(() => events.Add("clear"), isAdd: true);
         FadeInAndOutPanel.SetSceneToBlack(0f);
-        Assert.Equal(["black"], told);
+        Assert.Equal(["black"], events);
         FadeInAndOutPanel.SetSceneToClear(0.5f);
         host.RunFrames(20);
         Assert.True(FadeInAndOutPanel.IsFading());
         host.RunFrames(20);
-        Assert.Equal(["black", "clear"], told);
+        Assert.Equal(["black", "clear"], events);
         Assert.False(FadeInAndOutPanel.IsFading());
         FadeInAndOutPanel.SetSceneToBlack(0.5f);
         host.RunFrames(10);
         FadeInAndOutPanel.SetSceneToClear(0.1f);
         host.RunFrames(60);
-        Assert.Equal(["black", "clear", "clear"], told);
+        Assert.Equal(["black", "clear", "clear"], events);
     }
 
     /// <summary>Camera flights also "clear" a screen that wasn't black. The fade then still takes its time.</summary>
@@ -203,11 +203,11 @@ public sealed class SystemPanelTests : System.IDisposable
     public void LoadingProgressNeverDecreasesAndClosesAtOneHundred()
     {
         UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs { loadingIds = [1] });
-        Assert.Equal("1%", Value());
+        Assert.Equal("1%", GetProgressText());
         UIEvents.UpdateLoading.Raise(30);
         UIEvents.UpdateLoading.Raise(20);
         host.RunFrames(30);
-        Assert.Equal("30%", Value());
+        Assert.Equal("30%", GetProgressText());
         Assert.Equal(LoadingCategory.Instance!.Get(1)!.loadingTitle, Part<TextCus>(PanelIdEnum.Loading, "txtTitle").Text);
         UIEvents.RefreshLoading.Raise(100);
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Loading));
@@ -223,7 +223,7 @@ public sealed class SystemPanelTests : System.IDisposable
         host.RunFrames(20);
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Loading));
 
-        static string Value() => Part<TextCus>(PanelIdEnum.Loading, "TxtValue").Text;
+        static string GetProgressText() => Part<TextCus>(PanelIdEnum.Loading, "TxtValue").Text;
     }
 
     [Theory]
@@ -232,20 +232,20 @@ public sealed class SystemPanelTests : System.IDisposable
     [InlineData(100, 2)]
     [InlineData(120, 2)]
     [InlineData(200, 1)]
-    public void NetworkDelayIsShownAsSignalBars(int milliseconds, int bars)
+    public void NetworkDelayIsShownAsSignalBars(int milliseconds, int barCount)
     {
         var panel = new SceneObject("panel").AddComponent<UIReference>();
-        var place = new SceneObject("NetDelayRoot", panel.Transform).AddComponent<ImageCus>();
+        var root = new SceneObject("NetDelayRoot", panel.Transform).AddComponent<ImageCus>();
         panel.Names = ["NetDelayRoot"];
-        var sign = new NetDelayUIComp(panel);
-        Assert.False(place.Transform.GetChild(0).Owner.Active);
+        var delayDisplay = new NetDelayUIComp(panel);
+        Assert.False(root.Transform.GetChild(0).Owner.Active);
         NetworkEvents.NetDelayChanged.Raise(milliseconds);
 
-        var parts = place.Owner.GetComponentInChildren<UIReference>()!;
-        Assert.Equal($"{milliseconds}ms", ((TextCus)parts.GetComponentByName("TextSignal")!).Text);
-        Assert.Equal(bars, place.Owner.GetComponentsInChildren<ImageCus>().Count(bar => bar != place && bar.Color.A > 0f));
-        sign.Destroy();
-        Assert.Equal(0, place.Transform.ChildCount);
+        var references = root.Owner.GetComponentInChildren<UIReference>()!;
+        Assert.Equal($"{milliseconds}ms", ((TextCus)references.GetComponentByName("TextSignal")!).Text);
+        Assert.Equal(barCount, root.Owner.GetComponentsInChildren<ImageCus>().Count(bar => bar != root && bar.Color.A > 0f));
+        delayDisplay.Destroy();
+        Assert.Equal(0, root.Transform.ChildCount);
     }
 
     private static Transform Open(PanelIdEnum id)
@@ -259,8 +259,8 @@ public sealed class SystemPanelTests : System.IDisposable
 
     private static void Press(string button) => Part<ButtonCus>(PanelIdEnum.TopPopupPanel, button).Click();
 
-    private static void Ask(string text, Action answer) =>
-        CommonEvents.ShowTopPopup.Raise(new TopPopupInfo { m_contentText = text, m_actionButtonOk = answer });
+    private static void ShowPopup(string text, Action onConfirm) =>
+        CommonEvents.ShowTopPopup.Raise(new TopPopupInfo { m_contentText = text, m_actionButtonOk = onConfirm });
 
     private static IEnumerable<SceneObject> Children(Transform root) =>
         Enumerable.Range(0, root.ChildCount).Select(i => root.GetChild(i).Owner);

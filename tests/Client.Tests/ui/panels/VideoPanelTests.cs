@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Ui;
 public sealed class VideoPanelTests : System.IDisposable
 {
     private readonly ContentRig rig = new();
-    private readonly Scripts scripts = new();
+    private readonly FakeScripts scripts = new();
 
     public VideoPanelTests()
     {
@@ -23,29 +23,29 @@ public sealed class VideoPanelTests : System.IDisposable
     [Fact]
     public void DoubleTapShowsTheSkipButtonOfTheOpeningVideo()
     {
-        var closed = 0;
-        LoadingDefine.LoadingArgs? loading = null;
-        UIEvents.OpenLoading.Listen(args => loading = args);
-        VideoCtrl.PlayVideo("Begin.mp4", () => closed++, "", false, 1, true, true, 1);
+        var closeCount = 0;
+        LoadingDefine.LoadingArgs? loadingArgs = null;
+        UIEvents.OpenLoading.Listen(args => loadingArgs = args);
+        VideoCtrl.PlayVideo("Begin.mp4", () => closeCount++, "", false, 1, true, true, 1);
         rig.Host.RunFrames(90);
-        var skip = ContentRig.Find<ButtonCus>(PanelIdEnum.VideoPanel, "ButtonClose");
-        var area = ContentRig.Find<ButtonCus>(PanelIdEnum.VideoPanel, "Button");
-        area.Click();
-        Assert.False(skip.Owner.Active);
-        area.Click();
-        Assert.True(skip.Owner.Active);
+        var skipButton = ContentRig.Find<ButtonCus>(PanelIdEnum.VideoPanel, "ButtonClose");
+        var tapArea = ContentRig.Find<ButtonCus>(PanelIdEnum.VideoPanel, "Button");
+        tapArea.Click();
+        Assert.False(skipButton.Owner.Active);
+        tapArea.Click();
+        Assert.True(skipButton.Owner.Active);
         Assert.False(ContentRig.Find<TextCus>(PanelIdEnum.VideoPanel, "Hint").Owner.Active);
 
-        skip.Click();
-        Assert.Equal((1, LoadingDefine.ELoadingUpdate.EventCustom), (closed, loading!.update));
+        skipButton.Click();
+        Assert.Equal((1, LoadingDefine.ELoadingUpdate.EventCustom), (closeCount, loadingArgs!.update));
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
-        rig.Host.Until(() => scripts.Starts == 1);
+        rig.Host.WaitUntil(() => scripts.StartCount == 1);
     }
 
-    private sealed class Scripts : NullPorts
+    private sealed class FakeScripts : NullPorts
     {
-        public int Starts { get; private set; }
+        public int StartCount { get; private set; }
 
-        public override void Start() => Starts++;
+        public override void Start() => StartCount++;
     }
 }

@@ -44,15 +44,15 @@ public sealed class MapLineTests : IDisposable
     [InlineData(120, 2f)]
     [InlineData(125, 2f)]
     [InlineData(20, 1f)]
-    public void LongLinesHaveMoreMarkers(int points, float expected) =>
-        Assert.Equal(expected, DrawCircle.CountMarks(-1f, points));
+    public void LongLinesHaveMoreMarkers(int pointCount, float expectedCount) =>
+        Assert.Equal(expectedCount, DrawCircle.CountMarks(-1f, pointCount));
 
     [Fact]
     public void CircleEndsAtItsFirstPoint()
     {
-        var place = new SceneObject("ring").Transform;
-        DrawCircle.ToDrawCricel(place, new Vector3(1f, 2f, 3f), 5f);
-        var points = place.Owner.GetComponent<LineRenderer>()!.Points;
+        var transform = new SceneObject("ring").Transform;
+        DrawCircle.ToDrawCricel(transform, new Vector3(1f, 2f, 3f), 5f);
+        var points = transform.Owner.GetComponent<LineRenderer>()!.Points;
         Assert.Equal(101, points.Length);
         Assert.Equal(new Vector3(1f, 7f, 3f), points[0]);
         Assert.True(Vector3.Distance(points[0], points[100]) < 1e-4f);

@@ -43,43 +43,43 @@ public sealed class MotionTests : IDisposable
     [Theory]
     [InlineData(3725, "0 1 0 2 0 5 0")]
     [InlineData(90000, "0 1 0 0 0 0 0")]
-    public void ScanShowsItsRemainingTime(long seconds, string expected)
+    public void ScanShowsItsRemainingTime(long seconds, string expectedDigits)
     {
-        var group = new SceneObject("scan").AddComponent<ScanColonyGroup>();
-        group.m_group = [.. Enumerable.Range(0, 7).Select(static i =>
+        var scanGroup = new SceneObject("scan").AddComponent<ScanColonyGroup>();
+        scanGroup.m_group = [.. Enumerable.Range(0, 7).Select(static i =>
         {
             var digit = new SceneObject($"{i}").AddComponent<MeshRenderer>();
             digit.SharedMaterial = new Material(Shader.Find("Scene/Plain"));
             return digit;
         })];
-        (group.scan, group.finish, group.ready) = (new("scan"), new("finish"), new("ready"));
-        group.ScanReady();
-        Assert.Equal((false, false, true), (group.scan.Active, group.finish.Active, group.ready.Active));
+        (scanGroup.scan, scanGroup.finish, scanGroup.ready) = (new("scan"), new("finish"), new("ready"));
+        scanGroup.ScanReady();
+        Assert.Equal((false, false, true), (scanGroup.scan.Active, scanGroup.finish.Active, scanGroup.ready.Active));
 
         var now = HeartBeatManager.Instance.ServerTpSec;
-        group.StartScan(now, now + seconds, seconds);
+        scanGroup.StartScan(now, now + seconds, seconds);
         host.RunFrames();
-        Assert.Equal((true, false, false), (group.scan.Active, group.finish.Active, group.ready.Active));
-        var digits = group.m_group.Select(static digit =>
+        Assert.Equal((true, false, false), (scanGroup.scan.Active, scanGroup.finish.Active, scanGroup.ready.Active));
+        var digits = scanGroup.m_group.Select(static digit =>
             (int)MathF.Round(digit!.Material!.GetTextureOffset("_Word").X * 10f + 1f) % 10);
-        Assert.Equal(expected, string.Join(' ', digits));
+        Assert.Equal(expectedDigits, string.Join(' ', digits));
 
-        group.StartScan(now - 9, now - 2, 7);
+        scanGroup.StartScan(now - 9, now - 2, 7);
         host.RunFrames();
-        Assert.Equal((false, true), (group.scan.Active, group.finish.Active));
+        Assert.Equal((false, true), (scanGroup.scan.Active, scanGroup.finish.Active));
     }
 
     [Fact]
     public void RotatorTurnsAndMoverMovesItsObject()
     {
-        var thing = new SceneObject("thing");
-        var rotator = thing.AddComponent<Rotator>();
+        var sceneObject = new SceneObject("thing");
+        var rotator = sceneObject.AddComponent<Rotator>();
         (rotator.speed, rotator.ForwardX, rotator.ReverseX, rotator.ReverseY) = (90f, true, true, true);
-        var drift = thing.AddComponent<Artobj_MoveTurn>();
-        (drift.MoveSpeed, drift.RotateSpeed, drift.y) = (4f, 45f, 2f);
+        var mover = sceneObject.AddComponent<Artobj_MoveTurn>();
+        (mover.MoveSpeed, mover.RotateSpeed, mover.y) = (4f, 45f, 2f);
         host.RunFrames(4, 0.25);
-        Assert.Equal(315f, thing.Transform.LocalEuler.Y, 0.01f);
+        Assert.Equal(315f, sceneObject.Transform.LocalEuler.Y, 0.01f);
         Assert.Equal((new Vector3(4f, 0f, 0f), new Vector3(1f, 3f, 1f)),
-            (thing.Transform.Position, thing.Transform.LocalScale));
+            (sceneObject.Transform.Position, sceneObject.Transform.LocalScale));
     }
 }

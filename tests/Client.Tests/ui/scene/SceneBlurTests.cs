@@ -22,28 +22,28 @@ public sealed class SceneBlurTests : IDisposable
     [InlineData(540f, 960f, 2f)]
     [InlineData(1080f, 1920f, 4f)]
     [InlineData(2160f, 3840f, 8f)]
-    public void BlurRadiusScalesWithResolution(float width, float height, float radius) =>
-        Assert.Equal(radius, BlurEffectLayer.ScaleWithResolution(4f, width, height));
+    public void BlurRadiusScalesWithResolution(float width, float height, float expectedRadius) =>
+        Assert.Equal(expectedRadius, BlurEffectLayer.ScaleWithResolution(4f, width, height));
 
     [Fact]
     public void BlurredBackgroundIsCapturedOnceAndDisablesItsCamera()
     {
-        var told = 0;
+        var callCount = 0;
         var blur = camera.Owner.AddComponent<BlurEffectLayer>();
         (blur.m_camera, blur.m_rawImage) = (camera, image);
         (blur.m_efficientBlurShader, blur.Downsample) = (Shader.Find("Hidden/PyramidBlur"), -1);
-        var next = new SceneObject("next").AddComponent<Camera>();
-        (next.Target, next.Depth) = (new RenderTexture(8, 8), 1f);
-        var drawn = new List<Camera>();
-        Camera.Finished += drawn.Add;
+        var nextCamera = new SceneObject("next").AddComponent<Camera>();
+        (nextCamera.Target, nextCamera.Depth) = (new RenderTexture(8, 8), 1f);
+        var finishedCameras = new List<Camera>();
+        Camera.Finished += finishedCameras.Add;
         host.RunFrames();
         Assert.Equal((1920, false, false), (image.Picture!.Width, camera.Enabled, blur.Enabled));
-        Assert.Equal([camera, next], drawn);
+        Assert.Equal([camera, nextCamera], finishedCameras);
 
-        blur.ResetMask(() => told++, isClearBlur: true);
+        blur.ResetMask(() => callCount++, isClearBlur: true);
         Assert.Equal(0f, image.Color.A);
         host.RunFrames(2);
-        Assert.Equal((1, 1f, false), (told, image.Color.A, camera.Enabled));
+        Assert.Equal((1, 1f, false), (callCount, image.Color.A, camera.Enabled));
     }
 
     [Fact]

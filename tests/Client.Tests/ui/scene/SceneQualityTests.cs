@@ -13,10 +13,10 @@ public sealed class SceneQualityTests : IDisposable
     [InlineData(EQualityLevel.Middle, "low mid", true, false, ShadowMode.Off, true)]
     [InlineData(EQualityLevel.High, "low mid high", true, true, ShadowMode.On, true)]
     public void QualityLevelDecidesSceneDetail(
-        EQualityLevel level, string parts, bool hasEffects, bool hasBloom, ShadowMode lightShadows, bool receives)
+        EQualityLevel level, string expectedParts, bool hasEffects, bool hasBloom, ShadowMode lightShadows, bool receivesShadows)
     {
         var scene = new SceneObject("Scene").AddComponent<SceneModifier>();
-        (scene.lowPart, scene.midPart, scene.highPart) = (NewPart("low"), NewPart("mid"), NewPart("high"));
+        (scene.lowPart, scene.midPart, scene.highPart) = (CreatePart("low"), CreatePart("mid"), CreatePart("high"));
         var light = new SceneObject("sun").AddComponent<Light>();
         light.Shadows = ShadowMode.On;
         scene.lights = [light, null];
@@ -33,16 +33,16 @@ public sealed class SceneQualityTests : IDisposable
         scene.materialModifiers = [null, modifier];
 
         Player.Instance.QualityLevel = level;
-        Assert.Equal(parts, string.Join(' ', new[] { "low", "mid", "high" }.Where(static name =>
+        Assert.Equal(expectedParts, string.Join(' ', new[] { "low", "mid", "high" }.Where(static name =>
             SceneObject.Find(name) is not null)));
         Assert.Equal((hasEffects, hasBloom), (effects.Enabled, effects.Enabled && effects.HasBloom));
-        Assert.Equal((lightShadows, receives), (light.Shadows, model.ReceivesShadows));
+        Assert.Equal((lightShadows, receivesShadows), (light.Shadows, model.ReceivesShadows));
         Assert.StartsWith(
             level switch { EQualityLevel.Low => "first", EQualityLevel.Middle => "mid", _ => "high" },
             model.SharedMaterial!.Name);
         Assert.Equal([1f, 1f, 1f, 0f], ((string[])["_NightR", "_NightG", "_NightB", "_NightA"])
-            .Select(light => model.SharedMaterial.GetFloat(light)));
+            .Select(property => model.SharedMaterial.GetFloat(property)));
     }
 
-    private static SceneObject NewPart(string name) => new(name) { Active = false };
+    private static SceneObject CreatePart(string name) => new(name) { Active = false };
 }

@@ -6,22 +6,22 @@ namespace FleetClient.Tests.Ui;
 public sealed class SequenceTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();
-    private readonly List<string> heard = [];
+    private readonly List<string> calls = [];
 
     public void Dispose() => host.Dispose();
 
     [Fact]
     public void DirectorsPlayAsOftenAsConfigured()
     {
-        var group = Make(
-            new() { m_playableAsset = NewDirector("a", 2f), m_playDuration = 0.05f },
-            new() { m_playableAsset = NewDirector("b", 2f), m_playCount = 3 });
-        Assert.Equal(8f, group.Play(() => heard.Add("over"), step => heard.Add($"{step}")));
+        var group = CreateDirectorGroup(
+            new() { m_playableAsset = CreateDirector("a", 2f), m_playDuration = 0.05f },
+            new() { m_playableAsset = CreateDirector("b", 2f), m_playCount = 3 });
+        Assert.Equal(8f, group.Play(() => calls.Add("over"), step => calls.Add($"{step}")));
         host.RunFrames(5, 0.5);
-        Assert.Equal("- b", Shown());
+        Assert.Equal("- b", GetActiveDirectors());
         host.RunFrames(20, 0.5);
-        Assert.Equal(["0", "1", "1", "1", "over"], heard);
-        Assert.Equal(("- b", false), (Shown(), group.Enabled));
+        Assert.Equal(["0", "1", "1", "1", "over"], calls);
+        Assert.Equal(("- b", false), (GetActiveDirectors(), group.Enabled));
     }
 
     [Theory]
@@ -29,25 +29,25 @@ public sealed class SequenceTests : IDisposable
     [InlineData(2f, false)]
     public void DialogueAtTheStartPausesItsStep(float triggerTime, bool isPaused)
     {
-        var group = Make(new PlayableDirectorGroup.PlayableGroup
+        var group = CreateDirectorGroup(new PlayableDirectorGroup.PlayableGroup
         {
-            m_playableAsset = NewDirector("a", 5f), m_dialogId = 5, m_dialogPause = true,
+            m_playableAsset = CreateDirector("a", 5f), m_dialogId = 5, m_dialogPause = true,
             m_dialogTriggerTime = triggerTime,
         });
-        group.Play(() => heard.Add("over"));
+        group.Play(() => calls.Add("over"));
         host.RunFrames(20, 0.5);
-        Assert.Equal((isPaused, isPaused ? 0 : 1), (group.IsPauseState(), heard.Count));
+        Assert.Equal((isPaused, isPaused ? 0 : 1), (group.IsPauseState(), calls.Count));
         group.RePlayFromPause();
         host.RunFrames(20, 0.5);
-        Assert.Equal(["over"], heard);
+        Assert.Equal(["over"], calls);
     }
 
     [Fact]
     public void SequenceCanJumpNearItsEndAndBeStopped()
     {
-        var director = NewDirector("a", 10f);
-        var group = Make(new PlayableDirectorGroup.PlayableGroup { m_playableAsset = director });
-        group.Play(() => heard.Add("over"));
+        var director = CreateDirector("a", 10f);
+        var group = CreateDirectorGroup(new PlayableDirectorGroup.PlayableGroup { m_playableAsset = director });
+        group.Play(() => calls.Add("over"));
         host.RunFrames(6, 0.5);
         group.PlayEndFrame();
         Assert.Equal(8.5f, director.Time);
@@ -57,7 +57,7 @@ public sealed class SequenceTests : IDisposable
 
         group.Stop(isCallStopEvent: true);
         host.RunFrames(30, 0.5);
-        Assert.Equal(["over"], heard);
+        Assert.Equal(["over"], calls);
         Assert.False(director.Owner.Active);
     }
 
@@ -74,30 +74,30 @@ public sealed class SequenceTests : IDisposable
             new() { m_playableAsset = new TimelineAsset("b") { Duration = 1f } },
         ];
         host.RunFrames();
-        Assert.Equal(2f, player.Play(() => heard.Add("over")));
+        Assert.Equal(2f, player.Play(() => calls.Add("over")));
         for (var i = 0; i < 8; i++)
         {
-            heard.Add(player.m_playable!.Asset!.Name);
+            calls.Add(player.m_playable!.Asset!.Name);
             host.RunFrames(1, 0.5);
         }
 
-        Assert.Equal("a a a a b b over b b", string.Join(' ', heard));
+        Assert.Equal("a a a a b b over b b", string.Join(' ', calls));
     }
 
-    private static PlayableDirectorGroup Make(params PlayableDirectorGroup.PlayableGroup[] steps)
+    private static PlayableDirectorGroup CreateDirectorGroup(params PlayableDirectorGroup.PlayableGroup[] steps)
     {
         var group = new SceneObject("group").AddComponent<PlayableDirectorGroup>();
         group.m_playableGroups = steps;
         return group;
     }
 
-    private static TimelineDirector NewDirector(string name, float seconds)
+    private static TimelineDirector CreateDirector(string name, float seconds)
     {
         var director = new SceneObject(name) { Active = false }.AddComponent<TimelineDirector>();
         director.Asset = new TimelineAsset(name) { Duration = seconds };
         return director;
     }
 
-    private static string Shown() =>
+    private static string GetActiveDirectors() =>
         string.Join(' ', new[] { "a", "b" }.Select(static name => SceneObject.Find(name)?.Name ?? "-"));
 }

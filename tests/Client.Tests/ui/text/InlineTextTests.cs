@@ -12,7 +12,7 @@ public sealed class InlineTextTests : IDisposable
     private readonly TestHost host = TestHost.Create();
     private readonly Canvas canvas = new SceneObject("canvas").AddComponent<Canvas>();
     private readonly InlineManager manager;
-    private readonly List<string> clicked = [];
+    private readonly List<string> clickedLinks = [];
 
     public InlineTextTests()
     {
@@ -25,38 +25,38 @@ public sealed class InlineTextTests : IDisposable
     [Fact]
     public void PictureReplacesItsTag()
     {
-        var sheet = AddSheet(0);
+        var vertices = AddSpriteSheet(0);
         var text = Add("Hi [0#smile]!");
         Assert.Equal($"Hi{Space}<quad size=32 width=1 />!", text.text);
         Assert.Equal($"Hi{Space}[0#smile]!", text.originalText);
         host.RunFrames();
-        var place = Assert.Single(manager.GetMeshInfos(0)).Value;
-        Assert.Equal(32f, place.Vertices[2].X - place.Vertices[0].X, 1e-3f);
-        Assert.Equal(place.Vertices[2].Y < place.Vertices[0].Y, place.UVs[2].Y < place.UVs[0].Y);
-        Assert.Equal(4, sheet.Count);
+        var sprite = Assert.Single(manager.GetMeshInfos(0)).Value;
+        Assert.Equal(32f, sprite.Vertices[2].X - sprite.Vertices[0].X, 1e-3f);
+        Assert.Equal(sprite.Vertices[2].Y < sprite.Vertices[0].Y, sprite.UVs[2].Y < sprite.UVs[0].Y);
+        Assert.Equal(4, vertices.Count);
         Assert.False(text.IsRaycastTarget);
 
         // The picture follows its text when the text moves or is deactivated.
-        var before = sheet[0];
+        var previousVertex = vertices[0];
         text.UiRect.AnchoredPosition += new Vector2(0f, 50f);
         host.RunFrames();
-        Assert.Equal(before + new Vector3(0f, 50f, 0f), sheet[0]);
+        Assert.Equal(previousVertex + new Vector3(0f, 50f, 0f), vertices[0]);
         text.Owner.Active = false;
         host.RunFrames();
-        Assert.Empty(sheet);
+        Assert.Empty(vertices);
         text.Owner.Active = true;
         host.RunFrames();
-        Assert.Equal(4, sheet.Count);
+        Assert.Equal(4, vertices.Count);
 
         // A text that changes to another sprite sheet is removed from the first.
-        var other = AddSheet(1);
+        var otherVertices = AddSpriteSheet(1);
         manager.Initialize();
         text.text = "[1#smile][1#smile]";
         host.RunFrames();
-        Assert.Equal((0, 8), (sheet.Count, other.Count));
+        Assert.Equal((0, 8), (vertices.Count, otherVertices.Count));
         EngineObject.Destroy(text.Owner);
         host.RunFrames(2);
-        Assert.Empty(other);
+        Assert.Empty(otherVertices);
     }
 
     [Fact]
@@ -70,16 +70,16 @@ public sealed class InlineTextTests : IDisposable
         ClickOn(text, "Replay");
         ClickOn(text, "Gift");
         ClickOn(text, "Watch");
-        Assert.Equal(["link={5,77}", "link={1,2}"], clicked);
+        Assert.Equal(["link={5,77}", "link={1,2}"], clickedLinks);
 
         // Words on two lines can be clicked on both.
         text.text = "[-1#Replay\nReplaylink={5,1}]";
-        clicked.Clear();
+        clickedLinks.Clear();
         host.RunFrames();
         Click(text, new Vector2(20f, -15f));
         Click(text, new Vector2(20f, -55f));
         Click(text, new Vector2(20f, -95f));
-        Assert.Equal(["link={5,1}", "link={5,1}"], clicked);
+        Assert.Equal(["link={5,1}", "link={5,1}"], clickedLinks);
     }
 
     [Theory]
@@ -88,29 +88,29 @@ public sealed class InlineTextTests : IDisposable
     [InlineData("[0#[0#smile]")]
     [InlineData("[x#smile] [#smile")]
     [InlineData("[-#smile}")]
-    public void InvalidTagsStayAsTyped(string typed)
+    public void InvalidTagsStayAsTyped(string typedText)
     {
-        AddSheet(0);
-        var text = Add(typed);
+        AddSpriteSheet(0);
+        var text = Add(typedText);
         host.RunFrames();
-        Assert.Equal(typed.Replace(' ', Space), text.text);
+        Assert.Equal(typedText.Replace(' ', Space), text.text);
         Assert.False(text.IsRaycastTarget);
     }
 
     [Fact]
     public void PictureIsPlacedCorrectlyAfterAnUnclosedTag()
     {
-        var sheet = AddSheet(0);
+        var vertices = AddSpriteSheet(0);
         Add("<b>[#smile]");
         host.RunFrames();
-        var broken = sheet[0].X;
+        var firstX = vertices[0].X;
         Add("[#smile]").UiRect.AnchoredPosition = Vector2.Zero;
         host.RunFrames();
-        Assert.True(broken > sheet[4].X + 30f);
+        Assert.True(firstX > vertices[4].X + 30f);
     }
 
     /// <returns>Vertex positions that the sprite sheet last drew.</returns>
-    private List<Vector3> AddSheet(int id)
+    private List<Vector3> AddSpriteSheet(int id)
     {
         var graphic = new SceneObject("sheet", manager.Transform).AddComponent<SpriteGraphic>();
         graphic.m_spriteAsset = new SpriteAsset("faces")
@@ -125,30 +125,30 @@ public sealed class InlineTextTests : IDisposable
         };
         manager._spriteGraphics.Add(graphic);
         manager.Initialize();
-        return graphic.Owner.AddComponent<MeshWatcher>().Corners;
+        return graphic.Owner.AddComponent<MeshWatcher>().Positions;
     }
 
-    private RichText Add(string typed)
+    private RichText Add(string typedText)
     {
         var text = new SceneObject("line", manager.Transform).AddComponent<RichText>();
         text.Transform.SetAsFirstSibling();
         text.UiRect.PlaceAt(new Vector2(0f, 1f), Vector2.Zero, new Vector2(1000f, 200f));
-        text.OnHrefClick = clicked.Add;
-        text.text = typed;
+        text.OnHrefClick = clickedLinks.Add;
+        text.text = typedText;
         return text;
     }
 
     private void ClickOn(RichText text, string word)
     {
-        var plain = System.Text.RegularExpressions.Regex.Replace(text.text, "<.*?>", "");
-        var width = TextGenerator.Measure(plain.AsSpan(0, plain.IndexOf(word, StringComparison.Ordinal)), text.Format).X;
+        var plainText = System.Text.RegularExpressions.Regex.Replace(text.text, "<.*?>", "");
+        var width = TextGenerator.Measure(plainText.AsSpan(0, plainText.IndexOf(word, StringComparison.Ordinal)), text.Format).X;
         Click(text, new Vector2(width + 15f, -20f));
     }
 
-    private void Click(RichText text, Vector2 fromCorner)
+    private void Click(RichText text, Vector2 offset)
     {
-        var place = text.UiRect.ToScreen(new Vector2(text.UiRect.Rect.X, text.UiRect.Rect.Max.Y) + fromCorner, null);
-        host.Input.Touch(0, place.X, place.Y);
+        var position = text.UiRect.ToScreen(new Vector2(text.UiRect.Rect.X, text.UiRect.Rect.Max.Y) + offset, null);
+        host.Input.Touch(0, position.X, position.Y);
         host.RunFrames();
         host.Input.Lift(0);
         host.RunFrames();
@@ -156,12 +156,12 @@ public sealed class InlineTextTests : IDisposable
 
     private sealed class MeshWatcher : Component, IMeshModifier
     {
-        public List<Vector3> Corners { get; } = [];
+        public List<Vector3> Positions { get; } = [];
 
         public void ModifyMesh(UiMesh mesh)
         {
-            Corners.Clear();
-            Corners.AddRange(mesh.Vertices.ToArray().Select(static vertex => vertex.Position));
+            Positions.Clear();
+            Positions.AddRange(mesh.Vertices.ToArray().Select(static vertex => vertex.Position));
         }
     }
 }

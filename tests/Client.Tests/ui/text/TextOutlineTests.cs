@@ -24,13 +24,13 @@ public sealed class TextOutlineTests : IDisposable
         outline.OutlineWidth = 4f;
         outline.ModifyMesh(mesh);
         Assert.Equal(6, mesh.Count);
-        var (corner, opposite) = (mesh.Vertices[0], mesh.Vertices[2]);
-        Assert.Equal(new Vector3(6f, 16f, 0f), corner.Position);
+        var (vertex, opposite) = (mesh.Vertices[0], mesh.Vertices[2]);
+        Assert.Equal(new Vector3(6f, 16f, 0f), vertex.Position);
         Assert.Equal(new Vector3(54f, 44f, 0f), opposite.Position);
         // Texture coordinates change by 0.01 (u) and 0.005 (v) per unit.
-        Assert.Equal(0f, Vector4.Distance(new Vector4(0.16f, 0.38f, 0f, 0f), corner.Uv0), 1e-5f);
+        Assert.Equal(0f, Vector4.Distance(new Vector4(0.16f, 0.38f, 0f, 0f), vertex.Uv0), 1e-5f);
         Assert.Equal(0f, Vector4.Distance(new Vector4(0.64f, 0.52f, 0f, 0f), opposite.Uv0), 1e-5f);
-        Assert.Equal((new Vector4(0.2f, 0.4f, 0f, 0f), new Vector4(0.6f, 0.5f, 0f, 0f)), (corner.Uv1, corner.Uv2));
+        Assert.Equal((new Vector4(0.2f, 0.4f, 0f, 0f), new Vector4(0.6f, 0.5f, 0f, 0f)), (vertex.Uv1, vertex.Uv2));
     }
 
     [Fact]
@@ -56,9 +56,9 @@ public sealed class TextOutlineTests : IDisposable
         (outline.BUseTextGradient, outline.TextGradient) = (true, new FleetEngine.Gradient(Color.Red, Color.Blue));
         outline.ModifyMesh(mesh);
         Assert.Equal(12, mesh.Count);
-        var (shadow, bottom, top) = (mesh.Vertices[0], mesh.Vertices[6], mesh.Vertices[7]);
-        Assert.Equal((-1f, new Vector3(13f, 17f, 0f)), (shadow.Uv3.X, shadow.Position));
-        Assert.Equal(new Color32(0, 255, 0, 128), shadow.Color);
-        Assert.Equal((new Color32(0, 0, 255, 128), new Color32(255, 0, 0, 128)), (bottom.Color, top.Color));
+        var (shadowVertex, bottomVertex, topVertex) = (mesh.Vertices[0], mesh.Vertices[6], mesh.Vertices[7]);
+        Assert.Equal((-1f, new Vector3(13f, 17f, 0f)), (shadowVertex.Uv3.X, shadowVertex.Position));
+        Assert.Equal(new Color32(0, 255, 0, 128), shadowVertex.Color);
+        Assert.Equal((new Color32(0, 0, 255, 128), new Color32(255, 0, 0, 128)), (bottomVertex.Color, topVertex.Color));
     }
 }

@@ -13,7 +13,7 @@ public sealed class AnimatorOverCallTests : IDisposable
     public void ClipEndCallbackIsCalledOnce()
     {
         var clip = new AnimationClip("Show") { Length = 0.5f };
-        var animator = Make(clip);
+        var animator = CreateAnimator(clip);
         Action<int, int> listener = (layer, hash) => calls.Add($"{layer} {hash == Animator.GetNameHash("Show")}");
         animator.AddOverCall(listener);
         animator.AddOverCall(listener);
@@ -31,20 +31,20 @@ public sealed class AnimatorOverCallTests : IDisposable
         Assert.Equal(["0 True", "first", "second"], calls);
 
         // Both animators share the clip and its event, but each calls only its own callbacks.
-        var other = Make(clip);
-        other.Play("Show", () => calls.Add("other"));
+        var otherAnimator = CreateAnimator(clip);
+        otherAnimator.Play("Show", () => calls.Add("other"));
         Assert.Single(clip.Events);
         host.RunFrames(6, 0.1);
         Assert.Equal("other", calls[^1]);
-        EngineObject.DestroyNow(other.Owner);
-        AnimatorOverCallMgr.I.HandleEvent($"{other.Owner.InstanceId}");
+        EngineObject.DestroyNow(otherAnimator.Owner);
+        AnimatorOverCallMgr.I.HandleEvent($"{otherAnimator.Owner.InstanceId}");
         Assert.Equal(4, calls.Count);
     }
 
     [Fact]
     public void FailingClipEndListenerDoesNotStopOthers()
     {
-        var animator = Make(new AnimationClip("Show") { Length = 0.5f });
+        var animator = CreateAnimator(new AnimationClip("Show") { Length = 0.5f });
         animator.AddOverCall(static (_, _) => throw new InvalidOperationException("I fail."));
         animator.Play("Show", () => calls.Add("over"));
         host.RunFrames(6, 0.1);
@@ -55,13 +55,13 @@ public sealed class AnimatorOverCallTests : IDisposable
     [Fact]
     public void UnknownAnimatorStateIsLoggedAndEndsAtOnce()
     {
-        var animator = Make(new AnimationClip("Show") { Length = 1f });
+        var animator = CreateAnimator(new AnimationClip("Show") { Length = 1f });
         animator.Play("Hide", () => calls.Add("over"));
         Assert.Equal(["over"], calls);
         host.ExpectError("panel没有：HideState");
     }
 
-    private static Animator Make(AnimationClip clip)
+    private static Animator CreateAnimator(AnimationClip clip)
     {
         var owner = SceneObject.CreateDormant("panel");
         var animator = owner.AddComponent<Animator>();

@@ -14,7 +14,7 @@ public sealed class TweenGroupTests : IDisposable
     [Fact]
     public void TweenGroupEndsWithItsLongestTweener()
     {
-        var (group, tweeners) = Make(0.3f, 0.5f);
+        var (group, tweeners) = CreateTweenGroup(0.3f, 0.5f);
         group.SetDelayDuration("1", 0, 0.2f);
         Assert.Equal(0.7f, group.TweenerMaxTimes, 1e-5f);
         group.PlayForward();
@@ -39,10 +39,10 @@ public sealed class TweenGroupTests : IDisposable
     [Fact]
     public void FinishCallbackCanPlayTheGroupAgain()
     {
-        var (group, _) = Make(0.3f);
-        group.onFinishCallback += forward =>
+        var (group, _) = CreateTweenGroup(0.3f);
+        group.onFinishCallback += isForward =>
         {
-            if (forward)
+            if (isForward)
             {
                 group.PlayRevert();
             }
@@ -56,7 +56,7 @@ public sealed class TweenGroupTests : IDisposable
     [Fact]
     public void StuckTweenGroupIsCompletedAfterATimeout()
     {
-        var (group, tweeners) = Make(0.3f, 0.7f);
+        var (group, tweeners) = CreateTweenGroup(0.3f, 0.7f);
         Array.ForEach(tweeners, static tweener => tweener.IgnoreTimeScale = false);
         Clock.Scale = 0f;
         group.PlayForward();
@@ -74,7 +74,7 @@ public sealed class TweenGroupTests : IDisposable
     [Fact]
     public void StoppedTweenGroupResumesUnlessItPlaysFromTheBeginning()
     {
-        var (group, tweeners) = Make(1f);
+        var (group, tweeners) = CreateTweenGroup(1f);
         group.PlayForward();
         host.RunFrames(3, 0.25);
         group.Stop();
@@ -100,7 +100,7 @@ public sealed class TweenGroupTests : IDisposable
     [Fact]
     public void TweenersAreChangedByObjectName()
     {
-        var (group, tweeners) = Make(0.3f, 0.5f);
+        var (group, tweeners) = CreateTweenGroup(0.3f, 0.5f);
         group.SetTweenPositionFromTo("1", 0, new Vector3(7f, 0f, 0f), isFrom: false);
         group.SetTweenAlphaFromTo("1", 0, 0.5f, isFrom: false);
         Assert.Equal(7f, ((UITweenPosition)tweeners[1]).To.X);
@@ -125,7 +125,7 @@ public sealed class TweenGroupTests : IDisposable
     private static float Place(UITweener tweener) => UiRect.Of(tweener).AnchoredPosition.X;
 
     /// <summary>Creates a group with objects named "0", "1" and so on, which move from 0 to 100.</summary>
-    private (UITweenGroupController Group, UITweener[] Tweeners) Make(params float[] durations)
+    private (UITweenGroupController Group, UITweener[] Tweeners) CreateTweenGroup(params float[] durations)
     {
         var owner = SceneObject.CreateDormant("group");
         var group = owner.AddComponent<UITweenGroupController>();
@@ -138,8 +138,8 @@ public sealed class TweenGroupTests : IDisposable
             return tweener;
         })];
         owner.Wake();
-        group.onFinishCallback += forward => calls.Add($"finish {forward}, playing {group.IsPlaying()}");
-        group.SetOnHalfWayCallback(forward => calls.Add($"half {forward}"));
+        group.onFinishCallback += isForward => calls.Add($"finish {isForward}, playing {group.IsPlaying()}");
+        group.SetOnHalfWayCallback(isForward => calls.Add($"half {isForward}"));
         return (group, tweeners);
     }
 }

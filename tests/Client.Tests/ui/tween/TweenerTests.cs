@@ -14,22 +14,22 @@ public sealed class TweenerTests : IDisposable
     [Fact]
     public void FinishedTweenerOnlyPlaysBackward()
     {
-        var tweener = Make<UITweenPosition>();
+        var tweener = CreateTweener<UITweenPosition>();
         tweener.To = new Vector3(100f, 0f, 5f);
-        tweener.AddOnFinish(Note("once"), isPersistent: false).AddOnFinish(Note("always"), isPersistent: true);
-        tweener.AddOnHalfWay(Note("half"), isPersistent: true).AddOnHalfWay(Note("half"), isPersistent: false);
+        tweener.AddOnFinish(RecordCall("once"), isPersistent: false).AddOnFinish(RecordCall("always"), isPersistent: true);
+        tweener.AddOnHalfWay(RecordCall("half"), isPersistent: true).AddOnHalfWay(RecordCall("half"), isPersistent: false);
         Assert.False(tweener.PlayReverse());
         Assert.True(tweener.PlayForward());
         Assert.False(tweener.PlayForward());
 
-        var seen = new List<float>();
+        var positions = new List<float>();
         for (var i = 0; i < 5; i++)
         {
             host.RunFrames(1, 0.25);
-            seen.Add(Place(tweener));
+            positions.Add(Place(tweener));
         }
 
-        Assert.Equal([0f, 25f, 50f, 75f, 100f], seen);
+        Assert.Equal([0f, 25f, 50f, 75f, 100f], positions);
         Assert.Equal(["half", "half", "once", "always"], calls);
         Assert.Equal((false, false), (tweener.IsPlaying, tweener.PlayForward()));
         Assert.True(tweener.PlayReverse());
@@ -42,7 +42,7 @@ public sealed class TweenerTests : IDisposable
     [Fact]
     public void TweenerReversesFromItsCurrentPosition()
     {
-        var tweener = Make<UITweenPosition>();
+        var tweener = CreateTweener<UITweenPosition>();
         tweener.To = new Vector3(100f, 0f, 0f);
         tweener.PlayForward();
         host.RunFrames(3, 0.125);
@@ -63,7 +63,7 @@ public sealed class TweenerTests : IDisposable
     [Fact]
     public void FinishingInTheUpdateCallbackStopsTheTweener()
     {
-        var tweener = Make<UITweenPosition>();
+        var tweener = CreateTweener<UITweenPosition>();
         tweener.To = new Vector3(100f, 0f, 0f);
         tweener.AddOnUpdate(tweener.FinishTween, isPersistent: false).PlayForward();
         host.RunFrames(2, 0.25);
@@ -73,9 +73,9 @@ public sealed class TweenerTests : IDisposable
     [Fact]
     public void CopiedTweenerContinuesWithoutCallbacks()
     {
-        var tweener = Make<UITweenPosition>();
+        var tweener = CreateTweener<UITweenPosition>();
         tweener.To = new Vector3(100f, 0f, 0f);
-        tweener.AddOnFinish(Note("finish"), isPersistent: true).PlayForward();
+        tweener.AddOnFinish(RecordCall("finish"), isPersistent: true).PlayForward();
         host.RunFrames(3, 0.25);
         var copy = SceneObject.Instantiate(tweener.Owner).GetComponent<UITweenPosition>()!;
         host.RunFrames(1, 0.25);
@@ -88,59 +88,59 @@ public sealed class TweenerTests : IDisposable
     [Fact]
     public void LoopRestartsAndPingPongReverses()
     {
-        var loop = Make<UITweenPosition>();
-        var pingPong = Make<UITweenPosition>();
-        (loop.LoopType, pingPong.LoopType) = (UITweeningLoopTypeEnum.Loop, UITweeningLoopTypeEnum.PingPong);
-        foreach (var tweener in (UITweenPosition[])[loop, pingPong])
+        var loopTweener = CreateTweener<UITweenPosition>();
+        var pingPongTweener = CreateTweener<UITweenPosition>();
+        (loopTweener.LoopType, pingPongTweener.LoopType) = (UITweeningLoopTypeEnum.Loop, UITweeningLoopTypeEnum.PingPong);
+        foreach (var tweener in (UITweenPosition[])[loopTweener, pingPongTweener])
         {
             tweener.To = new Vector3(100f, 0f, 0f);
-            tweener.AddOnFinish(Note("finish"), isPersistent: true).AddOnHalfWay(Note("half"), isPersistent: true);
+            tweener.AddOnFinish(RecordCall("finish"), isPersistent: true).AddOnHalfWay(RecordCall("half"), isPersistent: true);
             tweener.PlayForward();
         }
 
-        var seen = new List<(float, float)>();
+        var positions = new List<(float, float)>();
         for (var i = 0; i < 8; i++)
         {
             host.RunFrames(1, 0.25);
-            seen.Add((Place(loop), Place(pingPong)));
+            positions.Add((Place(loopTweener), Place(pingPongTweener)));
         }
 
         // A loop jumps back to 0 without showing 100.
-        Assert.Equal([(0, 0), (25, 25), (50, 50), (75, 75), (0, 100), (25, 75), (50, 50), (75, 25)], seen);
+        Assert.Equal([(0, 0), (25, 25), (50, 50), (75, 75), (0, 100), (25, 75), (50, 50), (75, 25)], positions);
         Assert.Equal(["half", "half", "half", "half"], calls);
     }
 
     [Fact]
     public void DelayRunsInRealTimeAndOnce()
     {
-        var tweener = Make<UITweenAlpha>(thing => thing.AddComponent<Image>());
+        var tweener = CreateTweener<UITweenAlpha>(sceneObject => sceneObject.AddComponent<Image>());
         (tweener.Delay, tweener.DelayDuration, tweener.NoNeedResetToBeginning) = (true, 0.5f, true);
         (tweener.From, tweener.To) = (0.25f, 0.75f);
-        var picture = tweener.GetComponent<Image>()!;
-        picture.Color = Color.Red;
+        var image = tweener.GetComponent<Image>()!;
+        image.Color = Color.Red;
         tweener.InitValueToFROM();
         Clock.Scale = 0f;
         tweener.PlayForward();
         host.RunFrames(4, 0.1);
-        Assert.Equal(Color.Red, picture.Color);
+        Assert.Equal(Color.Red, image.Color);
         host.RunFrames(2, 0.1);
-        Assert.Equal(0.3f, picture.Color.A, 1e-5f);
+        Assert.Equal(0.3f, image.Color.A, 1e-5f);
         Assert.True(tweener.PlayReverse());
         host.RunFrames(1, 0.1);
-        Assert.Equal(0.35f, picture.Color.A, 1e-5f);
+        Assert.Equal(0.35f, image.Color.A, 1e-5f);
 
         // Without IgnoreTimeScale, a tweener stands still while the time scale is 0.
-        var still = Make<UITweenPosition>();
-        (still.To, still.IgnoreTimeScale) = (Vector3.One, false);
-        still.PlayForward();
+        var pausedTweener = CreateTweener<UITweenPosition>();
+        (pausedTweener.To, pausedTweener.IgnoreTimeScale) = (Vector3.One, false);
+        pausedTweener.PlayForward();
         host.RunFrames(5);
-        Assert.Equal((true, 0f), (still.IsPlaying, still.CurDuration));
+        Assert.Equal((true, 0f), (pausedTweener.IsPlaying, pausedTweener.CurDuration));
     }
 
     [Fact]
     public void TweenerWithoutDurationEndsInItsFirstStep()
     {
-        var tweener = Make<UITweenPosition>(thing => thing.AddComponent<UITweenPosition>().Duration = -2f);
+        var tweener = CreateTweener<UITweenPosition>(sceneObject => sceneObject.AddComponent<UITweenPosition>().Duration = -2f);
         Assert.Contains(host.Lines, static line =>
             line.EndsWith("Tweener duration of tweened is equal or below 0, setting it to 0."));
         tweener.To = new Vector3(100f, 0f, 0f);
@@ -152,7 +152,7 @@ public sealed class TweenerTests : IDisposable
     [Fact]
     public void AutomaticTweenerPlaysWhenEnabledUntilFinished()
     {
-        var tweener = Make<UITweenPosition>(thing => thing.AddComponent<UITweenPosition>().PlayAutomatically = true);
+        var tweener = CreateTweener<UITweenPosition>(sceneObject => sceneObject.AddComponent<UITweenPosition>().PlayAutomatically = true);
         tweener.To = new Vector3(100f, 0f, 0f);
         host.RunFrames(3, 0.25);
         tweener.Enabled = false;
@@ -167,60 +167,60 @@ public sealed class TweenerTests : IDisposable
     [Fact]
     public void ColourTweensBlendHuesAndAlphaTweensPreferTheGroup()
     {
-        var color = Make<UITweenColor>(thing => thing.AddComponent<Image>());
-        (color.From, color.To) = (new Color(1f, 0f, 0.6f, 0.5f), new Color(1f, 0.6f, 0f, 0.5f));
-        color.SetEase(UITweeningEaseEnum.Shake);
-        Assert.Equal(UITweeningEaseEnum.Linear, color.Ease);
-        color.InitValueToFROM();
-        Assert.Equal(1f, color.GetComponent<Image>()!.Color.A);
-        color.SetValue(0.5f);
-        Assert.Equal(0f, Vector4.Distance(Color.Red, color.Value), 1e-5f);
+        var colorTweener = CreateTweener<UITweenColor>(sceneObject => sceneObject.AddComponent<Image>());
+        (colorTweener.From, colorTweener.To) = (new Color(1f, 0f, 0.6f, 0.5f), new Color(1f, 0.6f, 0f, 0.5f));
+        colorTweener.SetEase(UITweeningEaseEnum.Shake);
+        Assert.Equal(UITweeningEaseEnum.Linear, colorTweener.Ease);
+        colorTweener.InitValueToFROM();
+        Assert.Equal(1f, colorTweener.GetComponent<Image>()!.Color.A);
+        colorTweener.SetValue(0.5f);
+        Assert.Equal(0f, Vector4.Distance(Color.Red, colorTweener.Value), 1e-5f);
 
-        var alpha = Make<UITweenAlpha>(thing =>
+        var alphaTweener = CreateTweener<UITweenAlpha>(sceneObject =>
         {
-            thing.AddComponent<Image>();
-            thing.AddComponent<CanvasGroup>();
+            sceneObject.AddComponent<Image>();
+            sceneObject.AddComponent<CanvasGroup>();
         });
-        alpha.To = 0.5f;
-        alpha.InitValueToTO();
+        alphaTweener.To = 0.5f;
+        alphaTweener.InitValueToTO();
         Assert.Equal(
-            (0.5f, 1f), (alpha.GetComponent<CanvasGroup>()!.Alpha, alpha.GetComponent<Image>()!.Color.A));
+            (0.5f, 1f), (alphaTweener.GetComponent<CanvasGroup>()!.Alpha, alphaTweener.GetComponent<Image>()!.Color.A));
     }
 
     [Fact]
     public void RotationDoesNotOvershootAndShakeReturnsToItsStart()
     {
-        var turn = Make<UITweenRotation>();
-        (turn.To, turn.Ease) = (new Vector3(0f, 0f, 90f), UITweeningEaseEnum.OutBack);
-        turn.PlayForward();
+        var rotationTweener = CreateTweener<UITweenRotation>();
+        (rotationTweener.To, rotationTweener.Ease) = (new Vector3(0f, 0f, 90f), UITweeningEaseEnum.OutBack);
+        rotationTweener.PlayForward();
         for (var i = 0; i < 12; i++)
         {
             host.RunFrames(1, 0.1);
-            Assert.InRange(turn.Transform.LocalEuler.Z, 0f, 90.001f);
+            Assert.InRange(rotationTweener.Transform.LocalEuler.Z, 0f, 90.001f);
         }
 
-        Assert.Equal(90f, turn.Transform.LocalEuler.Z, 1e-3f);
+        Assert.Equal(90f, rotationTweener.Transform.LocalEuler.Z, 1e-3f);
 
-        var shake = Make<UITweenScale>();
-        (shake.Ease, shake.ShakePunchAmount) = (UITweeningEaseEnum.Shake, 0.1f);
-        (shake.ShakePunchDirection, shake.Transform.LocalScale) = (Vector3.One, Vector3.One);
-        shake.PlayForward();
+        var shakeTweener = CreateTweener<UITweenScale>();
+        (shakeTweener.Ease, shakeTweener.ShakePunchAmount) = (UITweeningEaseEnum.Shake, 0.1f);
+        (shakeTweener.ShakePunchDirection, shakeTweener.Transform.LocalScale) = (Vector3.One, Vector3.One);
+        shakeTweener.PlayForward();
         host.RunFrames(16, 0.03125);
-        Assert.InRange(shake.Transform.LocalScale.X, 1.5f, 2.5f);
+        Assert.InRange(shakeTweener.Transform.LocalScale.X, 1.5f, 2.5f);
         host.RunFrames(20, 0.03125);
-        Assert.Equal(1f, shake.Transform.LocalScale.X, 1e-4f);
+        Assert.Equal(1f, shakeTweener.Transform.LocalScale.X, 1e-4f);
     }
 
     private static float Place(Component tweener) => UiRect.Of(tweener).AnchoredPosition.X;
 
-    private static T Make<T>(Action<SceneObject>? prepare = null) where T : UITweener, new()
+    private static T CreateTweener<T>(Action<SceneObject>? configure = null) where T : UITweener, new()
     {
-        var thing = SceneObject.CreateDormant("tweened");
-        prepare?.Invoke(thing);
-        var tweener = thing.GetComponent<T>() ?? thing.AddComponent<T>();
-        thing.Wake();
+        var sceneObject = SceneObject.CreateDormant("tweened");
+        configure?.Invoke(sceneObject);
+        var tweener = sceneObject.GetComponent<T>() ?? sceneObject.AddComponent<T>();
+        sceneObject.Wake();
         return tweener;
     }
 
-    private UITweener.TweenCallback Note(string text) => () => calls.Add(text);
+    private UITweener.TweenCallback RecordCall(string text) => () => calls.Add(text);
 }

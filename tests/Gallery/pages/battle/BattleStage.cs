@@ -12,7 +12,7 @@ internal sealed class BattleStage : Component, IFrameUpdate, FleetEngine.ILateUp
     public const long RoleId = 1;
 
     private bool isReady;
-    private bool isStep;
+    private bool isSingleStep;
 
     /// <summary>Raised when battles can be shown.</summary>
     public event Action? Started;
@@ -29,9 +29,9 @@ internal sealed class BattleStage : Component, IFrameUpdate, FleetEngine.ILateUp
     } = 1f;
 
     /// <summary>Advances a paused battle by one frame.</summary>
-    public void Step()
+    public void StepFrame()
     {
-        isStep = true;
+        isSingleStep = true;
         BattleTimeManager.Instance.SetTimeScale(1f);
     }
 
@@ -98,9 +98,9 @@ internal sealed class BattleStage : Component, IFrameUpdate, FleetEngine.ILateUp
 
         FrameworkLoop.LateUpdate();
         BattleManager.Instance.LateUpdate();
-        if (isStep)
+        if (isSingleStep)
         {
-            isStep = false;
+            isSingleStep = false;
             BattleTimeManager.Instance.SetTimeScale(0f);
         }
     }
@@ -112,7 +112,7 @@ internal sealed class BattleStage : Component, IFrameUpdate, FleetEngine.ILateUp
         TimerWraperPool.Instance.Init();
         TimerManager.Instance.Init();
         ResManager.Instance.Init();
-        StartRoutine(StartTheRest());
+        StartRoutine(FinishStartup());
     }
 
     private static void Clear()
@@ -121,7 +121,7 @@ internal sealed class BattleStage : Component, IFrameUpdate, FleetEngine.ILateUp
         BattleManager.Instance.Destroy();
     }
 
-    private IEnumerator StartTheRest()
+    private IEnumerator FinishStartup()
     {
         yield return Wait.Until(() => ResManager.Instance.IsInit);
         FrameworkLoop.Start();

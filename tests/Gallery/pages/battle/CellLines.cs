@@ -21,15 +21,15 @@ internal sealed class CellLines : FieldLines
         }
     }
 
-    private void DrawCell(Vector3 place)
+    private void DrawCell(Vector3 position)
     {
-        var (x, z) = (Begin(place.X), Begin(place.Z));
+        var (x, z) = (CellStart(position.X), CellStart(position.Z));
         var (right, far) = (x + CellWidth, z + CellWidth);
         Draw(UiTheme.Border, 0.8f,
         [
-            new(x, place.Y, z), new(right, place.Y, z), new(right, place.Y, far), new(x, place.Y, far), new(x, place.Y, z),
+            new(x, position.Y, z), new(right, position.Y, z), new(right, position.Y, far), new(x, position.Y, far), new(x, position.Y, z),
         ]);
 
-        static float Begin(float place) => MathF.Floor(place / CellWidth) * CellWidth;
+        static float CellStart(float coordinate) => MathF.Floor(coordinate / CellWidth) * CellWidth;
     }
 }

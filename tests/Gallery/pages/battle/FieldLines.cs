@@ -6,16 +6,16 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Base class for lines on the battlefield that are redrawn every frame.</summary>
 internal abstract class FieldLines : Component, FleetEngine.ILateUpdate
 {
-    private const int Corners = 24;
+    private const int CircleSegments = 24;
 
     private readonly List<LineRenderer> lines = [];
-    private readonly Vector3[] points = new Vector3[Corners + 1];
+    private readonly Vector3[] points = new Vector3[CircleSegments + 1];
     private readonly Material material = new(Shader.Find("Effect/Trail"));
-    private int used;
+    private int usedCount;
 
     public void LateUpdate()
     {
-        used = 0;
+        usedCount = 0;
         DrawAll();
         Hide();
     }
@@ -24,40 +24,40 @@ internal abstract class FieldLines : Component, FleetEngine.ILateUpdate
 
     protected override void OnDisabled()
     {
-        used = 0;
+        usedCount = 0;
         Hide();
     }
 
-    protected void DrawCircle(Color color, float width, Vector3 middle, float radius)
+    protected void DrawCircle(Color color, float width, Vector3 center, float radius)
     {
-        for (var i = 0; i <= Corners; i++)
+        for (var i = 0; i <= CircleSegments; i++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Corners);
-            points[i] = middle + (new Vector3(cos, 0, sin) * radius);
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / CircleSegments);
+            points[i] = center + (new Vector3(cos, 0, sin) * radius);
         }
 
         Draw(color, width, points);
     }
 
-    protected void Draw(Color color, float width, ReadOnlySpan<Vector3> way)
+    protected void Draw(Color color, float width, ReadOnlySpan<Vector3> path)
     {
-        if (used == lines.Count)
+        if (usedCount == lines.Count)
         {
-            var added = new SceneObject("line", Transform).AddComponent<LineRenderer>();
-            added.Material = material;
-            lines.Add(added);
+            var newLine = new SceneObject("line", Transform).AddComponent<LineRenderer>();
+            newLine.Material = material;
+            lines.Add(newLine);
         }
 
-        var line = lines[used++];
+        var line = lines[usedCount++];
         (line.StartColor, line.EndColor, line.StartWidth, line.EndWidth) = (color, color, width, width);
-        line.PointCount = way.Length;
-        line.SetPoints(way);
+        line.PointCount = path.Length;
+        line.SetPoints(path);
         line.Owner.Active = true;
     }
 
     private void Hide()
     {
-        for (var i = used; i < lines.Count; i++)
+        for (var i = usedCount; i < lines.Count; i++)
         {
             lines[i].Owner.Active = false;
         }

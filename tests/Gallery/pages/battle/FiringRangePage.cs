@@ -8,7 +8,7 @@ namespace FleetClient.Gallery.Pages;
 /// A ship fires one weapon repeatedly at two stationary targets and an approaching one. Shows colliders, occupied grid
 /// cells and a list of hits.
 /// </summary>
-internal sealed class FiringRangePage : StagePage
+internal sealed class FiringRangePage : BattleStagePage
 {
     private const int Shooter = 2001;
     private const int Target = 2101;
@@ -39,7 +39,7 @@ internal sealed class FiringRangePage : StagePage
         UiKit.Button(row, "Normal speed", () => Stage!.Speed = 1f);
         UiKit.Button(row, "Slow", () => Stage!.Speed = 0.1f);
         UiKit.Button(row, "Pause", () => Stage!.Speed = 0f);
-        UiKit.Button(row, "Step", Stage!.Step);
+        UiKit.Button(row, "Step", Stage!.StepFrame);
         UiKit.Button(row, "Colliders", () => cells.Enabled = outlines.Enabled = !cells.Enabled);
 
         var hits = UiKit.Text(canvas, "", UiTheme.SmallSize, TextAnchor.UpperRight);

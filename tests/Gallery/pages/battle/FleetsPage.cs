@@ -8,13 +8,13 @@ namespace FleetClient.Gallery.Pages;
 /// Two groups of eight ships that do no damage, to watch their movement: they circle targets, avoid each other, follow
 /// crossing paths, and arrive. <see cref="FlightLines"/> draws their orbits and paths.
 /// </summary>
-internal sealed class FleetsPage : StagePage
+internal sealed class FleetsPage : BattleStagePage
 {
     private const float Zoom = 900f;
     private const float FieldEdge = 320f;
 
-    private static readonly int[] own = [2001, 2011, 2021, 2031, 2002, 2012, 2022, 2001];
-    private static readonly int[] enemies = [2101, 2102, 2103, 2101, 2102, 2103, 2101, 2102];
+    private static readonly int[] playerShips = [2001, 2011, 2021, 2031, 2002, 2012, 2022, 2001];
+    private static readonly int[] enemyShips = [2101, 2102, 2103, 2101, 2102, 2103, 2101, 2102];
 
     public override string Title => "Battle: eight against eight";
 
@@ -26,7 +26,7 @@ internal sealed class FleetsPage : StagePage
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAlongEdge(new Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
         UiKit.Button(row, "Circle", Circle);
-        UiKit.Button(row, "Cross paths", Cross);
+        UiKit.Button(row, "Cross paths", CrossCenter);
         UiKit.Button(row, "Arrive", Arrive);
         UiKit.Button(row, "Normal speed", () => Stage!.Speed = 1f);
         UiKit.Button(row, "Fast", () => Stage!.Speed = 4f);
@@ -44,7 +44,7 @@ internal sealed class FleetsPage : StagePage
 
     private void Circle()
     {
-        var fight = TestFights.BuildFleetBattle(own, enemies, BattleStage.RoleId);
+        var fight = TestFights.BuildFleetBattle(playerShips, enemyShips, BattleStage.RoleId);
         foreach (var stat in fight.ship.SelectMany(static ship => ship.device).SelectMany(static device => device.@base!.attrs))
         {
             if ((AttributeTypeEnum)stat.id is AttributeTypeEnum.Device_MinDamage or AttributeTypeEnum.Device_MaxDamage)
@@ -58,13 +58,13 @@ internal sealed class FleetsPage : StagePage
     }
 
     /// <summary>Sends every ship through the centre to the opposite side.</summary>
-    private static void Cross()
+    private static void CrossCenter()
     {
         foreach (var ship in Ships)
         {
-            var away = -Maths.Normalize(ship.Position) * FieldEdge;
+            var destination = -Maths.Normalize(ship.Position) * FieldEdge;
             ship.ClearPathPoints();
-            ship.AddPathPoints([new(PathPointTypeEnum.Normal, away * 0.1f), new(PathPointTypeEnum.Normal, away)]);
+            ship.AddPathPoints([new(PathPointTypeEnum.Normal, destination * 0.1f), new(PathPointTypeEnum.Normal, destination)]);
         }
     }
 

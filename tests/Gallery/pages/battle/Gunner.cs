@@ -6,7 +6,7 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Uses the player's tactical devices as soon as they are ready.</summary>
 internal sealed class Gunner : Component, IFrameUpdate
 {
-    private static readonly Vector3 aim = new(60, 0, -60);
+    private static readonly Vector3 targetPosition = new(60, 0, -60);
 
     public void FrameUpdate()
     {
@@ -16,7 +16,7 @@ internal sealed class Gunner : Component, IFrameUpdate
             {
                 if (device.IsAvailable(isShowMsg: false))
                 {
-                    device.Trigger(isTriggerByAI: false, hasTargetPos: true, aim);
+                    device.Trigger(isTriggerByAI: false, hasTargetPos: true, targetPosition);
                 }
             }
         }

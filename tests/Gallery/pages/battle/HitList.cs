@@ -21,10 +21,10 @@ internal sealed class HitList : Component
             lines.Dequeue();
         }
 
-        var items = string.Join(", ", hit.hitItem.Where(static item => item.damage > 0)
+        var damageText = string.Join(", ", hit.hitItem.Where(static item => item.damage > 0)
             .Select(static item => $"{(AttributeTypeEnum)item.id} -{item.damage}"));
         lines.Enqueue($"{BattleTimeManager.Instance.CurrentTimeF:0.00} s  {hit.atkShipId} > {hit.targetId}  "
-            + (items == "" ? $"{hit.damageMsgType}" : items));
+            + (damageText == "" ? $"{hit.damageMsgType}" : damageText));
         Owner.GetComponent<Label>()!.Text = string.Join('\n', lines);
     }
 }

@@ -7,13 +7,13 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>
 /// Ship controls that battles don't use at present: steering a ship by hand, and expandable lists of orders.
 /// </summary>
-internal sealed class SteeringPage : StagePage
+internal sealed class SteeringPage : BattleStagePage
 {
     private const int Own = 2021;
-    private const int Missiles = 1103;
+    private const int MissileDevice = 1103;
     private const int Enemy = 2101;
 
-    private Steering? steering;
+    private SteeringControls? steering;
 
     public override string Title => "Battle: steering by hand";
 
@@ -29,18 +29,18 @@ internal sealed class SteeringPage : StagePage
     protected override void Open(SceneObject root, Canvas canvas)
     {
         Stage!.Show(BuildFight());
-        steering = root.AddComponent<Steering>();
+        steering = root.AddComponent<SteeringControls>();
         steering.Show(canvas);
     }
 
     /// <summary>The firing range gives only its last ship an engine, so copy the engine power to the player's ship.</summary>
     private static S2CFightEnter BuildFight()
     {
-        var fight = TestFights.BuildFiringRange(Own, Missiles, Enemy, BattleStage.RoleId);
-        Propulsion(fight.ship[0]).value = Propulsion(fight.ship[^1]).value;
+        var fight = TestFights.BuildFiringRange(Own, MissileDevice, Enemy, BattleStage.RoleId);
+        GetPropulsion(fight.ship[0]).value = GetPropulsion(fight.ship[^1]).value;
         return fight;
 
-        static PB.Attribute Propulsion(FightShip ship) =>
-            ship.@base!.attrs.Find(static one => one.id == (int)AttributeTypeEnum.SP_Propulsion)!;
+        static PB.Attribute GetPropulsion(FightShip ship) =>
+            ship.@base!.attrs.Find(static attribute => attribute.id == (int)AttributeTypeEnum.SP_Propulsion)!;
     }
 }

@@ -17,9 +17,9 @@ internal sealed class EffectTemplates : IDisposable
             writer.Add(Folder + Path.GetFileName(source), File.ReadAllBytes(source));
         }
 
-        var file = Path.Combine(EngineHost.Current.Services.Folders.Cache, "effects.bundle");
-        File.WriteAllBytes(file, writer.ToArray());
-        bundle = Bundle.Open(file)!;
+        var bundlePath = Path.Combine(EngineHost.Current.Services.Folders.Cache, "effects.bundle");
+        File.WriteAllBytes(bundlePath, writer.ToArray());
+        bundle = Bundle.Open(bundlePath)!;
     }
 
     public SceneObject Create(string name, Transform parent) =>

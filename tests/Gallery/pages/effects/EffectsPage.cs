@@ -21,7 +21,7 @@ internal sealed class EffectsPage : GalleryPage
         camera.Owner.AddComponent<PostProcessing>();
 
         var flight = Station(root, 0);
-        flight.Owner.AddComponent<Cruise>();
+        flight.Owner.AddComponent<FigureEightFlight>();
         AddEngines(AddShip(flight));
 
         var blast = Station(root, 1);
@@ -45,11 +45,11 @@ internal sealed class EffectsPage : GalleryPage
     private static Transform Station(SceneObject root, int number)
     {
         var station = new SceneObject(names[number], root.Transform).Transform;
-        station.Position = PlaceOf(number);
+        station.Position = GetStationPosition(number);
         return station;
     }
 
-    private static Vector3 PlaceOf(int station) => new((station - 2) * 62f, 0, 0);
+    private static Vector3 GetStationPosition(int number) => new((number - 2) * 62f, 0, 0);
 
     private static Transform AddShip(Transform parent)
     {
@@ -66,10 +66,10 @@ internal sealed class EffectsPage : GalleryPage
 
     private void AddEngines(Transform ship)
     {
-        foreach (var (place, radius) in Hull.Nozzles)
+        foreach (var (position, radius) in Hull.Nozzles)
         {
             var glow = templates!.Create("EngineGlow", ship).Transform;
-            glow.LocalPosition = place;
+            glow.LocalPosition = position;
             glow.LocalEuler = new Vector3(0, 180, 0);
             glow.LocalScale = new Vector3(radius);
         }
@@ -82,7 +82,7 @@ internal sealed class EffectsPage : GalleryPage
         {
             var label = UiKit.Text(canvas, names[i], UiTheme.BodySize, TextAnchor.MiddleCenter);
             var tag = label.Owner.AddComponent<NameTag>();
-            (tag.Camera, tag.Place) = (camera, PlaceOf(i));
+            (tag.Camera, tag.Place) = (camera, GetStationPosition(i));
         }
     }
 
@@ -103,36 +103,36 @@ internal sealed class EffectsPage : GalleryPage
     }
 
     /// <summary>Flies slowly in a figure of eight and banks in the turns.</summary>
-    private sealed class Cruise : Component, IFrameUpdate
+    private sealed class FigureEightFlight : Component, IFrameUpdate
     {
-        private Vector3 home;
+        private Vector3 startPosition;
 
-        protected override void OnStarted() => home = Transform.Position;
+        protected override void OnStarted() => startPosition = Transform.Position;
 
         public void FrameUpdate()
         {
             var time = (float)Clock.Now * 0.9f;
-            var next = home + new Vector3(MathF.Sin(time), MathF.Sin(time * 0.7f) * 0.2f, MathF.Sin(time * 2f)) * 17f;
-            var way = next - Transform.Position;
-            var turn = Vector3.Cross(Transform.Forward, Maths.Normalize(way)).Y;
-            Transform.Position = next;
-            Transform.Forward = way;
-            Transform.Rotate(new Vector3(0, 0, -turn * 500f));
+            var nextPosition = startPosition + new Vector3(MathF.Sin(time), MathF.Sin(time * 0.7f) * 0.2f, MathF.Sin(time * 2f)) * 17f;
+            var direction = nextPosition - Transform.Position;
+            var turnAmount = Vector3.Cross(Transform.Forward, Maths.Normalize(direction)).Y;
+            Transform.Position = nextPosition;
+            Transform.Forward = direction;
+            Transform.Rotate(new Vector3(0, 0, -turnAmount * 500f));
         }
     }
 
     /// <summary>Restarts the child effect at a fixed interval.</summary>
     private sealed class Repeat : Component, IFrameUpdate
     {
-        private double due;
+        private double nextTime;
 
         public float Seconds { get; set; }
 
         public void FrameUpdate()
         {
-            if (Clock.Now >= due)
+            if (Clock.Now >= nextTime)
             {
-                due = Clock.Now + Seconds;
+                nextTime = Clock.Now + Seconds;
                 var effect = Transform.GetChild(0).Owner;
                 effect.Active = false;
                 effect.Active = true;

@@ -7,7 +7,7 @@ namespace FleetClient.Gallery;
 /// <summary>Ships of all sizes and an asteroid that are destroyed as in battles, repeatedly.</summary>
 internal sealed class WrecksPage : GalleryPage
 {
-    private static readonly (string Model, ResPathTypeEnum Kind, string Blast, float Place)[] victims =
+    private static readonly (string Model, ResPathTypeEnum Kind, string Blast, float Place)[] wreckSamples =
     [
         ("SP_Swift_001_Pre", ResPathTypeEnum.DemolitionSpaceship, "ShipExploision_SmallShipe_02_Pre", -130),
         ("SP_Anvil_001_Pre", ResPathTypeEnum.DemolitionSpaceship, "ShipExploision_MediiumShipe_02_Pre", -45),
@@ -26,7 +26,7 @@ internal sealed class WrecksPage : GalleryPage
         SpaceScenery.AddCamera(root.Transform, new Vector3(0, 150, -260), new Vector3(0, -6, 0));
         if (!ClientShell.HasContent)
         {
-            ClientShell.AskForContent(UiKit.Canvas("Notice", root.Transform));
+            ClientShell.ShowMissingContent(UiKit.Canvas("Notice", root.Transform));
             return;
         }
 
@@ -34,12 +34,12 @@ internal sealed class WrecksPage : GalleryPage
         shell.Started += () =>
         {
             BattleResManager.Instance.Init(null);
-            foreach (var (model, kind, blast, place) in victims)
+            foreach (var (model, kind, blast, positionX) in wreckSamples)
             {
-                var victim = new SceneObject(model, root.Transform).AddComponent<Victim>();
-                victim.Transform.Position = new Vector3(place, 0, 0);
-                victim.Transform.Euler = new Vector3(0, 60, 0);
-                victim.Open(DemolitionMC.FragmentNameOf(model), kind, blast);
+                var target = new SceneObject(model, root.Transform).AddComponent<ExplodingModel>();
+                target.Transform.Position = new Vector3(positionX, 0, 0);
+                target.Transform.Euler = new Vector3(0, 60, 0);
+                target.Open(DemolitionMC.FragmentNameOf(model), kind, blast);
             }
         };
     }
@@ -56,31 +56,31 @@ internal sealed class WrecksPage : GalleryPage
         shell = null;
     }
 
-    private sealed class Victim : Component, IFrameUpdate
+    private sealed class ExplodingModel : Component, IFrameUpdate
     {
-        private const float Whole = 1.5f;
+        private const float IntactSeconds = 1.5f;
         private const float Round = 17f;
 
         private ParticleEffectComp? blast;
-        private SceneObject? pieces;
+        private SceneObject? fragments;
         private float time;
 
-        public void Open(string wreck, ResPathTypeEnum kind, string effect)
+        public void Open(string wreckName, ResPathTypeEnum kind, string effectName)
         {
-            blast = new ParticleEffectComp(Transform, false, effect, ResPathTypeEnum.BattleMisc);
-            pieces = DemolitionPool.Instance.GetDemolition(wreck, kind);
-            pieces?.Transform.SetParentAndReset(Transform);
+            blast = new ParticleEffectComp(Transform, false, effectName, ResPathTypeEnum.BattleMisc);
+            fragments = DemolitionPool.Instance.GetDemolition(wreckName, kind);
+            fragments?.Transform.SetParentAndReset(Transform);
         }
 
         public void FrameUpdate()
         {
-            var isWhole = time < Whole;
+            var isIntact = time < IntactSeconds;
             time += Clock.Delta;
-            if (isWhole && time >= Whole)
+            if (isIntact && time >= IntactSeconds)
             {
                 blast?.Play();
-                pieces?.GetComponent<DemolitionEffect>()?.Explosion(null, isTest: true);
-                pieces?.GetComponent<DemolitionDebris>()?.Emit();
+                fragments?.GetComponent<DemolitionEffect>()?.Explosion(null, isTest: true);
+                fragments?.GetComponent<DemolitionDebris>()?.Emit();
             }
             else if (time > Round)
             {

@@ -14,7 +14,7 @@ internal sealed class HarnessPage : UiPage
     private const float Edge = 40f;
     private const float HarnessWidth = 560f;
 
-    private readonly LaunchSettings launch = MainLoader.Launch;
+    private readonly LaunchSettings originalLaunch = MainLoader.Launch;
     private HarnessServers? servers;
 
     public override string Title => "Network: test harness";
@@ -24,7 +24,7 @@ internal sealed class HarnessPage : UiPage
     public override void Close()
     {
         servers?.Dispose();
-        MainLoader.Launch = launch;
+        MainLoader.Launch = originalLaunch;
         XmlSetting.Instance.m_isStartGuide = true;
     }
 
@@ -41,11 +41,11 @@ internal sealed class HarnessPage : UiPage
         canvas.Owner.AddComponent<KcpTest>();
         canvas.Owner.AddComponent<LoginProxyTest>();
 
-        var proxy = UiKit.Button(
+        var proxyButton = UiKit.Button(
             canvas, "Query login proxy 询问", () => canvas.StartRoutine(LoginProxyTest.LoginProxy()));
-        UiRect.Of(proxy).PlaceAt(new Vector2(0f, 1f), new Vector2(100f, -640f), new Vector2(420f, UiTheme.ControlHeight));
+        UiRect.Of(proxyButton).PlaceAt(new Vector2(0f, 1f), new Vector2(100f, -640f), new Vector2(420f, UiTheme.ControlHeight));
         Place(canvas, 0f, 0.62f, HarnessWidth).AddComponent<LogPanel>();
-        Place(canvas, 0.62f, 1f, 0f).AddComponent<LinesPanel>().Begin(servers);
+        Place(canvas, 0.62f, 1f, 0f).AddComponent<UdpAndRecorderPanel>().Begin(servers);
     }
 
     private static SceneObject Place(Component canvas, float left, float right, float gap)

@@ -6,38 +6,38 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Latest log messages, newest first.</summary>
 internal sealed class LogPanel : Component, IFrameUpdate
 {
-    private const int MostLines = 30;
+    private const int MaxLines = 30;
 
-    private readonly ConcurrentQueue<string> written = new();
-    private readonly List<string> shown = [];
-    private Label text = null!;
+    private readonly ConcurrentQueue<string> newLines = new();
+    private readonly List<string> shownLines = [];
+    private Label label = null!;
 
     public void FrameUpdate()
     {
-        if (written.IsEmpty)
+        if (newLines.IsEmpty)
         {
             return;
         }
 
-        while (written.TryDequeue(out var line))
+        while (newLines.TryDequeue(out var line))
         {
-            shown.Insert(0, line.Trim());
+            shownLines.Insert(0, line.Trim());
         }
 
-        shown.RemoveRange(Math.Min(MostLines, shown.Count), Math.Max(0, shown.Count - MostLines));
-        text.Text = string.Join("\n", shown);
+        shownLines.RemoveRange(Math.Min(MaxLines, shownLines.Count), Math.Max(0, shownLines.Count - MaxLines));
+        label.Text = string.Join("\n", shownLines);
     }
 
     protected override void OnCreated()
     {
         var window = new SceneObject("Window", Transform).AddComponent<RectMask>();
         UiRect.Of(window).Fill(40f, 30f, 40f, 30f);
-        text = UiKit.Text(window, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
-        text.UiRect.Fill();
-        EngineLog.MessageWritten += Note;
+        label = UiKit.Text(window, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
+        label.UiRect.Fill();
+        EngineLog.MessageWritten += OnLogged;
     }
 
-    protected override void OnDestroyed() => EngineLog.MessageWritten -= Note;
+    protected override void OnDestroyed() => EngineLog.MessageWritten -= OnLogged;
 
-    private void Note(LogLevel level, string line) => written.Enqueue(line);
+    private void OnLogged(LogLevel level, string line) => newLines.Enqueue(line);
 }

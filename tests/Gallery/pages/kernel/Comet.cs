@@ -6,7 +6,7 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>An entity that flies in a figure of eight and moves once per logic step.</summary>
 public sealed class Comet : Entity, IAwake<float>, IFixedUpdate
 {
-    private const float StepsAround = 240f;
+    private const float StepsPerLoop = 240f;
 
     /// <summary>Progress along the path, in logic steps.</summary>
     public float Steps { get; set; }
@@ -16,7 +16,7 @@ public sealed class Comet : Entity, IAwake<float>, IFixedUpdate
     {
         get
         {
-            var angle = Steps / StepsAround * MathF.Tau;
+            var angle = Steps / StepsPerLoop * MathF.Tau;
             return new Vector2(MathF.Sin(angle), MathF.Sin(angle * 2f) * 0.8f);
         }
     }
@@ -24,7 +24,7 @@ public sealed class Comet : Entity, IAwake<float>, IFixedUpdate
 
 public sealed class CometAwakeSystem : AwakeSystem<Comet, float>
 {
-    protected override void Awake(Comet self, float start) => self.Steps = start;
+    protected override void Awake(Comet self, float startSteps) => self.Steps = startSteps;
 }
 
 public sealed class CometFixedUpdateSystem : FixedUpdateSystem<Comet>

@@ -9,13 +9,13 @@ namespace FleetClient.Gallery.Pages;
 /// </summary>
 public sealed class KernelPage : GalleryPage
 {
-    private int frameRate;
+    private int originalFrameRate;
 
     public override string Title => "Battle kernel";
 
     public override void Open(SceneObject root)
     {
-        frameRate = App.TargetFrameRate;
+        originalFrameRate = App.TargetFrameRate;
         Game.EventSystem.Add(typeof(Game).Assembly);
         Game.EventSystem.Add(typeof(KernelPage).Assembly);
         CodeLoader.Instance.Update += Game.Update;
@@ -37,6 +37,6 @@ public sealed class KernelPage : GalleryPage
     {
         FrameworkLoop.Stop();
         XFixedUpdate.Instance.SetTimeScale(1f);
-        App.TargetFrameRate = frameRate;
+        App.TargetFrameRate = originalFrameRate;
     }
 }

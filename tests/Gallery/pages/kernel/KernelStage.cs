@@ -8,43 +8,43 @@ namespace FleetClient.Gallery.Pages;
 internal sealed class KernelStage : Component, FleetEngine.ILateUpdate
 {
     private readonly List<Image> dots = [];
-    private readonly Sprite spot = Spot();
+    private readonly Sprite dotSprite = CreateDotSprite();
     private Comet comet = null!;
-    private Image head = null!;
+    private Image cometHead = null!;
 
     public void LateUpdate()
     {
-        var now = Game.Scene.GetComponent<StateFrameComponent>()!.CurrentFrame;
-        var shown = 0;
+        var currentStep = Game.Scene.GetComponent<StateFrameComponent>()!.CurrentFrame;
+        var shownCount = 0;
         foreach (var entity in Game.Scene.Children.Values)
         {
             if (entity is Spark spark)
             {
-                var left = 1f - (now - spark.Born) * GlobalDefine.FixedDeltaTimeInt / (float)Spark.LifeMs;
-                Show(DotAt(shown++), spark.Position, UiTheme.Warning with { A = left * left });
+                var remaining = 1f - (currentStep - spark.CreatedStep) * GlobalDefine.FixedDeltaTimeInt / (float)Spark.LifeMs;
+                Show(GetOrAddDot(shownCount++), spark.Position, UiTheme.Warning with { A = remaining * remaining });
             }
         }
 
-        for (; shown < dots.Count; shown++)
+        for (; shownCount < dots.Count; shownCount++)
         {
-            dots[shown].Enabled = false;
+            dots[shownCount].Enabled = false;
         }
 
-        Show(head, comet.Position, UiTheme.Accent);
+        Show(cometHead, comet.Position, UiTheme.Accent);
     }
 
     protected override void OnCreated()
     {
         comet = Game.Scene.AddChild<Comet, float>(0f);
-        head = Dot(56f);
+        cometHead = Dot(56f);
     }
 
-    private Image DotAt(int index)
+    private Image GetOrAddDot(int index)
     {
         if (index == dots.Count)
         {
             dots.Add(Dot(22f));
-            head.Transform.SetAsLastSibling();
+            cometHead.Transform.SetAsLastSibling();
         }
 
         return dots[index];
@@ -54,7 +54,7 @@ internal sealed class KernelStage : Component, FleetEngine.ILateUpdate
     {
         var dot = new SceneObject("dot", Transform).AddComponent<Image>();
         dot.UiRect.SetSize(new Vector2(size));
-        dot.Sprite = spot;
+        dot.Sprite = dotSprite;
         dot.IsRaycastTarget = false;
         return dot;
     }
@@ -67,14 +67,14 @@ internal sealed class KernelStage : Component, FleetEngine.ILateUpdate
     }
 
     /// <summary>Creates a sprite of a soft white dot.</summary>
-    private static Sprite Spot()
+    private static Sprite CreateDotSprite()
     {
         const int Size = 32;
         var pixels = new Color32[Size * Size];
         for (var i = 0; i < pixels.Length; i++)
         {
-            var fromMiddle = new Vector2(i % Size - 15.5f, i / Size - 15.5f).Length() / 16f;
-            pixels[i] = Color.White with { A = Maths.Clamp01((1f - fromMiddle) * 2.5f) };
+            var distance = new Vector2(i % Size - 15.5f, i / Size - 15.5f).Length() / 16f;
+            pixels[i] = Color.White with { A = Maths.Clamp01((1f - distance) * 2.5f) };
         }
 
         var texture = new Texture(Size, Size, "spot");

@@ -7,13 +7,13 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Updates the battle framework every frame, shows its statistics, and has controls for its speed.</summary>
 internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpdate
 {
-    private const int MostClasses = 9;
+    private const int MaxClasses = 9;
 
-    private Label counter = null!;
-    private Label rates = null!;
-    private Label counts = null!;
-    private Label classes = null!;
-    private (double Time, long Steps, int Frames) lastLook;
+    private Label stepsLabel = null!;
+    private Label ratesLabel = null!;
+    private Label countsLabel = null!;
+    private Label classesLabel = null!;
+    private (double Time, long Steps, int Frames) lastUpdate;
 
     public void FrameUpdate()
     {
@@ -24,50 +24,50 @@ internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpd
     public void LateUpdate()
     {
         FrameworkLoop.LateUpdate();
-        counter.Text = XFixedUpdate.Instance.GetFrameCountAndTimeScale();
-        Measure();
+        stepsLabel.Text = XFixedUpdate.Instance.GetFrameCountAndTimeScale();
+        UpdateStatistics();
     }
 
     protected override void OnCreated()
     {
-        var ground = new SceneObject("Ground", UiKit.Canvas("Canvas", Transform).Transform).AddComponent<Image>();
-        ground.Color = UiTheme.Space;
-        ground.UiRect.Fill();
-        UiKit.Text(ground, "Battle kernel", UiTheme.TitleSize).UiRect
+        var background = new SceneObject("Ground", UiKit.Canvas("Canvas", Transform).Transform).AddComponent<Image>();
+        background.Color = UiTheme.Space;
+        background.UiRect.Fill();
+        UiKit.Text(background, "Battle kernel", UiTheme.TitleSize).UiRect
             .PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -36f), new Vector2(900f, 64f));
         var hint = UiKit.Text(
-            ground, "Each spark is one logic step: 30 a second, however many frames are drawn.", UiTheme.SmallSize);
+            background, "Each spark is one logic step: 30 a second, however many frames are drawn.", UiTheme.SmallSize);
         hint.Color = UiTheme.SecondaryText;
         hint.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -100f), new Vector2(1300f, 40f));
 
-        var stage = UiKit.Panel(ground, "Stage");
+        var stage = UiKit.Panel(background, "Stage");
         stage.UiRect.Fill(60f, 550f, 670f, 170f);
         stage.Owner.AddComponent<KernelStage>();
-        var clocks = UiKit.Panel(ground, "Clocks");
+        var clocks = UiKit.Panel(background, "Clocks");
         clocks.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitX);
         (clocks.UiRect.OffsetMin, clocks.UiRect.OffsetMax) = (new Vector2(60f, 190f), new Vector2(-670f, 520f));
         clocks.Owner.AddComponent<ClocksPanel>();
-        ShowNumbers(UiKit.Panel(ground, "Numbers"));
-        ShowSpeeds(UiKit.Row(ground, 40f));
+        AddStatistics(UiKit.Panel(background, "Numbers"));
+        AddSpeedSliders(UiKit.Row(background, 40f));
     }
 
-    private void ShowNumbers(PanelShape panel)
+    private void AddStatistics(PanelShape panel)
     {
         panel.UiRect.SetAnchors(Vector2.UnitX, Vector2.One);
         (panel.UiRect.OffsetMin, panel.UiRect.OffsetMax) = (new Vector2(-640f, 190f), new Vector2(-60f, -170f));
         var column = UiKit.Column(panel, padding: 40f);
         column.UiRect.Fill();
         UiKit.Text(column, "Steps / time scale", UiTheme.SmallSize).Color = UiTheme.SecondaryText;
-        counter = UiKit.Text(column, "", UiTheme.TitleSize);
-        rates = UiKit.Text(column, "\n", UiTheme.SmallSize);
+        stepsLabel = UiKit.Text(column, "", UiTheme.TitleSize);
+        ratesLabel = UiKit.Text(column, "\n", UiTheme.SmallSize);
         UiKit.Text(column, "Entities by class", UiTheme.SmallSize).Color = UiTheme.SecondaryText;
 
-        classes = UiKit.Text(column, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
-        counts = UiKit.Text(classes, "", UiTheme.SmallSize, TextAnchor.UpperRight);
-        counts.UiRect.Fill();
+        classesLabel = UiKit.Text(column, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
+        countsLabel = UiKit.Text(classesLabel, "", UiTheme.SmallSize, TextAnchor.UpperRight);
+        countsLabel.UiRect.Fill();
     }
 
-    private static void ShowSpeeds(RowLayout row)
+    private static void AddSpeedSliders(RowLayout row)
     {
         row.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitX);
         (row.UiRect.OffsetMin, row.UiRect.OffsetMax) = (new Vector2(60f, 60f), new Vector2(-60f, 140f));
@@ -76,34 +76,34 @@ internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpd
             static rate => App.TargetFrameRate = (int)rate);
     }
 
-    private static void Speed(RowLayout row, string text, float minimum, float maximum, float value, Action<float> set)
+    private static void Speed(RowLayout row, string text, float minimum, float maximum, float value, Action<float> apply)
     {
         var label = UiKit.SetPreferredSize(UiKit.Text(row, string.Format(text, value)), 340f, UiTheme.ControlHeight);
-        UiKit.Slider(row, minimum, maximum, value).ValueChanged += changed =>
+        UiKit.Slider(row, minimum, maximum, value).ValueChanged += newValue =>
         {
-            set(changed);
-            label.Text = string.Format(text, changed);
+            apply(newValue);
+            label.Text = string.Format(text, newValue);
         };
     }
 
     /// <summary>Updates the number of steps, frames and entities twice a second.</summary>
-    private void Measure()
+    private void UpdateStatistics()
     {
         var now = (Time: Clock.RealNow, Steps: XFixedUpdate.Instance.ClientFrame, Frames: Clock.Frame);
-        var seconds = now.Time - lastLook.Time;
+        var seconds = now.Time - lastUpdate.Time;
         if (seconds < 0.5)
         {
             return;
         }
 
-        rates.Text = $"{(now.Steps - lastLook.Steps) / seconds:0} steps a second\n"
-            + $"{(now.Frames - lastLook.Frames) / seconds:0} frames a second";
-        lastLook = now;
+        ratesLabel.Text = $"{(now.Steps - lastUpdate.Steps) / seconds:0} steps a second\n"
+            + $"{(now.Frames - lastUpdate.Frames) / seconds:0} frames a second";
+        lastUpdate = now;
         var groups = Game.EventSystem.Entities
             .CountBy(static entity => entity.GetType().Name)
-            .OrderByDescending(static one => one.Value).ThenBy(static one => one.Key, StringComparer.Ordinal)
-            .Take(MostClasses).ToArray();
-        counts.Text = string.Join('\n', groups.Select(static one => one.Value));
-        classes.Text = string.Join('\n', groups.Select(static one => one.Key));
+            .OrderByDescending(static group => group.Value).ThenBy(static group => group.Key, StringComparer.Ordinal)
+            .Take(MaxClasses).ToArray();
+        countsLabel.Text = string.Join('\n', groups.Select(static group => group.Value));
+        classesLabel.Text = string.Join('\n', groups.Select(static group => group.Key));
     }
 }

@@ -11,7 +11,7 @@ public sealed class Spark : Entity, IAwake<Vector2>
     public Vector2 Position { get; set; }
 
     /// <summary>Logic step in which the spark was created.</summary>
-    public uint Born { get; set; }
+    public uint CreatedStep { get; set; }
 }
 
 public sealed class SparkAwakeSystem : AwakeSystem<Spark, Vector2>
@@ -19,11 +19,11 @@ public sealed class SparkAwakeSystem : AwakeSystem<Spark, Vector2>
     protected override void Awake(Spark self, Vector2 position)
     {
         self.Position = position;
-        self.Born = Game.Scene.GetComponent<StateFrameComponent>()!.CurrentFrame;
-        GoOut(self).Coroutine();
+        self.CreatedStep = Game.Scene.GetComponent<StateFrameComponent>()!.CurrentFrame;
+        DisposeLater(self).Coroutine();
     }
 
-    private static async OrvTask GoOut(Spark self)
+    private static async OrvTask DisposeLater(Spark self)
     {
         await StateFrameTimerComponent.Instance!.WaitAsync(Spark.LifeMs);
         self.Dispose();

@@ -6,12 +6,12 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>
 /// Big map of a legion war without a server. Drag and zoom it, tap galaxies and areas, and open the areas one by one.
 /// </summary>
-internal sealed class LegionMapPage : StagePage
+internal sealed class LegionMapPage : BattleStagePage
 {
     private readonly List<int> areas = [];
-    private SceneDefineId scene = SceneDefineId.LegionEntrance;
-    private SceneObject? world;
-    private int fleets;
+    private SceneDefineId sceneId = SceneDefineId.LegionEntrance;
+    private SceneObject? sceneRoot;
+    private int fleetCount;
 
     public override string Title => "Maps: a legion's war";
 
@@ -35,29 +35,29 @@ internal sealed class LegionMapPage : StagePage
     protected override void Open(SceneObject root, Canvas canvas)
     {
         root.Layer = Define.LayerIntDefault;
-        world = root;
+        sceneRoot = root;
         UpdateTickQueueHandler.Init();
         DungeonResManager.Instance.Init();
         Model.Init();
-        Run("setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })");
+        RunLua("setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })");
         PanelShell.StartManagers(root.Transform);
         SceneFitManager.Instance.Init();
         root.AddComponent<FrameHook>().Set(Update, LateUpdate);
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAlongEdge(new System.Numerics.Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
-        UiKit.Button(row, "Open next area", OpenNext);
-        UiKit.Button(row, "Switch type of war", () => Enter(scene == SceneDefineId.LegionEntrance
+        UiKit.Button(row, "Open next area", OpenNextArea);
+        UiKit.Button(row, "Switch type of war", () => Enter(sceneId == SceneDefineId.LegionEntrance
             ? SceneDefineId.LegionEntranceGVG : SceneDefineId.LegionEntrance));
         UiKit.Button(row, "Send fleet", SendFleet);
         UiKit.Button(row, "Zoom in", () => Zoom(-0.35f));
         UiKit.Button(row, "Zoom out", () => Zoom(0.35f));
-        Enter(scene);
+        Enter(sceneId);
     }
 
-    /// <param name="share">Fraction of the whole zoom range.</param>
-    private static void Zoom(float share)
+    /// <param name="fraction">Fraction of the whole zoom range.</param>
+    private static void Zoom(float fraction)
     {
-        DungeonCameraMgr.Instance.ZoomCamera(DungeonCameraMgr.Instance.ZoomRange * share);
+        DungeonCameraMgr.Instance.ZoomCamera(DungeonCameraMgr.Instance.ZoomRange * fraction);
         DungeonCameraMgr.Instance.OverZoomCamera();
     }
 
@@ -76,36 +76,36 @@ internal sealed class LegionMapPage : StagePage
         UIManagerCS.Instance.LateUpdate();
     }
 
-    private void Enter(SceneDefineId wanted)
+    private void Enter(SceneDefineId newScene)
     {
         Leave();
-        scene = wanted;
+        sceneId = newScene;
         SceneObject.Instantiate(
             (SceneObject)ResManager.Instance.LoadAsset("Assets/Res/Prefab/Scene/MapCamera.prefab", typeof(SceneObject))!.asset!,
-            world!.Transform);
-        Run($"function CSharpCallLuaPort:GetCurrSceneId() return {(int)wanted} end");
+            sceneRoot!.Transform);
+        RunLua($"function CSharpCallLuaPort:GetCurrSceneId() return {(int)newScene} end");
         Model.Enter();
         View.Init();
         UIManagerCS.Instance.Open(PanelIdEnum.LegionEntraceHud, isAsync: false);
         areas.Clear();
-        var known = new List<LegionMapBlockData>();
-        View.MapBlockAgent!.GetAllMapBlockDataList(known);
-        areas.AddRange(known.Select(static area => area.m_areaId));
-        var home = View.MapBlockAgent.GetBlockMainGalaxyID(areas[0]);
-        if (wanted == SceneDefineId.LegionEntrance)
+        var blocks = new List<LegionMapBlockData>();
+        View.MapBlockAgent!.GetAllMapBlockDataList(blocks);
+        areas.AddRange(blocks.Select(static area => area.m_areaId));
+        var homeGalaxy = View.MapBlockAgent.GetBlockMainGalaxyID(areas[0]);
+        if (newScene == SceneDefineId.LegionEntrance)
         {
             Model.S2CLDGetBigMapInfo(
-                new S2CLDGetBigMapInfo { bornStellarId = home, openedAreaIds = { areas[0] }, map = new GalaxyMap() });
+                new S2CLDGetBigMapInfo { bornStellarId = homeGalaxy, openedAreaIds = { areas[0] }, map = new GalaxyMap() });
         }
         else
         {
-            Model.S2CLegionGvgEnter(new S2CLegionGvgEnter { bornStellarId = home, birthGateId = { 1 }, map = new GalaxyMap() });
-            OpenNext();
+            Model.S2CLegionGvgEnter(new S2CLegionGvgEnter { bornStellarId = homeGalaxy, birthGateId = { 1 }, map = new GalaxyMap() });
+            OpenNextArea();
         }
     }
 
     /// <summary>Runs Lua code that replaces the map scripts, which are not loaded here.</summary>
-    private static void Run(string script) =>
+    private static void RunLua(string script) =>
         LuaManager.Instance.MyLuaEnv!.Run(System.Text.Encoding.UTF8.GetBytes(script), "page");
 
     private static void Leave()
@@ -118,19 +118,19 @@ internal sealed class LegionMapPage : StagePage
     /// <summary>Sends a fleet from the first galaxy to the most distant one.</summary>
     private void SendFleet()
     {
-        var known = new List<LegionMapGalaxyDataBase>();
-        View.MapGalaxyAgent!.GetAllMapGalaxyData(known);
-        var home = Model.GetBornGalaxyId();
-        if (known.Select(galaxy => Model.GetFindPathList(home, galaxy.m_galaxyId)).MaxBy(static way => way.Count)
-            is { Count: > 0 } way)
+        var galaxies = new List<LegionMapGalaxyDataBase>();
+        View.MapGalaxyAgent!.GetAllMapGalaxyData(galaxies);
+        var homeGalaxy = Model.GetBornGalaxyId();
+        if (galaxies.Select(galaxy => Model.GetFindPathList(homeGalaxy, galaxy.m_galaxyId)).MaxBy(static path => path.Count)
+            is { Count: > 0 } path)
         {
-            var id = ++fleets;
+            var fleetId = ++fleetCount;
             var fleet = new DungeonFleet
             {
-                entityId = id, roleId = id % 2 == 0 ? 0 : BattleStage.RoleId, stellarId = home, status = FleetStatus.BIG_MAP_MOVE,
+                entityId = fleetId, roleId = fleetId % 2 == 0 ? 0 : BattleStage.RoleId, stellarId = homeGalaxy, status = FleetStatus.BIG_MAP_MOVE,
                 bigMapMoveTask = new BigMapMoveTask
                 {
-                    fleetEntityId = id, pathList = [.. way], endTime = (int)Model.CalcFindPathCostTimes(way),
+                    fleetEntityId = fleetId, pathList = [.. path], endTime = (int)Model.CalcFindPathCostTimes(path),
                 },
             };
             Model.S2CLDBigMapUpdate(new S2CLDBigMapUpdate
@@ -144,9 +144,9 @@ internal sealed class LegionMapPage : StagePage
         }
     }
 
-    private void OpenNext()
+    private void OpenNextArea()
     {
-        if (areas.Find(static area => !Model.IsBlockUnlock(area)) is > 0 and var next)
+        if (areas.Find(static area => !Model.IsBlockUnlock(area)) is > 0 and var nextArea)
         {
             Model.S2CLDBigMapUpdate(new S2CLDBigMapUpdate
             {
@@ -157,7 +157,7 @@ internal sealed class LegionMapPage : StagePage
                         type = MapUpdateType.BIGMAP_UNLOCK_STELLAR,
                         stellars =
                         [
-                            .. Model.GetGalaxiesOf(next).Select(static id => new Stellar { stellarId = id, unlock = true }),
+                            .. Model.GetGalaxiesOf(nextArea).Select(static id => new Stellar { stellarId = id, unlock = true }),
                         ],
                     },
                 },

@@ -4,7 +4,7 @@ using PB;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>Big map of the Reprisal without a server. Drag and zoom it, and complete the galaxies one by one.</summary>
-internal sealed class ReprisalMapPage : StagePage
+internal sealed class ReprisalMapPage : BattleStagePage
 {
     private const int FirstGalaxy = 14001;
 
@@ -37,7 +37,7 @@ internal sealed class ReprisalMapPage : StagePage
             root.Transform).GetComponent<Camera>()!.Far = 20000f;
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAlongEdge(new System.Numerics.Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
-        UiKit.Button(row, "Win next galaxy", PassNext);
+        UiKit.Button(row, "Win next galaxy", CompleteNextGalaxy);
         UiKit.Button(row, "Zoom in", () => Zoom(-0.35f));
         UiKit.Button(row, "Zoom out", () => Zoom(0.35f));
         View.Init();
@@ -48,10 +48,10 @@ internal sealed class ReprisalMapPage : StagePage
         });
     }
 
-    /// <param name="share">Fraction of the whole zoom range.</param>
-    private static void Zoom(float share)
+    /// <param name="fraction">Fraction of the whole zoom range.</param>
+    private static void Zoom(float fraction)
     {
-        DungeonCameraMgr.Instance.ZoomCamera(DungeonCameraMgr.Instance.ZoomRange * share);
+        DungeonCameraMgr.Instance.ZoomCamera(DungeonCameraMgr.Instance.ZoomRange * fraction);
         DungeonCameraMgr.Instance.OverZoomCamera();
     }
 
@@ -65,25 +65,25 @@ internal sealed class ReprisalMapPage : StagePage
     /// Simulates the message that the server sends after a victory: the galaxy and its neighbours, or only the boss for a
     /// boss galaxy.
     /// </summary>
-    private static void PassNext()
+    private static void CompleteNextGalaxy()
     {
-        var next = (from layer in Model.GetBigMapLayerDataList()
+        var nextGalaxy = (from layer in Model.GetBigMapLayerDataList()
                     from id in layer.GalaxyIdSet
                     where Model.IsGalaxyUnlock(id) && !Model.IsGalaxyPass(id)
                     orderby id
                     select (Id: id, IsBoss: layer.BossGalaxyIdSet.Contains(id))).FirstOrDefault();
-        if (next.IsBoss)
+        if (nextGalaxy.IsBoss)
         {
-            Model.S2CUpdateBossData(new S2CUpdateBossData { passBossNodes = { next.Id } });
+            Model.S2CUpdateBossData(new S2CUpdateBossData { passBossNodes = { nextGalaxy.Id } });
         }
-        else if (Model.TryGetGalaxyLocationDataById(next.Id, out var place))
+        else if (Model.TryGetGalaxyLocationDataById(nextGalaxy.Id, out var location))
         {
             Model.S2CUpdateBigMap(new S2CUpdateBigMap
             {
                 nodes =
                 [
-                    new ReprisalNodeInfo { id = next.Id, pass = true },
-                    .. from id in place.m_connectGalaxyList
+                    new ReprisalNodeInfo { id = nextGalaxy.Id, pass = true },
+                    .. from id in location.m_connectGalaxyList
                        where Model.GetReprisalNodeInfoById(id) is null
                        select new ReprisalNodeInfo { id = id },
                 ],

@@ -8,13 +8,13 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Client state that players would see: login, pending requests and errors.</summary>
 internal sealed class ClientPanel : Component, IFrameUpdate
 {
-    private readonly HashSet<WaitTypeEnum> waits = [];
+    private readonly HashSet<WaitTypeEnum> waitReasons = [];
     private TestPlayer player = null!;
-    private Label state = null!;
-    private Label name = null!;
-    private Label waiting = null!;
-    private Label notice = null!;
-    private int renames;
+    private Label stateLabel = null!;
+    private Label nameLabel = null!;
+    private Label waitingLabel = null!;
+    private Label noticeLabel = null!;
+    private int renameCount;
 
     public void Begin(TestPlayer player)
     {
@@ -26,10 +26,10 @@ internal sealed class ClientPanel : Component, IFrameUpdate
     {
         var network = NetworkManager.Instance;
         player.Update();
-        state.Text = $"{Describe(network.GetConnectState())}   {network.NetworkDelay_GetDelay()} ms";
-        name.Text = network.m_haveLogin ? Player.Instance.RoleInfo?.roleName ?? "" : "-";
-        waiting.Text = waits.Count == 0 ? "" : $"{Describe(waits.Max())}\n{network.GetWaitingNetMsgIdString()}";
-        notice.Text = player.Notice;
+        stateLabel.Text = $"{Describe(network.GetConnectState())}   {network.NetworkDelay_GetDelay()} ms";
+        nameLabel.Text = network.m_haveLogin ? Player.Instance.RoleInfo?.roleName ?? "" : "-";
+        waitingLabel.Text = waitReasons.Count == 0 ? "" : $"{Describe(waitReasons.Max())}\n{network.GetWaitingNetMsgIdString()}";
+        noticeLabel.Text = player.Notice;
     }
 
     protected override void OnCreated()
@@ -37,13 +37,13 @@ internal sealed class ClientPanel : Component, IFrameUpdate
         var column = UiKit.Column(this, spacing: 12f);
         column.UiRect.Fill(40f, 30f, 40f, 30f);
         UiKit.Text(column, "Client 客户端", UiTheme.TitleSize);
-        state = UiKit.Text(column, "");
-        name = UiKit.Text(column, "");
+        stateLabel = UiKit.Text(column, "");
+        nameLabel = UiKit.Text(column, "");
         UiKit.Button(column, "Log in 登录", () => player.LogIn());
         UiKit.Button(column, "Rename 改名", Rename);
         UiKit.Button(column, "Battle channel 战斗通道", ToggleBattle);
-        waiting = Line(column, UiTheme.Warning);
-        notice = Line(column, UiTheme.Enemy);
+        waitingLabel = Line(column, UiTheme.Warning);
+        noticeLabel = Line(column, UiTheme.Enemy);
 
         NetworkEvents.ShowWaiting.Listen(ShowWaiting);
         CommonEvents.ShowTopPopup.Listen(popup => player.Notice = popup.m_contentText ?? "");
@@ -73,16 +73,16 @@ internal sealed class ClientPanel : Component, IFrameUpdate
     {
         if (isShown)
         {
-            waits.Add(kind);
+            waitReasons.Add(kind);
         }
         else
         {
-            waits.Remove(kind);
+            waitReasons.Remove(kind);
         }
     }
 
     private void Rename() => NetworkManager.Instance.SendMessage(
-        ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = $"指挥官 {++renames}" });
+        ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = $"指挥官 {++renameCount}" });
 
     private void S2CRoleRename(S2CRoleRename reply)
     {

@@ -12,7 +12,7 @@ namespace FleetClient.Gallery.Pages;
 internal sealed class NetworkPage : UiPage
 {
     private const float Edge = 20f;
-    private const float MenuHandle = 70f;
+    private const float MenuHandleWidth = 70f;
 
     private GameServer? server;
 
@@ -32,7 +32,7 @@ internal sealed class NetworkPage : UiPage
 
         // Tutorial and intro film need the whole game.
         XmlSetting.Instance.m_isStartGuide = false;
-        UseTables();
+        MarkResentRequests();
         canvas.Owner.AddComponent<NetworkOnlyClient>();
         Place(canvas, 0f, 0.3f).AddComponent<ClientPanel>().Begin(new TestPlayer(server));
         Place(canvas, 0.3f, 0.72f).AddComponent<TrafficPanel>().Begin(server);
@@ -40,7 +40,7 @@ internal sealed class NetworkPage : UiPage
     }
 
     /// <summary>Marks the requests of this page as ones that are resent without a reply.</summary>
-    private static void UseTables() => new WeekNetCategory
+    private static void MarkResentRequests() => new WeekNetCategory
     {
         list =
         {
@@ -54,7 +54,7 @@ internal sealed class NetworkPage : UiPage
     {
         var panel = UiKit.Panel(canvas);
         panel.UiRect.SetAnchors(new Vector2(left, 0f), new Vector2(right, 1f));
-        var gap = left == 0f ? MenuHandle : Edge;
+        var gap = left == 0f ? MenuHandleWidth : Edge;
         (panel.UiRect.OffsetMin, panel.UiRect.OffsetMax) = (new Vector2(gap, 2 * Edge), new Vector2(-Edge, -2 * Edge));
         return panel.Owner;
     }

@@ -14,33 +14,33 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
 
     private static readonly float[] columns = [0f, 0.11f, 0.18f, 0.25f, 0.335f, 0.715f];
 
-    private readonly ConcurrentQueue<ObservedFrame> seen = new();
-    private readonly List<(ObservedFrame Frame, double Time)> shown = [];
+    private readonly ConcurrentQueue<ObservedFrame> newFrames = new();
+    private readonly List<(ObservedFrame Frame, double Time)> shownFrames = [];
     private readonly List<Label[]> rows = [];
     private GameServer server = null!;
 
     public void Begin(GameServer server)
     {
         this.server = server;
-        server.FrameObserved += seen.Enqueue;
+        server.FrameObserved += newFrames.Enqueue;
     }
 
     public void FrameUpdate()
     {
-        if (seen.IsEmpty)
+        if (newFrames.IsEmpty)
         {
             return;
         }
 
-        while (seen.TryDequeue(out var frame))
+        while (newFrames.TryDequeue(out var frame))
         {
-            shown.Insert(0, (frame, Clock.UnscaledNow));
+            shownFrames.Insert(0, (frame, Clock.UnscaledNow));
         }
 
-        shown.RemoveRange(Math.Min(RowCount, shown.Count), Math.Max(0, shown.Count - RowCount));
-        for (var i = 0; i < shown.Count; i++)
+        shownFrames.RemoveRange(Math.Min(RowCount, shownFrames.Count), Math.Max(0, shownFrames.Count - RowCount));
+        for (var i = 0; i < shownFrames.Count; i++)
         {
-            Fill(rows[i], shown[i].Frame, shown[i].Time);
+            Fill(rows[i], shownFrames[i].Frame, shownFrames[i].Time);
         }
     }
 
@@ -53,11 +53,11 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
         }
     }
 
-    protected override void OnDestroyed() => server.FrameObserved -= seen.Enqueue;
+    protected override void OnDestroyed() => server.FrameObserved -= newFrames.Enqueue;
 
     private static void Fill(Label[] row, ObservedFrame frame, double time)
     {
-        var fate = frame.Status switch
+        var fateText = frame.Status switch
         {
             FrameStatus.Damaged => "损坏 damaged",
             FrameStatus.Lost => "丢失 lost",
@@ -67,7 +67,7 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
         string[] texts =
         [
             $"{time:0.00}", frame.IsFromClient ? "→" : "←", frame.IsKcp ? "KCP" : "TCP", $"{frame.MsgId}",
-            MessageCatalogue.NameOf(frame.ProtoId) ?? $"{frame.ProtoId}", fate,
+            MessageCatalogue.NameOf(frame.ProtoId) ?? $"{frame.ProtoId}", fateText,
         ];
         var color = frame.Status != FrameStatus.Passed ? UiTheme.Enemy
             : frame.IsFromClient ? UiTheme.Accent

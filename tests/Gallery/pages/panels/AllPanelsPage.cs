@@ -30,7 +30,7 @@ internal sealed class AllPanelsPage : GalleryPage
         var canvas = UiKit.Canvas("Controls", root.Transform, order: 10);
         if (!ClientShell.HasContent)
         {
-            ClientShell.AskForContent(canvas);
+            ClientShell.ShowMissingContent(canvas);
             return;
         }
 
@@ -47,16 +47,16 @@ internal sealed class AllPanelsPage : GalleryPage
     private static void AddButtons(Canvas canvas)
     {
         var list = UiKit.List(canvas);
-        var place = UiRect.Of(list);
-        place.SetAnchors(new Vector2(0f, 0f), new Vector2(0.22f, 1f));
-        (place.OffsetMin, place.OffsetMax) = (new Vector2(20f, 40f), new Vector2(0f, -40f));
+        var rect = UiRect.Of(list);
+        rect.SetAnchors(new Vector2(0f, 0f), new Vector2(0.22f, 1f));
+        (rect.OffsetMin, rect.OffsetMax) = (new Vector2(20f, 40f), new Vector2(0f, -40f));
         foreach (var id in UIDefine.PanelInstanceFuncDict.Keys.Order())
         {
-            UiKit.Button(list.Content!, $"{id} {(PanelIdEnum)id}", () => Toggle(id));
+            UiKit.Button(list.Content!, $"{id} {(PanelIdEnum)id}", () => TogglePanel(id));
         }
     }
 
-    private static void Toggle(int panelId)
+    private static void TogglePanel(int panelId)
     {
         if (UIManagerBase.Instance.GetPanelCtrl(panelId) is { IsActve: true })
         {
@@ -68,13 +68,13 @@ internal sealed class AllPanelsPage : GalleryPage
         }
         else
         {
-            Prepare(panelId);
+            SetPanelData(panelId);
             UIManagerCS.Instance.Open(panelId, isAsync: true);
         }
     }
 
     /// <summary>Sets the data that the game would pass to the panel.</summary>
-    private static void Prepare(int panelId)
+    private static void SetPanelData(int panelId)
     {
         if (panelId == (int)PanelIdEnum.NoticePanel)
         {

@@ -6,7 +6,7 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Chat window with emojis and links, an input field, and titles with outlines.</summary>
 internal sealed class ChatPage : SamplePage
 {
-    private static readonly (string Color, string Name, string Words)[] said =
+    private static readonly (string Color, string Name, string Words)[] messages =
     [
         ("#4FC8FF", "Vega", "大家好 [#smile] Anyone up for the Auriga run?"),
         ("#FFB547", "Orion", "Shields at full [#shield][#shield] and engines hot [1#boost]"),
@@ -28,25 +28,25 @@ internal sealed class ChatPage : SamplePage
         var view = parts.Transform.FindRecursive("chat")!.GetComponent<ScrollRectCus>()!;
         var template = Load("Kit/ChatLine");
         var input = (InputFieldCus)parts.GetComponentByName("inputText")!;
-        var clicked = (TextCus)parts.GetComponentByName("txtClicked")!;
+        var clickedLabel = (TextCus)parts.GetComponentByName("txtClicked")!;
         for (var i = 0; i < 60; i++)
         {
-            Say(said[i % said.Length]);
+            AddMessage(messages[i % messages.Length]);
         }
 
         ((ButtonCus)parts.GetComponentByName("btnSend")!).Clicked += () =>
         {
-            Say(("#7CFFB2", "You", input.Text));
+            AddMessage(("#7CFFB2", "You", input.Text));
             input.Text = "";
         };
 
         // Tags are allowed for the name's colour, but shown as plain text in messages.
-        void Say((string Color, string Name, string Words) line)
+        void AddMessage((string Color, string Name, string Words) line)
         {
-            var said = SceneObject.Instantiate(template, view.Content!.Transform).GetComponent<RichText>()!;
-            said.IsTyped = false;
-            said.text = $"<color={line.Color}>{line.Name}:</color> {line.Words.Replace('<', Label.PlainLess)}";
-            said.OnHrefClick = value => clicked.Text = value;
+            var text = SceneObject.Instantiate(template, view.Content!.Transform).GetComponent<RichText>()!;
+            text.IsTyped = false;
+            text.text = $"<color={line.Color}>{line.Name}:</color> {line.Words.Replace('<', Label.PlainLess)}";
+            text.OnHrefClick = value => clickedLabel.Text = value;
             Layout.RebuildNow(view.Content!);
             view.VerticalPosition = 0f;
         }

@@ -15,13 +15,13 @@ internal sealed class ControlsPage : SamplePage
     {
         T Find<T>(string name) where T : Component => (T)parts.GetComponentByName(name)!;
 
-        var (count, presses) = (Find<TextCus>("txtCount"), 0);
-        Find<ButtonCus>("btnLaunch").Clicked += () => count.Text = $"{++presses}";
-        Find<ButtonCus>("btnOpen").Clicked += () => Ask(canvas);
-        var hold = Find<ButtonCus>("btnHold");
-        hold.OnLongPress.AddListener(isHeld => hold.Caption = isHeld ? "放开 Let go" : "按住 Hold");
-        var ship = Find<ImageCus>("imgShip");
-        Find<ButtonCus>("btnGrey").Clicked += () => ship.SetGrey(!ship.IsGrey);
+        var (countLabel, pressCount) = (Find<TextCus>("txtCount"), 0);
+        Find<ButtonCus>("btnLaunch").Clicked += () => countLabel.Text = $"{++pressCount}";
+        Find<ButtonCus>("btnOpen").Clicked += () => ShowDialog(canvas);
+        var holdButton = Find<ButtonCus>("btnHold");
+        holdButton.OnLongPress.AddListener(isHeld => holdButton.Caption = isHeld ? "放开 Let go" : "按住 Hold");
+        var shipImage = Find<ImageCus>("imgShip");
+        Find<ButtonCus>("btnGrey").Clicked += () => shipImage.SetGrey(!shipImage.IsGrey);
         Find<SliderCus>("sliderVolume").ValueChanged += value =>
         {
             Find<TextCus>("txtVolume").Text = $"音量 Volume {value}";
@@ -29,7 +29,7 @@ internal sealed class ControlsPage : SamplePage
         };
     }
 
-    private static void Ask(Canvas canvas)
+    private static void ShowDialog(Canvas canvas)
     {
         var parts = Show(canvas, "Window");
         foreach (var name in (string[])["btnClose", "btnNo", "btnYes"])

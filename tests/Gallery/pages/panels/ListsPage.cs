@@ -6,9 +6,9 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>A list of 1,000 rows that recycles its items, a carousel, and a page view.</summary>
 internal sealed class ListsPage : SamplePage
 {
-    private static readonly string[] classes = ["护卫舰 Frigate", "驱逐舰 Destroyer", "巡洋舰 Cruiser", "航母 Carrier"];
+    private static readonly string[] shipClasses = ["护卫舰 Frigate", "驱逐舰 Destroyer", "巡洋舰 Cruiser", "航母 Carrier"];
 
-    private static readonly Color[] tones = [UiTheme.Accent, UiTheme.Warning, UiTheme.Enemy, UiTheme.Text];
+    private static readonly Color[] cardColors = [UiTheme.Accent, UiTheme.Warning, UiTheme.Enemy, UiTheme.Text];
 
     public override string Title => "Panels: lists";
 
@@ -17,12 +17,12 @@ internal sealed class ListsPage : SamplePage
     protected override void Open(Canvas canvas)
     {
         var parts = Show(canvas, "Lists");
-        AddRegister(parts);
+        AddRecyclingList(parts);
         AddCarousel(parts);
         AddPages(parts);
     }
 
-    private static void AddRegister(UIReference parts)
+    private static void AddRecyclingList(UIReference parts)
     {
         var view = parts.Transform.FindRecursive("list")!.GetComponent<ScrollRectCus>()!;
         var grid = view.Content!.GetComponent<GridLayoutGroupCus>()!;
@@ -38,7 +38,7 @@ internal sealed class ListsPage : SamplePage
     private static void Fill(int index, SceneObject row)
     {
         row.GetComponent<ButtonCus>()!.Caption = $"{index + 1}　Vessel {(index + 1) * 7919 % 10007:0000}";
-        row.Transform.FindRecursive("Value")!.GetComponent<TextCus>()!.Text = classes[index % classes.Length];
+        row.Transform.FindRecursive("Value")!.GetComponent<TextCus>()!.Text = shipClasses[index % shipClasses.Length];
     }
 
     private static void AddCarousel(UIReference parts)
@@ -48,12 +48,12 @@ internal sealed class ListsPage : SamplePage
         view.Content!.SetHeight(size.Y);
         for (var i = 0; i < 8; i++)
         {
-            AddCard(view.Content, classes[i % classes.Length], tones[i % tones.Length]).SetSize(size);
+            AddCard(view.Content, shipClasses[i % shipClasses.Length], cardColors[i % cardColors.Length]).SetSize(size);
         }
 
         var text = (TextCus)parts.GetComponentByName("txtCard")!;
         text.Text = "1 / 8";
-        view.InitScaleItem(place => text.Text = $"{place} / 8");
+        view.InitScaleItem(index => text.Text = $"{index} / 8");
         view.JumpCenterByIndex(3);
     }
 
@@ -64,25 +64,25 @@ internal sealed class ListsPage : SamplePage
         view.Content!.SetSize(size with { X = size.X * 4f });
         for (var i = 0; i < 4; i++)
         {
-            AddCard(view.Content, $"第 {i + 1} 页 Page {i + 1}", tones[i])
+            AddCard(view.Content, $"第 {i + 1} 页 Page {i + 1}", cardColors[i])
                 .PlaceAt(Vector2.Zero, new Vector2(size.X * i + 10f, 0f), size with { X = size.X - 20f });
         }
 
         var text = (TextCus)parts.GetComponentByName("txtPage")!;
-        var pages = view.GetComponent<MyPageScrollRectHelper>()!;
-        pages.SetPageCallBack(page => text.Text = $"{page} / 4");
-        pages.SetPage(1f);
+        var pageView = view.GetComponent<MyPageScrollRectHelper>()!;
+        pageView.SetPageCallBack(page => text.Text = $"{page} / 4");
+        pageView.SetPage(1f);
     }
 
-    private static UiRect AddCard(Component parent, string title, Color tone)
+    private static UiRect AddCard(Component parent, string title, Color color)
     {
         var card = new SceneObject(title, parent.Transform).AddComponent<PanelShape>();
-        (card.Color, card.LowerColor) = (Color.Lerp(UiTheme.Space, tone, 0.3f), Color.Lerp(UiTheme.Space, tone, 0.12f));
-        (card.Border, card.Cuts, card.IsRaycastTarget) = (tone with { A = 0.8f }, UiTheme.PanelCuts, false);
+        (card.Color, card.LowerColor) = (Color.Lerp(UiTheme.Space, color, 0.3f), Color.Lerp(UiTheme.Space, color, 0.12f));
+        (card.Border, card.Cuts, card.IsRaycastTarget) = (color with { A = 0.8f }, UiTheme.PanelCuts, false);
         UiKit.Text(card, title, UiTheme.BodySize, TextAnchor.MiddleCenter).UiRect.Fill(16f, 16f, 16f, 16f);
         return card.UiRect;
     }
 
-    private static void OnClick(UIReference parts, string name, Action act) =>
-        ((ButtonCus)parts.GetComponentByName(name)!).Clicked += act;
+    private static void OnClick(UIReference parts, string name, Action onClick) =>
+        ((ButtonCus)parts.GetComponentByName(name)!).Clicked += onClick;
 }

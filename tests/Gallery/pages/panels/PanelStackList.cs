@@ -10,7 +10,7 @@ internal sealed class PanelStackList : Component, IFrameUpdate
 {
     private readonly StringBuilder lines = new();
     private UIManage[] samples = [];
-    private Label? stack;
+    private Label? stackLabel;
 
     private static UIManagerBase Panels => UIManagerBase.Instance;
 
@@ -23,12 +23,12 @@ internal sealed class PanelStackList : Component, IFrameUpdate
         {
             var row = UiKit.Row(column);
             UiKit.StretchWidth(UiKit.Text(row, $"{sample.layer}  {sample.name}"));
-            UiKit.SetPreferredSize(UiKit.Button(row, "▲", () => Raise(sample)), 90f, UiTheme.ControlHeight);
+            UiKit.SetPreferredSize(UiKit.Button(row, "▲", () => ShowOnTop(sample)), 90f, UiTheme.ControlHeight);
             UiKit.SetPreferredSize(UiKit.Button(row, "×", () => Close(sample.panelId)), 90f, UiTheme.ControlHeight);
         }
 
-        stack = UiKit.Text(column, "", UiTheme.SmallSize);
-        Raise(samples[1]);
+        stackLabel = UiKit.Text(column, "", UiTheme.SmallSize);
+        ShowOnTop(samples[1]);
     }
 
     public void FrameUpdate()
@@ -36,14 +36,14 @@ internal sealed class PanelStackList : Component, IFrameUpdate
         lines.Clear();
         foreach (var panel in Panels.GetAllPanelContainers().OrderByDescending(static panel => panel.SortingOrder))
         {
-            var isSeen = panel.RootTran.Owner.Layer == Define.LayerIntUI;
-            lines.AppendLine($"{panel.SortingOrder,5}  {NameOf(panel)}  {panel.UIState}{(isSeen ? "" : "  (covered)")}");
+            var isVisible = panel.RootTran.Owner.Layer == Define.LayerIntUI;
+            lines.AppendLine($"{panel.SortingOrder,5}  {GetName(panel)}  {panel.UIState}{(isVisible ? "" : "  (covered)")}");
         }
 
-        stack?.Text = lines.ToString();
+        stackLabel?.Text = lines.ToString();
     }
 
-    private void Raise(UIManage sample)
+    private void ShowOnTop(UIManage sample)
     {
         if (Panels.GetPanelCtrl(sample.panelId) is { IsActve: true })
         {
@@ -53,14 +53,14 @@ internal sealed class PanelStackList : Component, IFrameUpdate
 
         Panels.OpenAsync(sample.panelId, panel =>
         {
-            panel.OnLogicAnimCompleted = isShown => Settle(panel, isShown);
+            panel.OnLogicAnimCompleted = isShown => FinishAnimation(panel, isShown);
             panel.SetMaskClickCallback(() => Close(panel.PanelId));
             Fill(panel, sample);
             panel.UIState = UIState.ShowAnim;
         });
     }
 
-    private static void Settle(PanelContainer panel, bool isShown)
+    private static void FinishAnimation(PanelContainer panel, bool isShown)
     {
         panel.UIState = isShown ? UIState.Show : UIState.Hide;
         if (!isShown)
@@ -71,7 +71,7 @@ internal sealed class PanelStackList : Component, IFrameUpdate
 
     private void Fill(PanelContainer panel, UIManage sample)
     {
-        var next = samples[(Array.IndexOf(samples, sample) + 1) % samples.Length];
+        var nextSample = samples[(Array.IndexOf(samples, sample) + 1) % samples.Length];
         var frame = panel.RootTran.GetComponent<PanelFrame>();
         frame?.Title = sample.name!;
         if (sample.fullScreen == 0 && frame?.Body is { } body)
@@ -82,8 +82,8 @@ internal sealed class PanelStackList : Component, IFrameUpdate
         Find<TextCus>(panel, "txtState")?.text = $"Layer {sample.layer}, order {panel.SortingOrder}";
         if (Find<ButtonCus>(panel, "btnNext") is { } button)
         {
-            button.Caption = next.name!;
-            button.Clicked += () => Raise(next);
+            button.Caption = nextSample.name!;
+            button.Clicked += () => ShowOnTop(nextSample);
         }
 
         Find<ButtonCus>(panel, "btnClose")?.Clicked += () => Close(panel.PanelId);
@@ -101,6 +101,6 @@ internal sealed class PanelStackList : Component, IFrameUpdate
         }
     }
 
-    private string NameOf(PanelContainer panel) =>
+    private string GetName(PanelContainer panel) =>
         samples.FirstOrDefault(sample => sample.panelId == panel.PanelId)?.name ?? $"{panel.PanelId}";
 }

@@ -14,12 +14,12 @@ internal sealed class PanelStackPage : GalleryPage
 
     private static readonly UIManage[] samples =
     [
-        Sample(901, "Base screen 底层", 0, Screen, fullScreen: 1),
-        Sample(902, "Window A 窗口", 1, Window, mask: 1),
-        Sample(903, "Window B 窗口", 1, Window, mask: 1),
-        Sample(904, "Cover 全屏", 2, Screen, fullScreen: 1),
-        Sample(905, "Hint 提示", 2, Window),
-        Sample((int)PanelIdEnum.TopPopupPanel, "Overlay 浮层", 6, Window),
+        CreateSample(901, "Base screen 底层", 0, Screen, fullScreen: 1),
+        CreateSample(902, "Window A 窗口", 1, Window, mask: 1),
+        CreateSample(903, "Window B 窗口", 1, Window, mask: 1),
+        CreateSample(904, "Cover 全屏", 2, Screen, fullScreen: 1),
+        CreateSample(905, "Hint 提示", 2, Window),
+        CreateSample((int)PanelIdEnum.TopPopupPanel, "Overlay 浮层", 6, Window),
     ];
 
     private PanelShell? shell;
@@ -36,7 +36,7 @@ internal sealed class PanelStackPage : GalleryPage
         var canvas = UiKit.Canvas("Controls", root.Transform, order: 10);
         if (!ClientShell.HasContent)
         {
-            ClientShell.AskForContent(canvas);
+            ClientShell.ShowMissingContent(canvas);
             return;
         }
 
@@ -59,7 +59,7 @@ internal sealed class PanelStackPage : GalleryPage
         shell = null;
     }
 
-    private static UIManage Sample(int id, string name, int layer, string path, int fullScreen = 0, int mask = 0) => new()
+    private static UIManage CreateSample(int id, string name, int layer, string path, int fullScreen = 0, int mask = 0) => new()
     {
         panelId = id, name = name, layer = layer, resNameFull = path, fullScreen = fullScreen, mask = mask,
         needAlphaAnim = 1,

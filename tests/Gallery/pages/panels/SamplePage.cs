@@ -15,7 +15,7 @@ internal abstract class SamplePage : GalleryPage
         var canvas = UiKit.Canvas("Canvas", root.Transform);
         if (!ClientShell.HasContent)
         {
-            ClientShell.AskForContent(canvas);
+            ClientShell.ShowMissingContent(canvas);
             return;
         }
 

@@ -25,7 +25,7 @@ internal sealed class SystemPanelsPage : GalleryPage
         var canvas = UiKit.Canvas("Controls", root.Transform, order: 30_000);
         if (!ClientShell.HasContent)
         {
-            ClientShell.AskForContent(canvas);
+            ClientShell.ShowMissingContent(canvas);
             return;
         }
 
@@ -65,60 +65,60 @@ internal sealed class SystemPanelsPage : GalleryPage
         var rect = UiRect.Of(list);
         rect.SetAnchors(new Vector2(0.8f, 0f), Vector2.One);
         (rect.OffsetMin, rect.OffsetMax) = (new Vector2(20f), new Vector2(-20f));
-        void Add(string text, Action clicked) => UiKit.Button(list.Content!, text, clicked);
+        void AddButton(string text, Action clicked) => UiKit.Button(list.Content!, text, clicked);
 
-        Add("Three toasts", static () =>
+        AddButton("Three toasts", static () =>
         {
             NotifyPanel.Instance?.ShowTips("舰队已抵达御夫座之门");
             NotifyPanel.Instance?.ShowTips("获得 1,200 能晶");
             NotifyPanel.Instance?.ShowTips("Reinforcements are on their way");
         });
-        Add("A question", static () => Ask("舰队将离开御夫座之门，途中无法改变航向。", static () => { }));
-        Add("Two messages", static () =>
+        AddButton("A question", static () => ShowPopup("舰队将离开御夫座之门，途中无法改变航向。", static () => { }));
+        AddButton("Two messages", static () =>
         {
-            Ask("服务器将在 10 分钟后维护。", null);
-            Ask("The server goes down for maintenance in ten minutes.", null);
+            ShowPopup("服务器将在 10 分钟后维护。", null);
+            ShowPopup("The server goes down for maintenance in ten minutes.", null);
         });
         foreach (var reason in Enum.GetValues<WaitTypeEnum>().Skip(1))
         {
-            Add($"Wait: {reason}", () => shell!.StartRoutine(WaitFor(reason)));
+            AddButton($"Wait: {reason}", () => shell!.StartRoutine(ShowWaiting(reason)));
         }
 
-        Add("Fade out and in", () => shell!.StartRoutine(Fade()));
-        Add("Reconnect panel", () => shell!.StartRoutine(Reconnect()));
-        Add("Loading", () => shell!.StartRoutine(Load(1)));
-        Add("Loading, usual look", () => shell!.StartRoutine(Load(0)));
+        AddButton("Fade out and in", () => shell!.StartRoutine(FadeOutAndIn()));
+        AddButton("Reconnect panel", () => shell!.StartRoutine(ShowReconnectPanel()));
+        AddButton("Loading", () => shell!.StartRoutine(Load(1)));
+        AddButton("Loading, usual look", () => shell!.StartRoutine(Load(0)));
     }
 
-    private static void Ask(string text, Action? cancel) => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
+    private static void ShowPopup(string text, Action? cancel) => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
     {
         m_contentText = text, m_actionButtonCancle = cancel, m_actionButtonOk = static () => { },
     });
 
-    private static IEnumerator WaitFor(WaitTypeEnum reason)
+    private static IEnumerator ShowWaiting(WaitTypeEnum reason)
     {
         NetworkEvents.ShowWaiting.Raise(reason, true);
         yield return Wait.Seconds(4f);
         NetworkEvents.ShowWaiting.Raise(reason, false);
     }
 
-    private static IEnumerator Fade()
+    private static IEnumerator FadeOutAndIn()
     {
         FadeInAndOutPanel.SetSceneToBlack(0.5f);
         yield return Wait.Seconds(1f);
         FadeInAndOutPanel.SetSceneToClear(0.5f);
     }
 
-    private static IEnumerator Reconnect()
+    private static IEnumerator ShowReconnectPanel()
     {
         UIManagerCS.Instance.Open(PanelIdEnum.ReconnectPanel, isAsync: false);
         yield return Wait.Seconds(6f);
         UIManagerCS.Instance.Close(PanelIdEnum.ReconnectPanel);
     }
 
-    private static IEnumerator Load(int look)
+    private static IEnumerator Load(int loadingId)
     {
-        UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs { loadingIds = [look] });
+        UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs { loadingIds = [loadingId] });
         for (var progress = 0; progress <= 100; progress += 10)
         {
             UIEvents.UpdateLoading.Raise(progress);

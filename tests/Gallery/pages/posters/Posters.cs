@@ -36,15 +36,15 @@ internal static class Posters
 
     private static Camera SettingOut(Transform root)
     {
-        var camera = AddCamera(root, new Vector3(-130, 26, -170), new Vector3(70, 24, 60), sun: 84);
-        AddPlanet(root, new Vector3(1500, 620, 2300), 1000f, Sea(9), hasTowns: true);
+        var camera = AddCamera(root, new Vector3(-130, 26, -170), new Vector3(70, 24, 60), sunAngle: 84);
+        AddPlanet(root, new Vector3(1500, 620, 2300), 1000f, Sea(9), hasCityLights: true);
         Ships.Add(root, flagship, Ships.Own, new Vector3(10, 0, 10), 58);
         Ships.Add(root, cruiser, Ships.Own, new Vector3(110, 22, 60), 58);
         Ships.Add(root, cruiser, Ships.Own, new Vector3(30, 34, 130), 58);
         for (var i = 0; i < 7; i++)
         {
-            var place = new Vector3(120 + i * 34, 40 + i % 3 * 16, 160 + i % 2 * 70 + i * 18);
-            Ships.Add(root, frigate, Ships.Own, place, 58);
+            var position = new Vector3(120 + i * 34, 40 + i % 3 * 16, 160 + i % 2 * 70 + i * 18);
+            Ships.Add(root, frigate, Ships.Own, position, 58);
         }
 
         return camera;
@@ -52,7 +52,7 @@ internal static class Posters
 
     private static Camera Contact(Transform root)
     {
-        var camera = AddCamera(root, new Vector3(-118, 34, -92), new Vector3(46, 22, 90), sun: 92);
+        var camera = AddCamera(root, new Vector3(-118, 34, -92), new Vector3(46, 22, 90), sunAngle: 92);
         AddPlanet(root, new Vector3(2300, 780, 1500), 720f, Sand(27));
         Ships.Add(root, cruiser, Ships.Own, new Vector3(-6, 2, 4), 40);
         Ships.Add(root, frigate, Ships.Own, new Vector3(34, 14, 6), 40);
@@ -67,21 +67,21 @@ internal static class Posters
 
     private static Camera Battle(Transform root)
     {
-        var camera = AddCamera(root, new Vector3(-120, 70, -210), new Vector3(36, 14, 20), sun: 100);
+        var camera = AddCamera(root, new Vector3(-120, 70, -210), new Vector3(36, 14, 20), sunAngle: 100);
         AddPlanet(root, new Vector3(1520, 377, 1677), 400f, Iron(31));
-        Vector3[] own = [new(-70, 0, -20), new(-40, 18, 60), new(-6, 8, -70), new(-100, 26, 110), new(-10, 34, 130)];
-        Vector3[] enemy = [new(130, 10, 40), new(150, 30, 120), new(170, -6, -30), new(110, 40, 190), new(210, 22, 70)];
-        for (var i = 0; i < own.Length; i++)
+        Vector3[] positions = [new(-70, 0, -20), new(-40, 18, 60), new(-6, 8, -70), new(-100, 26, 110), new(-10, 34, 130)];
+        Vector3[] enemyPositions = [new(130, 10, 40), new(150, 30, 120), new(170, -6, -30), new(110, 40, 190), new(210, 22, 70)];
+        for (var i = 0; i < positions.Length; i++)
         {
-            Ships.Add(root, i == 0 ? flagship : i % 2 == 0 ? frigate : cruiser, Ships.Own, own[i], 72);
-            Ships.Add(root, i == 1 ? flagship : i % 2 == 0 ? cruiser : frigate, Ships.Enemy, enemy[i], 250);
+            Ships.Add(root, i == 0 ? flagship : i % 2 == 0 ? frigate : cruiser, Ships.Own, positions[i], 72);
+            Ships.Add(root, i == 1 ? flagship : i % 2 == 0 ? cruiser : frigate, Ships.Enemy, enemyPositions[i], 250);
             if (i % 2 == 0)
             {
-                Fire(root, own[i], enemy[i], Ships.Own);
+                Fire(root, positions[i], enemyPositions[i], Ships.Own);
             }
             else
             {
-                Fire(root, enemy[i], own[i], Ships.Enemy);
+                Fire(root, enemyPositions[i], positions[i], Ships.Enemy);
             }
         }
 
@@ -90,8 +90,8 @@ internal static class Posters
 
     private static Camera GoingHome(Transform root)
     {
-        var camera = AddCamera(root, new Vector3(-110, 44, -150), new Vector3(60, 40, 70), sun: 76);
-        AddPlanet(root, new Vector3(900, 420, 2200), 820f, Sea(12), hasTowns: true);
+        var camera = AddCamera(root, new Vector3(-110, 44, -150), new Vector3(60, 40, 70), sunAngle: 76);
+        AddPlanet(root, new Vector3(900, 420, 2200), 820f, Sea(12), hasCityLights: true);
         Ships.Add(root, cruiser, Ships.Own, new Vector3(46, 26, 40), 28);
         Ships.Add(root, frigate, Ships.Own, new Vector3(96, 44, 70), 28);
         Ships.Add(root, frigate, Ships.Own, new Vector3(20, 50, 120), 28);
@@ -100,7 +100,7 @@ internal static class Posters
 
     private static Camera Exploring(Transform root)
     {
-        var camera = AddCamera(root, new Vector3(-60, 30, -110), new Vector3(60, 34, 60), sun: 88);
+        var camera = AddCamera(root, new Vector3(-60, 30, -110), new Vector3(60, 34, 60), sunAngle: 88);
         AddRings(AddPlanet(root, new Vector3(1500, 420, 2100), 420f, Gas(14)));
         AddPlanet(root, new Vector3(420, 400, 1500), 130f, Ice(6));
         Ships.Add(root, frigate, Ships.Own, new Vector3(26, 24, 6), 36);
@@ -109,26 +109,26 @@ internal static class Posters
 
     private static Camera Quiet(Transform root)
     {
-        var camera = AddCamera(root, new Vector3(-70, 20, -190), new Vector3(40, 34, 60), sun: 100);
-        AddPlanet(root, new Vector3(500, -1500, 3200), 2300f, Sea(9), hasTowns: true);
+        var camera = AddCamera(root, new Vector3(-70, 20, -190), new Vector3(40, 34, 60), sunAngle: 100);
+        AddPlanet(root, new Vector3(500, -1500, 3200), 2300f, Sea(9), hasCityLights: true);
         Ships.Add(root, flagship, Ships.Own, new Vector3(80, 46, 60), 76);
         return camera;
     }
 
-    /// <param name="sun">Direction of the sunlight in degrees: 0 for away from the viewer, 90 for to the right.</param>
-    private static Camera AddCamera(Transform root, Vector3 place, Vector3 target, float sun)
+    /// <param name="sunAngle">Direction of the sunlight in degrees: 0 for away from the viewer, 90 for to the right.</param>
+    private static Camera AddCamera(Transform root, Vector3 position, Vector3 target, float sunAngle)
     {
-        var camera = SpaceScenery.AddCamera(root, place, target);
-        root.FindRecursive("sun")!.Euler = new Vector3(24, sun, 0);
+        var camera = SpaceScenery.AddCamera(root, position, target);
+        root.FindRecursive("sun")!.Euler = new Vector3(24, sunAngle, 0);
         return camera;
     }
 
-    private static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetTextureRecipe recipe, bool hasTowns = false)
+    private static Transform AddPlanet(Transform root, Vector3 position, float radius, PlanetTextureRecipe recipe, bool hasCityLights = false)
     {
-        var planet = SpaceScenery.AddPlanet(root, place, radius, recipe, detail: 4096);
+        var planet = SpaceScenery.AddPlanet(root, position, radius, recipe, textureWidth: 4096);
         var surface = planet.GetComponent<MeshRenderer>()!.SharedMaterial!;
         surface.SetColor("_Color", Color.Hex("#A8ACB2")); // darker than usual, because bloom brightens it
-        surface.SetFloat("_NightG", hasTowns ? 1f : 0f);
+        surface.SetFloat("_NightG", hasCityLights ? 1f : 0f);
         return planet;
     }
 

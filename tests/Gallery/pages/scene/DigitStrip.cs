@@ -11,9 +11,9 @@ internal static class DigitStrip
     /// Segments of the digits 0 to 9 as bit masks. From bit 0: top, upper left, upper right, middle, lower left, lower
     /// right, bottom.
     /// </summary>
-    private static readonly int[] strokes = [0x77, 0x24, 0x5D, 0x6D, 0x2E, 0x6B, 0x7B, 0x25, 0x7F, 0x6F];
+    private static readonly int[] segmentMasks = [0x77, 0x24, 0x5D, 0x6D, 0x2E, 0x6B, 0x7B, 0x25, 0x7F, 0x6F];
 
-    public static Texture Make()
+    public static Texture CreateTexture()
     {
         var picture = new Picture(Size * 10, Size);
         for (var column = 0; column < 10; column++)
@@ -22,7 +22,7 @@ internal static class DigitStrip
             {
                 for (var x = 0; x < Size; x++)
                 {
-                    var isOn = (strokes[(column + 1) % 10] >> StrokeAt(x, y) & 1) != 0 && StrokeAt(x, y) < 7;
+                    var isOn = (segmentMasks[(column + 1) % 10] >> GetSegmentAt(x, y) & 1) != 0 && GetSegmentAt(x, y) < 7;
                     picture.Pixels[y * picture.Width + column * Size + x] =
                         isOn ? Color32.White : new Color32(255, 255, 255, 0);
                 }
@@ -33,7 +33,7 @@ internal static class DigitStrip
     }
 
     /// <summary>Index of the segment that contains a point, or 7 for none. y is measured from the bottom.</summary>
-    private static int StrokeAt(int x, int y) => (x, y) switch
+    private static int GetSegmentAt(int x, int y) => (x, y) switch
     {
         ( >= 10 and < 22, >= 26 and < 29) => 0,
         ( >= 7 and < 10, >= 17 and < 26) => 1,

@@ -15,8 +15,8 @@ internal sealed class FilmPage : ClientPage
         picture.UiRect.Fill();
         picture.Enabled = false;
         var player = picture.Owner.AddComponent<VideoPlayer>();
-        var film = picture.Owner.AddComponent<MediaPlayerHelper>();
-        film.Play("Begin.mp4");
+        var mediaPlayer = picture.Owner.AddComponent<MediaPlayerHelper>();
+        mediaPlayer.Play("Begin.mp4");
 
         var row = UiKit.Row(canvas);
         row.UiRect.SetAnchors(new(0.3f, 0.02f), new(0.7f, 0.09f));

@@ -12,7 +12,7 @@ internal abstract class ClientPage : GalleryPage
         var canvas = UiKit.Canvas("Canvas", root.Transform);
         if (!ClientShell.HasContent)
         {
-            ClientShell.AskForContent(canvas);
+            ClientShell.ShowMissingContent(canvas);
             return;
         }
 

@@ -12,19 +12,19 @@ internal sealed class ClientShell : Component, IFrameUpdate
     public event Action? Started;
 
     /// <summary>True if the content has been built.</summary>
-    public static bool HasContent => Directory.Exists(Path.Combine(Package, "Bundles"));
+    public static bool HasContent => Directory.Exists(Path.Combine(PackageFolder, "Bundles"));
 
     /// <summary>Shows a message that explains how to build the content.</summary>
-    public static void AskForContent(Component canvas) => UiKit.Text(
+    public static void ShowMissingContent(Component canvas) => UiKit.Text(
         canvas, "This page needs the sample game's content:\ndotnet run --project tools/ContentBuilder",
         anchor: TextAnchor.MiddleCenter).UiRect.Fill();
 
-    private static string Package => EngineHost.Current.Services.Folders.Package;
+    private static string PackageFolder => EngineHost.Current.Services.Folders.Package;
 
     /// <summary>Reloads all texts in a language: "" for Chinese, "en" for English.</summary>
-    public static void UseTexts(string language)
+    public static void LoadTexts(string language)
     {
-        ConfigComponentSystem.Files = new FolderConfigFiles(Path.Combine(Package, ".."), language);
+        ConfigComponentSystem.Files = new FolderConfigFiles(Path.Combine(PackageFolder, ".."), language);
         LanguageManager.Instance.Destroy();
     }
 
@@ -54,15 +54,15 @@ internal sealed class ClientShell : Component, IFrameUpdate
         TimerWraperPool.Instance.Init();
         TimerManager.Instance.Init();
         ResManager.Instance.Init();
-        StartRoutine(StartTheRest());
+        StartRoutine(FinishStartup());
     }
 
-    private IEnumerator StartTheRest()
+    private IEnumerator FinishStartup()
     {
         yield return Wait.Until(() => ResManager.Instance.IsInit);
         Game.EventSystem.Add(typeof(Game).Assembly);
         var tables = Game.Scene.GetOrAddComponent<ConfigComponent>();
-        UseTexts("");
+        LoadTexts("");
         tables.LoadConfig(typeof(AudioCategory));
         tables.LoadConfig(typeof(Voice_CNCategory));
         tables.LoadConfig(typeof(Voice_ENCategory));

@@ -17,7 +17,7 @@ internal sealed class ServicesPage : ClientPage
     {
         AddCamera(root);
         Place(canvas, 0f, 0.36f).AddComponent<SoundPanel>();
-        Place(canvas, 0.36f, 0.62f, bottom: 0.38f).AddComponent<SourcesPanel>();
+        Place(canvas, 0.36f, 0.62f, bottom: 0.38f).AddComponent<AudioSourcesPanel>();
         Place(canvas, 0.62f, 1f).AddComponent<TextsPanel>();
     }
 

@@ -25,7 +25,7 @@ internal sealed class SoundPanel : Component
 
         UiKit.Text(column, "Voices 语音", UiTheme.TitleSize);
         row = UiKit.Row(column);
-        UiKit.Button(row, "3 reports 三条报告", Report);
+        UiKit.Button(row, "3 reports 三条报告", PlayReport);
         UiKit.Button(row, "Retreat! 撤退", () => Audio.PlayVoice(25));
         row = UiKit.Row(column);
         var languages = row.Owner.AddComponent<ToggleGroup>();
@@ -37,7 +37,7 @@ internal sealed class SoundPanel : Component
         AddVolume(column, "音效", AudioMixerTypeEnum.Sound, ESettingType.Sound, PlayerPrefsUtil.GetSoundValue());
     }
 
-    private static void Report()
+    private static void PlayReport()
     {
         for (var id = 20; id <= 22; id++)
         {
@@ -48,9 +48,9 @@ internal sealed class SoundPanel : Component
     private static void AddLanguage(Component row, ToggleGroup group, string name, VoiceLanguageTypeEnum language)
     {
         var isOn = Player.Instance.GetVoiceLanguageType() == language;
-        UiKit.Toggle(row, name, isOn, group).ValueChanged += chosen =>
+        UiKit.Toggle(row, name, isOn, group).ValueChanged += isChosen =>
         {
-            if (chosen)
+            if (isChosen)
             {
                 Player.Instance.ChangeSetting(ESettingType.Voice, $"{(int)language}");
                 Player.Instance.GetVoiceLanguageType(isRefresh: true);

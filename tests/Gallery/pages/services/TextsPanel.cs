@@ -17,7 +17,7 @@ internal sealed class TextsPanel : Component
         column.UiRect.Fill(40f, 30f, 40f, 30f);
         UiKit.Text(column, "Texts 文本", UiTheme.TitleSize);
         var field = UiKit.Input(column, $"{TextIdDefine.Id_UtilCS_Text_0}");
-        field.ValueChanged += text => Show(int.TryParse(text, out var from) ? from : 0);
+        field.ValueChanged += text => Show(int.TryParse(text, out var startId) ? startId : 0);
         for (var i = 0; i < RowCount; i++)
         {
             var row = UiKit.Row(column, height: -1f);
@@ -25,14 +25,14 @@ internal sealed class TextsPanel : Component
             (rows[i].Id.Color, rows[i].Id.Wraps) = (UiTheme.SecondaryText, false);
         }
 
-        ClientShell.UseTexts("en");
+        ClientShell.LoadTexts("en");
         LanguageManager.Instance.GetText(0);
         foreach (var id in TextCategory.Instance!.GetAll().Keys.Order())
         {
             texts.Add(((int)id, "", LanguageManager.Instance.GetText((int)id)));
         }
 
-        ClientShell.UseTexts("");
+        ClientShell.LoadTexts("");
         for (var i = 0; i < texts.Count; i++)
         {
             texts[i] = texts[i] with { Chinese = LanguageManager.Instance.GetText(texts[i].Id) };
@@ -45,12 +45,12 @@ internal sealed class TextsPanel : Component
         UiKit.SetPreferredSize(UiKit.Text(row, "", UiTheme.SmallSize), width, -1f);
 
     /// <summary>Shows the texts from an id on.</summary>
-    private void Show(int from)
+    private void Show(int startId)
     {
-        var first = texts.FindIndex(text => text.Id >= from);
+        var firstIndex = texts.FindIndex(text => text.Id >= startId);
         for (var i = 0; i < rows.Count; i++)
         {
-            var text = first >= 0 && first + i < texts.Count ? texts[first + i] : default;
+            var text = firstIndex >= 0 && firstIndex + i < texts.Count ? texts[firstIndex + i] : default;
             rows[i].Id.Text = text.Id == 0 ? "" : $"{text.Id}";
             (rows[i].Chinese.Text, rows[i].English.Text) = (text.Chinese ?? "", text.English ?? "");
         }

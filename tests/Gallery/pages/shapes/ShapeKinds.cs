@@ -10,49 +10,49 @@ internal static class ShapeKinds
     private const float Radius = 3f;
 
     private static readonly Vector3 size = new(Radius * 2f);
-    private static readonly Color solid = UiTheme.Accent with { A = 0.6f };
-    private static readonly Color line = UiTheme.Warning;
+    private static readonly Color solidColor = UiTheme.Accent with { A = 0.6f };
+    private static readonly Color lineColor = UiTheme.Warning;
 
-    public delegate void Painter(Vector3 place, Quaternion turn, bool isHidden);
+    public delegate void DrawShape(Vector3 position, Quaternion rotation, bool isHidden);
 
-    public static (string Name, Painter Draw)[] All { get; } =
+    public static (string Name, DrawShape Draw)[] All { get; } =
     [
-        ("Line", static (place, turn, hidden) =>
-            ShapeDrawer.Line(place - Side(turn), place + Side(turn), line, depthTest: hidden)),
-        ("PolyLine", static (place, turn, hidden) => ShapeDrawer.PolyLine(
-            [place - Side(turn), place + Up(turn), place - Up(turn), place + Side(turn)], line, depthTest: hidden)),
-        ("Ray", static (place, turn, hidden) => ShapeDrawer.Ray(place, Up(turn), line, depthTest: hidden)),
-        ("Matrix", static (place, turn, hidden) => ShapeDrawer.Matrix(Matrix4x4.CreateScale(Radius)
-            * Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place), depthTest: hidden)),
-        ("Arc", static (place, turn, hidden) =>
-            ShapeDrawer.Arc(place, turn, Vector3.UnitZ, 20, 250, 1.2f, Radius, solid, depthTest: hidden)),
-        ("WireArc", static (place, turn, hidden) =>
-            ShapeDrawer.WireArc(place, turn, Vector3.UnitZ, 250, Radius, line, depthTest: hidden)),
-        ("Quad", static (place, turn, hidden) => ShapeDrawer.Quad(place, turn, size, solid, depthTest: hidden)),
-        ("WireQuad", static (place, turn, hidden) => ShapeDrawer.WireQuad(place, turn, size, line, depthTest: hidden)),
-        ("WireArrow", static (place, turn, hidden) => ShapeDrawer.WireArrow(place, turn, size, line, depthTest: hidden)),
-        ("Cube", static (place, turn, hidden) => ShapeDrawer.Cube(place, turn, size, solid, depthTest: hidden)),
-        ("WireCube", static (place, turn, hidden) => ShapeDrawer.WireCube(place, turn, size, line, depthTest: hidden)),
-        ("Pyramid", static (place, turn, hidden) => ShapeDrawer.Pyramid(place, turn, size, solid, depthTest: hidden)),
-        ("WirePyramid", static (place, turn, hidden) =>
-            ShapeDrawer.WirePyramid(place, turn, size, line, depthTest: hidden)),
-        ("Sphere", static (place, turn, hidden) => ShapeDrawer.Sphere(place, turn, size, solid, depthTest: hidden)),
-        ("WireSphere", static (place, turn, hidden) =>
-            ShapeDrawer.WireSphere(place, turn, size, line, depthTest: hidden)),
-        ("WireHemisphere", static (place, turn, hidden) =>
-            ShapeDrawer.WireHemisphere(place, turn, size, line, depthTest: hidden)),
-        ("Tube", static (place, turn, hidden) => ShapeDrawer.Tube(place, turn, size, solid, depthTest: hidden)),
-        ("WireTube", static (place, turn, hidden) => ShapeDrawer.WireTube(place, turn, size, line, depthTest: hidden)),
-        ("WireCapsule", static (place, turn, hidden) =>
-            ShapeDrawer.WireCapsule(place, turn, Radius / 2f, Radius * 2f, line, depthTest: hidden)),
-        ("Disc", static (place, turn, hidden) => ShapeDrawer.Disc(place, turn, Radius, solid, depthTest: hidden)),
-        ("WireDisc", static (place, turn, hidden) => ShapeDrawer.WireDisc(place, turn, Radius, line, depthTest: hidden)),
-        ("Plane", static (place, turn, hidden) => ShapeDrawer.Plane(
-            new Plane(Vector3.Transform(Vector3.UnitZ, turn), -Vector3.Dot(Vector3.Transform(Vector3.UnitZ, turn), place)),
-            place, size, solid, depthTest: hidden)),
+        ("Line", static (position, rotation, hidden) =>
+            ShapeDrawer.Line(position - Side(rotation), position + Side(rotation), lineColor, depthTest: hidden)),
+        ("PolyLine", static (position, rotation, hidden) => ShapeDrawer.PolyLine(
+            [position - Side(rotation), position + Up(rotation), position - Up(rotation), position + Side(rotation)], lineColor, depthTest: hidden)),
+        ("Ray", static (position, rotation, hidden) => ShapeDrawer.Ray(position, Up(rotation), lineColor, depthTest: hidden)),
+        ("Matrix", static (position, rotation, hidden) => ShapeDrawer.Matrix(Matrix4x4.CreateScale(Radius)
+            * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position), depthTest: hidden)),
+        ("Arc", static (position, rotation, hidden) =>
+            ShapeDrawer.Arc(position, rotation, Vector3.UnitZ, 20, 250, 1.2f, Radius, solidColor, depthTest: hidden)),
+        ("WireArc", static (position, rotation, hidden) =>
+            ShapeDrawer.WireArc(position, rotation, Vector3.UnitZ, 250, Radius, lineColor, depthTest: hidden)),
+        ("Quad", static (position, rotation, hidden) => ShapeDrawer.Quad(position, rotation, size, solidColor, depthTest: hidden)),
+        ("WireQuad", static (position, rotation, hidden) => ShapeDrawer.WireQuad(position, rotation, size, lineColor, depthTest: hidden)),
+        ("WireArrow", static (position, rotation, hidden) => ShapeDrawer.WireArrow(position, rotation, size, lineColor, depthTest: hidden)),
+        ("Cube", static (position, rotation, hidden) => ShapeDrawer.Cube(position, rotation, size, solidColor, depthTest: hidden)),
+        ("WireCube", static (position, rotation, hidden) => ShapeDrawer.WireCube(position, rotation, size, lineColor, depthTest: hidden)),
+        ("Pyramid", static (position, rotation, hidden) => ShapeDrawer.Pyramid(position, rotation, size, solidColor, depthTest: hidden)),
+        ("WirePyramid", static (position, rotation, hidden) =>
+            ShapeDrawer.WirePyramid(position, rotation, size, lineColor, depthTest: hidden)),
+        ("Sphere", static (position, rotation, hidden) => ShapeDrawer.Sphere(position, rotation, size, solidColor, depthTest: hidden)),
+        ("WireSphere", static (position, rotation, hidden) =>
+            ShapeDrawer.WireSphere(position, rotation, size, lineColor, depthTest: hidden)),
+        ("WireHemisphere", static (position, rotation, hidden) =>
+            ShapeDrawer.WireHemisphere(position, rotation, size, lineColor, depthTest: hidden)),
+        ("Tube", static (position, rotation, hidden) => ShapeDrawer.Tube(position, rotation, size, solidColor, depthTest: hidden)),
+        ("WireTube", static (position, rotation, hidden) => ShapeDrawer.WireTube(position, rotation, size, lineColor, depthTest: hidden)),
+        ("WireCapsule", static (position, rotation, hidden) =>
+            ShapeDrawer.WireCapsule(position, rotation, Radius / 2f, Radius * 2f, lineColor, depthTest: hidden)),
+        ("Disc", static (position, rotation, hidden) => ShapeDrawer.Disc(position, rotation, Radius, solidColor, depthTest: hidden)),
+        ("WireDisc", static (position, rotation, hidden) => ShapeDrawer.WireDisc(position, rotation, Radius, lineColor, depthTest: hidden)),
+        ("Plane", static (position, rotation, hidden) => ShapeDrawer.Plane(
+            new Plane(Vector3.Transform(Vector3.UnitZ, rotation), -Vector3.Dot(Vector3.Transform(Vector3.UnitZ, rotation), position)),
+            position, size, solidColor, depthTest: hidden)),
     ];
 
-    private static Vector3 Side(Quaternion turn) => Vector3.Transform(Vector3.UnitX, turn) * Radius;
+    private static Vector3 Side(Quaternion rotation) => Vector3.Transform(Vector3.UnitX, rotation) * Radius;
 
-    private static Vector3 Up(Quaternion turn) => Vector3.Transform(Vector3.UnitY, turn) * Radius;
+    private static Vector3 Up(Quaternion rotation) => Vector3.Transform(Vector3.UnitY, rotation) * Radius;
 }

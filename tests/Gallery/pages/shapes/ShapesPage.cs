@@ -20,39 +20,39 @@ internal sealed class ShapesPage : GalleryPage
         var camera = SpaceScenery.AddCamera(root.Transform, new Vector3(0, 8, -106), new Vector3(0, -1, 0));
         camera.Owner.Tag = "MainCamera";
         var canvas = UiKit.Canvas("Names", root.Transform);
-        var kinds = ShapeKinds.All;
-        var columns = (kinds.Length + 1) / 2;
-        for (var i = 0; i < kinds.Length * 2; i++)
+        var shapeKinds = ShapeKinds.All;
+        var columns = (shapeKinds.Length + 1) / 2;
+        for (var i = 0; i < shapeKinds.Length * 2; i++)
         {
-            var (row, column) = (i % kinds.Length / columns + i / kinds.Length * 2, i % kinds.Length % columns);
-            var shape = new SceneObject(kinds[i % kinds.Length].Name, root.Transform).AddComponent<TurningShape>();
+            var (row, column) = (i % shapeKinds.Length / columns + i / shapeKinds.Length * 2, i % shapeKinds.Length % columns);
+            var shape = new SceneObject(shapeKinds[i % shapeKinds.Length].Name, root.Transform).AddComponent<RotatingShape>();
             shape.Transform.Position = new Vector3((column - (columns - 1) / 2f) * Width, (1.5f - row) * Height, 0);
-            (shape.Draw, shape.IsHidden) = (kinds[i % kinds.Length].Draw, i >= kinds.Length);
+            (shape.Draw, shape.IsHidden) = (shapeKinds[i % shapeKinds.Length].Draw, i >= shapeKinds.Length);
             AddName(canvas, camera, shape.Transform);
         }
 
-        var beam = new Material(Shader.Find("Scene/Plain")) { Color = UiTheme.Border };
+        var beamMaterial = new Material(Shader.Find("Scene/Plain")) { Color = UiTheme.Border };
         for (var row = 0; row < 4; row++)
         {
-            var place = SpaceScenery.AddMesh(root.Transform, "beam", BuiltInMeshes.Cube, beam).Transform;
-            place.Position = new Vector3(0, (1.5f - row) * Height, -6);
-            place.LocalScale = new Vector3(columns * Width, 1.6f, 1);
+            var beamTransform = SpaceScenery.AddMesh(root.Transform, "beam", BuiltInMeshes.Cube, beamMaterial).Transform;
+            beamTransform.Position = new Vector3(0, (1.5f - row) * Height, -6);
+            beamTransform.LocalScale = new Vector3(columns * Width, 1.6f, 1);
         }
     }
 
     private static void AddName(Canvas canvas, Camera camera, Transform shape)
     {
-        var name = UiKit.Text(canvas, shape.Name, UiTheme.SmallSize, TextAnchor.UpperCenter);
-        var place = camera.WorldToViewport(shape.Position + new Vector3(0, -4.4f, 0));
-        name.UiRect.SetAnchors(new Vector2(place.X, place.Y), new Vector2(place.X, place.Y));
-        (name.UiRect.Pivot, name.UiRect.SizeDelta) = (new Vector2(0.5f, 1f), new Vector2(300f, 40f));
-        name.Color = UiTheme.SecondaryText;
+        var nameLabel = UiKit.Text(canvas, shape.Name, UiTheme.SmallSize, TextAnchor.UpperCenter);
+        var position = camera.WorldToViewport(shape.Position + new Vector3(0, -4.4f, 0));
+        nameLabel.UiRect.SetAnchors(new Vector2(position.X, position.Y), new Vector2(position.X, position.Y));
+        (nameLabel.UiRect.Pivot, nameLabel.UiRect.SizeDelta) = (new Vector2(0.5f, 1f), new Vector2(300f, 40f));
+        nameLabel.Color = UiTheme.SecondaryText;
     }
 
     /// <summary>Rotates, and draws its shape every frame, as debugging code does.</summary>
-    private sealed class TurningShape : Component, IFrameUpdate
+    private sealed class RotatingShape : Component, IFrameUpdate
     {
-        public ShapeKinds.Painter? Draw { get; set; }
+        public ShapeKinds.DrawShape? Draw { get; set; }
 
         public bool IsHidden { get; set; }
 

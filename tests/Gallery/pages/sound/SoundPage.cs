@@ -23,20 +23,20 @@ internal sealed class SoundPage : GalleryPage
 
         var chart = UiKit.Panel(canvas);
         chart.UiRect.Fill(30f, 60f, 60f, 60f).SetAnchors(new Vector2(0.5f, 0f), Vector2.One);
-        var middle = new SceneObject("Chart", chart.Transform);
-        UiRect.Of(middle).PlaceAt(new Vector2(0.5f), Vector2.Zero, new Vector2(900f));
-        var map = middle.AddComponent<SoundMap>();
+        var chartRoot = new SceneObject("Chart", chart.Transform);
+        UiRect.Of(chartRoot).PlaceAt(new Vector2(0.5f), Vector2.Zero, new Vector2(900f));
+        var map = chartRoot.AddComponent<SoundMap>();
 
         UiKit.Text(column, "Sounds 声音", UiTheme.TitleSize);
         var row = UiKit.Row(column);
         AddSound(row, "Click 点击", Tones.Click());
         AddSound(row, "Laser 激光", Tones.Laser());
         AddSound(row, "Explosion 爆炸", Tones.Explosion());
-        var music = NewSource(column, Tones.Music(), mixer.Groups[1]);
+        var music = CreateSource(column, Tones.Music(), mixer.Groups[1]);
         music.Loop = true;
         row = UiKit.Row(column);
-        UiKit.Toggle(row, "Music 音乐").ValueChanged += isOn => Switch(music, isOn);
-        UiKit.Toggle(row, "Ships 舰船").ValueChanged += isOn => map.IsHumming = isOn;
+        UiKit.Toggle(row, "Music 音乐").ValueChanged += isOn => SetPlaying(music, isOn);
+        UiKit.Toggle(row, "Ships 舰船").ValueChanged += isOn => map.HasEngineSounds = isOn;
 
         UiKit.Text(column, "Mixer 混音", UiTheme.TitleSize);
         AddVolume(column, "Master");
@@ -44,7 +44,7 @@ internal sealed class SoundPage : GalleryPage
         AddVolume(column, "Sound");
     }
 
-    private static void Switch(AudioSource source, bool isOn)
+    private static void SetPlaying(AudioSource source, bool isOn)
     {
         if (isOn)
         {
@@ -58,7 +58,7 @@ internal sealed class SoundPage : GalleryPage
 
     private void AddSound(Component parent, string text, AudioClip clip)
     {
-        var source = NewSource(parent, clip, mixer.Groups[2]);
+        var source = CreateSource(parent, clip, mixer.Groups[2]);
         UiKit.Button(parent, text, () =>
         {
             source.Stop();
@@ -66,24 +66,24 @@ internal sealed class SoundPage : GalleryPage
         });
     }
 
-    private static AudioSource NewSource(Component parent, AudioClip clip, MixerGroup group)
+    private static AudioSource CreateSource(Component parent, AudioClip clip, MixerGroup group)
     {
         var source = parent.Owner.AddComponent<AudioSource>();
         (source.PlayOnWake, source.Clip, source.Group) = (false, clip, group);
         return source;
     }
 
-    private void AddVolume(Component parent, string group)
+    private void AddVolume(Component parent, string groupName)
     {
         var row = UiKit.Row(parent);
-        UiKit.SetPreferredSize(UiKit.Text(row, group), 140f, UiTheme.ControlHeight);
+        UiKit.SetPreferredSize(UiKit.Text(row, groupName), 140f, UiTheme.ControlHeight);
         var slider = UiKit.StretchWidth(UiKit.Slider(row, MixerGroup.Silence, 0f, 0f));
-        var shown = UiKit.Text(row, "0 dB", UiTheme.SmallSize, TextAnchor.MiddleRight);
-        UiKit.SetPreferredSize(shown, 120f, UiTheme.ControlHeight);
+        var volumeLabel = UiKit.Text(row, "0 dB", UiTheme.SmallSize, TextAnchor.MiddleRight);
+        UiKit.SetPreferredSize(volumeLabel, 120f, UiTheme.ControlHeight);
         slider.ValueChanged += value =>
         {
-            mixer.SetParameter(group + "Volume", value);
-            shown.Text = value <= MixerGroup.Silence ? "silent" : $"{value:0} dB";
+            mixer.SetParameter(groupName + "Volume", value);
+            volumeLabel.Text = value <= MixerGroup.Silence ? "silent" : $"{value:0} dB";
         };
     }
 }

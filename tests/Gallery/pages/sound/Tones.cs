@@ -7,30 +7,30 @@ internal static class Tones
 {
     private const int Rate = 32000;
 
-    public static AudioClip Click() => Make("click", 0.08, t =>
+    public static AudioClip Click() => CreateClip("click", 0.08, t =>
         Math.Sin(t * Math.Tau * 1900) * Math.Exp(-t * 70) * 0.6);
 
     /// <summary>A falling tone.</summary>
-    public static AudioClip Laser() => Make("laser", 0.45, t =>
+    public static AudioClip Laser() => CreateClip("laser", 0.45, t =>
         Math.Sin(Math.Tau * (180 * t + 1500 / 9.0 * (1 - Math.Exp(-9 * t)))) * Math.Exp(-t * 7) * 0.5);
 
     /// <summary>Noise that fades and loses its high frequencies.</summary>
     public static AudioClip Explosion()
     {
         var random = new RandomSource(7);
-        var dull = 0.0;
-        return Make("explosion", 1.8, t =>
+        var filtered = 0.0;
+        return CreateClip("explosion", 1.8, t =>
         {
-            dull += (random.Range(-1f, 1f) - dull) * (0.02 + 0.5 * Math.Exp(-t * 5));
-            return dull * Math.Exp(-t * 2.6) * 1.4;
+            filtered += (random.Range(-1f, 1f) - filtered) * (0.02 + 0.5 * Math.Exp(-t * 5));
+            return filtered * Math.Exp(-t * 2.6) * 1.4;
         });
     }
 
     /// <summary>Engine hum. Loops seamlessly, because all frequencies are whole numbers of hertz.</summary>
-    public static AudioClip Engine(int pitch) => Make("engine", 1, t =>
-        (Math.Sin(t * Math.Tau * pitch)
-            + 0.5 * Math.Sin(t * Math.Tau * pitch * 2)
-            + 0.3 * Math.Sin(t * Math.Tau * pitch * 3))
+    public static AudioClip Engine(int frequency) => CreateClip("engine", 1, t =>
+        (Math.Sin(t * Math.Tau * frequency)
+            + 0.5 * Math.Sin(t * Math.Tau * frequency * 2)
+            + 0.3 * Math.Sin(t * Math.Tau * frequency * 3))
         * (0.8 + 0.2 * Math.Sin(t * Math.Tau * 8)) * 0.35);
 
     /// <summary>Four slow chords in a seamless loop.</summary>
@@ -40,18 +40,18 @@ internal static class Tones
         [
             [110, 220, 261.6, 329.6], [87.3, 220, 261.6, 349.2], [130.8, 196, 261.6, 329.6], [98, 196, 246.9, 293.7],
         ];
-        return Make("music", 16, t =>
+        return CreateClip("music", 16, t =>
         {
             var sum = 0.0;
             for (var i = 0; i < chords.Length; i++)
             {
                 // Cross-fades neighbouring chords.
-                var away = Math.Abs((t / 4 - i + 2 + 4) % 4 - 2);
-                var loudness = away < 1 ? Math.Pow(Math.Cos(away * Math.PI / 2), 2) : 0;
-                foreach (var pitch in chords[i])
+                var distance = Math.Abs((t / 4 - i + 2 + 4) % 4 - 2);
+                var loudness = distance < 1 ? Math.Pow(Math.Cos(distance * Math.PI / 2), 2) : 0;
+                foreach (var frequency in chords[i])
                 {
                     // Rounded so that the 16-second loop contains a whole number of periods.
-                    sum += loudness * Math.Sin(t * Math.Tau * Math.Round(pitch * 16) / 16);
+                    sum += loudness * Math.Sin(t * Math.Tau * Math.Round(frequency * 16) / 16);
                 }
             }
 
@@ -59,12 +59,12 @@ internal static class Tones
         });
     }
 
-    private static AudioClip Make(string name, double seconds, Func<double, double> sample)
+    private static AudioClip CreateClip(string name, double seconds, Func<double, double> getSample)
     {
         var samples = new short[(int)(seconds * Rate)];
         for (var i = 0; i < samples.Length; i++)
         {
-            samples[i] = (short)(Math.Clamp(sample((double)i / Rate), -1, 1) * short.MaxValue);
+            samples[i] = (short)(Math.Clamp(getSample((double)i / Rate), -1, 1) * short.MaxValue);
         }
 
         return new AudioClip(name, new SoundData(samples, 1, Rate));

@@ -18,16 +18,16 @@ internal sealed class StarsPage : GalleryPage
         (camera.ClearMode, camera.Background) = (ClearMode.Color, UiTheme.Space);
         camera.Transform.Position = new Vector3(0, 0, -160);
 
-        var small = AddLayer(root, "small stars", "Scene/StarBackground", 40f, StarPicture.Paint(900, 1, Color.Black));
-        small.SharedMaterial!.SetTexture(
-            "_FlickerTex", new Texture(StarPicture.PaintFlicker()) { Wrap = TextureWrap.Repeat });
-        var flickering = small.Owner.AddComponent<StarFlickering>();
-        (flickering.renderer, flickering.scrollSpeed) = (small, new Vector2(0.0004f, 0f));
+        var smallStars = AddLayer(root, "small stars", "Scene/StarBackground", 40f, StarTexture.Paint(900, 1, Color.Black));
+        smallStars.SharedMaterial!.SetTexture(
+            "_FlickerTex", new Texture(StarTexture.PaintFlicker()) { Wrap = TextureWrap.Repeat });
+        var flickering = smallStars.Owner.AddComponent<StarFlickering>();
+        (flickering.renderer, flickering.scrollSpeed) = (smallStars, new Vector2(0.0004f, 0f));
         flickering.flickerSpeed = new Vector2(0.006f, 0.004f);
 
-        var large = AddLayer(root, "large stars", "Effect/Additive", 20f, StarPicture.Paint(16, 4, Color.Black));
-        var wandering = large.Owner.AddComponent<LoopingSprite>();
-        (wandering.renderer, wandering.scrollSpeed) = (large, new Vector2(0.002f, 0.0005f));
+        var largeStars = AddLayer(root, "large stars", "Effect/Additive", 20f, StarTexture.Paint(16, 4, Color.Black));
+        var scrollingSprite = largeStars.Owner.AddComponent<LoopingSprite>();
+        (scrollingSprite.renderer, scrollingSprite.scrollSpeed) = (largeStars, new Vector2(0.002f, 0.0005f));
 
         // The square is horizontal, so it must be rotated to face the camera.
         var billboard = new SceneObject("glow", root.Transform).AddComponent<Billboard>();

@@ -20,12 +20,12 @@ internal sealed class BundlesPage : GalleryPage
         var canvas = UiKit.Canvas("Canvas", root.Transform);
         if (!ClientShell.HasContent)
         {
-            ClientShell.AskForContent(canvas);
+            ClientShell.ShowMissingContent(canvas);
             return;
         }
 
         panel = Place(canvas, 0.52f, 1f).AddComponent<BundlesPanel>();
-        Place(canvas, 0f, 0.52f).AddComponent<HandlePanel>().ListsBundles = true;
+        Place(canvas, 0f, 0.52f).AddComponent<LoadedAssetsPanel>().ListsBundles = true;
     }
 
     public override void Close()
@@ -37,9 +37,9 @@ internal sealed class BundlesPage : GalleryPage
     private static SceneObject Place(Component canvas, float bottom, float top)
     {
         const float Edge = 20f;
-        var place = UiKit.Panel(canvas);
-        place.UiRect.SetAnchors(new Vector2(0.62f, bottom), new Vector2(1f, top));
-        (place.UiRect.OffsetMin, place.UiRect.OffsetMax) = (new Vector2(Edge), new Vector2(-Edge));
-        return place.Owner;
+        var panel = UiKit.Panel(canvas);
+        panel.UiRect.SetAnchors(new Vector2(0.62f, bottom), new Vector2(1f, top));
+        (panel.UiRect.OffsetMin, panel.UiRect.OffsetMax) = (new Vector2(Edge), new Vector2(-Edge));
+        return panel.Owner;
     }
 }

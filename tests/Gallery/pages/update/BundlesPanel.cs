@@ -13,7 +13,7 @@ internal sealed class BundlesPanel : Component
 
     private InstantiateObject? model;
     private Scene? scene;
-    private Label stage = null!;
+    private Label statusLabel = null!;
 
     public void ReleaseAll()
     {
@@ -26,7 +26,7 @@ internal sealed class BundlesPanel : Component
     {
         var column = UiKit.Column(this);
         column.UiRect.Fill(40f, 30f, 40f, 30f);
-        stage = UiKit.Text(column, "Reading the manifests ...");
+        statusLabel = UiKit.Text(column, "Reading the manifests ...");
         var row = UiKit.Row(column);
         UiKit.Button(row, "Home 基地", () => Show("Home_001_Sce"));
         UiKit.Button(row, "Map 星图", () => Show("Map_001_Sce"));
@@ -43,19 +43,19 @@ internal sealed class BundlesPanel : Component
         yield return versions;
         if (versions.error.Length > 0)
         {
-            stage.Text = versions.error;
+            statusLabel.Text = versions.error;
             yield break;
         }
 
-        stage.Text = $"Content version {Versions.ManifestsVersion}";
+        statusLabel.Text = $"Content version {Versions.ManifestsVersion}";
         Show("Home_001_Sce");
     }
 
     /// <summary>Releases the previous scene when the new one is loaded. The gallery's own scene stays open.</summary>
     private void Show(string name)
     {
-        var before = scene;
-        scene = Scene.LoadAsync($"Assets/Res/Scene/{name}{AssetExtensions.Scene}", _ => before?.Release(), isAdditive: true);
+        var previousScene = scene;
+        scene = Scene.LoadAsync($"Assets/Res/Scene/{name}{AssetExtensions.Scene}", _ => previousScene?.Release(), isAdditive: true);
     }
 
     private IEnumerator ShowModel()

@@ -14,9 +14,9 @@ internal sealed class DemoContent(string folder)
     public const int Rows = 3;
 
     private const int Side = 256;
-    private const int Ballast = 4 * 1024 * 1024;
+    private const int PaddingSize = 4 * 1024 * 1024;
 
-    private static readonly NebulaRecipe grey = new()
+    private static readonly NebulaRecipe greySky = new()
     {
         Seed = 4,
         Haze = Color.Hex("#3A4452"),
@@ -24,7 +24,7 @@ internal sealed class DemoContent(string folder)
         Ember = Color.Hex("#6B7480"),
     };
 
-    private static readonly NebulaRecipe coloured = new()
+    private static readonly NebulaRecipe coloredSky = new()
     {
         Seed = 4,
         Haze = Color.Hex("#1C5FA8"),
@@ -33,53 +33,53 @@ internal sealed class DemoContent(string folder)
     };
 
     /// <summary>Folders of an installed program with the old content.</summary>
-    public Folders Program { get; } = new(
+    public Folders ProgramFolders { get; } = new(
         Path.Combine(folder, "old", "app"), Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
 
     public string Server { get; } = Path.Combine(folder, "new", "server");
 
-    public static string PathOf(int piece) => $"Assets/Res/Demo/Piece{piece:00}/Picture.png";
+    public static string GetTilePath(int index) => $"Assets/Res/Demo/Piece{index:00}/Picture.png";
 
     /// <summary>Builds both versions unless they exist. Thread-safe.</summary>
     public void Build()
     {
         if (!File.Exists(Path.Combine(Server, Versions.Filename)))
         {
-            Build("old", grey, ballast: 0);
-            Build("new", coloured, Ballast);
+            BuildVersion("old", greySky, paddingSize: 0);
+            BuildVersion("new", coloredSky, PaddingSize);
         }
     }
 
-    private void Build(string version, NebulaRecipe recipe, int ballast)
+    private void BuildVersion(string version, NebulaRecipe recipe, int paddingSize)
     {
-        var built = Path.Combine(folder, version);
+        var outputFolder = Path.Combine(folder, version);
         var sky = recipe.Paint(Columns * Side);
-        for (var piece = 0; piece < Columns * Rows; piece++)
+        for (var index = 0; index < Columns * Rows; index++)
         {
-            var place = Path.Combine(built, PathOf(piece));
-            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-            Cut(sky, piece).Save(place);
-            var filling = new byte[ballast];
-            Random.Shared.NextBytes(filling);
-            File.WriteAllBytes(Path.ChangeExtension(place, ".bytes"), filling);
+            var path = Path.Combine(outputFolder, GetTilePath(index));
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            CropTile(sky, index).Save(path);
+            var padding = new byte[paddingSize];
+            Random.Shared.NextBytes(padding);
+            File.WriteAllBytes(Path.ChangeExtension(path, ".bytes"), padding);
         }
 
         const string Plan = """{ "Groups": [{ "Name": "Demo", "Folders": ["Assets/Res"] }] }""";
         File.WriteAllText(Path.Combine(folder, "bundles.json"), Plan);
-        new Builder(new ContentFolders(folder, built), TextWriter.Null).Run([new BundleStep()]);
+        new Builder(new ContentFolders(folder, outputFolder), TextWriter.Null).Run([new BundleStep()]);
     }
 
-    private static Picture Cut(Picture whole, int piece)
+    private static Picture CropTile(Picture source, int index)
     {
-        var cut = new Picture(Side, Side);
+        var tile = new Picture(Side, Side);
         for (var y = 0; y < Side; y++)
         {
             for (var x = 0; x < Side; x++)
             {
-                cut[x, y] = whole[piece % Columns * Side + x, (Rows - 1 - piece / Columns) * Side + y];
+                tile[x, y] = source[index % Columns * Side + x, (Rows - 1 - index / Columns) * Side + y];
             }
         }
 
-        return cut;
+        return tile;
     }
 }

@@ -21,11 +21,11 @@ internal sealed class UpdatePage : GalleryPage
         var camera = new SceneObject("Camera", root.Transform).AddComponent<Camera>();
         camera.Background = UiTheme.Space;
         var canvas = UiKit.Canvas("Canvas", root.Transform);
-        var picture = Place(canvas, new Vector2(0f, 0f), new Vector2(0.5f, 1f)).AddComponent<PicturePanel>();
-        var update = Place(canvas, new Vector2(0.5f, 0.52f), Vector2.One).AddComponent<UpdatePanel>();
-        Place(canvas, new Vector2(0.5f, 0f), new Vector2(1f, 0.52f)).AddComponent<HandlePanel>();
+        var tilesPanel = Place(canvas, new Vector2(0f, 0f), new Vector2(0.5f, 1f)).AddComponent<ImageTilesPanel>();
+        var updatePanel = Place(canvas, new Vector2(0.5f, 0.52f), Vector2.One).AddComponent<UpdatePanel>();
+        Place(canvas, new Vector2(0.5f, 0f), new Vector2(1f, 0.52f)).AddComponent<LoadedAssetsPanel>();
         var folder = Path.Combine(EngineHost.Current.Services.Folders.Cache, "update");
-        update.Begin(new DemoContent(folder), picture);
+        updatePanel.Begin(new DemoContent(folder), tilesPanel);
     }
 
     public override void Close() => BundleLibrary.Start();

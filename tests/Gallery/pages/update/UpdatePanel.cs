@@ -12,17 +12,17 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
 
     private readonly LocalWeb web = new();
     private DemoContent content = null!;
-    private PicturePanel picture = null!;
+    private ImageTilesPanel tilesPanel = null!;
     private DownloadFiles? download;
-    private Label stage = null!;
-    private Label numbers = null!;
+    private Label statusLabel = null!;
+    private Label progressLabel = null!;
     private PanelShape bar = null!;
-    private Toggle paused = null!;
+    private Toggle pauseToggle = null!;
 
     /// <summary>Starts the program once its content is built.</summary>
-    public void Begin(DemoContent content, PicturePanel picture)
+    public void Begin(DemoContent content, ImageTilesPanel tilesPanel)
     {
-        (this.content, this.picture) = (content, picture);
+        (this.content, this.tilesPanel) = (content, tilesPanel);
         StartRoutine(Prepare());
     }
 
@@ -31,7 +31,7 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
         if (download is { isDone: false })
         {
             UiKit.SetProgress(bar, download.progress);
-            numbers.Text = string.Join("　",
+            progressLabel.Text = string.Join("　",
                 Utility.FormatBytes(download.downloadedBytes), "/", Utility.FormatBytes(download.totalSize),
                 $"　{Utility.FormatBytes(Download.TotalBandwidth)}/秒");
         }
@@ -41,20 +41,20 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
     {
         var column = UiKit.Column(this);
         column.UiRect.Fill(40f, 30f, 40f, 30f);
-        stage = UiKit.Text(column, "Making two versions of a picture ...", UiTheme.TitleSize);
-        stage.Wraps = false;
+        statusLabel = UiKit.Text(column, "Making two versions of a picture ...", UiTheme.TitleSize);
+        statusLabel.Wraps = false;
         bar = UiKit.Progress(column, 0f);
-        numbers = UiKit.Text(column, " ");
+        progressLabel = UiKit.Text(column, " ");
 
         var row = UiKit.Row(column);
         UiKit.Button(row, "Update 更新", () => StartRoutine(UpdateContent()));
         UiKit.Button(row, "Kill 中断", Restart, UiTheme.Warning);
-        UiKit.Button(row, "Reset 旧版", ForgetAll, UiTheme.Warning);
+        UiKit.Button(row, "Reset 旧版", ClearDownloads, UiTheme.Warning);
 
         row = UiKit.Row(column);
-        paused = UiKit.Toggle(row, "Paused 暂停");
-        paused.ValueChanged += static isOn => Download.IsDownloadPause = isOn;
-        UiKit.Toggle(row, "Loaded 加载", isOn: true).ValueChanged += isOn => picture.IsShown = isOn;
+        pauseToggle = UiKit.Toggle(row, "Paused 暂停");
+        pauseToggle.ValueChanged += static isOn => Download.IsDownloadPause = isOn;
+        UiKit.Toggle(row, "Loaded 加载", isOn: true).ValueChanged += isOn => tilesPanel.IsShown = isOn;
         row = UiKit.Row(column);
         UiKit.Text(row, "Speed 速度");
         UiKit.Slider(row, 1f, 40f, 8f).ValueChanged += SetSpeed;
@@ -68,8 +68,8 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
 
     private IEnumerator Prepare()
     {
-        var making = Task.Run(content.Build);
-        yield return Wait.Until(() => making.IsCompleted);
+        var buildTask = Task.Run(content.Build);
+        yield return Wait.Until(() => buildTask.IsCompleted);
         web.Content.Folder = content.Server;
         Restart();
     }
@@ -78,15 +78,15 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
     private void Restart()
     {
         StopAllRoutines();
-        picture.Forget();
+        tilesPanel.ClearReferences();
         download = null;
-        BundleLibrary.Start(content.Program);
+        BundleLibrary.Start(content.ProgramFolders);
         Downloader.DownloadURL = $"{web.Address}{LocalWeb.ContentPath}ResServer3/";
-        Download.IsDownloadPause = paused.IsOn;
+        Download.IsDownloadPause = pauseToggle.IsOn;
         StartRoutine(ReadVersions());
     }
 
-    private void ForgetAll()
+    private void ClearDownloads()
     {
         Versions.ClearDownload();
         Restart();
@@ -96,31 +96,31 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
     {
         var versions = Versions.InitializeAsync(isHotUpdate: true);
         yield return versions;
-        var size = Versions.GetDownloadSizeAsync();
-        yield return size;
-        stage.Text = versions.error.Length > 0 ? versions.error
-            : size.changes.Count > 0 ? "New content is missing. 内容不完整"
+        var sizeRequest = Versions.GetDownloadSizeAsync();
+        yield return sizeRequest;
+        statusLabel.Text = versions.error.Length > 0 ? versions.error
+            : sizeRequest.changes.Count > 0 ? "New content is missing. 内容不完整"
             : "The program has started. 已启动";
-        numbers.Text = size.changes.Count > 0 ? $"{Utility.FormatBytes(size.downloadSize)} to go" : " ";
-        UiKit.SetProgress(bar, 1f - (float)size.downloadSize / Math.Max(size.totalSize, 1));
+        progressLabel.Text = sizeRequest.changes.Count > 0 ? $"{Utility.FormatBytes(sizeRequest.downloadSize)} to go" : " ";
+        UiKit.SetProgress(bar, 1f - (float)sizeRequest.downloadSize / Math.Max(sizeRequest.totalSize, 1));
     }
 
     private IEnumerator UpdateContent()
     {
-        stage.Text = "Asking the server ... 检查更新";
-        var check = Versions.CheckUpdateAsync();
-        yield return check;
-        var manifests = check.DownloadAsync();
-        yield return manifests;
-        var size = Versions.GetDownloadSizeAsync();
-        yield return size;
-        stage.Text = "Fetching the new content ... 正在更新";
-        download = size.DownloadAsync();
+        statusLabel.Text = "Asking the server ... 检查更新";
+        var updateCheck = Versions.CheckUpdateAsync();
+        yield return updateCheck;
+        var manifestDownload = updateCheck.DownloadAsync();
+        yield return manifestDownload;
+        var sizeRequest = Versions.GetDownloadSizeAsync();
+        yield return sizeRequest;
+        statusLabel.Text = "Fetching the new content ... 正在更新";
+        download = sizeRequest.DownloadAsync();
         yield return download;
-        stage.Text = (check.error + manifests.error + download.error) is { Length: > 0 } error
+        statusLabel.Text = (updateCheck.error + manifestDownload.error + download.error) is { Length: > 0 } error
             ? error
             : "The new content is in use. 更新完成";
-        numbers.Text = Utility.FormatBytes(download.downloadedBytes);
+        progressLabel.Text = Utility.FormatBytes(download.downloadedBytes);
         UiKit.SetProgress(bar, download.progress);
     }
 }

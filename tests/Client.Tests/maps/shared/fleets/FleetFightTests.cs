@@ -13,7 +13,7 @@ public sealed class FleetFightTests : IDisposable
     [Fact]
     public void FightingFleetsFaceEachOtherAndFireUntilOneExplodes()
     {
-        DFleet left = FleetRig.Add(FleetRig.Fleet(1)), right = FleetRig.Add(FleetRig.Fleet(2, x: 60f));
+        DFleet leftFleet = FleetRig.Add(FleetRig.Fleet(1)), rightFleet = FleetRig.Add(FleetRig.Fleet(2, x: 60f));
         rig.Run(0.2);
         Refresh(
             MapUpdateType.FIGHT_BEGIN,
@@ -22,19 +22,19 @@ public sealed class FleetFightTests : IDisposable
         FleetRig.Fleets.FightBegin(1, 2);
         FleetRig.Fleets.FightBegin(2, 1);
         rig.Run(1);
-        Assert.False(Fires(left));
+        Assert.False(IsFiring(leftFleet));
         rig.Run(3);
-        Assert.Equal((-70f, 130f), (left.Position.X, right.Position.X));
-        Assert.Equal(1f, left.RootTran!.Forward.X, 0.001f);
-        Assert.Equal(-1f, right.RootTran!.Forward.X, 0.001f);
-        Assert.True(Fires(left) && Fires(right));
+        Assert.Equal((-70f, 130f), (leftFleet.Position.X, rightFleet.Position.X));
+        Assert.Equal(1f, leftFleet.RootTran!.Forward.X, 0.001f);
+        Assert.Equal(-1f, rightFleet.RootTran!.Forward.X, 0.001f);
+        Assert.True(IsFiring(leftFleet) && IsFiring(rightFleet));
 
         FleetRig.Fleets.FightEnd(2);
         FleetRig.Fleets.ExplosionDFleet(2);
         Refresh(MapUpdateType.FIGHT_SHOW_END, FleetRig.Fleet(1, -70f));
         FleetRig.Fleets.ExplosionDFleet(2); // a repeated update
         rig.Run(1);
-        Assert.False(Fires(left));
+        Assert.False(IsFiring(leftFleet));
         Assert.NotNull(FleetRig.Fleets.GetDFleet(2));
         rig.Run(1.2);
         Assert.Equal(["+1", "+2", "-2"], rig.News);
@@ -45,20 +45,20 @@ public sealed class FleetFightTests : IDisposable
     [InlineData(100, 40, 12)]
     [InlineData(40, 100, 12)]
     [InlineData(100, 0, 5)]
-    public void FleetHitPointsChangeInStepsDuringAFight(int before, int after, int seconds)
+    public void FleetHitPointsChangeInStepsDuringAFight(int hpBefore, int hpAfter, int seconds)
     {
         var fleet = FleetRig.Add(FleetRig.Fleet(1, hp: 70));
-        List<int> shown = [];
-        MapEvents.FleetHpChanged.Listen(Note);
-        FleetRig.Fleets.FightAct(FleetRig.Start + seconds, After(before, after));
+        List<int> shownHitPoints = [];
+        MapEvents.FleetHpChanged.Listen(OnPointsChanged);
+        FleetRig.Fleets.FightAct(FleetRig.Start + seconds, After(hpBefore, hpAfter));
         rig.Run(seconds);
-        MapEvents.FleetHpChanged.Listen(Note, isAdd: false);
-        Assert.Equal((before, after), (shown[0], shown[^1]));
-        Assert.InRange(shown.Count, 4, 11);
-        Assert.Equal(after < before ? shown.OrderDescending() : shown.Order(), shown);
-        Assert.Equal(shown.Count - 1, MapRig.Heard().Length);
+        MapEvents.FleetHpChanged.Listen(OnPointsChanged, isAdd: false);
+        Assert.Equal((hpBefore, hpAfter), (shownHitPoints[0], shownHitPoints[^1]));
+        Assert.InRange(shownHitPoints.Count, 4, 11);
+        Assert.Equal(hpAfter < hpBefore ? shownHitPoints.OrderDescending() : shownHitPoints.Order(), shownHitPoints);
+        Assert.Equal(shownHitPoints.Count - 1, MapRig.TakeCalls().Length);
 
-        void Note(int id) => shown.Add(fleet.GetCurHp());
+        void OnPointsChanged(int id) => shownHitPoints.Add(fleet.GetCurHp());
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class FleetFightTests : IDisposable
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void BeatenBossExplodesAfterItsHealthBarAnimation(bool isShown, bool isClosed)
+    public void BeatenBossExplodesAfterItsHealthBarAnimation(bool isAnimationStarted, bool isAnimationFinished)
     {
         var boss = FleetRig.AddBoss(50);
         Assert.Equal(0.5f, boss.LocalScale.X);
@@ -86,19 +86,19 @@ public sealed class FleetFightTests : IDisposable
         boss.FightBegin(1);
         Assert.Equal(FleetStatus.IDLE, boss.m_fleetStatus);
 
-        if (isShown)
+        if (isAnimationStarted)
         {
             FleetRig.Fleets.OnReprisalBossHPTweenBegin(91);
         }
 
-        if (isClosed)
+        if (isAnimationFinished)
         {
             FleetRig.Fleets.OnReprisalBossHPTweenCompelet(91);
         }
 
         FleetRig.Fleets.AddWaitExplosionFleetId(91);
         rig.Run(3);
-        Assert.Equal(isShown && !isClosed, FleetRig.Fleets.GetDFleet(91) is not null);
+        Assert.Equal(isAnimationStarted && !isAnimationFinished, FleetRig.Fleets.GetDFleet(91) is not null);
         FleetRig.Fleets.OnReprisalBossHPTweenCompelet(91);
         rig.Run(3);
         Assert.Null(FleetRig.Fleets.GetDFleet(91));
@@ -107,14 +107,14 @@ public sealed class FleetFightTests : IDisposable
     [Fact]
     public void InvalidFleetDataLeavesNoFleetBehind()
     {
-        var empty = FleetRig.Fleet(1);
-        empty.ships.Clear();
-        Assert.Equal(0f, FleetRig.Add(empty).GetHpPercent());
+        var emptyFleet = FleetRig.Fleet(1);
+        emptyFleet.ships.Clear();
+        Assert.Equal(0f, FleetRig.Add(emptyFleet).GetHpPercent());
         FleetRig.Fleets.ExplosionDFleet(1);
 
-        var unknown = FleetRig.Fleet(2, x: float.NaN);
-        (unknown.ships[0].defineId, unknown.moveSpeed) = (99, float.NaN);
-        var fleet = FleetRig.Add(unknown);
+        var invalidFleet = FleetRig.Fleet(2, x: float.NaN);
+        (invalidFleet.ships[0].defineId, invalidFleet.moveSpeed) = (99, float.NaN);
+        var fleet = FleetRig.Add(invalidFleet);
         rig.ExpectError("defineId(99)");
         Refresh(MapUpdateType.MOVE_END, FleetRig.Fleet(2, x: 300f));
         fleet.FightBegin(0);
@@ -128,22 +128,22 @@ public sealed class FleetFightTests : IDisposable
         Assert.Equal(["+1", "-1", "+2", "-2"], rig.News);
     }
 
-    private static bool Fires(DFleet fleet) =>
+    private static bool IsFiring(DFleet fleet) =>
         fleet.RootTran!.FindRecursive("Dungeon_Fleet_Bat_001_Pre_High") is { Owner.Active: true };
 
-    private static void Refresh(MapUpdateType type, params DungeonFleet[] records)
+    private static void Refresh(MapUpdateType type, params DungeonFleet[] fleets)
     {
-        foreach (var record in records)
+        foreach (var fleet in fleets)
         {
-            FleetRig.Fleets.RefreshDungeonFleet(record, type);
+            FleetRig.Fleets.RefreshDungeonFleet(fleet, type);
         }
     }
 
     /// <summary>Data of fleet 1 after a fight.</summary>
-    private static DungeonFleet After(int before, int after)
+    private static DungeonFleet After(int hpBefore, int hpAfter)
     {
-        var record = FleetRig.Fleet(1, hp: after);
-        record.showInfo = new FightShowInfo { shipsBeforeFight = { new DungeonShip { entityId = 10, hp = before } } };
-        return record;
+        var fleet = FleetRig.Fleet(1, hp: hpAfter);
+        fleet.showInfo = new FightShowInfo { shipsBeforeFight = { new DungeonShip { entityId = 10, hp = hpBefore } } };
+        return fleet;
     }
 }

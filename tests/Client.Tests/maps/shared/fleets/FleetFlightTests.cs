@@ -16,9 +16,9 @@ public sealed class FleetFlightTests : IDisposable
     [InlineData(980, 5f, 300f)] // arrival time has passed: uses the fleet's own speed, while its position is already the target
     public void FleetArrivesInTheRemainingTime(int beginTime, float seconds, float x)
     {
-        var record = FleetRig.Fleet(1, status: FleetStatus.MOVE);
-        record.moveTask = Task(500f, beginTime);
-        var fleet = FleetRig.Add(record);
+        var fleetData = FleetRig.Fleet(1, status: FleetStatus.MOVE);
+        fleetData.moveTask = Task(500f, beginTime);
+        var fleet = FleetRig.Add(fleetData);
         rig.Run(seconds, 0.05);
         Assert.Equal(x, fleet.Position.X, 5f);
 
@@ -40,9 +40,9 @@ public sealed class FleetFlightTests : IDisposable
     [Fact]
     public void FleetThatJumpsInFlightStaysAtItsTarget()
     {
-        var record = FleetRig.Fleet(1, status: FleetStatus.MOVE);
-        record.moveTask = Task(500f, FleetRig.Start);
-        var fleet = FleetRig.Add(record, isEntering: true);
+        var fleetData = FleetRig.Fleet(1, status: FleetStatus.MOVE);
+        fleetData.moveTask = Task(500f, FleetRig.Start);
+        var fleet = FleetRig.Add(fleetData, isEntering: true);
         Assert.False(fleet.RootGO!.Active);
         rig.Run(1.2);
         Assert.True(fleet.RootGO.Active);
@@ -50,7 +50,7 @@ public sealed class FleetFlightTests : IDisposable
         FleetRig.Fleets.BeginTeleprot(FleetRig.Fleet(1, y: 200f));
         rig.Run(1.2);
         Assert.False(fleet.RootGO.Active);
-        Assert.Equal(["1 can be led"], MapRig.Heard());
+        Assert.Equal(["1 can be led"], MapRig.TakeCalls());
 
         rig.Run(5);
         Assert.True(fleet.RootGO.Active);

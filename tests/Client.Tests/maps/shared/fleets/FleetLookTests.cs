@@ -12,16 +12,16 @@ public sealed class FleetLookTests : IDisposable
     [Fact]
     public void RefreshAllUpdatesAddsAndRemovesFleets()
     {
-        DFleet known = FleetRig.Add(FleetRig.Fleet(1)), gone = FleetRig.Add(FleetRig.Fleet(4));
-        var fighting = FleetRig.Fleet(3, status: FleetStatus.FIGHT, hp: 20);
-        (fighting.enemyEntityId, fighting.showInfo) = (1, new FightShowInfo { endTime = FleetRig.Start + 2 });
+        DFleet fleet = FleetRig.Add(FleetRig.Fleet(1)), missingFleet = FleetRig.Add(FleetRig.Fleet(4));
+        var fightingFleet = FleetRig.Fleet(3, status: FleetStatus.FIGHT, hp: 20);
+        (fightingFleet.enemyEntityId, fightingFleet.showInfo) = (1, new FightShowInfo { endTime = FleetRig.Start + 2 });
         DungeonRDataManager.Instance.SetS2CDungeonEnter(new S2CDungeonEnter
         {
-            map = new DungeonMap(), fleetlist = { FleetRig.Fleet(1, hp: 60), FleetRig.Fleet(2, hp: 0), fighting },
+            map = new DungeonMap(), fleetlist = { FleetRig.Fleet(1, hp: 60), FleetRig.Fleet(2, hp: 0), fightingFleet },
         });
         FleetRig.Fleets.RefreshAll();
         Assert.Equal(["+1", "+4", "+3", "-4"], rig.News);
-        Assert.Equal((60, 20, 0), (known.GetCurHp(), FleetRig.Fleets.GetDFleet(3)!.GetCurHp(), gone.m_entityId));
+        Assert.Equal((60, 20, 0), (fleet.GetCurHp(), FleetRig.Fleets.GetDFleet(3)!.GetCurHp(), missingFleet.m_entityId));
         Assert.Equal(FleetStatus.FIGHT, FleetRig.Fleets.GetDFleet(3)!.m_fleetStatus);
     }
 
@@ -45,15 +45,15 @@ public sealed class FleetLookTests : IDisposable
     public void FleetModelsLoadOnePerUpdateAndShowTheFlagship()
     {
         MapRig.Run("flagship = '77'");
-        var large = FleetRig.Fleet(1);
-        large.ships.Add(new DungeonShip { entityId = 11, id = 77, defineId = 1 });
-        DFleet first = FleetRig.Add(large), second = FleetRig.Add(FleetRig.Fleet(2));
-        Assert.Null(first.GetRightModelTransform());
+        var largeFleet = FleetRig.Fleet(1);
+        largeFleet.ships.Add(new DungeonShip { entityId = 11, id = 77, defineId = 1 });
+        DFleet firstFleet = FleetRig.Add(largeFleet), secondFleet = FleetRig.Add(FleetRig.Fleet(2));
+        Assert.Null(firstFleet.GetRightModelTransform());
         rig.Run(0.1);
-        Assert.Equal("Right", first.GetRightModelTransform()?.Owner.Name);
-        Assert.Null(second.GetRightModelTransform());
+        Assert.Equal("Right", firstFleet.GetRightModelTransform()?.Owner.Name);
+        Assert.Null(secondFleet.GetRightModelTransform());
         rig.Run(0.1);
-        Assert.NotNull(second.GetRightModelTransform());
+        Assert.NotNull(secondFleet.GetRightModelTransform());
         Assert.IsType<DSpaceship>(DEntityManager.Instance.Get(11));
         Assert.Null(DEntityManager.Instance.Get(10));
     }
@@ -61,22 +61,22 @@ public sealed class FleetLookTests : IDisposable
     [Fact]
     public void ProtectionAfterAFightShowsAnOutline()
     {
-        var record = FleetRig.Fleet(1);
-        record.fightEndTime = FleetRig.Start + 3;
-        record.buffs.Add(Cloak(expires: -1));
-        var fleet = FleetRig.Add(record, isEntering: true);
-        List<int> seconds = [];
+        var fleetData = FleetRig.Fleet(1);
+        fleetData.fightEndTime = FleetRig.Start + 3;
+        fleetData.buffs.Add(Cloak(expires: -1));
+        var fleet = FleetRig.Add(fleetData, isEntering: true);
+        List<int> outlineSeconds = [];
         for (var second = 0; second < 15; second++)
         {
             rig.Run(1, 0.5);
             Assert.True(FleetRig.Shows(fleet, "_Captain_Skill_023"));
             if (FleetRig.Shows(fleet, "_OutlineState"))
             {
-                seconds.Add(second + 1);
+                outlineSeconds.Add(second + 1);
             }
         }
 
-        Assert.Equal(Enumerable.Range(4, 9), seconds);
+        Assert.Equal(Enumerable.Range(4, 9), outlineSeconds);
     }
 
     [Theory]
@@ -84,17 +84,17 @@ public sealed class FleetLookTests : IDisposable
     [InlineData(0L, 0, false, false)]
     [InlineData((FleetRig.Start + 2) * 1000L, 0, true, false)]
     [InlineData((FleetRig.Start + 2) * 1000L, 5, true, true)] // also hidden by its own ability
-    public void CloakHidesAFleetWhileActive(long expires, int ownTime, bool isAtFirst, bool isLater)
+    public void CloakHidesAFleetWhileActive(long expires, int cloakStartTime, bool isHiddenAtFirst, bool isHiddenLater)
     {
         var fleet = FleetRig.Add(FleetRig.Fleet(1));
         rig.Run(0.2);
-        var record = FleetRig.Fleet(1);
-        (record.inVisibleStartTime, record.buffs) = (ownTime, [Cloak(expires)]);
-        FleetRig.Fleets.RefreshBuff(record);
-        FleetRig.Fleets.RefreshDungeonFleet(record, MapUpdateType.FLEET_BUFF_CHANGED);
-        Assert.Equal(isAtFirst, FleetRig.Shows(fleet, "_Captain_Skill_023"));
+        var fleetData = FleetRig.Fleet(1);
+        (fleetData.inVisibleStartTime, fleetData.buffs) = (cloakStartTime, [Cloak(expires)]);
+        FleetRig.Fleets.RefreshBuff(fleetData);
+        FleetRig.Fleets.RefreshDungeonFleet(fleetData, MapUpdateType.FLEET_BUFF_CHANGED);
+        Assert.Equal(isHiddenAtFirst, FleetRig.Shows(fleet, "_Captain_Skill_023"));
         rig.Run(3);
-        Assert.Equal(isLater, FleetRig.Shows(fleet, "_Captain_Skill_023"));
+        Assert.Equal(isHiddenLater, FleetRig.Shows(fleet, "_Captain_Skill_023"));
     }
 
     private static FunctionBuff Cloak(long expires) =>

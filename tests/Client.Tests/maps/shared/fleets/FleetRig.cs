@@ -12,7 +12,7 @@ internal sealed class FleetRig : IDisposable
 {
     public const int Start = 1000;
 
-    private readonly MapRig map = new();
+    private readonly MapRig mapRig = new();
 
     public FleetRig()
     {
@@ -40,12 +40,12 @@ internal sealed class FleetRig : IDisposable
             new GameSetting { Id = GameSettingDefine.DUNGEON_FIGHT_PROECT_TIME_ID, settingValue = "10" });
         UpdateTickQueueHandler.Init();
         DungeonResManager.Instance.Init();
-        DSPAHFManager.Instance.Init(map.Root);
-        DFAHFManager.Instance.Init(map.Root);
-        DFleetManager.Instance.Init(map.Root);
-        DSPManager.Instance.Init(map.Root);
+        DSPAHFManager.Instance.Init(mapRig.Root);
+        DFAHFManager.Instance.Init(mapRig.Root);
+        DFleetManager.Instance.Init(mapRig.Root);
+        DSPManager.Instance.Init(mapRig.Root);
         HeartBeatManager.Instance.ServerTpMsec = Start * 1000L;
-        map.Tick(Update, static () => { });
+        mapRig.Tick(Update, static () => { });
         Listen(isAdd: true);
     }
 
@@ -64,38 +64,38 @@ internal sealed class FleetRig : IDisposable
         ships = { new DungeonShip { entityId = id * 10, id = id, defineId = 1, hp = hp, maxHp = 100 } },
     };
 
-    public static DFleet Add(DungeonFleet record, bool isEntering = false)
+    public static DFleet Add(DungeonFleet fleetData, bool isEntering = false)
     {
-        Fleets.AddDFleet(record, isEntering);
-        return Fleets.GetDFleet(record.entityId)!;
+        Fleets.AddDFleet(fleetData, isEntering);
+        return Fleets.GetDFleet(fleetData.entityId)!;
     }
 
     /// <summary>Adds a boss element to the map, with its fleet.</summary>
     public static DFleet AddBoss(int hp)
     {
-        var record = Fleet(91, hp: hp);
-        record.npcDefineId = 60;
+        var fleetData = Fleet(91, hp: hp);
+        fleetData.npcDefineId = 60;
         DungeonRDataManager.Instance.SetS2CDungeonEnter(new S2CDungeonEnter
         {
             map = new DungeonMap
             {
-                elements = { new DungeonMapElement { entityId = 90, type = MapEntityType.REPRISAL_BOSS, reprisalBoss = record } },
+                elements = { new DungeonMapElement { entityId = 90, type = MapEntityType.REPRISAL_BOSS, reprisalBoss = fleetData } },
             },
         });
-        return Add(record);
+        return Add(fleetData);
     }
 
     /// <summary>True if a ship's material property is set and above 0.</summary>
     public static bool Shows(DFleet fleet, string property)
     {
-        var values = new PropertyBlock();
-        fleet.RootGO!.GetComponentInChildren<MeshRenderer>(includeInactive: true)!.GetPropertyBlock(values);
-        return values.GetFloat(PropertyId.FromName(property)) > 0f;
+        var propertyBlock = new PropertyBlock();
+        fleet.RootGO!.GetComponentInChildren<MeshRenderer>(includeInactive: true)!.GetPropertyBlock(propertyBlock);
+        return propertyBlock.GetFloat(PropertyId.FromName(property)) > 0f;
     }
 
-    public void Run(double seconds, double frame = 0.1) => map.Run((int)Math.Round(seconds / frame), frame);
+    public void Run(double seconds, double secondsPerFrame = 0.1) => mapRig.Run((int)Math.Round(seconds / secondsPerFrame), secondsPerFrame);
 
-    public void ExpectError(string part) => map.ExpectError(part);
+    public void ExpectError(string messagePart) => mapRig.ExpectError(messagePart);
 
     public void Dispose()
     {
@@ -107,11 +107,11 @@ internal sealed class FleetRig : IDisposable
         DungeonResManager.Instance.Destroy();
         UpdateTickQueueHandler.Destroy();
         HeartBeatManager.Instance.ServerTpMsec = 0;
-        map.Dispose();
+        mapRig.Dispose();
     }
 
-    private static (string, byte[]) Template(string name, string text = "{ }") =>
-        ($"Assets/Res/Prefab/{name}.prefab", ShellFixture.Text(text));
+    private static (string, byte[]) Template(string name, string json = "{ }") =>
+        ($"Assets/Res/Prefab/{name}.prefab", ShellFixture.Text(json));
 
     private static void Update()
     {

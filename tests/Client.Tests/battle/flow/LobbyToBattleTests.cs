@@ -1,0 +1,293 @@
+using FleetClient.Tests.Lobby;
+using FleetClient.Tests.Server;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>From the lobby into battles and back, with the content's own scripts and the local server.</summary>
+public sealed class LobbyToBattleTests : IDisposable
+{
+    private const int Railgun = 210503;
+
+    private readonly LobbyRig lobby = new();
+
+    public void Dispose() => lobby.Dispose();
+
+    [Fact]
+    public void RepeatedBattlesLeakNothing()
+    {
+        Fight();
+        var previousCounts = Count();
+        var emitterData = Orv.XPlayUtility.GetEmitterData(Railgun);
+        Fight();
+        Fight();
+        Assert.Equal(previousCounts, Count());
+        Assert.NotSame(emitterData, Orv.XPlayUtility.GetEmitterData(Railgun)); // reloaded, as updates may change it
+    }
+
+    /// <summary>A wrong room id is ignored. An unsupported battle type shows a popup from which the player can leave.</summary>
+    [Fact]
+    public void FailedLoadDoesNotBlockNextBattle()
+    {
+        BattleLoadManager.Instance.SetS2CFightEnter(new S2CFightEnter { roomId = 1, battleId = 1 });
+        BattleLoadManager.Instance.LoadBattle(2);
+        BattleLoadManager.Instance.LoadBattle(1);
+        Assert.False(BattleLoadManager.Instance.IsEnterBattle());
+        Assert.True(lobby.TakeError("can not find data : battleId(1)"));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Notify));
+        UIManagerCS.Instance.CloseCS(PanelIdEnum.Notify);
+
+        // A battle without ships is cancelled, not lost.
+        BattleLoadManager.Instance.SetS2CFightEnter(new S2CFightEnter { roomId = 2, battleId = 10001 });
+        BattleLoadManager.Instance.LoadBattle(2);
+        Assert.False(BattleLoadManager.Instance.IsEnterBattle() || BattleRDataManager.Instance.IsInit);
+        Assert.True(lobby.TakeError("the player has no side"));
+
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 3)");
+        lobby.WaitUntil(static () => UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel));
+        BattleLoadManager.Instance.EndBattle(-1);
+        var startTime = Clock.RealNow;
+        lobby.WaitUntil(static () => !UIManagerBase.Instance.IsOpenLoading());
+        Assert.True(Clock.RealNow - startTime >= 3, "The loading screen was closed before its text could be read.");
+        Assert.False(BattleLoadManager.Instance.IsEnterBattle());
+        Fight();
+    }
+
+    /// <summary>The player gets a message and returns to the arena panel, where he can search for the next opponent.</summary>
+    /// <param name="isPlacingShips">True if the opponent leaves while both place their ships, false if while loading.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BattleIsCancelledWhenTheOpponentLeavesBeforeTheFight(bool isPlacingShips)
+    {
+        using (var opponent = new FakePlayer(lobby.Local.Game, 12))
+        {
+            opponent.SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+            OpenArenaSearch();
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+            if (isPlacingShips)
+            {
+                opponent.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+                opponent.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
+                lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+            }
+        }
+
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.TopPopupPanel));
+        Assert.Equal("对方已离开，战斗已取消。", LobbyRig.Find<TextCus>(PanelIdEnum.TopPopupPanel, "ContentText").Text);
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.TopPopupPanel, "BtnOk").Click();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Arena) && !UIManagerBase.Instance.IsOpenLoading());
+        Assert.False(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
+    }
+
+    /// <summary>Otherwise the player would only read that the battle took 0 seconds.</summary>
+    [Fact]
+    public void ResultExplainsAVictoryWithoutAFight()
+    {
+        using var opponent = PrepareArenaBattle();
+        opponent.Send(
+            ProtoIdDefine.FIGHT_OPERATE,
+            new C2SFightOperate { operate = [new() { type = OperateType.Retreat, mId = -1 }] });
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        Assert.Equal("对手在开战前撤离了战场。", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text);
+    }
+
+    /// <summary>The server would cancel the battle only after two minutes, and both players would wait for it.</summary>
+    [Fact]
+    public void ArenaBattleBeginsAlthoughTheConnectionWasLostWhileLoading()
+    {
+        var server = lobby.Local.Game;
+        using var opponent = new FakePlayer(server, 12);
+        opponent.SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+        OpenArenaSearch();
+        opponent.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        opponent.SendRequest<S2CFightResLoaded>(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+        server.Faults.IsSilent = true;
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.LoadComplete));
+        server.Faults.IsSilent = false;
+        NetworkEvents.Disconnect.Raise();
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.OpeningEnd));
+    }
+
+    [Fact]
+    public void ArenaSearchContinuesAfterAServerRestart()
+    {
+        OpenArenaSearch();
+        lobby.WaitUntil(static () => !LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
+        lobby.Local.Game.RunUnderLock(lobby.Local.Game.Players.EndAllSessions);
+        NetworkEvents.Disconnect.Raise();
+        using var opponent = new FakePlayer(lobby.Local.Game, 12);
+        opponent.SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+    }
+
+    /// <summary>The server ends before it confirms that the search is cancelled.</summary>
+    [Fact]
+    public void CancelledArenaSearchStaysCancelledAfterAServerRestart()
+    {
+        OpenArenaSearch();
+        lobby.WaitUntil(static () => !LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
+        var server = lobby.Local.Game;
+        server.FrameObserved += frame =>
+            server.Faults.IsSilent |= frame is { IsFromClient: true, ProtoId: ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH };
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnStop").Click();
+        lobby.WaitUntil(() => server.Faults.IsSilent);
+        server.DropConnections();
+
+        server.Faults.IsSilent = false;
+        lobby.ClearServerSessions();
+        lobby.Run(0.5f);
+        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
+    }
+
+    [Fact]
+    public void ArenaBattleResumesAfterANewLogin()
+    {
+        using var opponent = PrepareArenaBattle();
+        opponent.Send(ProtoIdDefine.FIGHT_READY, new C2SFightReady());
+        ProcessorManager.Instance.PreparedEnd();
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.LogInAgain(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
+            && !UIManagerBase.Instance.IsOpenLoading());
+    }
+
+    /// <summary>Accepting it during a battle would load a map over the battle.</summary>
+    [Fact]
+    public void InvitationIsShownAfterTheBattle()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(
+            ProtoIdDefine.TEAM_PUSH_INVITE,
+            new S2CTeamInvitePush { teamType = TeamType.DUNGEON, teamParams = { "13001" }, name = "Vega" }));
+        lobby.Run(2);
+        Assert.False(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        ProcessorManager.Instance.C2SFightOver();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+    }
+
+    /// <summary>The battle continues after the reconnect, unless the player had paused it.</summary>
+    [Fact]
+    public void BattleIsPausedWhileDisconnected()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        ProcessorManager.Instance.PreparedEnd();
+        lobby.WaitUntil(static () => BattleTimeManager.Instance.GetFightingCumulativeTime() > 0.5f);
+        lobby.Local.Game.DropConnections();
+        lobby.WaitUntil(BattleTimeManager.Instance.IsStopTime);
+        lobby.WaitUntil(static () => !BattleTimeManager.Instance.IsStopTime());
+        Assert.True(NetworkManager.Instance.IsConnectSuccess());
+
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        lobby.Local.Game.DropConnections();
+        lobby.WaitUntil(static () => !NetworkManager.Instance.IsConnectSuccess());
+        lobby.WaitUntil(NetworkManager.Instance.IsConnectSuccess);
+        lobby.Run(1);
+        Assert.True(BattleTimeManager.Instance.IsStopTime());
+    }
+
+    /// <summary>
+    /// A restarted server doesn't know the battle, so the player can only return to the login. The scripts must not start
+    /// requests that nobody answers.
+    /// </summary>
+    [Fact]
+    public void ServerRestartDuringABattleEndsTheSession()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        lobby.Local.Game.RunUnderLock(lobby.Local.Game.Players.EndAllSessions);
+        NetworkEvents.Disconnect.Raise();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.TopPopupPanel));
+        Assert.False(NetworkManager.Instance.IsWaitingNetMsg());
+    }
+
+    /// <summary>After a duel, one player may close the game with the server while the other still reads the result.</summary>
+    [Fact]
+    public void ResultStaysOpenAfterAServerRestart()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        lobby.ClearServerSessions();
+        Assert.True(LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtExp").Owner.ActiveInHierarchy);
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
+    }
+
+    /// <summary>
+    /// Counts objects, tweens and event listeners after everything has settled. Closed panels are destroyed only after a minute.
+    /// </summary>
+    private (int Objects, int Tweens, int Listeners) Count()
+    {
+        for (var second = 0; second < 65; second++)
+        {
+            lobby.Run(1);
+            lobby.WaitUntil(static () => HeartBeatManager.Instance.HeartbeatTimeOut < 0); // otherwise the heartbeat times out
+        }
+
+        var transforms = new List<Transform>();
+        SceneObject.FindComponents(transforms);
+        return (transforms.Count, Tweens.Count, EventManager.Instance.ListenerCount);
+    }
+
+    /// <summary>After missions the star map opens the suggested panel, after other battles the client does.</summary>
+    [Theory]
+    [InlineData(1000, PanelIdEnum.Dock)]
+    [InlineData(0, PanelIdEnum.DungeonList)]
+    public void DefeatInAnEventLeadsToThePanelThatHelps(int money, PanelIdEnum expectedPanel)
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10016, 2, nil, 1)");
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnBegin").Click();
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.Run(1f);
+        LobbyRig.Run($$"""
+            require("Module/Battle/Uses").any = true
+            require("Model/Wallet").amount = function() return {{money}} end
+            """);
+        SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!.ToList()
+            .ForEach(static ship => ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock").Click();
+        lobby.WaitUntil(() => LobbyRig.IsShown(expectedPanel) && !UIManagerBase.Instance.IsOpenLoading());
+    }
+
+    private void Fight()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnBegin").Click();
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        Assert.True(BattleLoadManager.Instance.IsEnterBattle());
+
+        // If the server couldn't save the result, the client reports it again.
+        var errorReply = new S2CResult { cmd = ProtoIdDefine.FIGHT_OVER, message = "" };
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.COMMON_RESULT, errorReply));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
+        Assert.False(BattleManager.Instance.IsInit || BattleManager.Instance.IsEnterBattle);
+    }
+
+    /// <summary>Loads an arena battle, in which both players can then place their ships.</summary>
+    private FakePlayer PrepareArenaBattle()
+    {
+        var opponent = new FakePlayer(lobby.Local.Game, 12);
+        opponent.SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+        OpenArenaSearch();
+        opponent.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        opponent.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        opponent.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        return opponent;
+    }
+
+    private static void OpenArenaSearch() => UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, [true]);
+}

@@ -1,0 +1,33 @@
+using Orv;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Paths of the effects and sounds that skill files reference.</summary>
+internal static class SkillAssetReferences
+{
+    public static IEnumerable<string> Find(EmitterData emitter) => emitter.mouths.SelectMany(static mouth =>
+        Effects(mouth.effectName).Concat(Sounds(mouth.bornAudio)).Concat(mouth.bullets.SelectMany(static bullet =>
+            Effects(
+                bullet.effectName, bullet.trailEffect, bullet.hitEffectName, bullet.timeOverEffect, bullet.interceptEffect)
+            .Concat(Sounds(bullet.bulletAudio, bullet.hitAudio)))));
+
+    public static IEnumerable<string> Find(XPlayCutSceneData timeline) => timeline.GroupDatas
+        .SelectMany(static group => group.TrackDatas).SelectMany(static track => track.ActionDatas)
+        .SelectMany(static action => action switch
+        {
+            XPlayTeleportData jump => Effects(jump.startEffect, jump.endEffect),
+            XPlayPlayEffectData effect => Effects(effect.effectName),
+            XPlaySummonData summon => Effects(summon.effect),
+            XPlayPlayAudioData sound => Sounds(sound.audioClip),
+            _ => [],
+        });
+
+    /// <summary>Every effect has at least the variant for high quality, so only that one is checked.</summary>
+    private static IEnumerable<string> Effects(params string?[] names) =>
+        Paths(ResDefine.RP_Battle_Skill, names.Select(static name => string.IsNullOrEmpty(name) ? name : name + "_High"));
+
+    private static IEnumerable<string> Sounds(params string?[] names) => Paths(ResDefine.RP_Sound3DS, names);
+
+    private static IEnumerable<string> Paths(string format, IEnumerable<string?> names) =>
+        names.Where(static name => !string.IsNullOrEmpty(name)).Select(name => string.Format(format, name));
+}

@@ -1,0 +1,35 @@
+namespace FleetClient.Inspect.Bots;
+
+/// <summary>
+/// Target difficulty of missions, as win rates per bot. From the third mission on an idle player should lose; captains
+/// alone win some; an attentive player wins nearly always. Required wins are rounded in favour of the mission, because
+/// there are few battles.
+/// </summary>
+internal static class DifficultyTargets
+{
+    private const int FirstLesson = 10001;
+    private const int SecondLesson = 10002;
+
+    /// <summary>Mission in which ships must break through, not fight.</summary>
+    private const int Blockade = 10006;
+
+    private const double MinSeconds = 40;
+    private const double MaxSeconds = 180;
+
+    /// <returns>Description of the missed target. Null if the result is as intended.</returns>
+    public static string? FindMissedTarget(int mission, string bot, Outcome outcome)
+    {
+        if (bot == "attentive")
+        {
+            return outcome.Victories < Math.Floor(0.9 * outcome.Fights) ? "must be won in 9 of 10 fights"
+                : mission is FirstLesson or SecondLesson ? null
+                : outcome.Seconds is < MinSeconds or > MaxSeconds ? $"must take {MinSeconds} to {MaxSeconds} s"
+                : mission == Blockade && outcome.CostlyFights < Math.Floor(0.5 * outcome.Fights)
+                    ? "must cost a third of a ship's hull in half of the fights"
+                : null;
+        }
+
+        var maxWinRate = mission is FirstLesson or SecondLesson ? 1 : bot == "idle" ? 0.1 : 0.7;
+        return outcome.Victories > Math.Ceiling(maxWinRate * outcome.Fights) ? $"must be won in at most {maxWinRate * 10} of 10 fights" : null;
+    }
+}
