@@ -18,7 +18,8 @@ internal sealed unsafe class DrawingBaseline
     private readonly Mesh hullMesh;
     private readonly Mesh beamMesh;
 
-    public DrawingBaseline(FleetEngine.Mesh sourceMesh, Vector3[] positions, (Vector3 From, Vector3 To)[] beams, Camera engineCamera)
+    public DrawingBaseline(
+        FleetEngine.Mesh sourceMesh, Vector3[] positions, (Vector3 From, Vector3 To)[] beams, Camera engineCamera)
     {
         this.beams = beams;
         hullMesh = UploadMesh(sourceMesh.Vertices, sourceMesh.Indices);

@@ -44,7 +44,8 @@ public sealed class DrawingBenchmark : IBenchmark
         var scene = BuildScene(hull, positions, beams);
         var camera = Camera.All[0];
         var baseline = new DrawingBaseline(hull, positions, beams, camera);
-        table.MeasureRatio($"{Ships} ships and {Beams} beams, against a bare loop", 1.3, DrawWithEngine, DrawBaseline, rounds: 60);
+        table.MeasureRatio(
+            $"{Ships} ships and {Beams} beams, against a bare loop", 1.3, DrawWithEngine, DrawBaseline, rounds: 60);
         camera.Owner.AddComponent<Skybox>().Material = new Material(Shader.Find("Scene/Space"));
         camera.Owner.AddComponent<PostProcessing>();
         table.MeasureAllocation("one steady frame of them, with sky and bloom", DrawWithEngine, warmUpCount: 60);

@@ -17,14 +17,18 @@ internal sealed class HitBaseline(DeviceRData gun, List<PB.Attribute> ship)
     private readonly int armorPercent = gun.m_armorDamagePercent, structurePercent = gun.m_structureDamagePercent;
 
     private readonly int shipHitRate = GetAttributeValue(ship, SP_HitRate), shipCrit = GetAttributeValue(ship, SP_Crit);
-    private readonly int maxCrit = GetAttributeValue(ship, SP_MaxCritRate), shipCritDamage = GetAttributeValue(ship, SP_CritDamage);
+    private readonly int maxCrit = GetAttributeValue(ship, SP_MaxCritRate), shipCritDamage =
+        GetAttributeValue(ship, SP_CritDamage);
     private readonly int promoteRate = GetAttributeValue(ship, SP_DamagePromoteRate);
 
     private readonly int missRate = GetAttributeValue(ship, SP_MissRate), maxMissRate = GetAttributeValue(ship, SP_MaxMissRate);
     private readonly int critDef = GetAttributeValue(ship, SP_CritDef), critDamageDef = GetAttributeValue(ship, SP_CritDamageDef);
-    private readonly int beHurtRate = GetAttributeValue(ship, SP_BeHurtRate), maxDamageReduction = GetAttributeValue(ship, SP_MaxFreeDamageRate);
-    private readonly int partDamageRate = GetAttributeValue(ship, SP_BeHurtRateHead), maxPartDamageReduction = GetAttributeValue(ship, SP_MaxPartFreeDamageRate);
-    private readonly int armorHp = GetAttributeValue(ship, SP_ArmorHpHead), structureHp = GetAttributeValue(ship, SP_StructureHpHead);
+    private readonly int beHurtRate = GetAttributeValue(ship, SP_BeHurtRate), maxDamageReduction =
+        GetAttributeValue(ship, SP_MaxFreeDamageRate);
+    private readonly int partDamageRate = GetAttributeValue(ship, SP_BeHurtRateHead), maxPartDamageReduction =
+        GetAttributeValue(ship, SP_MaxPartFreeDamageRate);
+    private readonly int armorHp = GetAttributeValue(ship, SP_ArmorHpHead), structureHp =
+        GetAttributeValue(ship, SP_StructureHpHead);
     private readonly int hullHp = GetAttributeValue(ship, SP_StructureHp);
 
     /// <summary>Remaining hit points of the target after the last hit.</summary>
@@ -47,7 +51,8 @@ internal sealed class HitBaseline(DeviceRData gun, List<PB.Attribute> ship)
         var partFactor = DamageRules.PartRate(partDamageRate, maxPartDamageReduction);
         var structureDamage = DamageRules.StructureDamage(damage, armorHp, partFactor);
         Left = (
-            Math.Max(armorHp - DamageRules.ArmorDamage(damage, armorPercent, partFactor), 0), Math.Max(structureHp - structureDamage, 0),
+            Math.Max(armorHp - DamageRules.ArmorDamage(damage, armorPercent, partFactor), 0),
+            Math.Max(structureHp - structureDamage, 0),
             Math.Max(hullHp - DamageRules.Hull(structureDamage, structurePercent), 0));
     }
 

@@ -109,7 +109,8 @@ public sealed class JudgeBenchmark : IBenchmark
                 },
                 muzzle =
                 [
-                    .. Enumerable.Range(100 * id, MuzzlesPerShip).Select(static muzzleId => new FightMuzzle { entityId = muzzleId }),
+                    .. Enumerable.Range(100 * id, MuzzlesPerShip).Select(
+                        static muzzleId => new FightMuzzle { entityId = muzzleId }),
                 ],
             }),
         ],

@@ -48,7 +48,8 @@ public sealed class LobbyBenchmark : IBenchmark
         }
 
         var growth = GC.GetTotalMemory(forceFullCollection: true) - initialMemory;
-        table.Add("from \"log in\" to the lobby / its bare messages", $"{clientSeconds * 1000:0} ms / {baselineSeconds * 1000:0} ms");
+        table.Add(
+            "from \"log in\" to the lobby / its bare messages", $"{clientSeconds * 1000:0} ms / {baselineSeconds * 1000:0} ms");
         table.Add(
             $"memory after {Logins} logins, against that after 2",
             $"{growth / 1024.0:+0;-0} KB of {initialMemory / 1024.0:0} KB", "no more");

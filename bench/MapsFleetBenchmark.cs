@@ -27,7 +27,8 @@ public sealed class MapsFleetBenchmark : IBenchmark
         var fewSeconds = MeasureSecondsPerFrame(game.Engine) - emptySeconds;
         game.AddFleetsUpTo(AllocationTestFleets);
         table.MeasureAllocation(
-            $"a frame of a map with {AllocationTestFleets} fleets in flight", () => game.Engine.RunFrames(1, FrameTime), warmUpCount: 2 * AllocationTestFleets);
+            $"a frame of a map with {AllocationTestFleets} fleets in flight", () =>
+                game.Engine.RunFrames(1, FrameTime), warmUpCount: 2 * AllocationTestFleets);
         game.AddFleetsUpTo(ManyFleets);
         var manySeconds = MeasureSecondsPerFrame(game.Engine) - emptySeconds;
         table.Add(

@@ -42,9 +42,12 @@ public sealed class MapsLegionBenchmark : IBenchmark
             game.WaitUntil(static () => LegionEntranceHudPanel.Instance is not null && Model.GetBornGalaxyId() > 0, 0.1);
             var smallMapTime = MeasureFrameTime(game.Engine, new GalaxyFiles(4, 4));
             var largeMapTime = MeasureFrameTime(game.Engine, new GalaxyFiles(50, 80));
-            table.Add(ResultName, $"{largeMapTime / smallMapTime:0.00} x  ({largeMapTime:0.0} ms / {smallMapTime:0.0} ms)", "at most 1.5 x");
+            table.Add(
+                ResultName, $"{largeMapTime / smallMapTime:0.00} x  ({largeMapTime:0.0} ms / {smallMapTime:0.0} ms)",
+                "at most 1.5 x");
             SendFleets();
-            table.MeasureAllocation($"a frame of it with {Fleets} fleets in flight", () => game.Engine.RunFrames(1, Frame), Fleets);
+            table.MeasureAllocation(
+                $"a frame of it with {Fleets} fleets in flight", () => game.Engine.RunFrames(1, Frame), Fleets);
         }
         catch (NoDisplayException)
         {
@@ -109,7 +112,8 @@ public sealed class MapsLegionBenchmark : IBenchmark
             entityId = id, roleId = id % 2 == 0 ? roleId : 0, stellarId = id, status = FleetStatus.BIG_MAP_MOVE,
             bigMapMoveTask = new BigMapMoveTask
             {
-                fleetEntityId = id, startTime = serverTime, endTime = serverTime + 100_000, pathList = [.. Enumerable.Range(id * 10, 10)],
+                fleetEntityId = id, startTime = serverTime, endTime = serverTime + 100_000, pathList =
+                    [.. Enumerable.Range(id * 10, 10)],
             },
         }).ToList();
         Model.S2CLDBigMapUpdate(new S2CLDBigMapUpdate

@@ -33,7 +33,8 @@ public sealed class MapsReprisalBenchmark : IBenchmark
         var fullMapSeconds = MeasureBossUpdates();
         CreateGrid(rows: 1, columns: 13);
         var smallMapSeconds = MeasureBossUpdates();
-        table.Add("a beaten boss on it, against a map of 13 galaxies", $"{fullMapSeconds / smallMapSeconds:0.00} x", "at most 2 x");
+        table.Add(
+            "a beaten boss on it, against a map of 13 galaxies", $"{fullMapSeconds / smallMapSeconds:0.00} x", "at most 2 x");
         Map.Destroy();
         EventManager.Instance.Destroy();
     }

@@ -10,7 +10,8 @@ public sealed class MapsRouteBenchmark : IBenchmark
     private const int Searches = 20;
     private const int CellCount = Rows * Columns;
 
-    private static readonly int[][] adjacentCells = [.. Enumerable.Range(0, CellCount).Select(static cell => FindAdjacentCells(cell).ToArray())];
+    private static readonly int[][] adjacentCells =
+        [.. Enumerable.Range(0, CellCount).Select(static cell => FindAdjacentCells(cell).ToArray())];
 
     // Used by the baseline search.
     private readonly PriorityQueue<int, int> openCells = new();
@@ -26,7 +27,8 @@ public sealed class MapsRouteBenchmark : IBenchmark
         for (var cell = 0; cell < CellCount; cell++)
         {
             int[] neighbours = [.. adjacentCells[cell].Select(static neighbour => neighbour + 1)];
-            Map.InitLEMapData(1, new LegionMapGalaxyLocationData(cell + 1, 1, neighbours, cell / Columns + 1, cell % Columns + 1));
+            Map.InitLEMapData(
+                1, new LegionMapGalaxyLocationData(cell + 1, 1, neighbours, cell / Columns + 1, cell % Columns + 1));
         }
 
         Map.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo { openedAreaIds = { 1 } });

@@ -66,7 +66,8 @@ internal sealed class MovementBaseline
             var closingDot = Vector2.Dot(offset, relativeVelocity);
             var speedSquared = relativeVelocity.LengthSquared();
             var discriminant = closingDot * closingDot - speedSquared * (offset.LengthSquared() - 4f * Radius * Radius);
-            cost += j != i && closingDot > 0f && discriminant > 0f ? speedSquared / (closingDot - MathF.Sqrt(discriminant) + 1f) : 0f;
+            cost += j != i && closingDot > 0f && discriminant > 0f ? speedSquared / (closingDot - MathF.Sqrt(discriminant) + 1f)
+                : 0f;
         }
 
         return cost;

@@ -38,8 +38,11 @@ public sealed class NetworkBenchmark : IBenchmark
 
         var frame = Frame.CreateForTcp(1, ProtoId, body);
         table.MeasureRatio(
-            "100,000 requests and replies, against bare sockets", 2, SendRequests, () => SendBaseline(baselineSocket, frame), rounds: 5);
-        table.MeasureRatio("the same, if a game could wait for bytes", null, SendRequests, () => SendBlockingBaseline(baselineSocket, frame), rounds: 5);
+            "100,000 requests and replies, against bare sockets", 2, SendRequests, () =>
+                SendBaseline(baselineSocket, frame), rounds: 5);
+        table.MeasureRatio(
+            "the same, if a game could wait for bytes", null, SendRequests, () =>
+                SendBlockingBaseline(baselineSocket, frame), rounds: 5);
     }
 
     /// <summary>

@@ -22,7 +22,8 @@ public sealed class QuadTreeBenchmark : IBenchmark
         }
 
         Fill();
-        table.MeasureRatio("1,000 areas searched among 5,000 rectangles, against a list", 0.1, () => RunQueries(static (benchmark, index) =>
+        table.MeasureRatio(
+            "1,000 areas searched among 5,000 rectangles, against a list", 0.1, () => RunQueries(static (benchmark, index) =>
         {
             var quad = benchmark.quads[index];
             benchmark.tree.SearchArea(quad.MinX - 100, quad.MinY - 100, 220, 220, ref benchmark.treeMatches);

@@ -26,7 +26,8 @@ public sealed class ReplayBenchmark : IBenchmark
         }
 
         table.Add(
-            $"a recorded battle of {battleSeconds:0} s, loading included", $"{battleSeconds / bestSeconds:0} x as fast as it was fought",
+            $"a recorded battle of {battleSeconds:0} s, loading included",
+            $"{battleSeconds / bestSeconds:0} x as fast as it was fought",
             $"at least {MinSpeedup} x");
     }
 }

@@ -25,7 +25,8 @@ public sealed class ResultTable
             minSeconds = Math.Min(minSeconds, Seconds(action, cleanUp));
         }
 
-        Add(name, $"{minSeconds / minBaselineSeconds:0.00} x  ({minSeconds * 1000:0.000} ms / {minBaselineSeconds * 1000:0.000} ms)",
+        Add(name,
+            $"{minSeconds / minBaselineSeconds:0.00} x  ({minSeconds * 1000:0.000} ms / {minBaselineSeconds * 1000:0.000} ms)",
             maxRatio is null ? "" : $"at most {maxRatio:0.##} x");
     }
 

@@ -17,7 +17,8 @@ public sealed class SampleMapBenchmark : IBenchmark
     {
         var (smallMap, largeMap) = (CreateMap(FewShips), CreateMap(ManyShips));
         table.MeasureRatio(
-            $"a step of the sample game's map with {ManyShips} ships, against {FewShips}", 6, () => RunSteps(largeMap), () => RunSteps(smallMap));
+            $"a step of the sample game's map with {ManyShips} ships, against {FewShips}", 6, () => RunSteps(largeMap), () =>
+                RunSteps(smallMap));
         table.MeasureAllocation("such a step while nobody comes or goes", () => largeMap.Update(0));
     }
 

@@ -40,7 +40,8 @@ public sealed class SessionBenchmark : IBenchmark
 
         var session = client.Connect(serverService.LocalAddress!);
         table.MeasureRatio("2,000 calls one after another, against bare asynchronous sockets", 2,
-            () => RunUntilDone(process, SendRequests(session, Calls)), () => baselineContext.Run(() => SendRequests(socket, Calls)));
+            () => RunUntilDone(process, SendRequests(session, Calls)), () =>
+                baselineContext.Run(() => SendRequests(socket, Calls)));
 
         // The gate logs every login and disconnect.
         EngineLog.WritesToConsole = false;
@@ -63,11 +64,13 @@ public sealed class SessionBenchmark : IBenchmark
         void ConnectBaseline() => baselineContext.Run(() => Task.WhenAll(Enumerable.Range(0, Sessions).Select(
             async _ =>
             {
-                using var connection = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+                using var connection =
+                    new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
                 await connection.ConnectAsync(listener.LocalEndpoint);
                 await SendRequests(connection, 1);
             })));
-        table.MeasureRatio("1,000 sessions that connect, log in and leave, against bare connections", 2, LogInAndLeave, ConnectBaseline);
+        table.MeasureRatio(
+            "1,000 sessions that connect, log in and leave, against bare connections", 2, LogInAndLeave, ConnectBaseline);
         AddGrowth(table, "memory kept by 10,000 more of them", () =>
         {
             for (var i = 0; i < 10; i++)

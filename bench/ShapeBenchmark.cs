@@ -21,7 +21,8 @@ public sealed class ShapeBenchmark : IBenchmark
         var cube = ShapeDrawer.CreateWireCubeMesh();
         var material = new Material(Shader.Find("Hidden/ShapeDrawer"));
         material.SetInt("_ZTest", 0);
-        table.MeasureRatio($"{Lines} lines and {Shapes} debug shapes, against drawing them at once", 2, DrawRequested, DrawBaseline, rounds: 60);
+        table.MeasureRatio(
+            $"{Lines} lines and {Shapes} debug shapes, against drawing them at once", 2, DrawRequested, DrawBaseline, rounds: 60);
         table.MeasureAllocation("one steady frame of them", DrawRequested);
 
         void DrawRequested()

@@ -35,7 +35,8 @@ public sealed partial class StartBenchmark : IBenchmark
         var (windowSeconds, gameSeconds, memory) = (double.MaxValue, double.MaxValue, 0);
         for (var i = 0; i < Rounds; i++)
         {
-            windowSeconds = Math.Min(windowSeconds, MeasureStart(typeof(StartBenchmark).Assembly.Location, EmptyWindow.Argument).Seconds);
+            windowSeconds =
+                Math.Min(windowSeconds, MeasureStart(typeof(StartBenchmark).Assembly.Location, EmptyWindow.Argument).Seconds);
             var (seconds, remainingOutput) = MeasureStart(Game, "--no-splash", "--measure");
             gameSeconds = Math.Min(gameSeconds, seconds);
             memory = Math.Max(memory, int.Parse(MegabytesPattern.Match(remainingOutput).Groups[1].Value));

@@ -18,7 +18,8 @@ public sealed class TextBenchmark : IBenchmark
         foreach (var fragment in (ReadOnlySpan<string>)["<", "<b>", "<b></i>", "[0#", "[-9#x]", "[1[#a]", "<size=9></size>"])
         {
             var (shortInput, longInput) = (Repeat(fragment, Length), Repeat(fragment, Length * 2));
-            table.MeasureRatio($"twice as many '{fragment}' in a text", 2.5, () => Read(text, longInput), () => Read(text, shortInput));
+            table.MeasureRatio(
+                $"twice as many '{fragment}' in a text", 2.5, () => Read(text, longInput), () => Read(text, shortInput));
         }
     }
 

@@ -42,7 +42,8 @@ public static partial class StartupMemory
             var page = (start + Environment.SystemPageSize) & -Environment.SystemPageSize;
             Task.Run(() =>
             {
-                for (var offset = 0; offset < length && Advise(page + offset, PrefaultStepBytes, PopulateWriteAdvice) == 0; offset += PrefaultStepBytes)
+                for (var offset = 0; offset < length
+                    && Advise(page + offset, PrefaultStepBytes, PopulateWriteAdvice) == 0; offset += PrefaultStepBytes)
                 {
                     // Works in steps, because other threads have to wait during each call.
                 }

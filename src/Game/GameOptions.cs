@@ -102,7 +102,8 @@ internal sealed record GameOptions
     public bool ShowsHelp { get; private set; }
 
     /// <summary>Number of given options that replace the login; only one is allowed.</summary>
-    private int StartOptionCount => new[] { Battle is not null, ReplayBytes is not null, Map is not null, TourFolder is not null, Arena }
+    private int StartOptionCount =>
+        new[] { Battle is not null, ReplayBytes is not null, Map is not null, TourFolder is not null, Arena }
         .Count(static isSet => isSet);
 
     /// <summary>Error message if options contradict each other, otherwise null.</summary>
@@ -115,7 +116,8 @@ internal sealed record GameOptions
             "--battle, --replay and --try can't be combined with --server: they require the local servers.",
         { IsHeadless: true, ScreenshotPath: not null } when Seed is not null || ReplayBytes is not null =>
             "--screenshot can't be combined with --headless here: the battle is simulated without drawing it.",
-        { HasDeveloperTools: true, Server: not null } => "--develop can't be combined with --server: it requires the local servers.",
+        { HasDeveloperTools: true, Server: not null } =>
+            "--develop can't be combined with --server: it requires the local servers.",
         { DeveloperMode: not null } when Arena || !(this with { DeveloperMode = null, HasDeveloperTools = false }).IsNormalGame =>
             "--skills and --sample can't be combined with options for battles, maps, login or servers.",
         _ => null,
@@ -130,7 +132,8 @@ internal sealed record GameOptions
         {
             // Reject an option as a value: "--record --headless" would otherwise create a file called "--headless".
             if (!options.TryApplySwitch(argument)
-                && !(remainingArguments.TryDequeue(out var value) && value != "" && !value.StartsWith("--") && options.TryApplyValue(argument, value)))
+                && !(remainingArguments.TryDequeue(out var value) && value != "" && !value.StartsWith("--")
+                    && options.TryApplyValue(argument, value)))
             {
                 throw new UsageException($"{argument}: unknown option, or missing or invalid value. --help lists all options.");
             }

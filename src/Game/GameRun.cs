@@ -129,7 +129,8 @@ internal sealed class GameRun(GameOptions options, string packageFolder) : IDisp
         // Other games of the same user join the servers of the first one, as a different player.
         sharedFolder = options.IsNormalGame ? folders.Persistent : null;
         var accountsFile = Path.Combine(folders.Persistent, "server", "players.txt");
-        var closingServers = sharedFolder is null ? null : LocalServices.FindShared(sharedFolder); // the new servers reuse its ports
+        // the new servers reuse its ports
+        var closingServers = sharedFolder is null ? null : LocalServices.FindShared(sharedFolder);
         var folderLock = sharedFolder is null ? null : LocalServices.AcquireFolderLock(sharedFolder);
         var sharedServers = sharedFolder is null ? null : LocalServices.FindShared(sharedFolder);
         if (sharedFolder is not null)
@@ -160,11 +161,13 @@ internal sealed class GameRun(GameOptions options, string packageFolder) : IDisp
         {
             sharedServers.ReportBattles();
             serverTakeover = new ServerTakeover(
-                sharedFolder!, sharedServers, previousServers => OpenServers(folders, accountsFile, previousServers), () => engine?.MainThread.Post(ReconnectNow));
+                sharedFolder!, sharedServers, previousServers => OpenServers(folders, accountsFile, previousServers), () =>
+                    engine?.MainThread.Post(ReconnectNow));
         }
 
         folderLock?.Dispose();
-        MainLoader.Launch = CreateLaunchSettings(localServices?.Launch ?? sharedServers?.Launch, isQuickStart: quickStart is not null);
+        MainLoader.Launch =
+            CreateLaunchSettings(localServices?.Launch ?? sharedServers?.Launch, isQuickStart: quickStart is not null);
         var host = Start(folders, Scenes.FirstScene);
         playthrough?.Begin(host);
         quickStart?.Begin(host);

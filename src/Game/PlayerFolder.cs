@@ -35,7 +35,8 @@ internal sealed class PlayerFolder : IDisposable
             if (lockFile is null)
             {
                 var folderName = guestNumber == 1 ? "guest" : $"guest{guestNumber}";
-                Folders = Folders.Below(Path.Combine(defaultFolders.Persistent, folderName)) with { Package = defaultFolders.Package };
+                Folders =
+                    Folders.Below(Path.Combine(defaultFolders.Persistent, folderName)) with { Package = defaultFolders.Package };
             }
         }
     }

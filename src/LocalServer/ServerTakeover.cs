@@ -28,14 +28,16 @@ public sealed class ServerTakeover : IDisposable
         cancellation.Dispose();
     }
 
-    private async Task Run(string folder, SharedServers servers, Func<SharedServers, LocalServices> openServers, Action onServersMoved)
+    private async Task Run(
+        string folder, SharedServers servers, Func<SharedServers, LocalServices> openServers, Action onServersMoved)
     {
         try
         {
             while (localServices is null)
             {
                 await WaitUntilClosed(new Uri(servers.ProxyUrl));
-                using var folderLock = ServerDiscoveryFile.AcquireFolderLock(folder, cancellation.Token); // may hold the lock when this game closes
+                // may hold the lock when this game closes
+                using var folderLock = ServerDiscoveryFile.AcquireFolderLock(folder, cancellation.Token);
                 if (ServerDiscoveryFile.Find(folder) is { } newServers)
                 {
                     servers = newServers;

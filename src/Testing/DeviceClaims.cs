@@ -58,7 +58,8 @@ public sealed partial class DeviceClaims
         : Damage >= details.damage1 * (1 - Tolerance) && Damage <= details.damage2 * (1 + Tolerance);
 
     /// <summary>True if an English text describes exactly the measured effects.</summary>
-    public bool IsDescribedBy(string text) => FindClaims(text).SetEquals(FindMeasuredClaims(withTimes: text.Contains(" seconds")));
+    public bool IsDescribedBy(string text) =>
+        FindClaims(text).SetEquals(FindMeasuredClaims(withTimes: text.Contains(" seconds")));
 
     /// <summary>Summary of the measured effects in one line.</summary>
     public override string ToString()

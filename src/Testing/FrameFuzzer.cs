@@ -57,7 +57,8 @@ public sealed class FrameFuzzer(int seed)
     {
         var randomBytes = new byte[LengthFieldSize + 11 + random.Next(100)];
         random.NextBytes(randomBytes);
-        (randomBytes[0], randomBytes[1], randomBytes[2], randomBytes[3]) = (0, 0, 0, (byte)(randomBytes.Length - LengthFieldSize));
+        (randomBytes[0], randomBytes[1], randomBytes[2], randomBytes[3]) =
+            (0, 0, 0, (byte)(randomBytes.Length - LengthFieldSize));
         if (CrcUtil.VerifyCRC16(randomBytes.AsSpan(LengthFieldSize)))
         {
             randomBytes[^1] ^= 1;

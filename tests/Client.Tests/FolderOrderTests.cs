@@ -31,12 +31,15 @@ public class FolderOrderTests
         var files = Directory.EnumerateFiles(clientRoot, "*.cs", SearchOption.AllDirectories)
             .Where(static file => GetRelativePath(file).Split('/')[0] is not ("bin" or "obj"))
             .ToArray();
-        AssertEmpty(files.Where(static file => GetFolderIndex(file) < 0).Select(static file => $"{GetRelativePath(file)} is in no known folder"));
+        AssertEmpty(
+            files.Where(static file => GetFolderIndex(file) < 0).Select(
+                static file => $"{GetRelativePath(file)} is in no known folder"));
 
         var compilation = Compile(files);
         AssertEmpty(folderOrder.SelectMany((folder, index) =>
         {
-            var laterNames = compilation.SyntaxTrees.Where(file => GetFolderIndex(file.FilePath) > index).SelectMany(GetDeclaredNames).ToHashSet();
+            var laterNames = compilation.SyntaxTrees.Where(file => GetFolderIndex(file.FilePath) > index).SelectMany(
+                GetDeclaredNames).ToHashSet();
             return compilation.SyntaxTrees.Where(file => GetFolderIndex(file.FilePath) == index).AsParallel()
                 .SelectMany(file => FindUsages(compilation.GetSemanticModel(file), laterNames)
                     .Where(usage => GetFolderIndex(usage.File) > index && !(folder.StartsWith("battle/") && IsShared(usage.Name)))
@@ -91,7 +94,8 @@ public class FolderOrderTests
         let symbolInfo = file.GetSymbolInfo(name)
         let symbol = symbolInfo.Symbol ?? symbolInfo.CandidateSymbols.FirstOrDefault()
         where symbol is not (null or INamespaceSymbol)
-        let declaringFile = symbol.DeclaringSyntaxReferences.Select(static reference => reference.SyntaxTree.FilePath).MinBy(GetFolderIndex)
+        let declaringFile =
+            symbol.DeclaringSyntaxReferences.Select(static reference => reference.SyntaxTree.FilePath).MinBy(GetFolderIndex)
         where declaringFile != null
         select (symbol is ITypeSymbol ? symbol.Name : $"{symbol.ContainingType.Name}.{symbol.Name}", declaringFile);
 

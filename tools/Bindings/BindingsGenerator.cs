@@ -30,7 +30,8 @@ public sealed class BindingsGenerator : IIncrementalGenerator
         {
             var members = new MemberList(exportedType, markedTypes);
             members.ReportMissing(output);
-            output.AddSource($"{Names.Plain(exportedType.Type)}.Offer.g.cs", new ExportWriter(exportedType.Type, members).Write());
+            output.AddSource(
+                $"{Names.Plain(exportedType.Type)}.Offer.g.cs", new ExportWriter(exportedType.Type, members).Write());
         }
 
         if (markedTypes.ExportedTypes.Count > 0 || markedTypes.Ports.Count > 0)

@@ -33,7 +33,8 @@ internal sealed class CallWriter(SourceBuilder source, string target, bool isSta
     }
 
     /// <summary>Number of arguments that a script passes, without the object itself.</summary>
-    private static int ArgumentCount(IMethodSymbol method) => method.Parameters.Count(static parameter => parameter.RefKind != RefKind.Out);
+    private static int ArgumentCount(IMethodSymbol method) =>
+        method.Parameters.Count(static parameter => parameter.RefKind != RefKind.Out);
 
     private static bool IsConstructor(IMethodSymbol method) => method.MethodKind == MethodKind.Constructor;
 

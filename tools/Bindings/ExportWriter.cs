@@ -50,7 +50,8 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
         {
             case IFieldSymbol { HasConstantValue: true } constant:
                 var constantType = type.TypeKind == TypeKind.Enum ? typeName : Names.FullName(constant.Type);
-                registrations.Add($"members.Value<{constantType}>({Names.Text(member.Name)}, {typeName}.{Names.EscapeKeyword(member.Name)});");
+                registrations.Add(
+                    $"members.Value<{constantType}>({Names.Text(member.Name)}, {typeName}.{Names.EscapeKeyword(member.Name)});");
                 break;
             case IFieldSymbol field:
                 WriteAccess(field, field.Type, canRead: true, canWrite: !field.IsReadOnly);

@@ -40,7 +40,8 @@ internal sealed class MarkedTypes
         where method.IsExtensionMethod && SymbolEqualityComparer.Default.Equals(method.Parameters[0].Type, type)
         select method.ReduceExtensionMethod(type);
 
-    private static bool HasAttribute(ISymbol symbol, string attributeName) => symbol.GetAttributes().Any(data => IsAttribute(data, attributeName));
+    private static bool HasAttribute(ISymbol symbol, string attributeName) =>
+        symbol.GetAttributes().Any(data => IsAttribute(data, attributeName));
 
     private static bool IsAttribute(AttributeData data, string attributeName) =>
         data.AttributeClass is { ContainingNamespace.Name: Marks } type && type.Name == attributeName;

@@ -41,9 +41,11 @@ internal sealed class MemberList
     /// Public constructors. Empty for types that scripts can't create with <c>new</c>, such as abstract ones.
     /// </summary>
     public IEnumerable<IMethodSymbol> Constructors =>
-        exportedType.Type.IsAbstract || exportedType.Chosen.Count > 0 || IsEngineObject(exportedType.Type) || !IsInstanceClass(exportedType.Type)
+        exportedType.Type.IsAbstract || exportedType.Chosen.Count > 0 || IsEngineObject(exportedType.Type)
+            || !IsInstanceClass(exportedType.Type)
             ? []
-            : exportedType.Type.InstanceConstructors.Where(static constructor => IsPublic(constructor) && constructor.Parameters.All(IsUsable));
+            : exportedType.Type.InstanceConstructors.Where(
+                static constructor => IsPublic(constructor) && constructor.Parameters.All(IsUsable));
 
     public void ReportMissing(SourceProductionContext output)
     {

@@ -28,7 +28,8 @@ internal static class PortWriter
     private static void Write(SourceBuilder source, IMethodSymbol method)
     {
         var (name, returnType) = (Names.EscapeKeyword(method.Name), Names.FullName(method.ReturnType));
-        var parameters = method.Parameters.Select(static parameter => $"{Names.FullName(parameter.Type)} {Names.EscapeKeyword(parameter.Name)}");
+        var parameters = method.Parameters.Select(
+            static parameter => $"{Names.FullName(parameter.Type)} {Names.EscapeKeyword(parameter.Name)}");
         source.Line($"private static readonly ScriptName name_{method.Name} = new({Names.Text(method.Name)});");
         source.Line($"{returnType} {Names.FullName(method.ContainingType)}.{name}({string.Join(", ", parameters)})");
         source.Line("{");

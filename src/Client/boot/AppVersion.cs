@@ -16,7 +16,8 @@ internal static class AppVersion
         var (installedParts, requiredParts) = (installed.Split('.'), required.Split('.'));
         for (var i = 0; i < PartCount; i++)
         {
-            if (!TryParsePart(installedParts, i, out var installedNumber) || !TryParsePart(requiredParts, i, out var requiredNumber))
+            if (!TryParsePart(installedParts, i, out var installedNumber)
+                || !TryParsePart(requiredParts, i, out var requiredNumber))
             {
                 return null;
             }

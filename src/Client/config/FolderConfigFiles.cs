@@ -23,6 +23,7 @@ public sealed class FolderConfigFiles(string folder, string language = "") : ICo
     public IEnumerable<string> List()
     {
         var configFolder = new DirectoryInfo(Path.Combine(folder, ConfigPath.Folder));
-        return configFolder.Exists ? configFolder.EnumerateFiles("*.bytes").Select(file => $"{ConfigPath.Folder}/{file.Name}") : [];
+        return configFolder.Exists ? configFolder.EnumerateFiles("*.bytes").Select(file => $"{ConfigPath.Folder}/{file.Name}")
+            : [];
     }
 }

@@ -40,7 +40,8 @@ internal sealed class NestedMessageChecker
         }
     }
 
-    public static NestedMessageChecker Of(Type messageType) => checkersByType.GetOrAdd(messageType, static type => new NestedMessageChecker(type));
+    public static NestedMessageChecker Of(Type messageType) =>
+        checkersByType.GetOrAdd(messageType, static type => new NestedMessageChecker(type));
 
     /// <summary>Throws an <see cref="InvalidDataException"/> if a nested message is longer than its parent.</summary>
     public void Check(ReadOnlySpan<byte> body, int depth = 0)
@@ -62,7 +63,8 @@ internal sealed class NestedMessageChecker
                 case WireType.GroupEnd:
                     openGroups--;
                     break;
-                case WireType.Bytes when openGroups == 0 && key.Tag < nestedCheckers.Length && nestedCheckers[key.Tag] is { } nestedChecker:
+                case WireType.Bytes when openGroups == 0 && key.Tag < nestedCheckers.Length
+                    && nestedCheckers[key.Tag] is { } nestedChecker:
                     nestedChecker.Value.Check(reader.ReadBytes(), depth + 1);
                     break;
                 default:

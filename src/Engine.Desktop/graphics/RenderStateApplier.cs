@@ -56,7 +56,8 @@ internal static class RenderStateApplier
             { TargetBlend: BlendFactor.One } => (Rlgl.ZERO, Rlgl.ONE),
             _ => (Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA),
         };
-        GlExtensions.SetBlendFunctions(GetBlendConstant(state.SourceBlend), GetBlendConstant(state.TargetBlend), sourceAlpha, targetAlpha);
+        GlExtensions.SetBlendFunctions(
+            GetBlendConstant(state.SourceBlend), GetBlendConstant(state.TargetBlend), sourceAlpha, targetAlpha);
     }
 
     private static void ApplyCull(CullMode mode)

@@ -51,7 +51,8 @@ internal sealed unsafe class TargetStore(TextureStore textures)
             }
 
             var texture = textures.CreateTexture(area.Width, area.Height, TextureFormat.Rgba32);
-            resolvedWindow = (CreateFramebuffer(texture, area.Width, area.Height, hasDepth: false), texture, area.Width, area.Height);
+            resolvedWindow =
+                (CreateFramebuffer(texture, area.Width, area.Height, hasDepth: false), texture, area.Width, area.Height);
             Rlgl.EnableFramebuffer(0);
         }
 

@@ -110,7 +110,8 @@ internal sealed class WavReader
         lock (fileLock)
         {
             file.Position = dataStart + (long)frame * bytesPerSample * fileChannelCount;
-            if (sampleFormat == IntegerFormat && bytesPerSample == 2 && fileChannelCount == Channels && BitConverter.IsLittleEndian)
+            if (sampleFormat == IntegerFormat && bytesPerSample == 2 && fileChannelCount == Channels
+                && BitConverter.IsLittleEndian)
             {
                 file.ReadExactly(MemoryMarshal.AsBytes(samples));
                 return;

@@ -97,7 +97,8 @@ internal readonly ref struct CourseSearch
 
         // An agent that turns round changes its course again after the first part. Later collisions don't matter: others that
         // fly beside it would keep it from turning.
-        timeHorizon = preferredVelocity == agent.PreferredVelocity ? agent.TimeHorizon : MathF.Min(agent.TimeHorizon, Reach / turnSpeed);
+        timeHorizon = preferredVelocity == agent.PreferredVelocity ? agent.TimeHorizon
+            : MathF.Min(agent.TimeHorizon, Reach / turnSpeed);
         targetVelocity = agent.MustTurnBack ? agent.PreferredVelocity : Vector2.Zero;
         preferredSpeed = preferredVelocity.Length();
         this.neighbours = neighbours;
@@ -107,7 +108,9 @@ internal readonly ref struct CourseSearch
 
     public Vector3 FindBest()
     {
-        var (bestVelocity, minCost) = (preferredVelocity, preferredVelocity == Vector2.Zero ? 0f : CostOf(preferredVelocity, difference: 0f, float.PositiveInfinity));
+        var (bestVelocity, minCost) =
+            (preferredVelocity, preferredVelocity == Vector2.Zero ? 0f
+                : CostOf(preferredVelocity, difference: 0f, float.PositiveInfinity));
         if (minCost <= TurnCost || IsPreferredVelocityFree())
         {
             return new Vector3(bestVelocity.X, 0f, bestVelocity.Y);
@@ -157,7 +160,8 @@ internal readonly ref struct CourseSearch
             return course;
         }
 
-        var turnAngle = MathF.Abs(angle) > Behind && previousVelocity != Vector2.Zero ? AngleTo(currentVelocity, previousVelocity) : angle;
+        var turnAngle = MathF.Abs(angle) > Behind && previousVelocity != Vector2.Zero ? AngleTo(currentVelocity, previousVelocity)
+            : angle;
         return Rotate(Vector2.Normalize(currentVelocity) * course.Length(), SinCosOf(turnAngle < 0f ? -Reach : Reach));
     }
 
@@ -176,7 +180,8 @@ internal readonly ref struct CourseSearch
 
     private bool IsPreferredVelocityFree()
     {
-        var margin = TurnsSlowly && Vector2.Dot(preferredVelocity, previousVelocity) < 0.5f * preferredSpeed * preferredSpeed ? ReturnMargin : 1f;
+        var margin = TurnsSlowly && Vector2.Dot(preferredVelocity, previousVelocity) < 0.5f * preferredSpeed * preferredSpeed
+            ? ReturnMargin : 1f;
         var drift = GetTurnDrift(preferredVelocity);
         foreach (ref readonly var other in neighbours)
         {
@@ -210,7 +215,8 @@ internal readonly ref struct CourseSearch
     {
         var cost = difference + TurnCost * MathF.Min(Vector2.Distance(course, previousVelocity) / preferredSpeed, 1f)
             + (TurnsSlowly && Vector2.Dot(course, previousVelocity) < 0f ? ReversalCost : 0f)
-            + (targetVelocity != Vector2.Zero ? MathF.Max(AngleBetween(course, targetVelocity) / 90f - 1f, 0f) * TurnBackCost : 0f);
+            + (targetVelocity != Vector2.Zero ? MathF.Max(AngleBetween(course, targetVelocity) / 90f - 1f, 0f) * TurnBackCost
+                : 0f);
         if (cost >= maxCost)
         {
             return cost;

@@ -28,7 +28,8 @@ internal sealed class ComponentClass
             | (typeof(ILateUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Late : 0)
             | (typeof(IPhysicsUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Physics : 0)
             | (typeof(ICameraRendered).IsAssignableFrom(type) ? FrameCallbackKinds.Picture : 0);
-        HasCallbacks = Callbacks != 0 || type.GetMethod(Component.OnStartedName, BindingFlags.Instance | BindingFlags.NonPublic, [])!
+        HasCallbacks =
+            Callbacks != 0 || type.GetMethod(Component.OnStartedName, BindingFlags.Instance | BindingFlags.NonPublic, [])!
             .DeclaringType != typeof(Component);
     }
 

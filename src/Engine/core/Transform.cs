@@ -343,7 +343,8 @@ public sealed partial class Transform : Component
         parent.Update();
         ref readonly var parentMatrix = ref parent.localToWorld;
         localToWorld.W =
-            parentMatrix.X * localPosition.X + parentMatrix.Y * localPosition.Y + parentMatrix.Z * localPosition.Z + parentMatrix.W;
+            parentMatrix.X * localPosition.X + parentMatrix.Y * localPosition.Y + parentMatrix.Z * localPosition.Z
+                + parentMatrix.W;
         if (localRotation.IsIdentity)
         {
             // Fast path, because most objects aren't rotated relative to their parent.
@@ -358,8 +359,11 @@ public sealed partial class Transform : Component
         var (xx, yy, zz) = (q.X * x, q.Y * y, q.Z * z);
         var (xy, xz, yz) = (q.X * y, q.X * z, q.Y * z);
         var (wx, wy, wz) = (q.W * x, q.W * y, q.W * z);
-        localToWorld.X = (parentMatrix.X * (1f - yy - zz) + parentMatrix.Y * (xy + wz) + parentMatrix.Z * (xz - wy)) * localScale.X;
-        localToWorld.Y = (parentMatrix.X * (xy - wz) + parentMatrix.Y * (1f - xx - zz) + parentMatrix.Z * (yz + wx)) * localScale.Y;
-        localToWorld.Z = (parentMatrix.X * (xz + wy) + parentMatrix.Y * (yz - wx) + parentMatrix.Z * (1f - xx - yy)) * localScale.Z;
+        localToWorld.X =
+            (parentMatrix.X * (1f - yy - zz) + parentMatrix.Y * (xy + wz) + parentMatrix.Z * (xz - wy)) * localScale.X;
+        localToWorld.Y =
+            (parentMatrix.X * (xy - wz) + parentMatrix.Y * (1f - xx - zz) + parentMatrix.Z * (yz + wx)) * localScale.Y;
+        localToWorld.Z =
+            (parentMatrix.X * (xz + wy) + parentMatrix.Y * (yz - wx) + parentMatrix.Z * (1f - xx - yy)) * localScale.Z;
     }
 }

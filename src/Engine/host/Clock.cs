@@ -77,7 +77,8 @@ public static class Clock
     {
         (Delta, UnscaledDelta, Now, UnscaledNow, Frame, Scale) = (0f, 0f, 0, 0, 0, 1f);
         (EffectDelta, EffectNow, EffectScale) = (0f, 0, 1f);
-        (pendingPhysicsSeconds, simulatedNow, realStartTimestamp, MeasuredFrameRate, measuredSeconds, measuredFrames) = (0, 0, null, 0f, 0, 0);
+        (pendingPhysicsSeconds, simulatedNow, realStartTimestamp, MeasuredFrameRate, measuredSeconds, measuredFrames) =
+            (0, 0, null, 0f, 0, 0);
     }
 
     /// <summary>Switches <see cref="RealNow"/> to the system clock, continuing from its current value.</summary>

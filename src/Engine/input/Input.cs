@@ -106,7 +106,8 @@ public static class Input
 
         TypedText = currentReading.TypedText.Length == 0 ? "" : currentReading.TypedText.ToString();
         IsComposing = composition.DetectComposition();
-        GameWheelNotches = currentReading.Wheel != 0f && UiHitTester?.CanScrollAt(currentReading.Pointer) != true ? currentReading.Wheel : 0f;
+        GameWheelNotches = currentReading.Wheel != 0f && UiHitTester?.CanScrollAt(currentReading.Pointer) != true
+            ? currentReading.Wheel : 0f;
         Fingers.Update(currentReading);
     }
 }

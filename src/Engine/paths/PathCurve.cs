@@ -106,7 +106,8 @@ internal sealed class PathCurve
         }
 
         var lowerIndex = Math.Clamp((int)parameter, 0, speeds.Length - 1);
-        return float.Lerp(speeds[lowerIndex], speeds[Math.Min(lowerIndex + 1, speeds.Length - 1)], Maths.Clamp01(parameter - lowerIndex));
+        return float.Lerp(
+            speeds[lowerIndex], speeds[Math.Min(lowerIndex + 1, speeds.Length - 1)], Maths.Clamp01(parameter - lowerIndex));
     }
 
     /// <summary>Catmull-Rom interpolation between control points. The ends are extrapolated linearly.</summary>

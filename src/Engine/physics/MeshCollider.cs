@@ -56,7 +56,8 @@ public sealed class MeshCollider : Collider
     {
         var a = Vector3.Transform(triangleVertices[surfaceIndex], localToWorld);
         return Maths.Normalize(Vector3.Cross(
-            Vector3.Transform(triangleVertices[surfaceIndex + 1], localToWorld) - a, Vector3.Transform(triangleVertices[surfaceIndex + 2], localToWorld) - a));
+            Vector3.Transform(triangleVertices[surfaceIndex + 1], localToWorld) - a,
+            Vector3.Transform(triangleVertices[surfaceIndex + 2], localToWorld) - a));
     }
 
     internal override Vector3 FindClosest(Vector3 point)
@@ -110,7 +111,8 @@ public sealed class MeshCollider : Collider
         public float Visit(int firstVertex, float length)
         {
             if (FleetEngine.Triangle.Raycast(
-                    origin, direction, triangleVertices[firstVertex], triangleVertices[firstVertex + 1], triangleVertices[firstVertex + 2], out var distance)
+                    origin, direction, triangleVertices[firstVertex], triangleVertices[firstVertex + 1],
+                    triangleVertices[firstVertex + 2], out var distance)
                 && distance <= length)
             {
                 (Distance, Triangle) = (distance, firstVertex);

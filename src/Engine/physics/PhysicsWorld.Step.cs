@@ -121,7 +121,8 @@ internal sealed partial class PhysicsWorld
         }
 
         var axisTest = new SeparatingAxisTest(
-            collider.Solid, other.Solid, isTrigger ? Vector3.One : Vector3.Max(motion.FreeDirections, otherMotion.FreeDirections));
+            collider.Solid, other.Solid, isTrigger ? Vector3.One
+                : Vector3.Max(motion.FreeDirections, otherMotion.FreeDirections));
         if (!axisTest.TryFindOverlap())
         {
             return;

@@ -50,7 +50,8 @@ internal ref struct SeparatingAxisTest
         : a.IsSphere ? Maths.Normalize(b.ClosestPoint(a.Center) - a.Center)
         : Maths.Normalize(b.Center - a.ClosestPoint(b.Center));
 
-    private bool AreSeparatedByFaces(in Solid solid) => IsSeparatingAxis(solid.X) || IsSeparatingAxis(solid.Y) || IsSeparatingAxis(solid.Z);
+    private bool AreSeparatedByFaces(in Solid solid) =>
+        IsSeparatingAxis(solid.X) || IsSeparatingAxis(solid.Y) || IsSeparatingAxis(solid.Z);
 
     private bool AreSeparatedByEdges(Vector3 edge) =>
         IsSeparatingAxis(Maths.Normalize(Vector3.Cross(edge, b.X)))

@@ -247,7 +247,8 @@ internal sealed partial class TextLayout
         var verticalOffset = (int)anchor / 3 * 0.5f * (Size.Y - size.Y);
         foreach (ref var line in CollectionsMarshal.AsSpan(lines))
         {
-            (line.Top, line.Bottom, line.Baseline) = (line.Top + verticalOffset, line.Bottom + verticalOffset, line.Baseline + verticalOffset);
+            (line.Top, line.Bottom, line.Baseline) =
+                (line.Top + verticalOffset, line.Bottom + verticalOffset, line.Baseline + verticalOffset);
             var x = (int)anchor % 3 * 0.5f * (size.X - line.Width);
             foreach (ref var character in CollectionsMarshal.AsSpan(characters)[line.Start..line.End])
             {

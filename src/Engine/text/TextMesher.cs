@@ -64,7 +64,8 @@ internal static class TextMesher
         }
 
         var area = new Rect(
-            start.X + pixelX / letterStyle.Scale + atlasGlyph.Area.X * letterStyle.Unit, start.Y + atlasGlyph.Area.Y * letterStyle.Unit,
+            start.X + pixelX / letterStyle.Scale + atlasGlyph.Area.X * letterStyle.Unit,
+            start.Y + atlasGlyph.Area.Y * letterStyle.Unit,
             atlasGlyph.Area.Width * letterStyle.Unit, atlasGlyph.Area.Height * letterStyle.Unit);
         AddQuad(mesh, area, atlasGlyph.Uv, letterStyle.Color);
         if (letterStyle.IsItalic)
@@ -115,7 +116,9 @@ internal static class TextMesher
                 var thickness = MathF.Max(1f, MathF.Round(size * scale * 0.06f)) / scale;
                 var y = MathF.Round((line.Baseline - size * 0.12f) * scale) / scale;
                 mesh.AddRectangle(
-                    new Rect(origin.X + firstCharacter.X, origin.Y + y - thickness, lastCharacter.X + lastCharacter.Advance - firstCharacter.X, thickness),
+                    new Rect(
+                        origin.X + firstCharacter.X, origin.Y + y - thickness,
+                        lastCharacter.X + lastCharacter.Advance - firstCharacter.X, thickness),
                     style.Color);
             }
         }

@@ -9,7 +9,8 @@ public static class TransformTweens
         Tweens.To(() => transform.Position, value => transform.Position = value, position, duration).SetOwner(transform);
 
     public static Tween LocalMoveTo(this Transform transform, Vector3 position, float duration) =>
-        Tweens.To(() => transform.LocalPosition, value => transform.LocalPosition = value, position, duration).SetOwner(transform);
+        Tweens.To(() => transform.LocalPosition, value => transform.LocalPosition = value, position, duration).SetOwner(
+            transform);
 
     /// <summary>
     /// Moves the object vertically in local space. Changes only y, so x and z can be animated separately.

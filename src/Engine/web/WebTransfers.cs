@@ -15,7 +15,8 @@ internal sealed class WebTransfers : IDisposable
     {
         var cancellationSource = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
         var task = Task.Run(
-            () => transfer.RunAsync(transfer.NeedsUncompressedSize ? rangeClient : client, cancellationSource.Token), CancellationToken.None);
+            () => transfer.RunAsync(transfer.NeedsUncompressedSize ? rangeClient : client, cancellationSource.Token),
+            CancellationToken.None);
         running[task] = cancellationSource;
         task.ContinueWith(
             static finishedTask =>

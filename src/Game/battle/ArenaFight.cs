@@ -61,7 +61,8 @@ internal sealed class ArenaFight
             NetworkManager.Instance.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, OnMail);
             ProcessorManager.Instance.PreparedEnd();
         }
-        else if (BattlefieldQuery.IsFighting && lastSecond != (lastSecond = BattleTimeManager.Instance.GetFightingCumulativeTimeInt()))
+        else if (
+            BattlefieldQuery.IsFighting && lastSecond != (lastSecond = BattleTimeManager.Instance.GetFightingCumulativeTimeInt()))
         {
             if (BattleRDataManager.Instance.IsLOGMode)
             {

@@ -23,7 +23,8 @@ internal sealed class QuickStart(GameOptions options)
     /// uses the normal folders.
     /// </summary>
     public PlayerFolder? LockFolder(Folders defaultFolders) => options.Arena ? null
-        : new PlayerFolder(Folders.Below(Path.Combine(defaultFolders.Cache, "battles")) with { Package = defaultFolders.Package });
+        : new PlayerFolder(
+            Folders.Below(Path.Combine(defaultFolders.Cache, "battles")) with { Package = defaultFolders.Package });
 
     /// <summary>
     /// Returns empty folders for a new player, within the locked folder. The arena uses the normal folders.

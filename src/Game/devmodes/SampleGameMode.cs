@@ -22,7 +22,8 @@ internal sealed class SampleGameMode(string protocol) : IDeveloperMode
     {
         var accountsPath = Path.Combine(sharedFolder, AccountsName);
         serverHost = SampleServerHost.Open(accountsPath);
-        takeover = serverHost is null ? new SampleServerTakeover(accountsPath, () => engine.MainThread.Post(SampleGame.ReturnPlayersToMap)) : null;
+        takeover = serverHost is null
+            ? new SampleServerTakeover(accountsPath, () => engine.MainThread.Post(SampleGame.ReturnPlayersToMap)) : null;
         var serverOwner = serverHost is null ? "the servers of another process" : "its own servers";
         EngineLog.Info($"The sample game uses {protocol} and {serverOwner}.");
         SampleGame.CreateService = () => protocol == "ws" ? new WService(ThreadSynchronizationContext.Instance)

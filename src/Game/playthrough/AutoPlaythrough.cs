@@ -18,7 +18,8 @@ internal sealed class AutoPlaythrough
     public AutoPlaythrough(string screenshotFolder)
     {
         this.screenshotFolder = Path.GetFullPath(screenshotFolder);
-        if (Directory.Exists(screenshotFolder) && Directory.EnumerateFiles(screenshotFolder, "*", SearchOption.AllDirectories).Any()
+        if (Directory.Exists(screenshotFolder)
+            && Directory.EnumerateFiles(screenshotFolder, "*", SearchOption.AllDirectories).Any()
             && !File.Exists(Path.Combine(PlayerFolder, "data", "log.txt")))
         {
             throw new UsageException(
@@ -84,7 +85,8 @@ internal sealed class AutoPlaythrough
             await TakeScreenshot(stepName);
         }
 
-        Console.WriteLine($"The playthrough visited {stepNumber} stations in {Clock.RealNow:0} s. Screenshots: {screenshotFolder}");
+        Console.WriteLine(
+            $"The playthrough visited {stepNumber} stations in {Clock.RealNow:0} s. Screenshots: {screenshotFolder}");
         HasSucceeded = true;
         App.Quit();
     }

@@ -65,7 +65,8 @@ internal static class BattleSteps
     /// <summary>Drags the selected ship to another position before the fight.</summary>
     public static async Task PlaceShip(Visitor visitor)
     {
-        if (await WaitForPosition("the handle of a ship", static () => ScreenQuery.Find("BattlePanel/BtnMove", mustBeTouchable: true)) is { } handle
+        if (await WaitForPosition(
+            "the handle of a ship", static () => ScreenQuery.Find("BattlePanel/BtnMove", mustBeTouchable: true)) is { } handle
             && SPSelectManager.Instance.GetSingleSelectedSP() is { } ship)
         {
             await visitor.Hold(handle);
@@ -98,7 +99,8 @@ internal static class BattleSteps
     /// <summary>Selects all ships by dragging over their entries.</summary>
     public static async Task SelectAll(Visitor visitor)
     {
-        if (await WaitForPosition("an own ship's entry", static () => EntryPositionOf(BattlefieldQuery.Own.FirstOrDefault())) is { } firstEntry
+        if (await WaitForPosition(
+            "an own ship's entry", static () => EntryPositionOf(BattlefieldQuery.Own.FirstOrDefault())) is { } firstEntry
             && EntryPositionOf(BattlefieldQuery.Own.LastOrDefault()) is { } lastEntry)
         {
             await visitor.Hold(firstEntry);
@@ -128,7 +130,8 @@ internal static class BattleSteps
     /// <summary>Holds the button of a device and drags it to an enemy.</summary>
     public static Func<Visitor, Task> AimDevice(DeviceSubTypeEnum deviceType) => async visitor =>
     {
-        if (await WaitForPosition("a device to be ready", () => ReadyDevices.FirstOrDefault(device => device.Kind == deviceType).Button) is { } button)
+        if (await WaitForPosition(
+            "a device to be ready", () => ReadyDevices.FirstOrDefault(device => device.Kind == deviceType).Button) is { } button)
         {
             await visitor.Hold(button);
             await visitor.Slide(EnemyPosition ?? Middle);
@@ -256,7 +259,8 @@ internal static class BattleSteps
         .SelectMany(static ship => ship.GetTacticalDevices() ?? [])
         .Where(static device => device.IsAvailable(isShowMsg: false))
         .Select(static device => device.m_deviceRData.m_subType).Distinct()
-        .Select(static deviceType => (deviceType, ScreenQuery.Find($"OCMSkill_{(int)deviceType}/BtnSkill", mustBeTouchable: true)))
+        .Select(static deviceType => (
+            deviceType, ScreenQuery.Find($"OCMSkill_{(int)deviceType}/BtnSkill", mustBeTouchable: true)))
         .Where(static device => device.Item2 is not null);
 
     /// <summary>Position of the button that closes an open tutorial; null if none is open.</summary>
@@ -299,7 +303,8 @@ internal static class BattleSteps
     {
         var (isFighting, position) = (BattlefieldQuery.IsFighting, default(Vector2?));
         await Visitor.WaitUntil(target, () =>
-            (position = findPosition()) is not null || BattlefieldQuery.IsFighting != isFighting || TutorialCloseButton is not null);
+            (position = findPosition()) is not null || BattlefieldQuery.IsFighting != isFighting
+                || TutorialCloseButton is not null);
         return position;
     }
 }

@@ -18,7 +18,8 @@ internal static class BattlefieldQuery
     public static Vector2? FindTapPosition(Vector3 position)
     {
         var screenRect = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
-        return ScreenPositionOf(position) is var screenPosition && screenRect.Contains(screenPosition) && Fingers.GetUiHits(screenPosition).Count == 0 ? screenPosition : null;
+        return ScreenPositionOf(position) is var screenPosition && screenRect.Contains(screenPosition)
+            && Fingers.GetUiHits(screenPosition).Count == 0 ? screenPosition : null;
     }
 
     /// <summary>Screen position of a world position, even if UI covers it. (-1, -1) if it is behind the camera.</summary>

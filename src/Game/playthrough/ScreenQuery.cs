@@ -12,7 +12,8 @@ internal static class ScreenQuery
     private static readonly List<UiRect> rects = [];
 
     /// <summary>
-    /// Returns the centre of a visible element in pixels, or null if there is none. With <paramref name="mustBeTouchable"/>, it must
+    /// Returns the centre of a visible element in pixels, or null if there is none. With <paramref name="mustBeTouchable"/>, it
+    /// must
     /// not be covered.
     /// </summary>
     public static Vector2? Find(string name, bool mustBeTouchable)
@@ -100,7 +101,8 @@ internal static class ScreenQuery
             {
                 (camera, hasCanvas) = (canvas.Camera, true);
                 if (!canvas.IsActiveAndEnabled
-                    || camera is { } activeCamera && (!activeCamera.IsActiveAndEnabled || (activeCamera.CullingMask & 1 << current.Owner.Layer) == 0))
+                    || camera is { } activeCamera
+                        && (!activeCamera.IsActiveAndEnabled || (activeCamera.CullingMask & 1 << current.Owner.Layer) == 0))
                 {
                     return false;
                 }

@@ -93,7 +93,8 @@ internal sealed class Visitor
         {
             if (elapsed > Timeout)
             {
-                throw new StuckException($"Timeout while waiting for {description}. Text on the screen: {ScreenQuery.ReadTexts()}");
+                throw new StuckException(
+                    $"Timeout while waiting for {description}. Text on the screen: {ScreenQuery.ReadTexts()}");
             }
 
             await Wait.NextFrame();

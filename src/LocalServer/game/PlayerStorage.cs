@@ -37,7 +37,8 @@ internal sealed class PlayerStorage(Store store, long accountId)
         if (!savedObjects.TryGetValue(name, out var entry))
         {
             var savedValue = store.Read<T>(name);
-            entry = savedValue is null ? (ServerContent.CreateNewPlayerData<T>(), null) : (savedValue, StoredJson.Write(savedValue));
+            entry = savedValue is null ? (ServerContent.CreateNewPlayerData<T>(), null)
+                : (savedValue, StoredJson.Write(savedValue));
             savedObjects[name] = entry;
         }
 

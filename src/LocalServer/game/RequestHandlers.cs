@@ -27,7 +27,8 @@ internal sealed class RequestHandlers
     /// Handles a message. Returns the reply with its protocol id, or null for no reply. If no feature handles the message, a
     /// logged-in player gets an error.
     /// </summary>
-    public (int ProtoId, byte[] Body)? HandleMessage(ClientConnection? connection, Player? player, int protoId, ReadOnlySpan<byte> body)
+    public (int ProtoId, byte[] Body)? HandleMessage(
+        ClientConnection? connection, Player? player, int protoId, ReadOnlySpan<byte> body)
     {
         if (!handlers.TryGetValue(protoId, out var handler))
         {

@@ -58,7 +58,8 @@ internal sealed class Flight(Unit unit, int number)
         firstFrame = null;
     }
 
-    private void Begin(LogFrame frame) => (firstFrame, segmentStart, segmentDirection, stepCount) = (frame, lastPosition, unit.Forward, 0);
+    private void Begin(LogFrame frame) =>
+        (firstFrame, segmentStart, segmentDirection, stepCount) = (frame, lastPosition, unit.Forward, 0);
 
     private void Write(LogFrame frame, Vector3 start, Vector3 end) => LogWriter.Add(frame, LogActionType.AT_Move, new MoveData
     {

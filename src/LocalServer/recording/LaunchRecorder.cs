@@ -29,7 +29,8 @@ internal static class LaunchRecorder
         var mouth = bullet?.MouthData;
         return new FightBullet
         {
-            @base = CreateFightObject(unit, replayId, unit.Owner?.GetComponent<EmitterMouthComponent>()?.CreateEmitter.skillId ?? 0),
+            @base = CreateFightObject(
+                unit, replayId, unit.Owner?.GetComponent<EmitterMouthComponent>()?.CreateEmitter.skillId ?? 0),
             targetId = (int)(unit.TargetUnit?.Id ?? 0),
             isRelay = true,
             emitterId = unit.GetOwnerEmitter()?.GetComponent<EmitterComponent>()?.EmitterData?.id ?? 0,

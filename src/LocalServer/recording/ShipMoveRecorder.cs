@@ -21,7 +21,8 @@ internal sealed class ShipMoveRecorder(LogWriter log)
         foreach (var ship in ships ?? [])
         {
             var currentTransform = (ship.Position, ship.RootTran?.Forward ?? default);
-            if (ship.IsExist() && (!lastTransforms.TryGetValue(ship.EntityId, out var lastTransform) || lastTransform != currentTransform))
+            if (ship.IsExist()
+                && (!lastTransforms.TryGetValue(ship.EntityId, out var lastTransform) || lastTransform != currentTransform))
             {
                 lastTransforms[ship.EntityId] = currentTransform;
                 log.Add(LogActionType.AT_Move, new MoveData

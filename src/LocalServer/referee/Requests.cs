@@ -92,7 +92,8 @@ internal sealed class Requests
         // A retreat without a ship id applies to all of the player's ships.
         var fleetRetreats = request.operate.FindAll(static operation =>
             operation is { mId: < 0, type: OperateType.Retreat or OperateType.ForceRetreat });
-        var ships = fleetRetreats.Count == 0 ? [] : SPManager.Instance.GetSPs(sender)?.FindAll(static ship => ship.IsExist()) ?? [];
+        var ships = fleetRetreats.Count == 0 ? []
+            : SPManager.Instance.GetSPs(sender)?.FindAll(static ship => ship.IsExist()) ?? [];
         request.operate.AddRange(fleetRetreats.SelectMany(operation =>
             ships.Select(ship => new FightOperate { type = operation.type, mId = ship.EntityId })));
         request.operate.RemoveAll(operation => !MayControl(sender, operation.mId));

@@ -16,7 +16,8 @@ public sealed class SampleServerHost : System.IDisposable
     public static SampleServerHost? Open(string accountsFile)
     {
         var start =
-            new IsolatedLoadContext().FindMethod<Func<string, Action<bool, string>, Action?>>(typeof(SampleServerHost), nameof(Begin));
+            new IsolatedLoadContext().FindMethod<Func<string, Action<bool, string>,
+                Action?>>(typeof(SampleServerHost), nameof(Begin));
         return start(accountsFile, IsolatedLoadContext.CreateLogForwarder(nameof(SampleServers))) is { } stop
             ? new SampleServerHost(stop) : null;
     }

@@ -12,20 +12,24 @@ internal static class LoginScenarios
 
     public static IReadOnlyList<StartScenario> All { get; } =
     [
-        new("wrong-password", "the login server rejects every password", static services => services.Web.Logins.RejectsPasswords = true),
+        new("wrong-password", "the login server rejects every password",
+            static services => services.Web.Logins.RejectsPasswords = true),
         new("refused", "the login server rejects all logins", static services => services.Web.Logins.RejectsLogins = true),
         new("banned", "the account is banned", static services => services.Web.Logins.BansAccounts = true),
-        new("held", "logins are blocked with a maintenance notice", static services => services.Web.Logins.BlockingNotice = maintenance),
+        new("held", "logins are blocked with a maintenance notice",
+            static services => services.Web.Logins.BlockingNotice = maintenance),
         new("no-game-server", "the login server names no game server", static services => services.Web.Logins.OmitsServer = true),
         new("closed-server", "the game server is closed", static services => services.Game.IsOpen = false),
         new("expired-login", "the game server rejects the login", static services => services.Web.Logins.OmitsToken = true),
         new("lost-login", "the game server doesn't reply to the login", static services => DropLoginReply(services.Game)),
         new("queue", "the player waits in a login queue for 30 s", static services => SimulateLoginQueue(services.Game)),
-        new("kicked", "the game server closes after 30 s", static services => KickLater(services.Game, KickReason.SERVER_SHUTDOWN)),
+        new("kicked", "the game server closes after 30 s",
+            static services => KickLater(services.Game, KickReason.SERVER_SHUTDOWN)),
         new("replaced", "another login ends the session after 30 s",
             static services => KickLater(services.Game, KickReason.ACCOUNT_CONFLICT)),
         new("lost-line", "the connection is lost after 30 s, for 8 s", static services => DropConnection(services.Game, null)),
-        new("no-network", "the network fails after 30 s, for 8 s", static services => DropConnection(services.Game, Reachability.None)),
+        new("no-network", "the network fails after 30 s, for 8 s",
+            static services => DropConnection(services.Game, Reachability.None)),
         new("resumed-battle", "the login resumes a battle", static services => services.Game.ResumedBattleId = 10001),
         new("minor", "a minor's playing time is nearly over", static services => LimitPlayTime(services)),
     ];

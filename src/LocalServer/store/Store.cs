@@ -167,7 +167,8 @@ public sealed class Store : IDisposable
 
         this.path = path;
         ReadLines(file);
-        maxFileSize = Math.Max(MinCompactedSize, Growth * values.Sum(static value => (long)value.Key.Length + value.Value.Length));
+        maxFileSize =
+            Math.Max(MinCompactedSize, Growth * values.Sum(static value => (long)value.Key.Length + value.Value.Length));
         CompactIfNeeded();
     }
 

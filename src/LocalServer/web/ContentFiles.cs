@@ -43,7 +43,8 @@ internal static class ContentFiles
             isPart ? $"{start}-{end}/{content.Length}" : null,
             File.GetLastWriteTimeUtc(path));
         content.Position = start;
-        length = call.IsHeadRequest ? 0 : faults.DisconnectAfterBytes > 0 ? Math.Min(length, faults.DisconnectAfterBytes) : length;
+        length = call.IsHeadRequest ? 0 : faults.DisconnectAfterBytes > 0 ? Math.Min(length, faults.DisconnectAfterBytes)
+            : length;
         await SendInChunks(call, content, length, faults);
     }
 

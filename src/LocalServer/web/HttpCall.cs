@@ -56,7 +56,8 @@ internal sealed class HttpCall
                 return (0, null);
             }
 
-            return last.Length == 0 ? (start, null) : TryParseNumber(last, out var end) && end >= start ? (start, end) : (0, null);
+            return last.Length == 0 ? (start, null) : TryParseNumber(last, out var end) && end >= start ? (start, end)
+                : (0, null);
         }
     }
 

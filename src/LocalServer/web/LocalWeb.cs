@@ -59,7 +59,8 @@ public sealed class LocalWeb : IDisposable
         {
             try
             {
-                var connection = new HttpConnection(await listener.AcceptAsync(cancellation.Token), HandleRequest, cancellation.Token);
+                var connection =
+                    new HttpConnection(await listener.AcceptAsync(cancellation.Token), HandleRequest, cancellation.Token);
                 _ = Task.Run(connection.ProcessRequests);
             }
             catch (Exception error)

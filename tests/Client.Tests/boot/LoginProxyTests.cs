@@ -44,7 +44,8 @@ public sealed class LoginProxyTests : IDisposable
                 properties = new JsonObject { ["antiAddiction"] = "2", ["auth.nosdk"] = "True" },
             },
         ]);
-        Assert.Equal((expectedServerId, expectedServerId), (XmlSetting.Instance.sid, PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId)));
+        Assert.Equal(
+            (expectedServerId, expectedServerId), (XmlSetting.Instance.sid, PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId)));
         var servers = XmlSetting.Instance.GetAllServers();
         Assert.Equal(["one again", "two"], servers.Values.Select(static server => server.Name));
         Assert.True(servers[1] is { AntiAddiction: true, AuthNoSdk: true, QuorvexSdkLoginTest: false, Language: 0 });

@@ -110,7 +110,8 @@ public sealed class ConfigComponentTests : System.IDisposable
     }
 
     /// <summary>
-    /// Table files in memory. Asynchronous loads complete at once, or on <see cref="CompleteNextLoad"/> if <see cref="IsDelayed"/> is set.
+    /// Table files in memory. Asynchronous loads complete at once, or on <see cref="CompleteNextLoad"/> if <see
+    /// cref="IsDelayed"/> is set.
     /// </summary>
     private sealed class InMemoryConfigFiles : Dictionary<Type, byte[]>, IConfigFiles
     {

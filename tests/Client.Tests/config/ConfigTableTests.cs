@@ -147,7 +147,8 @@ public sealed class ConfigTableTests
         Console.SetOut(capturedOutput);
         try
         {
-            return ((TTable)ProtobufHelper.FromBytes(typeof(TTable), tableBytes, 0, tableBytes.Length)!, capturedOutput.ToString());
+            return ((TTable)ProtobufHelper.FromBytes(typeof(TTable), tableBytes, 0, tableBytes.Length)!,
+                capturedOutput.ToString());
         }
         finally
         {

@@ -26,7 +26,8 @@ public sealed class SampleContentTests : System.IDisposable
     [Fact]
     public void PreloadedTablesHaveRows()
     {
-        var scheduled = PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables).Concat(PreloadedTables.BattleTables);
+        var scheduled =
+            PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables).Concat(PreloadedTables.BattleTables);
         var emptyTables = scheduled.Where(table => Load(chineseFiles, table).Rows.Count == 0);
 
         Assert.Equal([typeof(NotListenProtoCategory)], emptyTables);

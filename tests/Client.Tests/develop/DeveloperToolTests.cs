@@ -67,7 +67,8 @@ public sealed class DeveloperToolTests
     public void InspectorsShowValuesOfShipAndDevices()
     {
         using var rig = new JudgeRig(static fight => fight.ship[0].device.AddRange(
-            [CreateDevice(201, 1206), CreateDevice(202, 1001), CreateDevice(203, 1103), CreateDevice(204, 1002), CreateDevice(205, 1006)]));
+            [CreateDevice(201, 1206), CreateDevice(202, 1001), CreateDevice(203, 1103), CreateDevice(204, 1002),
+                CreateDevice(205, 1006)]));
         var (ship, inspectors) = (rig.Own, new SceneObject("inspectors"));
         var deviceInspector = inspectors.AddComponent<DeviceInfoMC>();
         var shipInspector = inspectors.AddComponent<SPInfoMC>();
@@ -75,7 +76,8 @@ public sealed class DeveloperToolTests
         shipInspector.Init(ship);
         rig.Host.RunFrames(16);
         Assert.Equal((5, 0, 0), (
-            deviceInspector.m_deviceRDataEditors!.Count, deviceInspector.m_deviceRDataEditors[4].m_deviceId, shipInspector.m_spInfoData!.m_shieldHp));
+            deviceInspector.m_deviceRDataEditors!.Count, deviceInspector.m_deviceRDataEditors[4].m_deviceId,
+            shipInspector.m_spInfoData!.m_shieldHp));
 
         // Fields that only weapons have must stay with the record of the jump device.
         deviceInspector.m_deviceRDataEditors[3].m_maxSpeed = deviceInspector.m_deviceRDataEditors[4].m_maxSpeed = 7;
@@ -85,7 +87,8 @@ public sealed class DeveloperToolTests
         Assert.Equal([.. ship.GetNormalDevices()!, .. ship.GetTacticalDevices()!], shownDevices);
         Assert.Equal(7, deviceInspector.m_deviceRDataEditors.Find(static record => record.m_deviceId == 1206)!.m_maxSpeed);
         Assert.Equal((10000, 100, 80), (
-            shipInspector.m_spInfoData.m_structureHp, shipInspector.m_spInfoData.m_armorHpHead, shipInspector.m_spInfoData.m_shieldHp));
+            shipInspector.m_spInfoData.m_structureHp, shipInspector.m_spInfoData.m_armorHpHead,
+            shipInspector.m_spInfoData.m_shieldHp));
 
         deviceInspector.Destroy();
         shipInspector.Destroy();
@@ -114,7 +117,8 @@ public sealed class DeveloperToolTests
         rig.Host.RunFrames();
         var drawView = outlines.Owner.GetComponentInChildren<UnitDrawView>()!;
         Assert.Equal((ship.position, ship.rotation), (drawView.shapes[0].pos, drawView.shapes[0].rota));
-        Assert.Equal(collision.CollisionShapes.Select(static shape => shape.center), drawView.shapes.Select(static shape => shape.center));
+        Assert.Equal(
+            collision.CollisionShapes.Select(static shape => shape.center), drawView.shapes.Select(static shape => shape.center));
         var muzzle = ship.GetComponent<SpaceShipComponent>()!.MouthInfos[0].offset;
         var drawnMuzzle = drawView.Transform.TransformPoint(drawView.mouths[0].center);
         Assert.True(Vector3.Distance(new Vector3(40 + muzzle.Z, muzzle.Y, -muzzle.X), drawnMuzzle) < 1e-3f);

@@ -34,7 +34,9 @@ public sealed class MathsTests
         AssertNear(Vector3.UnitY, Vector3.Transform(Vector3.UnitX, GetLocal2ParentRotationMatrix(new Vector3(0, 0, 90))));
         AssertNear(Vector3.UnitX, Vector3.Transform(Vector3.UnitX, GetLocal2ParentRotationMatrix(rotation)));
         rotation = new Vector3(20, -130, 75);
-        AssertNear(position, Vector3.Transform(position, GetLocal2ParentRotationMatrix(rotation) * GetParent2LocalRotationMatrix(rotation)));
+        AssertNear(
+            position, Vector3.Transform(
+                position, GetLocal2ParentRotationMatrix(rotation) * GetParent2LocalRotationMatrix(rotation)));
         Assert.Equal(new Vector3(0, 1, 0.5f),
             Vector3.Transform(Vector3.One, GetParent2LocalScaleMatrix(new Vector3(0, 1, 2))));
     }

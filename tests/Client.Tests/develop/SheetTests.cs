@@ -54,7 +54,8 @@ public sealed class SheetTests : IDisposable
         const string RelationshipNamespace = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
         WriteArchive(
             "b.xlsx",
-            ("xl/workbook.xml", $"<workbook {MainNamespace} xmlns:r='{RelationshipNamespace}'><sheets><sheet name='data' r:id='r9'/></sheets></workbook>"),
+            ("xl/workbook.xml",
+                $"<workbook {MainNamespace} xmlns:r='{RelationshipNamespace}'><sheets><sheet name='data' r:id='r9'/></sheets></workbook>"),
             ("xl/_rels/workbook.xml.rels", "<Relationships><Relationship Id='r9' Target='/xl/other.xml'/></Relationships>"),
             ("xl/sharedStrings.xml",
                 $"<sst {MainNamespace}><si><t>key</t></si><si><r><t>in </t></r><r><t>colour</t></r><rPh><t>no</t></rPh></si></sst>"),

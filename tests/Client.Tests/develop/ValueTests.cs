@@ -53,7 +53,9 @@ public class ValueTests
     [InlineData("snakeAngularSpeed", "蛇形角速度")]
     [InlineData("speed", "")]
     public void FormFieldsDescribeBulletData(string fieldName, string expectedDescription) =>
-        Assert.Equal(expectedDescription, FormField.CreateAllFields(new Orv.BulletData()).Single(formField => formField.Name == fieldName).Description);
+        Assert.Equal(
+            expectedDescription, FormField.CreateAllFields(new Orv.BulletData()).Single(
+                formField => formField.Name == fieldName).Description);
 
     [Fact]
     public void BothEndsOfARangeFieldCanBeEdited()
@@ -73,7 +75,8 @@ public class ValueTests
         record.b = true;
         Assert.Contains("withBoth", GetEnabledFields());
 
-        IEnumerable<string> GetEnabledFields() => FormField.CreateAllFields(record).Where(static formField => formField.IsOn).Select(static formField => formField.Name);
+        IEnumerable<string> GetEnabledFields() => FormField.CreateAllFields(record).Where(
+            static formField => formField.IsOn).Select(static formField => formField.Name);
     }
 
     /// <summary>Invalid input leaves the value unchanged.</summary>

@@ -11,7 +11,8 @@ public sealed class MathHelperTests
     [InlineData(-1, 534011718)]
     [InlineData(42, 1434747710)]
     [InlineData(int.MinValue, 1559595546)]
-    public void RandomSequenceDependsOnItsSeed(int seed, int firstNumber) => Assert.Equal(firstNumber, new SubtractiveRandom(seed).Next());
+    public void RandomSequenceDependsOnItsSeed(int seed, int firstNumber) =>
+        Assert.Equal(firstNumber, new SubtractiveRandom(seed).Next());
 
     [Fact]
     public void SharedGeneratorRepeatsTheRecordedNumbers()

@@ -123,7 +123,8 @@ public sealed class TaskTests : System.IDisposable
     [InlineData("fss", true, 2, false, 3)]
     [InlineData("fff", false, 3, false, 3)]
     [InlineData("css", false, 1, false, 3)]
-    public void WaitAnyAndWaitAllEndWhenDecided(string outcomes, bool anyResult, int tasksUntilAny, bool allResult, int tasksUntilAll)
+    public void WaitAnyAndWaitAllEndWhenDecided(
+        string outcomes, bool anyResult, int tasksUntilAny, bool allResult, int tasksUntilAll)
     {
         Assert.Equal((anyResult, tasksUntilAny), Run(OrvTaskHelper.WaitAny));
         Assert.Equal((allResult, tasksUntilAll), Run(OrvTaskHelper.WaitAll));

@@ -271,7 +271,8 @@ public sealed class DungeonMapTests : IDisposable
         LobbyRig.Run("require('Core/Net').send('C2SInviteToTeam', { type = 1, roleId = 12 })");
         lobby.Run(0.1f);
         var teamInvite = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
-        friend.SendRequest<S2CAcceptTeam>(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = teamInvite.teamId, inviter = teamInvite.inviter });
+        friend.SendRequest<S2CAcceptTeam>(
+            ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = teamInvite.teamId, inviter = teamInvite.inviter });
         var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
         lobby.WaitUntil(() => hint.Text.Contains("加入了远征"));
 

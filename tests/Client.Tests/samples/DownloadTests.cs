@@ -76,7 +76,8 @@ public sealed class DownloadTests : System.IDisposable
         Assert.Null(Download());
         Assert.Equal(bytes, File.ReadAllBytes(Target));
 
-        void InterruptSecondPart(string file, long offset) => web.Content.DisconnectAfterBytes = offset == 1_000_000 ? 500_000 : 0;
+        void InterruptSecondPart(string file, long offset) =>
+            web.Content.DisconnectAfterBytes = offset == 1_000_000 ? 500_000 : 0;
     }
 
     [Fact]

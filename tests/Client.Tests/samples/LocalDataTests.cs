@@ -23,7 +23,8 @@ public sealed class LocalDataTests : IDisposable
         settings.setLine("kcp", "3", save: true);
         settings.setLine("on", "TRUE", save: true);
         Assert.Equal(["# servers", "", "kcp=3", "kcp=2", "url=a=b", "on=TRUE"], File.ReadAllLines(FilePath));
-        Assert.Equal((3, true, 0, false), (settings.getInt("kcp"), settings.getBool("on"), settings.getInt("x"), settings.getBool("x")));
+        Assert.Equal(
+            (3, true, 0, false), (settings.getInt("kcp"), settings.getBool("on"), settings.getInt("x"), settings.getBool("x")));
         Assert.Equal("kcp=2", settings.getLine(4)!.text);
     }
 

@@ -20,7 +20,8 @@ public sealed class MessageTests
     {
         var messageTypes = typeof(C2G_Ping).Assembly.GetTypes()
             .Where(static type => type.IsDefined(typeof(MessageAttribute))).ToArray();
-        Assert.Equal(31, messageTypes.Select(static type => type.GetCustomAttribute<MessageAttribute>()!.Opcode).Distinct().Count());
+        Assert.Equal(
+            31, messageTypes.Select(static type => type.GetCustomAttribute<MessageAttribute>()!.Opcode).Distinct().Count());
         foreach (var type in messageTypes)
         {
             var message = Activator.CreateInstance(type)!;

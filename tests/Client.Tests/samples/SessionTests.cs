@@ -31,7 +31,8 @@ public sealed class SessionTests : System.IDisposable
             ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, 0), ServiceType.Outer);
         Session? accepted = null;
         Host(serverService).Accepted += session => accepted = session;
-        var (firstSession, secondSession) = (client.Connect(serverService.LocalAddress!), client.Connect(serverService.LocalAddress!));
+        var (firstSession, secondSession) =
+            (client.Connect(serverService.LocalAddress!), client.Connect(serverService.LocalAddress!));
         var lastRpcId = Session.RpcId;
         Call(firstSession, new C2G_Ping()).Coroutine();
         Call(secondSession, new C2G_Ping()).Coroutine();

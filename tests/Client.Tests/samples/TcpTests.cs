@@ -38,7 +38,8 @@ public sealed class TcpTests : System.IDisposable
 
         WaitUntil(() => packets.Count == bodies.Length);
         byte[] actorId = type == ServiceType.Inner ? [77, 0, 0, 0, 0, 0, 0, 0] : [];
-        Assert.Equal(bodies.Select(body => (byte[])[.. actorId, 0x22, 0x27, .. body]), packets.Select(static packet => packet.Packet));
+        Assert.Equal(
+            bodies.Select(body => (byte[])[.. actorId, 0x22, 0x27, .. body]), packets.Select(static packet => packet.Packet));
         Assert.Equal([2L << 32], acceptedIds);
 
         client.RemoveChannel(id);

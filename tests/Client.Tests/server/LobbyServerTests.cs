@@ -85,7 +85,8 @@ public sealed class LobbyServerTests : IDisposable
             ProtoIdDefine.SPACESHIP_SET_CAPTAIN, new C2SSetCaptain { spaceshipId = 2, posId = 1, captainId = captainId });
         Leave();
         Enter();
-        Assert.Equal(expectedCount, loginReply.taskData!.task.Find(static task => task.taskId == AppointCaptainTask)!.schedule[0].value);
+        Assert.Equal(
+            expectedCount, loginReply.taskData!.task.Find(static task => task.taskId == AppointCaptainTask)!.schedule[0].value);
     }
 
     [Fact]
@@ -171,7 +172,8 @@ public sealed class LobbyServerTests : IDisposable
             ProtoIdDefine.SPACESHIP_NEXT_LEVEL_ATTRS, new C2SSpaceshipNextLevelAttrs { spaceshipId = 1 }).nextAttrs;
         Assert.Equal(927, nextAttributes.Single(static stat => stat.id == 1101).value);
         var upgradedShip = SendRequest<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, upgradeShip);
-        Assert.Equal((2, 954), (upgradedShip.spaceship!.level, upgradedShip.nextAttrs.Single(static stat => stat.id == 1101).value));
+        Assert.Equal(
+            (2, 954), (upgradedShip.spaceship!.level, upgradedShip.nextAttrs.Single(static stat => stat.id == 1101).value));
         SendRequest<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, upgradeShip);
         Assert.Equal("指挥官等级达到 2 级后才能继续提升。", GetRejection(ProtoIdDefine.SPACESHIP_UP_LEVEL, upgradeShip));
         var damage = SendRequest<S2CDeviceNextStrengthenAttrs>(
@@ -350,7 +352,8 @@ public sealed class LobbyServerTests : IDisposable
     [InlineData(FightType.Multiverse, 10011, 5)]
     public void VictoriesOutsideOfMissionsPay(FightType type, int battleId, int taskId)
     {
-        SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = type, battleId = battleId, fleetId = 1 });
+        SendRequest<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = type, battleId = battleId, fleetId = 1 });
         Assert.Equal(166, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
         Assert.Equal(500, SendRequest<S2CTaskGetPrize>(
             ProtoIdDefine.TASK_GET_PRIZE, new C2STaskGetPrize { taskId = { taskId } }).award[0].num);
@@ -524,7 +527,8 @@ public sealed class LobbyServerTests : IDisposable
     public void ClosingTheGameDuringAnArenaFightLosesIt()
     {
         using var other = new FakePlayer(server, 11);
-        SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
+        SendRequest<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
         Leave();
         Enter();
         var mails = new List<MailInfo>();
@@ -586,7 +590,8 @@ public sealed class LobbyServerTests : IDisposable
             var arenaInfo = SendRequest<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
             Assert.Equal(season == 0 ? 1900 : 1000, arenaInfo.totalScore);
             server.Tick(GameServer.Now + (28 * 86_400_000L));
-            var rankList = SendRequest<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
+            var rankList =
+                SendRequest<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
             Assert.Equal([1000, 1000], rankList.rankData.Where(IsReal).Select(static row => row.score));
             var mails = SendRequest<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
             Assert.Equal(season + 1, mails.Count(static mail => mail.content!.Contains("1900")));

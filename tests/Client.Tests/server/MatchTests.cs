@@ -45,7 +45,8 @@ public sealed class MatchTests : IDisposable
         var position = new XYZPos { xyz = [-200_00, 0, 120_00] };
         leftPlayer.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
         {
-            ship = { new EntityData { entityId = leftShips[0].@base!.entityId, pos = position, dir = new XYZPos { xyz = [100, 0, 0] } } },
+            ship = { new EntityData { entityId = leftShips[0].@base!.entityId, pos = position,
+                dir = new XYZPos { xyz = [100, 0, 0] } } },
         });
         Start();
 
@@ -55,12 +56,14 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(WaitForTraitEffects(leftPlayer), WaitForTraitEffects(rightPlayer));
         rightShips.Skip(1).ToList().ForEach(target => Fire(leftPlayer, leftShips[0], target));
         Assert.Equal(
-            (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(leftPlayer), WaitForResult(rightPlayer)));
+            (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure),
+            (WaitForResult(leftPlayer), WaitForResult(rightPlayer)));
         Assert.Equal(leftPlayer.Hits, rightPlayer.Hits);
         Assert.All(rightShips, ship => Assert.Contains(
             $"{leftShips[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", leftPlayer.Hits));
         var reports = new[] { battleReports.Take(), battleReports.Take() };
-        Assert.All(reports, report => Assert.Equal(position.xyz[2], Find(report.Battle!.enterData, leftShips[0]).@base!.pos!.xyz[2]));
+        Assert.All(
+            reports, report => Assert.Equal(position.xyz[2], Find(report.Battle!.enterData, leftShips[0]).@base!.pos!.xyz[2]));
         var results = reports.ToDictionary(
             static report => report.Player, static report => ProtobufNetUtil.Decode<S2CFightOver>(report.Battle!.overBytes));
         Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)results[leftPlayer.AccountId].winner);
@@ -161,7 +164,8 @@ public sealed class MatchTests : IDisposable
     public void PlacedShipsAreSentToBothPlayers()
     {
         var fight = StartMatch();
-        var (leftShip, rightShip) = (ShipsOf(fight, leftPlayer)[0].@base!.entityId, ShipsOf(fight, rightPlayer)[0].@base!.entityId);
+        var (leftShip, rightShip) =
+            (ShipsOf(fight, leftPlayer)[0].@base!.entityId, ShipsOf(fight, rightPlayer)[0].@base!.entityId);
         leftPlayer.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
         {
             ship = { new EntityData { entityId = leftShip }, new EntityData { entityId = rightShip } },
@@ -249,7 +253,8 @@ public sealed class MatchTests : IDisposable
             operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
         });
         Assert.Equal(
-            (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(leftPlayer), WaitForResult(rightPlayer)));
+            (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure),
+            (WaitForResult(leftPlayer), WaitForResult(rightPlayer)));
     }
 
     [Fact]
@@ -397,7 +402,8 @@ public sealed class MatchTests : IDisposable
     {
         StartMatch();
         rightPlayer.Send(ProtoIdDefine.FIGHT_OVER, new C2SFightOver());
-        rightPlayer.SendRequest<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()); // both are handled
+        // both are handled
+        rightPlayer.SendRequest<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
         server.Dispose();
         using var nextServer = new GameServer(store: store);
         Assert.Equal((1030L, 970L), (GetArenaScore(leftPlayer, nextServer), GetArenaScore(rightPlayer, nextServer)));
@@ -461,12 +467,14 @@ public sealed class MatchTests : IDisposable
         do
         {
             // The server updates the ships' state once a second.
-            battle = reconnected.SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData!;
+            battle =
+                reconnected.SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData!;
             Assert.InRange(stopwatch.Elapsed.TotalSeconds, 0, 40);
         }
         while (Get(Find(battle, attacker).@base!, AttributeTypeEnum.SP_StructureHp) > 0); // until it has retreated
         Assert.True(battle.reenter);
-        Assert.Equal([rightPlayer.AccountId], battle.master!.offlineId); // the opponent controls the ships while this client loads
+        // the opponent controls the ships while this client loads
+        Assert.Equal([rightPlayer.AccountId], battle.master!.offlineId);
         Assert.Equal(0, Get(Find(battle, target).@base!, AttributeTypeEnum.SP_ShieldHp));
         Assert.NotEmpty(Find(battle, target).@base!.buffData); // buff of the broken part
         reconnected.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
@@ -474,7 +482,8 @@ public sealed class MatchTests : IDisposable
         reconnected.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
         reconnected.Wait<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE); // updates before it contain only some of the ships
         var shipStates = reconnected.Wait<S2CFightUpdateEntities>(ProtoIdDefine.FIGHT_UPDATE_ENTITIES).entityData;
-        Assert.Equal(fight.ship.Select(static ship => ship.@base!.entityId), shipStates.Select(static ship => ship.entityId).Order());
+        Assert.Equal(
+            fight.ship.Select(static ship => ship.@base!.entityId), shipStates.Select(static ship => ship.entityId).Order());
         reconnected.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
         var fightTime = reconnected.Wait<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC).fightTime!;
         Assert.InRange(fightTime.startTime, 1, long.MaxValue);

@@ -94,7 +94,8 @@ public sealed class SampleServersTests : System.IDisposable
         var loginReply = SendRequest<R2C_Login>(
             webClient.Connect(servers.WebLoginAddress), new C2R_Login { Account = "vega", Password = "hunter2" });
         var secondSession = webClient.Connect(loginReply.Address!);
-        var secondReply = SendRequest<G2C_LoginGate>(secondSession, new C2G_LoginGate { Key = loginReply.Key, GateId = loginReply.GateId });
+        var secondReply =
+            SendRequest<G2C_LoginGate>(secondSession, new C2G_LoginGate { Key = loginReply.Key, GateId = loginReply.GateId });
         Assert.Equal(gateReply.PlayerId, secondReply.PlayerId);
         WaitUntil(() => firstSession.IsDisposed);
         Assert.NotEqual(0, SendRequest<G2C_Ping>(secondSession, new C2G_Ping()).Time);
@@ -201,7 +202,8 @@ public sealed class SampleServersTests : System.IDisposable
     private (Session Session, G2C_LoginGate Answer) Enter(R2C_Login loginReply)
     {
         var session = client.Connect(loginReply.Address!);
-        return (session, SendRequest<G2C_LoginGate>(session, new C2G_LoginGate { Key = loginReply.Key, GateId = loginReply.GateId }));
+        return (session, SendRequest<G2C_LoginGate>(
+            session, new C2G_LoginGate { Key = loginReply.Key, GateId = loginReply.GateId }));
     }
 
     private T SendRequest<T>(Session session, IRequest request)

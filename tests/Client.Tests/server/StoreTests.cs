@@ -49,7 +49,8 @@ public sealed class StoreTests : IDisposable
         for (var truncatedLength = 0; truncatedLength <= bytes.Length; truncatedLength++)
         {
             System.IO.File.WriteAllBytes(StorePath, bytes[..truncatedLength]);
-            var completeWrites = fileLengths.Count(fileLength => fileLength - 1 <= truncatedLength); // the last line break may be missing
+            // the last line break may be missing
+            var completeWrites = fileLengths.Count(fileLength => fileLength - 1 <= truncatedLength);
             using (var store = new Store(StorePath))
             {
                 Assert.Equal(completeWrites == 0 ? null : [completeWrites], store.Read<int[]>("a"));

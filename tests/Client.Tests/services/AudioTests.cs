@@ -278,5 +278,6 @@ public sealed class AudioTests : IDisposable
     private IEnumerable<string> GetPlayingClips() =>
         GetUsedSources().Where(static source => source.IsPlaying).Select(static source => source.Clip!.Name);
 
-    private AudioSource FindPlayingSource(string clip) => GetUsedSources().Single(source => source.IsPlaying && source.Clip!.Name == clip);
+    private AudioSource FindPlayingSource(string clip) =>
+        GetUsedSources().Single(source => source.IsPlaying && source.Clip!.Name == clip);
 }

@@ -34,7 +34,8 @@ public sealed class TimerTests : IDisposable
     [InlineData(2, 1, 1, 0.1, "last@2.0")]
     [InlineData(0, 1, 0, 0.1, "")]
     [InlineData(0, 1, 0.1, 0.25, "call@0.3 call@0.5 call@0.8 call@1.0 last@1.0")]
-    public void AFiniteTimerEndsWithItsLastCall(float delay, float duration, float interval, double secondsPerFrame, string expectedCalls)
+    public void AFiniteTimerEndsWithItsLastCall(
+        float delay, float duration, float interval, double secondsPerFrame, string expectedCalls)
     {
         var timer = TimerWraperPool.Instance.Get(null);
         var isFinished = false;

@@ -17,7 +17,8 @@ public sealed class BundleTests : IDisposable
     public void BundleLoadsFromAnyFileOffset(int bytesBefore, int bytesAfter)
     {
         var text = new string('x', 10_000);
-        Write([.. new byte[bytesBefore], .. CreateBundle((TextPath, text), ("Assets/other.json", "{}")), .. new byte[bytesAfter]]);
+        Write([.. new byte[bytesBefore], .. CreateBundle((TextPath, text), ("Assets/other.json", "{}")),
+            .. new byte[bytesAfter]]);
         var bundle = Bundle.Open(BundlePath, bytesBefore)!;
 
         var asset = bundle.Load<TextAsset>(TextPath)!;

@@ -81,7 +81,9 @@ public sealed class AvoidanceTests
         ship.SetTarget(new Vector3(60, 0, -400), 40f, 40f);
         world.Advance(Frame * 2);
 
-        Assert.True(firstVelocity.X < 0f && Vector3.Distance(firstVelocity, ship.Velocity) < 0.1f, $"{firstVelocity}, then {ship.Velocity}");
+        Assert.True(
+            firstVelocity.X < 0f && Vector3.Distance(firstVelocity, ship.Velocity) < 0.1f,
+            $"{firstVelocity}, then {ship.Velocity}");
         Assert.True(Maths.Angle(firstVelocity, ship.ActualVelocity.Value) < 90f);
     }
 

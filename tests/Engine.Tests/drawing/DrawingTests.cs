@@ -121,7 +121,8 @@ public sealed class DrawingTests : IDisposable
     public void RendererCopiesItsMaterialOnFirstAccess()
     {
         var sharedMaterial = CreateMaterial();
-        var (firstRenderer, secondRenderer) = (Show(CreateMesh(1), sharedMaterial, default), Show(CreateMesh(1), sharedMaterial, default));
+        var (firstRenderer, secondRenderer) =
+            (Show(CreateMesh(1), sharedMaterial, default), Show(CreateMesh(1), sharedMaterial, default));
         Assert.Same(sharedMaterial, firstRenderer.SharedMaterial);
 
         var instance = firstRenderer.Material!;

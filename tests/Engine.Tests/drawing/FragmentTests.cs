@@ -14,7 +14,8 @@ public sealed class FragmentTests
         var rock = new RockRecipe();
         foreach (var (intactMesh, recipe) in new[]
         {
-            (hull.BuildMesh("hull"), new FragmentRecipe { Hull = hull }), (rock.BuildMesh("rock"), new FragmentRecipe { Rock = rock }),
+            (hull.BuildMesh("hull"), new FragmentRecipe { Hull = hull }),
+                (rock.BuildMesh("rock"), new FragmentRecipe { Rock = rock }),
         })
         {
             var fragments = Enumerable.Range(0, recipe.Count).Select(index => recipe with { Number = index })

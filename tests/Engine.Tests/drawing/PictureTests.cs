@@ -43,7 +43,8 @@ public sealed class PictureTests
         (header[8], header[9]) = (8, 6);
         byte[] file =
         [
-            0x89, .. "PNG\r\n\x1a\n"u8, .. CreateChunk("IHDR"u8, header), .. CreateChunk("IDAT"u8, compressedRows.ToArray()[..50]),
+            0x89, .. "PNG\r\n\x1a\n"u8, .. CreateChunk("IHDR"u8, header),
+                .. CreateChunk("IDAT"u8, compressedRows.ToArray()[..50]),
             .. CreateChunk("IDAT"u8, compressedRows.ToArray()[50..]), .. CreateChunk("IEND"u8, []),
         ];
 

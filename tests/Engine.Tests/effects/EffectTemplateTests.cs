@@ -47,7 +47,9 @@ public sealed class EffectTemplateTests
         using var host = files.Start();
         var blastEffect = SceneObject.Instantiate(ApplicationAssets.Load<SceneObject>("Blast")!);
         var glowParticles = blastEffect.GetComponentInChildren<ParticleSystem>()!;
-        Assert.Equal((2f, new ValueRange(1f, 3f), 4f), (glowParticles.Main.Duration, glowParticles.Main.Lifetime, glowParticles.Main.SizeY));
+        Assert.Equal(
+            (2f, new ValueRange(1f, 3f), 4f),
+            (glowParticles.Main.Duration, glowParticles.Main.Lifetime, glowParticles.Main.SizeY));
         Assert.Equal(5f, glowParticles.Emission.RateOverTime.At(0.5f, 0f));
         Assert.Equal(-0.5f, glowParticles.RotationOverLife.Speed.At(0.5f, 0f));
         Assert.Equal(0.5f, glowParticles.RotationOverLife.Speed.At(0.5f, 1f));

@@ -130,7 +130,8 @@ public sealed class ParticleTests : IDisposable
         var ground = new SceneObject("ground").AddComponent<BoxCollider>();
         ground.Size = new Vector3(100, 1, 100);
         var triggerCollider = new SceneObject("trigger").AddComponent<BoxCollider>();
-        (triggerCollider.Size, triggerCollider.Center, triggerCollider.IsTrigger) = (new Vector3(100, 1, 100), new Vector3(0, 3, 0), true);
+        (triggerCollider.Size, triggerCollider.Center, triggerCollider.IsTrigger) =
+            (new Vector3(100, 1, 100), new Vector3(0, 3, 0), true);
         var system = CreateParticleSystem();
         system.Transform.Position = new Vector3(0, 5, 0);
         system.Emission.RateOverTime = 0f;
@@ -159,7 +160,8 @@ public sealed class ParticleTests : IDisposable
     {
         var mesh = new Mesh();
         mesh.Set(
-            [CreateVertex(0, 0), CreateVertex(0, 3), CreateVertex(3, 0), CreateVertex(10, 0), CreateVertex(10, 1), CreateVertex(11, 0)],
+            [CreateVertex(0, 0), CreateVertex(0, 3), CreateVertex(3, 0), CreateVertex(10, 0), CreateVertex(10, 1),
+                CreateVertex(11, 0)],
             [0, 1, 2, 3, 4, 5]);
         mesh.SetSubmeshes(new IndexRange(0, 3), new IndexRange(3, 3));
         var shape = new ParticleShape { Kind = ParticleShapeKind.Mesh, Mesh = mesh, NormalOffset = 2f };

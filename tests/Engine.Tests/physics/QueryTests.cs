@@ -87,7 +87,8 @@ public sealed class QueryTests : IDisposable
         // L-shaped: the square from (1, 1) to (2, 2) is missing.
         var areaMesh = new Mesh();
         areaMesh.Set(
-            [CreateVertex(0, 0), CreateVertex(2, 0), CreateVertex(2, 1), CreateVertex(0, 1), CreateVertex(1, 1), CreateVertex(1, 2), CreateVertex(0, 2)],
+            [CreateVertex(0, 0), CreateVertex(2, 0), CreateVertex(2, 1), CreateVertex(0, 1), CreateVertex(1, 1),
+                CreateVertex(1, 2), CreateVertex(0, 2)],
             [0, 1, 2, 0, 2, 3, 3, 4, 5, 3, 5, 6]);
         mesh.SharedMesh = areaMesh;
         Assert.True(Physics.Raycast(CreateDownRay(15, 5), out var hit));
@@ -163,14 +164,16 @@ public sealed class QueryTests : IDisposable
                 var ray = new Ray(random.NextPointInSphere() * 100f, i == 0 ? Vector3.UnitX : random.NextDirection());
                 var hits = new RayHit[colliders.Count];
                 var hitCount = Physics.Raycast(ray, hits, 80f); // the first query updates the index
-                var expectedColliders = colliders.Where(collider => collider.Solid.Intersects(ray.Origin, ray.Direction, 80f, out _)).ToHashSet();
+                var expectedColliders =
+                    colliders.Where(collider => collider.Solid.Intersects(ray.Origin, ray.Direction, 80f, out _)).ToHashSet();
                 Assert.Equal(expectedColliders, hits[..hitCount].Select(static hit => (SolidCollider)hit.Collider).ToHashSet());
                 Assert.Equal(hits[..hitCount].OrderBy(static hit => hit.Distance), hits[..hitCount]);
 
                 var nearColliders = new Collider[colliders.Count];
                 hitCount = Physics.OverlapSphere(ray.Origin, 15f, nearColliders);
                 Assert.Equal(
-                    colliders.Where(collider => Vector3.Distance(collider.ClosestPoint(ray.Origin), ray.Origin) <= 15f).ToHashSet(),
+                    colliders.Where(collider => Vector3.Distance(collider.ClosestPoint(ray.Origin), ray.Origin) <= 15f)
+                        .ToHashSet(),
                     nearColliders[..hitCount].Cast<SolidCollider>().ToHashSet());
             }
         }

@@ -14,8 +14,12 @@ public sealed class PreferenceTests
         store.Save();
 
         var reopenedStore = new PreferenceStore(path);
-        Assert.Equal((-5, 3f, "舰队 \"1\""), (reopenedStore.GetInt("int"), reopenedStore.GetFloat("float"), reopenedStore.GetString("text")));
-        Assert.Equal((7, 8f, "x"), (reopenedStore.GetInt("float", 7), reopenedStore.GetFloat("none", 8f), reopenedStore.GetString("int", "x")));
+        Assert.Equal(
+            (-5, 3f, "舰队 \"1\""),
+            (reopenedStore.GetInt("int"), reopenedStore.GetFloat("float"), reopenedStore.GetString("text")));
+        Assert.Equal(
+            (7, 8f, "x"),
+            (reopenedStore.GetInt("float", 7), reopenedStore.GetFloat("none", 8f), reopenedStore.GetString("int", "x")));
         Assert.False(File.Exists(path + ".new"));
     }
 

@@ -32,7 +32,8 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void ButtonCanShowItsStatesWithSprites()
     {
-        Sprite normalSprite = CreateSprite("own"), pressedSprite = CreateSprite("pressed"), disabledSprite = CreateSprite("disabled");
+        Sprite normalSprite = CreateSprite("own"), pressedSprite = CreateSprite("pressed"), disabledSprite =
+            CreateSprite("disabled");
         var image = ui.Add<Image>("button", new Rect(0f, 0f, 100f, 100f));
         image.Sprite = normalSprite;
         var button = image.Owner.AddComponent<Button>();

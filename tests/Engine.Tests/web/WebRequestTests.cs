@@ -145,7 +145,8 @@ public sealed class WebRequestTests : IDisposable
         Assert.Equal(WebResult.Success, Finish(WebRequest.DownloadFile(prefix + source, Target)).Result);
         Assert.Equal("{}", File.ReadAllText(Target));
         var missingRequest = Finish(WebRequest.Get(prefix + source + "x"));
-        Assert.Equal((WebResult.ConnectionError, "Cannot open the file 50% #1.jsonx"), (missingRequest.Result, missingRequest.Error));
+        Assert.Equal(
+            (WebResult.ConnectionError, "Cannot open the file 50% #1.jsonx"), (missingRequest.Result, missingRequest.Error));
     }
 
     [Fact]

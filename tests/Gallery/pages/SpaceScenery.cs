@@ -44,7 +44,8 @@ internal static class SpaceScenery
     }
 
     /// <param name="textureWidth">Width of the surface's texture in pixels.</param>
-    public static Transform AddPlanet(Transform root, Vector3 position, float radius, PlanetTextureRecipe recipe, int textureWidth = 1024)
+    public static Transform AddPlanet(
+        Transform root, Vector3 position, float radius, PlanetTextureRecipe recipe, int textureWidth = 1024)
     {
         var surface = new Material(Shader.Find("Scene/Planet")) { MainTexture = new Texture(recipe.PaintSurface(textureWidth)) };
         surface.MainTexture!.Wrap = TextureWrap.Repeat;

@@ -33,7 +33,8 @@ public sealed class BundleStep : IContentStep
             "all",
             [
                 planFile, typeof(BundleWriter).Assembly.Location,
-                .. assets.Concat(translations.Values.SelectMany(static translatedAssets => translatedAssets)).Select(static asset => asset.File),
+                .. assets.Concat(translations.Values.SelectMany(static translatedAssets => translatedAssets)).Select(
+                    static asset => asset.File),
             ],
             result => Pack(folders, assets, translations, result));
     }

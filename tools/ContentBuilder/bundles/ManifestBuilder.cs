@@ -26,7 +26,8 @@ internal static class ManifestBuilder
             }
         }
 
-        var directDependencies = bundles.Select(bundle => bundle.Links.Select(link => bundleIndices[link.To]).ToHashSet()).ToArray();
+        var directDependencies =
+            bundles.Select(bundle => bundle.Links.Select(link => bundleIndices[link.To]).ToHashSet()).ToArray();
         for (var i = 0; i < bundles.Count; i++)
         {
             manifest.bundles.Add(new ManifestBundle
@@ -63,7 +64,9 @@ internal static class ManifestBuilder
         var pending = new Stack<T>([bundle]);
         while (pending.TryPop(out var next))
         {
-            foreach (var dependency in getDependencies(next).Where(dependency => !dependency.Equals(bundle) && dependencies.Add(dependency)))
+            foreach (
+                var dependency in getDependencies(next).Where(
+                    dependency => !dependency.Equals(bundle) && dependencies.Add(dependency)))
             {
                 pending.Push(dependency);
             }

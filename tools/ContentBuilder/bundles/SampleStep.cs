@@ -36,7 +36,8 @@ public sealed class SampleStep : IContentStep
 
         var listWriter = new BundleWriter();
         var dependencies = directDependencies.Keys.ToDictionary(
-            static bundleName => bundleName, bundleName => ManifestBuilder.FindDependencies(bundleName, dependency => directDependencies[dependency]));
+            static bundleName => bundleName, bundleName =>
+                ManifestBuilder.FindDependencies(bundleName, dependency => directDependencies[dependency]));
         listWriter.Add(List, JsonSerializer.SerializeToUtf8Bytes(new { BundleManifest = new { Bundles = dependencies } }));
         result.Write("app/" + ListBundle, listWriter.ToArray());
     }

@@ -66,6 +66,7 @@ internal static class MethodCodeReader
     private static int? ReadInteger(OpCode opCode, byte[] code, int offset) =>
         opCode == OpCodes.Ldc_I4_S ? (sbyte)code[offset]
         : opCode == OpCodes.Ldc_I4 ? BitConverter.ToInt32(code, offset)
-        : opCode.Value >= OpCodes.Ldc_I4_M1.Value && opCode.Value <= OpCodes.Ldc_I4_8.Value ? opCode.Value - OpCodes.Ldc_I4_0.Value
+        : opCode.Value >= OpCodes.Ldc_I4_M1.Value && opCode.Value <= OpCodes.Ldc_I4_8.Value
+            ? opCode.Value - OpCodes.Ldc_I4_0.Value
         : null;
 }

@@ -44,7 +44,8 @@ internal static class MissingWidgetFinder
 
     private static bool HasWidget(IReadOnlyList<UIReference> references, (string Name, Type Widget) entry) =>
         references.Any(reference => entry.Widget.IsInstanceOfType(
-            entry.Widget == typeof(SceneObject) ? reference.GetSceneObject(entry.Name) : reference.GetComponentByName(entry.Name)));
+            entry.Widget == typeof(SceneObject) ? reference.GetSceneObject(entry.Name)
+                : reference.GetComponentByName(entry.Name)));
 
     /// <summary>Constant names that a method looks up. Names composed at run time are ignored.</summary>
     private static IEnumerable<(string Name, Type Widget)> FindLookups(MethodBase method) =>

@@ -83,8 +83,10 @@ internal static class RowAssetReferences
     private static AssetReference RequireAsset<TRow>(ResPathTypeEnum pathType, Func<TRow, string?> getName) =>
         RequireAssets<TRow>(pathType, row => getName(row) is { Length: > 0 } fileName ? [fileName] : []);
 
-    private static AssetReference RequireAssets<TRow>(ResPathTypeEnum pathType, Func<TRow, string[]?> getNames) => CheckRow<TRow>((row, assets) =>
-        getNames(row)?.Select(name => ResHelper.GetResPath(pathType, name)).FirstOrDefault(path => !assets.Contains(path)) is { } missingPath
+    private static AssetReference RequireAssets<TRow>(ResPathTypeEnum pathType, Func<TRow, string[]?> getNames) =>
+        CheckRow<TRow>((row, assets) =>
+        getNames(row)?.Select(name => ResHelper.GetResPath(pathType, name)).FirstOrDefault(
+            path => !assets.Contains(path)) is { } missingPath
             ? $"file '{missingPath}' not found" : null);
 
     private static AssetReference CheckRow<TRow>(Func<TRow, IReadOnlySet<string>, string?> findProblem) =>

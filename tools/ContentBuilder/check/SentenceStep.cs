@@ -77,11 +77,13 @@ public sealed class SentenceStep : IContentStep
     private static bool UsesText(MethodBase method) =>
         method.DeclaringType != typeof(DefaultInterpolatedStringHandler)
         && ((method as MethodInfo)?.ReturnType != typeof(string) || IsBilingual(method))
-        && method.GetParameters().Any(static parameter => parameter.ParameterType == typeof(string) || parameter.ParameterType == typeof(object));
+        && method.GetParameters().Any(
+            static parameter => parameter.ParameterType == typeof(string) || parameter.ParameterType == typeof(object));
 
     private static bool IsBilingual(MethodBase method) => method.Name == nameof(PlayerLanguage.CombineLanguages);
 
-    private static bool NeedsNoTranslation(MethodBase method) => IsBilingual(method) || logClasses.Contains(method.DeclaringType!.Name)
+    private static bool NeedsNoTranslation(MethodBase method) =>
+        IsBilingual(method) || logClasses.Contains(method.DeclaringType!.Name)
         || (method.DeclaringType.IsAssignableTo(typeof(Exception)) && method.DeclaringType != typeof(RequestRejectedException));
 
     private static bool IsForDevelopers(Type type) => type.Namespace is "XPlay.EditorAction" or "Orv"

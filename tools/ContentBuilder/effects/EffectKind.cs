@@ -60,7 +60,8 @@ internal sealed partial class EffectKind(string file)
             case JsonObject properties:
                 foreach (var (name, value) in properties.ToList())
                 {
-                    if (name is "Count" or "RateOverTime" && value is JsonValue particleCount && particleCount.GetValue<double>() > 1)
+                    if (name is "Count" or "RateOverTime" && value is JsonValue particleCount
+                        && particleCount.GetValue<double>() > 1)
                     {
                         properties[name] = Math.Ceiling(particleCount.GetValue<double>() * density);
                     }

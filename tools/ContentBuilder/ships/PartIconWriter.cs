@@ -71,7 +71,8 @@ internal static class PartIconWriter
     {
         var (length, halfWidth) = (hull.Length, hull.Width / 2);
         return [Symmetric(
-            new(-length / 2, halfWidth * 0.72f), new(-length * 0.38f, halfWidth * 0.95f), new((Stern - Gap) * length, halfWidth))];
+            new(-length / 2, halfWidth * 0.72f), new(-length * 0.38f, halfWidth * 0.95f),
+            new((Stern - Gap) * length, halfWidth))];
     }
 
     /// <summary>Left half of the middle section, with its wing.</summary>
@@ -80,7 +81,8 @@ internal static class PartIconWriter
         var (length, halfWidth, gap) = (hull.Length, hull.Width / 2, Gap * hull.Length / 2);
         Vector2[] body =
         [
-            new(Stern * length, gap), new(Stern * length, halfWidth), new(Bow * length, halfWidth * 0.82f), new(Bow * length, gap),
+            new(Stern * length, gap), new(Stern * length, halfWidth), new(Bow * length, halfWidth * 0.82f),
+                new(Bow * length, gap),
         ];
         if (hull.Wings <= 0f)
         {

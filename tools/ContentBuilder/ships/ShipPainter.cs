@@ -124,7 +124,8 @@ internal sealed class ShipPainter
                 var point = new Vector3(x, y, 0) - root;
                 var distance = (point.X * axis.X + point.Y * axis.Y) / (axis.X * axis.X + axis.Y * axis.Y);
                 var sideOffset = Cross(axis, point) / MathF.Sqrt(axis.X * axis.X + axis.Y * axis.Y) / width;
-                var intensity = distance is < 0f or > 1f ? 0f : (1f - distance) * MathF.Max(0f, 1f - sideOffset * sideOffset / (1f - distance));
+                var intensity = distance is < 0f or > 1f ? 0f
+                    : (1f - distance) * MathF.Max(0f, 1f - sideOffset * sideOffset / (1f - distance));
                 var pixelIndex = y * Width * Supersampling + x;
                 if (intensity > 0f && depths[pixelIndex] < root.Z)
                 {
@@ -147,7 +148,9 @@ internal sealed class ShipPainter
                 var (colorSum, coverage) = (Vector3.Zero, 0f);
                 for (var i = 0; i < Supersampling * Supersampling; i++)
                 {
-                    var pixel = colors[(y * Supersampling + i / Supersampling) * Width * Supersampling + x * Supersampling + i % Supersampling];
+                    var pixel =
+                        colors[(y * Supersampling + i / Supersampling) * Width * Supersampling + x * Supersampling
+                            + i % Supersampling];
                     colorSum += new Vector3(pixel.X, pixel.Y, pixel.Z) * pixel.W;
                     coverage += pixel.W;
                 }

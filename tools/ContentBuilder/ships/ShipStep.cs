@@ -36,7 +36,8 @@ public sealed class ShipStep : IContentStep
             var mesh = $"Assets/Res/Mesh/Ship/{name}.mesh";
             Write(mesh, new JsonObject { ["Hull"] = ShipJson.CopySection(source, "Hull") });
             result.WriteUnlessSaved(
-                folders, RoleOf(model), JsonSerializer.SerializeToUtf8Bytes(RoleWriter.Write(model, ship), writeOptions), line: 1);
+                folders, RoleOf(model), JsonSerializer.SerializeToUtf8Bytes(RoleWriter.Write(model, ship), writeOptions),
+                line: 1);
             Write(ResHelper.GetResPath(ResPathTypeEnum.BattleSP, model), ModelWriter.WriteForBattle(mesh, ship));
             Write(ResHelper.GetResPath(ResPathTypeEnum.DungeonSP, $"D{model}"), ModelWriter.WriteForMap(mesh, ship));
             Write(

@@ -8,7 +8,8 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 /// <param name="intactRecipe">Recipe of the intact mesh: a hull or a rock.</param>
 /// <param name="style">Appearance and motion of the fragments.</param>
-internal sealed class WreckWriter(JsonObject intactRecipe, FragmentRecipe recipe, WreckStyle style, Action<string, JsonObject> write)
+internal sealed class WreckWriter(
+    JsonObject intactRecipe, FragmentRecipe recipe, WreckStyle style, Action<string, JsonObject> write)
 {
     private static readonly string[] chunkMeshes =
         [.. Enumerable.Range(1, 4).Select(static number => $"Assets/Res/Effects/Chunk{number}.mesh")];

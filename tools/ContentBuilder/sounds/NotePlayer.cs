@@ -107,7 +107,8 @@ internal sealed class NotePlayer(Instrument instrument, int sampleRate, float pa
             return progress * (2f - progress);
         }
 
-        return instrument.Sustain + (1f - instrument.Sustain) * PortableMath.Exp(-3f * (time - instrument.Attack) / instrument.Decay);
+        return instrument.Sustain + (1f - instrument.Sustain) * PortableMath.Exp(
+            -3f * (time - instrument.Attack) / instrument.Decay);
     }
 
     private struct Voice

@@ -45,7 +45,8 @@ internal static class WavWriter
     {
         const float SilenceThreshold = 0.001f;
         var length = sound.Length;
-        while (length > 1 && MathF.Abs(sound.Left[length - 1]) < SilenceThreshold && MathF.Abs(sound.Right[length - 1]) < SilenceThreshold)
+        while (length > 1 && MathF.Abs(sound.Left[length - 1]) < SilenceThreshold
+            && MathF.Abs(sound.Right[length - 1]) < SilenceThreshold)
         {
             length--;
         }

@@ -123,7 +123,8 @@ internal sealed class ServerDataCheck(string file, IReadOnlyDictionary<Type, Has
                 {
                     var exists = valueType is null || !tableIds.TryGetValue(valueType, out var ids) || ids.Contains(id);
                     Require(exists, $"{valueType?.Name.Replace("Category", "")} has no row {id}", reader);
-                    Require(!uniqueIds.Contains(memberPath) || usedIds.Add((memberPath, id)), $"{name} {id} is already used", reader);
+                    Require(!uniqueIds.Contains(memberPath)
+                        || usedIds.Add((memberPath, id)), $"{name} {id} is already used", reader);
                 }
 
                 break;

@@ -18,7 +18,8 @@ internal static class TimelineWriter
                 groupName = name,
                 TrackDatas =
                 [
-                    new XPlayTrackData { ActionDatas = [.. weapon.Attacks.SelectMany(seconds => CreateActions(name, weapon, seconds))] },
+                    new XPlayTrackData { ActionDatas = [.. weapon.Attacks.SelectMany(
+                        seconds => CreateActions(name, weapon, seconds))] },
                 ],
             },
         ],

@@ -101,7 +101,8 @@ internal sealed class AttentiveBot : IBot
             || Use(ship, DeviceSubTypeEnum.FightNetwork)
             || Use(ship, DeviceSubTypeEnum.InterfereNetwork)
             || Use(ship, DeviceSubTypeEnum.SentrySatellite, ship.Position + ship.Forward * PlacementDistance)
-            || Use(ship, DeviceSubTypeEnum.TacticalAirMine, closeEnemies[0].Position + closeEnemies[0].Forward * PlacementDistance);
+            || Use(ship, DeviceSubTypeEnum.TacticalAirMine,
+                closeEnemies[0].Position + closeEnemies[0].Forward * PlacementDistance);
     }
 
     private static bool Use(Spaceship ship, DeviceSubTypeEnum deviceType, Vector3? position = null) =>

@@ -30,6 +30,7 @@ internal static class DifficultyTargets
         }
 
         var maxWinRate = mission is FirstLesson or SecondLesson ? 1 : bot == "idle" ? 0.1 : 0.7;
-        return outcome.Victories > Math.Ceiling(maxWinRate * outcome.Fights) ? $"must be won in at most {maxWinRate * 10} of 10 fights" : null;
+        return outcome.Victories > Math.Ceiling(maxWinRate * outcome.Fights)
+            ? $"must be won in at most {maxWinRate * 10} of 10 fights" : null;
     }
 }

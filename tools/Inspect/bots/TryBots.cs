@@ -86,11 +86,13 @@ public sealed class TryBots : ICommand
             Array.ForEach(ships, ship => ship.SetIsAutoTriggerTacticalDevice(bot.HasCaptains));
             var maxHp = Array.ConvertAll(ships, static ship => ship.GetMaxHp(SPHpTypeEnum.StructureHp));
             simulation.RunToEnd(bot.Play);
-            var remainingHp = Array.ConvertAll(ships, static ship => ship.IsInNormalState() ? ship.GetCurHp(SPHpTypeEnum.StructureHp) : 0);
+            var remainingHp =
+                Array.ConvertAll(ships, static ship => ship.IsInNormalState() ? ship.GetCurHp(SPHpTypeEnum.StructureHp) : 0);
             victories += BattleRDataManager.Instance.BattleResultType == BattleResultTypeEnum.Victory ? 1 : 0;
             seconds += BattleTimeManager.Instance.GetFightingCumulativeTime();
             hullFraction += (double)remainingHp.Sum() / maxHp.Sum();
-            costlyFights += remainingHp.Zip(maxHp).Sum(static ship => 1 - (double)ship.First / ship.Second) > CostlyHullLoss ? 1 : 0;
+            costlyFights += remainingHp.Zip(maxHp).Sum(static ship => 1 - (double)ship.First / ship.Second) > CostlyHullLoss ? 1
+                : 0;
             SeededBattle.Leave();
         }
 

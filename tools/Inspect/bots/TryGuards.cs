@@ -9,7 +9,8 @@ namespace FleetClient.Inspect.Bots;
 public sealed class TryGuards : ICommand
 {
     /// <summary>Latest mission that the player has reached, and the level of his ships and devices.</summary>
-    private static readonly (int Mission, int Level)[] playerLevels = [(10001, 1), (10004, 3), (10007, 6), (10009, 9), (10009, 13)];
+    private static readonly (int Mission, int Level)[] playerLevels =
+        [(10001, 1), (10004, 3), (10007, 6), (10009, 9), (10009, 13)];
 
     public string Name => "guards";
 

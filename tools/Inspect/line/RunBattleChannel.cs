@@ -46,7 +46,8 @@ public sealed class RunBattleChannel : ICommand
             }
         });
         client.Run(seconds);
-        output.WriteLine($"{sentCount} requests, {replyCount} answered, {sentCount - replyCount} still under way, {lossPercent} % loss");
+        output.WriteLine(
+            $"{sentCount} requests, {replyCount} answered, {sentCount - replyCount} still under way, {lossPercent} % loss");
         output.WriteLine($"{1000 * totalDelay / replyCount:0} ms on average, {1000 * maxDelay:0} ms at most");
     }
 

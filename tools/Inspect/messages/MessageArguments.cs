@@ -21,7 +21,8 @@ internal static class MessageArguments
     {
         var similarNames = MessageCatalogue.Types.Select(type => type.Name)
             .Where(other => other.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(8).ToList();
-        return similarNames.Count > 0 ? $"Did you mean {string.Join(", ", similarNames)}?" : "\"messages list\" lists all messages.";
+        return similarNames.Count > 0 ? $"Did you mean {string.Join(", ", similarNames)}?"
+            : "\"messages list\" lists all messages.";
     }
 
     private static bool Same(string first, string second) => first.Equals(second, StringComparison.OrdinalIgnoreCase);

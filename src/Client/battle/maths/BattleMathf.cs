@@ -80,14 +80,18 @@ public static partial class BattleMathf
     /// <summary>Intersection of the line through the first two points with the segment between the last two.</summary>
     public static Vector2 Inter(Vector2 lineStart, Vector2 lineEnd, Vector2 segmentStart, Vector2 segmentEnd)
     {
-        var (startDistance, endDistance) = (MathF.Abs(Cross(lineEnd - lineStart, segmentStart - lineStart)), MathF.Abs(Cross(lineEnd - lineStart, segmentEnd - lineStart)));
-        return startDistance + endDistance > 0 ? (segmentEnd * startDistance + segmentStart * endDistance) / (startDistance + endDistance) : segmentStart;
+        var (startDistance, endDistance) =
+            (MathF.Abs(Cross(lineEnd - lineStart, segmentStart - lineStart)),
+                MathF.Abs(Cross(lineEnd - lineStart, segmentEnd - lineStart)));
+        return startDistance + endDistance > 0
+            ? (segmentEnd * startDistance + segmentStart * endDistance) / (startDistance + endDistance) : segmentStart;
     }
 
     /// <summary>
     /// True if two segments intersect. Collinear segments always count as intersecting, even if they are apart.
     /// </summary>
-    public static bool IsSegmentIntersectionWithSegment(Vector2 firstStart, Vector2 firstEnd, Vector2 secondStart, Vector2 secondEnd)
+    public static bool IsSegmentIntersectionWithSegment(
+        Vector2 firstStart, Vector2 firstEnd, Vector2 secondStart, Vector2 secondEnd)
     {
         var (a, b, offset) = (firstEnd - firstStart, secondEnd - secondStart, secondStart - firstStart);
         if (Cross(a, b) is not 0 and var d)

@@ -50,7 +50,8 @@ public sealed partial class BattleRDataManager
         var shipDatas = new List<SpaceshipRData>(ships.Count);
         for (var i = 0; i < ships.Count; i++)
         {
-            var position = IsLOGMode ? PositionHelper.ToVector3(ships[i].@base!.pos) : firstPosition - Maths.Forward * distance * i;
+            var position = IsLOGMode ? PositionHelper.ToVector3(ships[i].@base!.pos)
+                : firstPosition - Maths.Forward * distance * i;
             if (AddShip(battle, ships[i], behaviorTreeName, position, start.Dir) is { } shipData)
             {
                 shipDatas.Add(shipData);

@@ -39,7 +39,8 @@ public sealed class CaptainRData
     {
         try
         {
-            return skill?.showEffectSetting is { Length: > 0 } settingJson ? Orv.JsonHelper.FromJson<string[][]>(settingJson) ?? [] : [];
+            return skill?.showEffectSetting is { Length: > 0 } settingJson
+                ? Orv.JsonHelper.FromJson<string[][]>(settingJson) ?? [] : [];
         }
         catch (JsonException error)
         {

@@ -62,7 +62,8 @@ public static class HotfixEntry
         }
 
         PreloadPrefab(name, EAssetPathType.BulletEffect);
-        if (MonoBridge.World?.GetComponent<ResLoaderComponent>()?.GetEnemyEffectName(name) is { } enemyEffectName && enemyEffectName != name)
+        if (MonoBridge.World?.GetComponent<ResLoaderComponent>()?.GetEnemyEffectName(name) is { } enemyEffectName
+            && enemyEffectName != name)
         {
             PreloadPrefab(enemyEffectName, EAssetPathType.BulletEffect);
         }
@@ -116,7 +117,8 @@ public static class HotfixEntry
             _ = XPlayUtility.GetDeviceBulletCount(deviceId); // reads the skill's timeline and keeps it
         }
 
-        for (var emitterDepth = 0; emitterDepth <= MaxFollowUpEmitters && emitter?.mouths is [{ bullets.Count: > 0 }, ..]; emitterDepth++)
+        for (var emitterDepth = 0; emitterDepth <= MaxFollowUpEmitters
+            && emitter?.mouths is [{ bullets.Count: > 0 }, ..]; emitterDepth++)
         {
             PreloadMuzzleAssets(emitter.mouths);
             emitter = emitter.nextEmitterId > 0 ? XPlayUtility.GetEmitterData(emitter.nextEmitterId) : null;

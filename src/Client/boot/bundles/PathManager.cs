@@ -112,7 +112,8 @@ public static class PathManager
         PlayerDataPath = $"{Path.GetFullPath(folders.Package)}/{BundlesFolder}";
         Downloader.DownloadDataPath = $"{folders.Persistent}/{BundlesFolder}";
         temporaryPath = folders.Cache;
-        PlatformName = Utility.GetPlatformName() is var platformName and not Utility.UnknownPlatform ? platformName : DesktopPlatform;
+        PlatformName = Utility.GetPlatformName() is var platformName and not Utility.UnknownPlatform ? platformName
+            : DesktopPlatform;
         BundleWithPathOrUrLs.Clear();
         HasDeletedCorruptFiles = false;
     }

@@ -24,7 +24,8 @@ public static class PrivateFile
         {
             try
             {
-                File.SetUnixFileMode(file.SafeFileHandle, OwnerPermissions); // files created by older versions may be readable by others
+                // files created by older versions may be readable by others
+                File.SetUnixFileMode(file.SafeFileHandle, OwnerPermissions);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {

@@ -55,7 +55,8 @@ public static partial class QualityHelper
         foreach (var word in words.Skip(1).Where(static word => word.Length >= 3))
         {
             // Remove the core count after the model number, as in "g76mp16".
-            var modelEnd = word.LastIndexOf("mp", StringComparison.Ordinal) is > 0 and var coreCountIndex ? coreCountIndex : word.Length;
+            var modelEnd = word.LastIndexOf("mp", StringComparison.Ordinal) is > 0 and var coreCountIndex ? coreCountIndex
+                : word.Length;
             if (!TryGetValueInt(out var model, word[..modelEnd].TrimStart('t', 'g')) || model < 1)
             {
                 continue;

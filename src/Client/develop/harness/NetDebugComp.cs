@@ -121,7 +121,8 @@ public sealed class NetDebugComp
     {
         var recording = recordedBytes.ToArray();
         var completeLength = RecordedFrames.Split(recording).Sum(static frame => frame.Count);
-        return string.Concat(FormatFrames(writeByte)) + Text(RecordedFrames.GetPartialHeader(recording.AsSpan(completeLength)), writeByte);
+        return string.Concat(FormatFrames(writeByte)) + Text(
+            RecordedFrames.GetPartialHeader(recording.AsSpan(completeLength)), writeByte);
     }
 
     private void AddOrRemoveListeners(bool isAdd)

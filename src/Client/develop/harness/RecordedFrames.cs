@@ -36,11 +36,13 @@ internal static class RecordedFrames
         }
 
         var protoId = BinaryPrimitives.ReadInt32BigEndian(frame[(HeaderLength - sizeof(int))..]);
-        return IsConfidentialType(MessageCatalogue.FromServer(protoId)) || IsConfidentialType(MessageCatalogue.FromClient(protoId));
+        return IsConfidentialType(MessageCatalogue.FromServer(protoId))
+            || IsConfidentialType(MessageCatalogue.FromClient(protoId));
     }
 
     /// <summary>Returns the header bytes of the incomplete last frame, without any content.</summary>
-    public static ReadOnlySpan<byte> GetPartialHeader(ReadOnlySpan<byte> partialFrame) => partialFrame[..Math.Min(HeaderLength, partialFrame.Length)];
+    public static ReadOnlySpan<byte> GetPartialHeader(ReadOnlySpan<byte> partialFrame) =>
+        partialFrame[..Math.Min(HeaderLength, partialFrame.Length)];
 
     private static bool IsConfidentialType(Type? messageType) => messageType?.IsDefined(typeof(ConfidentialAttribute)) == true;
 }

@@ -144,7 +144,8 @@ public abstract partial class Entity
 
     private void RemoveSaved(ref HashSet<Entity>? savedEntities, Entity entity)
     {
-        if (entity is ISerializeToEntity && savedEntities != null && savedEntities.Remove(entity) && savedEntities.Count == 0 && IsNew)
+        if (entity is ISerializeToEntity && savedEntities != null && savedEntities.Remove(entity) && savedEntities.Count == 0
+            && IsNew)
         {
             ReleaseToPool(ref savedEntities);
         }

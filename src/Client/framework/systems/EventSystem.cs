@@ -81,5 +81,6 @@ public sealed partial class EventSystem : IDisposable
 
     public void Dispose() => instance = null;
 
-    private IEnumerable<T> CreateInstances<T>(Type attribute) => typesByAttribute[attribute].Select(Activator.CreateInstance).OfType<T>();
+    private IEnumerable<T> CreateInstances<T>(Type attribute) =>
+        typesByAttribute[attribute].Select(Activator.CreateInstance).OfType<T>();
 }

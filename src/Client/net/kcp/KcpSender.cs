@@ -55,7 +55,8 @@ internal sealed class KcpSender
         Release(segmentNumber);
         for (var earlierNumber = firstUnacknowledged; earlierNumber != segmentNumber; earlierNumber++)
         {
-            if (unacknowledgedSegments[earlierNumber % KcpSegment.Window] is { } segment && !KcpSession.IsBefore(sentAt, segment.SentAt))
+            if (unacknowledgedSegments[earlierNumber % KcpSegment.Window] is { } segment
+                && !KcpSession.IsBefore(sentAt, segment.SentAt))
             {
                 segment.SkipCount++;
             }
@@ -70,7 +71,8 @@ internal sealed class KcpSender
     /// <summary>Sends all new segments that fit into the window, and resends lost ones.</summary>
     public void Flush(uint now, KcpDatagramWriter writer)
     {
-        while (nextNumber - firstUnacknowledged < Math.Min(KcpSegment.Window, PeerWindow) && queuedSegments.TryDequeue(out var segment))
+        while (nextNumber - firstUnacknowledged < Math.Min(KcpSegment.Window, PeerWindow)
+            && queuedSegments.TryDequeue(out var segment))
         {
             (segment.Number, segment.ResendAt, segment.Timeout, segment.SkipCount) = (nextNumber, now, 0, 0);
             unacknowledgedSegments[nextNumber++ % KcpSegment.Window] = segment;

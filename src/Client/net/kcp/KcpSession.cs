@@ -125,7 +125,8 @@ public sealed class KcpSession(uint conversationId, Action<ReadOnlySpan<byte>> s
                 writer.Add(KcpCommand.RequestWindow);
             }
 
-            probeInterval = probeInterval == 0 ? FirstProbeInterval : Math.Min(probeInterval + probeInterval / 2, MaxProbeInterval);
+            probeInterval = probeInterval == 0 ? FirstProbeInterval
+                : Math.Min(probeInterval + probeInterval / 2, MaxProbeInterval);
             nextProbeTime = now + (uint)probeInterval;
         }
     }

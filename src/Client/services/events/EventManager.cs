@@ -140,7 +140,8 @@ public sealed class EventManager : BaseSingleton<EventManager>
             throw new InvalidOperationException($"EventManager.RemoveListener : eventId({eventId}) no listener");
         }
 
-        if (existingListeners.GetType() == listener.GetType() && Delegate.Remove(existingListeners, listener) is { } remainingListeners)
+        if (existingListeners.GetType() == listener.GetType()
+            && Delegate.Remove(existingListeners, listener) is { } remainingListeners)
         {
             listenersByEventId[eventId] = remainingListeners;
         }

@@ -52,7 +52,8 @@ public sealed class Billboard : Component, IFrameUpdate
         {
             var currentEuler = Transform.LocalEuler;
             Transform.LocalEuler = new Vector3(
-                lockX ? originRotation.X : currentEuler.X, lockY ? originRotation.Y : currentEuler.Y, lockZ ? originRotation.Z : currentEuler.Z);
+                lockX ? originRotation.X : currentEuler.X, lockY ? originRotation.Y : currentEuler.Y, lockZ ? originRotation.Z
+                    : currentEuler.Z);
         }
     }
 

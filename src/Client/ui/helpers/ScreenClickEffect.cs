@@ -70,7 +70,8 @@ public sealed class ScreenClickEffect : Component, IFrameUpdate
             return;
         }
 
-        var effect = effectPool.TryDequeue(out var pooledEffect) ? pooledEffect : SceneObject.Instantiate(m_effectSample, m_root.Transform);
+        var effect = effectPool.TryDequeue(out var pooledEffect) ? pooledEffect
+            : SceneObject.Instantiate(m_effectSample, m_root.Transform);
         activeEffects.Add(new EffectData(effect, Clock.Now));
         UiRect.Of(effect).AnchoredPosition3D = new Vector3(localPoint, -1f);
         effect.Transform.LocalScale = Vector3.One;

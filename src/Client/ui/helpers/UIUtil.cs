@@ -45,7 +45,8 @@ public static class UIUtil
 
         if (LegionLogoCategory.Instance?.Get(defineId) is { picRN: { } spriteName })
         {
-            (image.GetComponent<LoadedSpriteHolder>() ?? image.Owner.AddComponent<LoadedSpriteHolder>()).Show(ResPathTypeEnum.LegionSprite, spriteName);
+            (image.GetComponent<LoadedSpriteHolder>() ?? image.Owner.AddComponent<LoadedSpriteHolder>()).Show(
+                ResPathTypeEnum.LegionSprite, spriteName);
             image.SetNativeSize();
         }
     }

@@ -79,7 +79,8 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
         var nearestPage = 0;
         for (var i = 1; i < pagePositions.Count; i++)
         {
-            nearestPage = MathF.Abs(pagePositions[i] - endPosition) < MathF.Abs(pagePositions[nearestPage] - endPosition) ? i : nearestPage;
+            nearestPage = MathF.Abs(pagePositions[i] - endPosition) < MathF.Abs(pagePositions[nearestPage] - endPosition) ? i
+                : nearestPage;
         }
 
         targetPos = pagePositions[nearestPage];

@@ -111,7 +111,8 @@ internal sealed class ScrollLayout
         return nextLine > currentLine ? nextLine : Math.Min(firstVisible, currentLine);
     }
 
-    private static int CountFitting(float available, float step) => step > 0f ? Math.Max(0, Maths.ToInt(MathF.Floor(available / step))) : 0;
+    private static int CountFitting(float available, float step) =>
+        step > 0f ? Math.Max(0, Maths.ToInt(MathF.Floor(available / step))) : 0;
 
     private static ScrollMode LogInvalidAnchors()
     {

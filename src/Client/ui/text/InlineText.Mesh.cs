@@ -36,7 +36,8 @@ public partial class InlineText
         {
             var sprite = sprites[i];
             nextIndex = FindVisibleIndex(sprite.Index / 4, nextIndex);
-            sprite.NewIndex = nextIndex < visibleCharacters.Count && visibleCharacters[nextIndex].SourceIndex == sprite.Index / 4 ? nextIndex * 4 : -1;
+            sprite.NewIndex = nextIndex < visibleCharacters.Count && visibleCharacters[nextIndex].SourceIndex == sprite.Index / 4
+                ? nextIndex * 4 : -1;
             for (var corner = 0; corner < 4 && sprite.NewIndex >= 0; corner++)
             {
                 sprite.Corners[corner] = mesh.Vertices[sprite.NewIndex + corner].Position;
@@ -70,7 +71,8 @@ public partial class InlineText
     {
         var line = visibleCharacters[nextIndex].Line;
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        for (; nextIndex < visibleCharacters.Count && visibleCharacters[nextIndex].Line == line && visibleCharacters[nextIndex].SourceIndex * 4 < endIndex; nextIndex++)
+        for (; nextIndex < visibleCharacters.Count && visibleCharacters[nextIndex].Line == line
+            && visibleCharacters[nextIndex].SourceIndex * 4 < endIndex; nextIndex++)
         {
             foreach (ref readonly var vertex in mesh.Vertices.Slice(nextIndex * 4, 4))
             {

@@ -39,7 +39,9 @@ public sealed class SpriteGraphic : Graphic
             meshInfo.Place = text.Transform.LocalToWorld * Transform.WorldToLocal;
             for (var i = 0; meshInfo.visable && i + 3 < meshInfo.Vertices.Count; i += 4)
             {
-                mesh.AddQuad(CreateVertex(meshInfo, i), CreateVertex(meshInfo, i + 1), CreateVertex(meshInfo, i + 2), CreateVertex(meshInfo, i + 3));
+                mesh.AddQuad(
+                    CreateVertex(meshInfo, i), CreateVertex(meshInfo, i + 1), CreateVertex(meshInfo, i + 2),
+                    CreateVertex(meshInfo, i + 3));
             }
         }
 

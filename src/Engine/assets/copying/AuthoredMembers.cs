@@ -32,7 +32,8 @@ internal static class AuthoredMembers
         {
             var includesAll = currentType.IsDefined(typeof(AuthoredAttribute), inherit: false);
             members.InsertRange(0, currentType.GetMembers(DeclaredMembers)
-                .Where(member => member.IsDefined(typeof(AuthoredAttribute), inherit: false) || includesAll && IsWritable(member)));
+                .Where(member => member.IsDefined(typeof(AuthoredAttribute), inherit: false) || includesAll
+                    && IsWritable(member)));
         }
 
         return members;

@@ -47,7 +47,8 @@ internal static class TreeCopier
             if (EngineObject.Exists(component))
             {
                 // Adding another component may already have added this one.
-                component.CopyInProgress = copyIndex < copy.Components.Count && copy.Components[copyIndex].GetType() == component.GetType()
+                component.CopyInProgress =
+                    copyIndex < copy.Components.Count && copy.Components[copyIndex].GetType() == component.GetType()
                     ? copy.Components[copyIndex]
                     : copy.Add(component.Class.Copier.Create());
                 copyIndex++;

@@ -26,7 +26,8 @@ internal sealed record MeshSource
     public BandKind? Band { get; init; }
 
     public Mesh BuildMesh(string name) =>
-        Hull?.BuildMesh(name) ?? Sphere?.BuildMesh(name) ?? Stars?.BuildMesh(name) ?? Bubble?.BuildMesh(name) ?? Chunk?.BuildMesh(name)
+        Hull?.BuildMesh(name) ?? Sphere?.BuildMesh(name) ?? Stars?.BuildMesh(name) ?? Bubble?.BuildMesh(name)
+            ?? Chunk?.BuildMesh(name)
         ?? Rock?.BuildMesh(name) ?? Piece?.BuildMesh(name) ?? Station?.BuildMesh(name) ?? Belt?.BuildMesh(name) ?? Band switch
         {
             BandKind.Ring => BandRecipe.Ring(name),

@@ -29,7 +29,8 @@ internal static class SubclassFinder
     {
         var baseAssembly = abstractBase.Assembly;
         return AssemblyLoadContext.GetLoadContext(baseAssembly)!.Assemblies
-            .Where(assembly => assembly == baseAssembly || assembly.GetReferencedAssemblies().Any(reference => reference.Name == baseAssembly.GetName().Name))
+            .Where(assembly => assembly == baseAssembly
+                || assembly.GetReferencedAssemblies().Any(reference => reference.Name == baseAssembly.GetName().Name))
             .SelectMany(static assembly => assembly.GetTypes())
             .Where(type => !type.IsAbstract && type.IsSubclassOf(abstractBase))
             .DistinctBy(static type => type.Name)

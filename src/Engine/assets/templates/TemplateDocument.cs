@@ -69,7 +69,8 @@ internal sealed class TemplateDocument
     /// <summary>
     /// Creates an exception with the line number of an element, without adding it to <see cref="Errors"/>.
     /// </summary>
-    public TemplateException CreateException(JsonElement element, string message) => new([new TemplateError(LineOf(element), message)]);
+    public TemplateException CreateException(JsonElement element, string message) =>
+        new([new TemplateError(LineOf(element), message)]);
 
     private int LineOf(JsonElement element)
     {

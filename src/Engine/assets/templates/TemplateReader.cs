@@ -54,7 +54,8 @@ internal sealed class TemplateReader
         if (node.TryGetProperty("template", out var path))
         {
             document.ReadElement(path, () =>
-                sceneObject = TreeCopier.Copy(file.LoadDependency<SceneObject>(ReadString(path)), parent, isTemplate: parent is null));
+                sceneObject =
+                    TreeCopier.Copy(file.LoadDependency<SceneObject>(ReadString(path)), parent, isTemplate: parent is null));
         }
 
         sceneObject ??= parent is null ? SceneObject.CreateTemplate(file.Name) : new SceneObject("Object", parent);

@@ -12,7 +12,8 @@ public sealed class CommandList(string name = "")
     public string Name { get; set; } = name;
 
     /// <summary>
-    /// Gets a temporary texture and gives it a name. It is released by <see cref="ReleaseTemporary"/>, or automatically at the end
+    /// Gets a temporary texture and gives it a name. It is released by <see cref="ReleaseTemporary"/>, or automatically at the
+    /// end
     /// of the list.
     /// </summary>
     public void GetTemporary(PropertyId id, int width, int height, TextureFilter filter = TextureFilter.Bilinear,

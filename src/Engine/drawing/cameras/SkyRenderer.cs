@@ -22,7 +22,8 @@ internal sealed class SkyRenderer(DrawingSystem system)
         var shift = scenery is { IsActiveAndEnabled: true } ? camera.Transform.Position / scenery.Depth : Vector3.Zero;
         system.Globals.SetVector(skyShift, new Vector4(shift, 0));
         var (mesh, pass) = system.Device.IsSoftwareRenderer ? (BuiltInMeshes.ScreenGrid, 1) : (BuiltInMeshes.FullScreen, 0);
-        system.DrawInClipSpace(camera.Target, camera.PixelArea, mesh, GetViewDirectionMatrix(camera), sky.Material, pass, texture: null);
+        system.DrawInClipSpace(
+            camera.Target, camera.PixelArea, mesh, GetViewDirectionMatrix(camera), sky.Material, pass, texture: null);
     }
 
     /// <summary>Matrix that converts image positions to viewing directions.</summary>

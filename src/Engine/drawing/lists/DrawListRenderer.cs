@@ -107,7 +107,8 @@ internal sealed class DrawListRenderer(DrawingSystem system)
                 }
                 else
                 {
-                    batches[batchCount++] = new Run(sortedEntries[i].Index, indexCount - item.Range.Count, item.Range.Count, 0, 1);
+                    batches[batchCount++] =
+                        new Run(sortedEntries[i].Index, indexCount - item.Range.Count, item.Range.Count, 0, 1);
                 }
             }
             else

@@ -21,7 +21,8 @@ internal sealed partial class DrawingSystem
     public RenderTexture CopyImage(Camera camera, int downsampleFactor = 1)
     {
         var area = camera.PixelArea;
-        var copy = RenderTexture.GetTemporary(Math.Max(area.Width / downsampleFactor, 1), Math.Max(area.Height / downsampleFactor, 1));
+        var copy =
+            RenderTexture.GetTemporary(Math.Max(area.Width / downsampleFactor, 1), Math.Max(area.Height / downsampleFactor, 1));
         var target = Content.GetTargetId(camera.Target);
         if (downsampleFactor == 1)
         {

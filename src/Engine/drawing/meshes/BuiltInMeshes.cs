@@ -64,7 +64,8 @@ public static class BuiltInMeshes
             }
 
             var firstVertex = cell * 4;
-            ReadOnlySpan<int> quadIndices = [firstVertex, firstVertex + 1, firstVertex + 2, firstVertex, firstVertex + 2, firstVertex + 3];
+            ReadOnlySpan<int> quadIndices =
+                [firstVertex, firstVertex + 1, firstVertex + 2, firstVertex, firstVertex + 2, firstVertex + 3];
             quadIndices.CopyTo(indices[(cell * 6)..]);
         }
 

@@ -26,10 +26,13 @@ public static class BandRecipe
 
     /// <summary>Tube with radius 1 and length 1 along z, for the shader "Effect/Tube".</summary>
     public static Mesh Tube(string name, int segments = 10) =>
-        BuildBand(name, segments, static direction => new Vector3(direction.X, direction.Y, 0), static direction => new Vector3(direction.X, direction.Y, 1),
+        BuildBand(
+            name, segments, static direction => new Vector3(direction.X, direction.Y, 0), static direction =>
+                new Vector3(direction.X, direction.Y, 1),
             static direction => new Vector3(direction.X, direction.Y, 0));
 
-    private static Mesh BuildBand(string name, int segments, Func<Vector2, Vector3> getFirstEdge, Func<Vector2, Vector3> getSecondEdge,
+    private static Mesh BuildBand(
+        string name, int segments, Func<Vector2, Vector3> getFirstEdge, Func<Vector2, Vector3> getSecondEdge,
         Func<Vector2, Vector3> getNormal)
     {
         var mesh = new Mesh(name);
@@ -39,8 +42,10 @@ public static class BandRecipe
         {
             var (sin, cos) = PortableMath.SinCos(segment / (float)segments * MathF.Tau);
             var direction = new Vector2(cos, sin);
-            vertices[segment * 2] = new Vertex(getFirstEdge(direction), getNormal(direction), new Vector2(segment / (float)segments, 0));
-            vertices[segment * 2 + 1] = new Vertex(getSecondEdge(direction), getNormal(direction), new Vector2(segment / (float)segments, 1));
+            vertices[segment * 2] =
+                new Vertex(getFirstEdge(direction), getNormal(direction), new Vector2(segment / (float)segments, 0));
+            vertices[segment * 2 + 1] =
+                new Vertex(getSecondEdge(direction), getNormal(direction), new Vector2(segment / (float)segments, 1));
             if (segment < segments)
             {
                 var vertex = segment * 2;

@@ -39,7 +39,8 @@ internal readonly struct CraterField(int seed)
             if (relativeDistance < 1.25f)
             {
                 // Flat floor, steep wall, and a rim that slopes outwards.
-                var craterHeight = relativeDistance < 1f ? Maths.Lerp(-0.7f, 0.9f, Maths.Clamp01((relativeDistance - 0.6f) / 0.4f)) : (1.25f - relativeDistance) * 3.6f;
+                var craterHeight = relativeDistance < 1f ? Maths.Lerp(
+                    -0.7f, 0.9f, Maths.Clamp01((relativeDistance - 0.6f) / 0.4f)) : (1.25f - relativeDistance) * 3.6f;
                 height = MathF.Abs(craterHeight) > MathF.Abs(height) ? craterHeight : height;
             }
         }

@@ -72,7 +72,8 @@ public sealed record HexSphereRecipe
             var centerIndex = AddVertex(cellCenter, Vector3.Distance(cellCenter, (neighbours[0] + neighbours[1]) / 2));
             for (var i = 0; i < neighbours.Count; i++)
             {
-                indices.AddRange([centerIndex, GetVertexIndex(neighbours[i]), GetVertexIndex(neighbours[(i + 1) % neighbours.Count])]);
+                indices.AddRange(
+                    [centerIndex, GetVertexIndex(neighbours[i]), GetVertexIndex(neighbours[(i + 1) % neighbours.Count])]);
             }
 
             float AngleOf(Vector3 point) => PortableMath.Atan2(Vector3.Dot(point, yAxis), Vector3.Dot(point, xAxis));
@@ -83,7 +84,8 @@ public sealed record HexSphereRecipe
         return mesh;
 
         int GetVertexIndex(Vector3 position) =>
-            vertexIndices.TryGetValue(position, out var index) ? index : vertexIndices[position] = AddVertex(position, edgeDistance: 0f);
+            vertexIndices.TryGetValue(position, out var index) ? index : vertexIndices[position] =
+                AddVertex(position, edgeDistance: 0f);
 
         int AddVertex(Vector3 position, float edgeDistance)
         {

@@ -154,8 +154,10 @@ public sealed record HullRecipe
             CreateWingSection(tip, Lift, thickness, back - Sweep * 0.6f, back - Sweep * 0.6f + depth));
         builder.TeamColorStrength = 1f;
         builder.AddLoft(
-            CreateWingSection(tip, Lift, thickness * 1.5f, back - Sweep * 0.6f - depth * 0.1f, back - Sweep * 0.6f + depth * 1.3f),
-            CreateWingSection(tip + Wings * 0.08f, Lift, thickness * 1.2f, back - Sweep * 0.6f, back - Sweep * 0.6f + depth * 1.2f));
+            CreateWingSection(
+                tip, Lift, thickness * 1.5f, back - Sweep * 0.6f - depth * 0.1f, back - Sweep * 0.6f + depth * 1.3f),
+            CreateWingSection(
+                tip + Wings * 0.08f, Lift, thickness * 1.2f, back - Sweep * 0.6f, back - Sweep * 0.6f + depth * 1.2f));
         builder.TeamColorStrength = 0f;
         builder.IsMirrored = false;
 

@@ -35,7 +35,8 @@ internal sealed class MeshCutter(IReadOnlyList<Plane> planes)
         for (var i = 0; i < cutOutlines.Length; i++)
         {
             var cutPlane = planes[i % planes.Count];
-            var ring = planes.Where(plane => plane != cutPlane).Aggregate(SortOutline(cutOutlines[i], cutPlane.Normal), ClipBehind);
+            var ring =
+                planes.Where(plane => plane != cutPlane).Aggregate(SortOutline(cutOutlines[i], cutPlane.Normal), ClipBehind);
             if (ring.Count >= 3)
             {
                 yield return (ring, cutPlane.Normal);

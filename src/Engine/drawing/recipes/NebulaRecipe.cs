@@ -66,7 +66,8 @@ public sealed record NebulaRecipe
     private float GetBandBrightness(Vector3 direction, Vector3 warp)
     {
         var bandDistance = Vector3.Dot(direction, Vector3.Normalize(Pole)) + warp.X * 0.22f;
-        var glow = PortableMath.Exp(-bandDistance * bandDistance * 16f) * (0.55f + Noise.Layers(direction * 2.3f + warp, 5, Seed + 111) * 1.1f);
+        var glow = PortableMath.Exp(-bandDistance * bandDistance * 16f) * (
+            0.55f + Noise.Layers(direction * 2.3f + warp, 5, Seed + 111) * 1.1f);
         var dustLane = PortableMath.Exp(-bandDistance * bandDistance * 160f)
             * Maths.Clamp01(0.75f + Noise.Layers(direction * 4f + warp * 1.5f, 5, Seed + 131) * 2.2f);
         return Maths.Clamp01(glow) * (1f - 0.85f * dustLane);

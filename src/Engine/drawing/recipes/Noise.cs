@@ -12,8 +12,10 @@ public static class Noise
         var f = position - new Vector3(x, y, z);
         var s = f * f * f * (f * (f * 6f - new Vector3(15f)) + new Vector3(10f));
         return Lerp(
-            Lerp(Lerp(GetCornerValue(0, 0, 0), GetCornerValue(1, 0, 0), s.X), Lerp(GetCornerValue(0, 1, 0), GetCornerValue(1, 1, 0), s.X), s.Y),
-            Lerp(Lerp(GetCornerValue(0, 0, 1), GetCornerValue(1, 0, 1), s.X), Lerp(GetCornerValue(0, 1, 1), GetCornerValue(1, 1, 1), s.X), s.Y),
+            Lerp(Lerp(GetCornerValue(0, 0, 0), GetCornerValue(1, 0, 0), s.X),
+                Lerp(GetCornerValue(0, 1, 0), GetCornerValue(1, 1, 0), s.X), s.Y),
+            Lerp(Lerp(GetCornerValue(0, 0, 1), GetCornerValue(1, 0, 1), s.X),
+                Lerp(GetCornerValue(0, 1, 1), GetCornerValue(1, 1, 1), s.X), s.Y),
             s.Z) * 1.5f;
 
         float GetCornerValue(int dx, int dy, int dz)

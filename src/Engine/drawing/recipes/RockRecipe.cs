@@ -31,8 +31,12 @@ public sealed record RockRecipe
         {
             for (var column = 0; column < PointsPerRing; column++)
             {
-                builder.AddFace([GetPoint(row, column), GetPoint(row, column + 1), GetPoint(row + 1, column + 1)], Vector3.Zero, HideAllEdges);
-                builder.AddFace([GetPoint(row, column), GetPoint(row + 1, column + 1), GetPoint(row + 1, column)], Vector3.Zero, HideAllEdges);
+                builder.AddFace(
+                    [GetPoint(row, column), GetPoint(row, column + 1), GetPoint(row + 1, column + 1)], Vector3.Zero,
+                    HideAllEdges);
+                builder.AddFace(
+                    [GetPoint(row, column), GetPoint(row + 1, column + 1), GetPoint(row + 1, column)], Vector3.Zero,
+                    HideAllEdges);
             }
         }
 

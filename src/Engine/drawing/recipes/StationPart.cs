@@ -86,7 +86,8 @@ public sealed record StationPart
         Vector3[] CreateSection(int side)
         {
             var (direction, up) = (At(side, 1f), Vector3.UnitY * halfHeight);
-            return [direction * outerRadius - up, direction * outerRadius + up, direction * innerRadius + up, direction * innerRadius - up];
+            return [direction * outerRadius - up, direction * outerRadius + up, direction * innerRadius + up,
+                direction * innerRadius - up];
         }
     }
 

@@ -71,7 +71,9 @@ internal sealed class LightSelection(PropertyBlock globals)
             else if (light.Kind == LightKind.Point && pointLightCount < MaxPointLights)
             {
                 var inverseSquaredRange = 1f / MathF.Max(light.Range * light.Range, 1e-6f);
-                globals.SetVector(StandardUniforms.PointLightPositions[pointLightCount], new Vector4(light.Transform.Position, inverseSquaredRange));
+                globals.SetVector(
+                    StandardUniforms.PointLightPositions[pointLightCount],
+                    new Vector4(light.Transform.Position, inverseSquaredRange));
                 globals.SetColor(StandardUniforms.PointLightColors[pointLightCount++], light.Color * light.Intensity);
             }
         }

@@ -42,7 +42,8 @@ public sealed class PostProcessing : Component, IImageEffect
 
         addMaterial ??= new Material(Shader.Find("Hidden/BloomAdd"));
         var drawing = DrawingSystem.Current;
-        drawing.DrawInClipSpace(destination, drawing.GetTargetArea(destination), BuiltInMeshes.ScreenCells, Matrix4x4.Identity, addMaterial, 0,
+        drawing.DrawInClipSpace(
+            destination, drawing.GetTargetArea(destination), BuiltInMeshes.ScreenCells, Matrix4x4.Identity, addMaterial, 0,
             levels[0]);
         RenderTexture.Release(levels[0]);
     }

@@ -22,5 +22,6 @@ internal sealed class CoverageTexture(int width, int height, string name) : Text
         Changed = Changed.Union(area);
     }
 
-    internal override ReadOnlySpan<byte> GetRows(int firstRow, int rowCount) => coverage.AsSpan(firstRow * Width, rowCount * Width);
+    internal override ReadOnlySpan<byte> GetRows(int firstRow, int rowCount) =>
+        coverage.AsSpan(firstRow * Width, rowCount * Width);
 }

@@ -145,7 +145,8 @@ internal static class PngReader
             int left = row[i - PixelSize], upper = previousRow[i], upperLeft = previousRow[i - PixelSize];
             int distanceToLeft = Math.Abs(upper - upperLeft), distanceToUpper = Math.Abs(left - upperLeft);
             var distanceToUpperLeft = Math.Abs(left + upper - 2 * upperLeft);
-            row[i] += (byte)(distanceToLeft <= distanceToUpper && distanceToLeft <= distanceToUpperLeft ? left : distanceToUpper <= distanceToUpperLeft ? upper : upperLeft);
+            row[i] += (byte)(distanceToLeft <= distanceToUpper && distanceToLeft <= distanceToUpperLeft ? left
+                : distanceToUpper <= distanceToUpperLeft ? upper : upperLeft);
         }
     }
 }

@@ -65,7 +65,8 @@ internal abstract class AnimatedMember(EngineObject target, AnimationTrack track
 
     private static float At(Curve? curve, float time, float currentValue) => curve?.Evaluate(time) ?? currentValue;
 
-    private sealed class TypedMember<T>(EngineObject target, PropertyInfo property, AnimationTrack track, ValueEvaluator<T> evaluate)
+    private sealed class TypedMember<T>(
+        EngineObject target, PropertyInfo property, AnimationTrack track, ValueEvaluator<T> evaluate)
         : AnimatedMember(target, track)
     {
         private readonly Func<T> getValue = property.GetMethod!.CreateDelegate<Func<T>>(target);

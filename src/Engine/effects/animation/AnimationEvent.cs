@@ -19,7 +19,8 @@ public sealed class AnimationEvent
         // Called methods may add events, so don't use an enumerator.
         for (var i = 0; i < events.Count; i++)
         {
-            if (events[i] is var animationEvent && animationEvent.Time > after && animationEvent.Time <= until && EngineObject.Exists(listener))
+            if (events[i] is var animationEvent && animationEvent.Time > after && animationEvent.Time <= until
+                && EngineObject.Exists(listener))
             {
                 listener.TrySendMessage(animationEvent.Method, animationEvent.Text);
             }

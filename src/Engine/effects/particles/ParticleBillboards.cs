@@ -46,7 +46,8 @@ internal readonly ref struct ParticleBillboards
             vertices[firstVertex + 1] = new FlatVertex(center + x - y, color, new Vector4(1, 0, age, colorRandom));
             vertices[firstVertex + 2] = new FlatVertex(center - x + y, color, new Vector4(0, 1, age, colorRandom));
             vertices[firstVertex + 3] = new FlatVertex(center + x + y, color, new Vector4(1, 1, age, colorRandom));
-            ReadOnlySpan<int> quad = [firstVertex, firstVertex + 2, firstVertex + 1, firstVertex + 1, firstVertex + 2, firstVertex + 3];
+            ReadOnlySpan<int> quad =
+                [firstVertex, firstVertex + 2, firstVertex + 1, firstVertex + 1, firstVertex + 2, firstVertex + 3];
             quad.CopyTo(indices[(i * 6)..]);
         }
     }

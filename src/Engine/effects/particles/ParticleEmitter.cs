@@ -94,7 +94,8 @@ internal sealed class ParticleEmitter(ParticleSystem system)
         EmitPending(ref pendingByDistance, countByDistance, progress, fromTime + offset, toTime + offset);
         foreach (var burst in emission.Bursts)
         {
-            for (int burstIndex = CountBurstsBefore(burst, fromTime), burstEnd = CountBurstsBefore(burst, toTime); burstIndex < burstEnd; burstIndex++)
+            for (int burstIndex = CountBurstsBefore(burst, fromTime),
+                burstEnd = CountBurstsBefore(burst, toTime); burstIndex < burstEnd; burstIndex++)
             {
                 for (var count = (int)MathF.Round(burst.Count.At(progress, random.Value)); count > 0; count--)
                 {

@@ -115,7 +115,9 @@ internal sealed class ParticleMover(ParticleSystem system)
         var (worldPosition, worldMovement) = inWorldSpace
             ? (particle.Position, movement)
             : (transform.TransformPoint(particle.Position), transform.TransformVector(movement));
-        if (!TryFindContact(new Ray(worldPosition, worldMovement), worldMovement.Length() * framesAhead, radius, out var point, out var worldNormal))
+        if (!TryFindContact(
+            new Ray(worldPosition, worldMovement), worldMovement.Length() * framesAhead, radius, out var point,
+            out var worldNormal))
         {
             return false;
         }

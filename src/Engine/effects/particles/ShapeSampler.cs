@@ -81,7 +81,8 @@ internal sealed class ShapeSampler
     /// <summary>Computes cumulative triangle areas, for choosing triangles by size. Cached for the last mesh.</summary>
     private void MeasureTriangles(Mesh mesh, int submeshIndex)
     {
-        var indexRange = submeshIndex >= 0 && submeshIndex < mesh.SubmeshCount ? mesh.GetSubmesh(submeshIndex) : new IndexRange(0, mesh.IndexCount);
+        var indexRange = submeshIndex >= 0 && submeshIndex < mesh.SubmeshCount ? mesh.GetSubmesh(submeshIndex)
+            : new IndexRange(0, mesh.IndexCount);
         if (mesh == measuredMesh && indexRange == measuredRange)
         {
             return;

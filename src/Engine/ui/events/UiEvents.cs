@@ -49,7 +49,8 @@ public static class UiEvents
     /// </summary>
     public static SceneObject? FindHandler<T>(SceneObject? sceneObject) where T : class
     {
-        for (var ancestor = EngineObject.Exists(sceneObject) ? sceneObject.Transform : null; ancestor is not null; ancestor = ancestor.Parent)
+        for (var ancestor = EngineObject.Exists(sceneObject) ? sceneObject.Transform
+            : null; ancestor is not null; ancestor = ancestor.Parent)
         {
             for (var i = 0; i < ancestor.Owner.Components.Count; i++)
             {
@@ -64,5 +65,6 @@ public static class UiEvents
     }
 
     /// <summary>Adds the UI objects at a screen position, topmost first.</summary>
-    public static void FindHits(Vector2 screenPosition, List<SceneObject> hits) => UiSystem.Current.Hits.Collect(screenPosition, hits);
+    public static void FindHits(Vector2 screenPosition, List<SceneObject> hits) =>
+        UiSystem.Current.Hits.Collect(screenPosition, hits);
 }

@@ -154,7 +154,8 @@ public class Image : Graphic, ILayoutElement
 
         var fraction = (localPoint - UiRect.Rect.Min) / Vector2.Max(UiRect.Size, Vector2.One);
         var x = visibleSprite.Area.X + Math.Clamp((int)(fraction.X * visibleSprite.Area.Width), 0, visibleSprite.Area.Width - 1);
-        var y = visibleSprite.Area.Y + Math.Clamp((int)(fraction.Y * visibleSprite.Area.Height), 0, visibleSprite.Area.Height - 1);
+        var y = visibleSprite.Area.Y + Math.Clamp(
+            (int)(fraction.Y * visibleSprite.Area.Height), 0, visibleSprite.Area.Height - 1);
         return visibleSprite.Texture.Pixels[y * visibleSprite.Texture.Width + x].A >= AlphaHitThreshold * 255f;
     }
 

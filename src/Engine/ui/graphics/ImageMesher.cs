@@ -121,7 +121,8 @@ internal static class ImageMesher
             var direction = (corner - center) * area.Size;
             if (direction != Vector2.Zero)
             {
-                var angle = Maths.WrapDegrees(turnSign * (MathF.Atan2(direction.Y, direction.X) * Maths.RadiansToDegrees - start));
+                var angle =
+                    Maths.WrapDegrees(turnSign * (MathF.Atan2(direction.Y, direction.X) * Maths.RadiansToDegrees - start));
                 if (angle > 0f && angle < end)
                 {
                     angles[count++] = angle;

@@ -96,7 +96,8 @@ internal sealed class LayoutQueue
         var outermost = rect.HasLayoutControllers ? rect : null;
         for (var parent = rect.Parent; parent is not null; parent = parent.Parent)
         {
-            if (!parent.HasLayoutControllers || !parent.LayoutControllers.Exists(static controller => controller.ArrangesChildren))
+            if (!parent.HasLayoutControllers
+                || !parent.LayoutControllers.Exists(static controller => controller.ArrangesChildren))
             {
                 break;
             }

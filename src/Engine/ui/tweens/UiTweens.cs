@@ -40,6 +40,7 @@ public static class UiTweens
     public static Tween TypeTo(this Label label, string text, float duration)
     {
         var typewriterText = new TypewriterText(text, label.IsRich);
-        return Tweens.FromTo(0, typewriterText.Length, duration, count => label.Text = typewriterText.GetPrefix(count)).SetOwner(label);
+        return Tweens.FromTo(0, typewriterText.Length, duration, count => label.Text = typewriterText.GetPrefix(count)).SetOwner(
+            label);
     }
 }

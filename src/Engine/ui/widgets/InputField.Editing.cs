@@ -11,13 +11,15 @@ public partial class InputField
     private static bool IsShiftHeld => IsModifierActive(Key.LeftShift) || IsModifierActive(Key.RightShift);
 
     private static bool IsCommandHeld =>
-        IsModifierActive(Key.LeftControl) || IsModifierActive(Key.RightControl) || IsModifierActive(Key.LeftCommand) || IsModifierActive(Key.RightCommand);
+        IsModifierActive(Key.LeftControl) || IsModifierActive(Key.RightControl) || IsModifierActive(Key.LeftCommand)
+            || IsModifierActive(Key.RightCommand);
 
     /// <summary>
     /// True if a modifier key is held, or was pressed or released since the last frame: it may have been held only until the
     /// other key was pressed.
     /// </summary>
-    private static bool IsModifierActive(Key key) => Input.IsHeld(key) || Input.IsPressedOrRepeated(key) || Input.WasReleased(key);
+    private static bool IsModifierActive(Key key) =>
+        Input.IsHeld(key) || Input.IsPressedOrRepeated(key) || Input.WasReleased(key);
 
     public void FrameUpdate()
     {

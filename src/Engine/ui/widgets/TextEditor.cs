@@ -105,7 +105,8 @@ internal sealed class TextEditor
 
     /// <summary>Returns true at the start of a word when moving left, or at its end when moving right.</summary>
     private bool IsWordEdge(int index, int direction) =>
-        IsWordCharacter(text[index]) != IsWordCharacter(text[index - 1]) && IsWordCharacter(text[direction < 0 ? index : index - 1]);
+        IsWordCharacter(text[index]) != IsWordCharacter(text[index - 1])
+            && IsWordCharacter(text[direction < 0 ? index : index - 1]);
 
     private static bool IsWordCharacter(char character) => char.IsLetterOrDigit(character) || character == '_';
 }

@@ -94,7 +94,8 @@ internal sealed partial class Arena : IGameFeature
     public static SimplePlayer GetOpponentProfile(Player player)
     {
         var opponent = player.Get<Search>().Opponent ??= FindNearestRival(player);
-        return new SimplePlayer { roleName = opponent.name, iconId = opponent.iconId, arenaLevel = opponent.score / PointsPerLevel };
+        return new SimplePlayer { roleName = opponent.name, iconId = opponent.iconId,
+            arenaLevel = opponent.score / PointsPerLevel };
     }
 
     /// <summary>A simulated ally with about the player's score, and the enemy plan that lists the ally's ships.</summary>

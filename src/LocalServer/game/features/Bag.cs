@@ -41,7 +41,8 @@ internal sealed class Bag : IGameFeature
     public static void Take(Player player, int[][] price)
     {
         var ownedCurrencies = player.Own<BagInfo>().currency;
-        if (Array.Exists(price, cost => ownedCurrencies.Find(currency => currency.defineId == cost[0])?.num is not { } amount || amount < cost[1]))
+        if (Array.Exists(price, cost => ownedCurrencies.Find(currency => currency.defineId == cost[0])?.num is not { } amount
+            || amount < cost[1]))
         {
             throw new RequestRejectedException("货币不足。");
         }

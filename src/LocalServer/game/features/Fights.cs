@@ -228,7 +228,8 @@ internal sealed class Fights : IGameFeature
     /// </summary>
     public static List<AwardItem> GiveNewestMissionAward(Player player)
     {
-        var award = FindNewestMission(player)?.award.ConvertAll(static item => new AwardItem { id = item.id, num = item.num / RepeatDivisor });
+        var award = FindNewestMission(player)?.award.ConvertAll(
+            static item => new AwardItem { id = item.id, num = item.num / RepeatDivisor });
         Bag.GiveCurrency(player, award ?? []);
         return award ?? [];
     }
@@ -283,7 +284,8 @@ internal sealed class Fights : IGameFeature
         else if (missionInfo?.view < level)
         {
             missionInfo.view = level;
-            player.PushAfterSave(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, new S2CGalaxyUpdateMissions { missionInfo = { missionInfo } });
+            player.PushAfterSave(
+                ProtoIdDefine.GALAXY_UPDATE_MISSIONS, new S2CGalaxyUpdateMissions { missionInfo = { missionInfo } });
         }
 
         return award;

@@ -39,7 +39,8 @@ internal sealed class Growth : IGameFeature
             ProtoIdDefine.DEVICE_STRENGTHEN, static (player, request) =>
             {
                 var device = FindDevice(player, request.id);
-                PayForLevelUp(player, FightTables.Device(device.defineId) is { } row ? FightTables.Level(row, device.level + 1) : null);
+                PayForLevelUp(
+                    player, FightTables.Device(device.defineId) is { } row ? FightTables.Level(row, device.level + 1) : null);
                 device.level++;
                 return new S2CDeviceStrengthen { device = device, nextAttrs = Next(device) };
             });

@@ -17,7 +17,8 @@ internal sealed class Login : IGameFeature
     {
         this.server = server;
         server.HandleAnonymousRequest<C2SLogin, S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, Enter);
-        server.HandleAnonymousRequest<C2SLoginQueueCancel, S2CLoginQueueCancel>(ProtoIdDefine.LOGIN_QUEUE_CANCEL, (connection, _) =>
+        server.HandleAnonymousRequest<C2SLoginQueueCancel,
+            S2CLoginQueueCancel>(ProtoIdDefine.LOGIN_QUEUE_CANCEL, (connection, _) =>
         {
             Remove(connection);
             return new S2CLoginQueueCancel();

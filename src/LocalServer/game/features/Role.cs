@@ -10,7 +10,8 @@ internal sealed class Role : IGameFeature
 
     public void RegisterHandlers(GameServer server)
     {
-        server.AddLoginHandler((player, login) => login.roleInfo = ApplyChosenName(player, server.Players.NameOf(player.AccountId)));
+        server.AddLoginHandler(
+            (player, login) => login.roleInfo = ApplyChosenName(player, server.Players.NameOf(player.AccountId)));
         server.HandleRequest<C2SRoleRename, S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, static (player, request) =>
         {
             if (!IsValidName(request.name))

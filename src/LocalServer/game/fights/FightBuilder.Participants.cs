@@ -180,7 +180,8 @@ internal sealed partial class FightBuilder
                 ship.device.Add(new FightDevice
                 {
                     @base = CreateObject(
-                        shipId, defineId, camp, ShipStats.Of(device, [.. Strength.Of(device, level), .. DamageBonusOf(ship, device)])),
+                        shipId, defineId, camp, ShipStats.Of(
+                            device, [.. Strength.Of(device, level), .. DamageBonusOf(ship, device)])),
                     extra = new DeviceExtra { uid = uid, level = level, gridId = ship.device.Count + 1 },
                 });
                 AddDrones(ship, device, camp);
@@ -208,7 +209,8 @@ internal sealed partial class FightBuilder
             return [];
         }
 
-        var bonus = ship.@base!.attrs.Find(static attribute => attribute.id == (int)AttributeTypeEnum.SP_DamagePromoteRate)?.value ?? 0;
+        var bonus = ship.@base!.attrs.Find(static attribute => attribute.id == (int)AttributeTypeEnum.SP_DamagePromoteRate)?.value
+            ?? 0;
         return [[(int)AttributeTypeEnum.Device_MinDamage, bonus], [(int)AttributeTypeEnum.Device_MaxDamage, bonus]];
     }
 

@@ -73,7 +73,9 @@ internal static class ShipStats
     public static List<PB.Attribute> OfDroneWeapon(FightTables.DeviceRow weapon, List<PB.Attribute> bayAttributes)
     {
         var stats = StatsOf(weapon);
-        foreach (var attribute in bayAttributes.Where(static attribute => (AttributeTypeEnum)attribute.id is >= Device_HitRate and <= Device_MaxDamage))
+        foreach (
+            var attribute in bayAttributes.Where(
+                static attribute => (AttributeTypeEnum)attribute.id is >= Device_HitRate and <= Device_MaxDamage))
         {
             stats[(AttributeTypeEnum)attribute.id] = attribute.value;
         }

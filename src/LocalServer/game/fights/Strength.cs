@@ -71,7 +71,8 @@ internal static class Strength
     }
 
     private static IEnumerable<int> TraitsOf(FightTables.ShipRow ship) =>
-        defenceTraits.TryGetValue(ship.defensePlanId, out var extraTrait) ? ship.characterPlanId.Append(extraTrait) : ship.characterPlanId;
+        defenceTraits.TryGetValue(ship.defensePlanId, out var extraTrait) ? ship.characterPlanId.Append(extraTrait)
+            : ship.characterPlanId;
 
     private static int TraitLevel(PB.Spaceship ship, int trait) =>
         ship.character.Find(ownedTrait => ownedTrait.characterId == trait)?.level ?? 1;

@@ -103,7 +103,8 @@ public sealed partial class MapRun
         StopLoading(right);
         var (leftPosition, rightPosition) = (left.PositionAt(Now), right.PositionAt(Now));
         var direction = leftPosition == rightPosition ? Vector2.UnitX : Vector2.Normalize(rightPosition - leftPosition);
-        var center = right.IsGarrison ? rightPosition - (direction * MapRules.FightDistance / 2) : (leftPosition + rightPosition) / 2;
+        var center = right.IsGarrison ? rightPosition - (direction * MapRules.FightDistance / 2)
+            : (leftPosition + rightPosition) / 2;
         Begin(left, right, center - (direction * MapRules.FightDistance / 2));
         Begin(right, left, center + (direction * MapRules.FightDistance / 2));
         Notify(MapUpdateType.FIGHT_BEGIN, left, right);

@@ -38,7 +38,8 @@ internal sealed partial class Match
         {
             case ProtoIdDefine.FIGHT_OPERATE:
                 retreatingShips.UnionWith(ProtobufNetUtil.Decode<S2CFightOperate>(body).results
-                    .Where(static operation => operation is { state: >= 0, type: OperateType.Retreat or OperateType.ForceRetreat })
+                    .Where(static operation =>
+                        operation is { state: >= 0, type: OperateType.Retreat or OperateType.ForceRetreat })
                     .Select(static operation => operation.mId));
                 break;
             case ProtoIdDefine.FIGHT_FORCE_RETREAT: // the time is up
@@ -70,11 +71,13 @@ internal sealed partial class Match
         {
             if (fight.ship.Find(ship => ship.@base!.entityId == shipState.entityId)?.@base is { } ship)
             {
-                (ship.pos, ship.direction, ship.attrs, ship.buffData) = (shipState.pos, shipState.dir, shipState.attrs, shipState.buffs);
+                (ship.pos, ship.direction, ship.attrs, ship.buffData) =
+                    (shipState.pos, shipState.dir, shipState.attrs, shipState.buffs);
             }
         }
 
-        retreatingShips.RemoveWhere(id => state.entityData.Exists(shipState => shipState.entityId == id && IsDestroyed(shipState.attrs)));
+        retreatingShips.RemoveWhere(
+            id => state.entityData.Exists(shipState => shipState.entityId == id && IsDestroyed(shipState.attrs)));
         foreach (var side in sides)
         {
             if (side is { IsReturning: true, IsAway: false, CompletedStep: >= ProtoIdDefine.FIGHT_PREPARED })
@@ -109,7 +112,8 @@ internal sealed partial class Match
     /// <summary>Lets the remaining player's client control the ships of a player who is disconnected or still loading.</summary>
     private void ReassignControl()
     {
-        var absentIds = sides.Where(static side => side.IsAway || side.IsReturning).Select(static side => side.AccountId).ToList();
+        var absentIds =
+            sides.Where(static side => side.IsAway || side.IsReturning).Select(static side => side.AccountId).ToList();
         if (absentPlayers.SetEquals(absentIds))
         {
             return;

@@ -85,7 +85,8 @@ internal sealed partial class Match
     public void SendOpponent(Player player)
     {
         var opponent = FindSide(player, isOpponent: true);
-        Arena.SendOpponent(opponent.GetOrLoadPlayer(), player, fight.ship.Where(ship => ship.@base!.ownerId == opponent.AccountId));
+        Arena.SendOpponent(
+            opponent.GetOrLoadPlayer(), player, fight.ship.Where(ship => ship.@base!.ownerId == opponent.AccountId));
     }
 
     /// <summary>Data that the player's client needs to enter the battle or return to it.</summary>

@@ -86,7 +86,8 @@ internal sealed class Side(GameServer server, long accountId)
         }
 
         List<AwardItem> award = result == BattleResultTypeEnum.Victory ? Fights.GiveNewestMissionAward(player) : [];
-        (resultMessage.arenaData, resultMessage.awardItem) = player.Save() ? (arenaResult, award) : (Arena.Describe(player, result, 0), []);
+        (resultMessage.arenaData, resultMessage.awardItem) =
+            player.Save() ? (arenaResult, award) : (Arena.Describe(player, result, 0), []);
     }
 
     /// <summary>Reports the fight to the player, with a replay from the player's own point of view.</summary>

@@ -12,8 +12,10 @@ internal sealed class GateConnection : System.IDisposable
 
     /// <param name="onPacket">Called for each packet for a player, in the format in which it can be forwarded.</param>
     /// <param name="onSessionEnded">Called with the unit id when the map server has closed a session.</param>
-    /// <param name="onConnectionLost">Called when the connection to the map server was lost. It is reopened for the next packet.</param>
-    public GateConnection(IPEndPoint mapAddress, Action<long, MemoryStream> onPacket, Action<long> onSessionEnded, Action<int> onConnectionLost)
+    /// <param name="onConnectionLost">Called when the connection to the map server was lost. It is reopened for the next
+    /// packet.</param>
+    public GateConnection(
+        IPEndPoint mapAddress, Action<long, MemoryStream> onPacket, Action<long> onSessionEnded, Action<int> onConnectionLost)
     {
         this.mapAddress = mapAddress;
         channelId = service.CreateConnectChannelId(0);

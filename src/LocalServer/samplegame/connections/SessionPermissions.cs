@@ -25,7 +25,8 @@ internal sealed class SessionPermissions : Entity
     /// </summary>
     public Type[] AllowedMessages { get; set; } = [];
 
-    public bool IsAllowed(Type messageType) => Array.Exists(AllowedMessages, allowedType => allowedType.IsAssignableFrom(messageType));
+    public bool IsAllowed(Type messageType) =>
+        Array.Exists(AllowedMessages, allowedType => allowedType.IsAssignableFrom(messageType));
 
     /// <summary>Counts a packet. Returns false if the session has exceeded its limit.</summary>
     public bool Count(long length)

@@ -35,7 +35,8 @@ internal sealed class C2M_TransferMapHandler : AMHandler<C2M_TransferMap>
         var reply = new M2C_TransferMap { RpcId = message.RpcId };
         if (session.GetComponent<SessionShipLink>() is null)
         {
-            (reply.Error, reply.Message) = (Refusals.ErrorCode, PlayerLanguage.CombineLanguages("您的战舰不在地图上。", "Your ship is on no map."));
+            (reply.Error, reply.Message) =
+                (Refusals.ErrorCode, PlayerLanguage.CombineLanguages("您的战舰不在地图上。", "Your ship is on no map."));
         }
 
         session.Reply(reply);

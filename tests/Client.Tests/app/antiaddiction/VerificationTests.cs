@@ -50,7 +50,8 @@ public sealed class VerificationTests : IDisposable
         Assert.Equal(AuthenticationStateEnum.Adult, PlaytimeRules.GetAuthenticationState());
 
         // An empty notice changes nothing.
-        server.RunUnderLock(() => server.Players.Find(7)!.Push(ProtoIdDefine.ANTI_ADDICTION_PROTECT, new S2CAntiAddictionProtect()));
+        server.RunUnderLock(
+            () => server.Players.Find(7)!.Push(ProtoIdDefine.ANTI_ADDICTION_PROTECT, new S2CAntiAddictionProtect()));
         PlaytimeRules.C2SAntiAddictionCheck(0);
         rig.WaitUntil(() => checkResults.Count == 4);
         Assert.Equal(AuthenticationStateEnum.Adult, PlaytimeRules.GetAuthenticationState());

@@ -88,7 +88,8 @@ public sealed class LuaCallFuncTests : IDisposable
         (lightSettings.dirIntensity, lightSettings.pointRange, lightSettings.pointLightPos) = (2f, 7f, new(1, 2, 3));
         var (directionalLight, pointLight) = (new SceneObject("Sun"), new SceneObject("Lamp"));
         LuaCallFunc.SetUISpaceshipLight(new SceneObject(model), directionalLight, pointLight, lightSettings.Transform);
-        Assert.Equal((lightSettings.Transform, lightSettings.Transform), (directionalLight.Transform.Parent, pointLight.Transform.Parent));
+        Assert.Equal(
+            (lightSettings.Transform, lightSettings.Transform), (directionalLight.Transform.Parent, pointLight.Transform.Parent));
         Assert.Equal(isLit, directionalLight.GetComponent<Light>() is { Kind: LightKind.Directional, Intensity: 2f });
         Assert.Equal(isLit, pointLight.GetComponent<Light>() is { Kind: LightKind.Point, Range: 7f });
         Assert.Equal(isLit, pointLight.Transform.LocalPosition == lightSettings.pointLightPos);

@@ -125,7 +125,8 @@ public sealed class DockTests : IDisposable
         }
 
         var server = lobby.Local.Game;
-        server.RunUnderLock(() => server.Players.All.Single().Push(ProtoIdDefine.ROLE_UPDATE, new PB.S2CRoleUpdate { level = 2 }));
+        server.RunUnderLock(
+            () => server.Players.All.Single().Push(ProtoIdDefine.ROLE_UPDATE, new PB.S2CRoleUpdate { level = 2 }));
         lobby.WaitUntil(static () => CanRaise(PanelIdEnum.Dock, 4) && CanRaise(PanelIdEnum.DeviceInfo, 4));
 
         static bool CanRaise(PanelIdEnum panel, int level) =>

@@ -19,7 +19,8 @@ public sealed class EnglishTests : IDisposable
     {
         var texts = new SortedSet<string>();
         CollectTexts(texts);
-        foreach (var panelId in LobbyRig.ScriptPanelIds.Concat([(int)PanelIdEnum.Setting, (int)PanelIdEnum.Announcement]).ToList())
+        foreach (
+            var panelId in LobbyRig.ScriptPanelIds.Concat([(int)PanelIdEnum.Setting, (int)PanelIdEnum.Announcement]).ToList())
         {
             UIManagerCS.Instance.Open(panelId, isAsync: false);
             lobby.WaitUntil(() => LobbyRig.IsShown(panelId));

@@ -325,7 +325,8 @@ public sealed class FightCameraTests : IDisposable
     /// Distance of a ship from the middle of the screen, as a fraction of the screen. Near 0 if the camera follows it.
     /// </summary>
     private static float DistanceFromCenter(Spaceship ship) =>
-        Camera.WorldToViewportPoint(ship.Position) is var viewportPoint ? new Vector2(viewportPoint.X - 0.5f, viewportPoint.Y - 0.5f).Length() : 0f;
+        Camera.WorldToViewportPoint(ship.Position) is var viewportPoint
+            ? new Vector2(viewportPoint.X - 0.5f, viewportPoint.Y - 0.5f).Length() : 0f;
 
     /// <summary>True if the ship is in the part of the screen that ship entries and buttons leave free.</summary>
     private static bool IsOnScreen(Spaceship ship) => IsOnScreen(ship.Position);

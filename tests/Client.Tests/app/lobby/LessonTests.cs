@@ -295,7 +295,9 @@ public sealed class LessonTests : IDisposable
         var explainedDeviceTypes = lessons.Where(static row => row.triggerType == 3).SelectMany(static row => row.triggerData!)
             .Concat(lessons.Select(static row => row.triggerUI?.Split("Skill_")).Where(static name => name is { Length: 2 })
                 .Select(static name => int.Parse(name![1], CultureInfo.InvariantCulture)));
-        Assert.Empty(DeviceCategory.Instance!.GetAll().Values.Select(static device => device.subType).Distinct().Except(explainedDeviceTypes));
+        Assert.Empty(
+            DeviceCategory.Instance!.GetAll().Values.Select(static device => device.subType).Distinct().Except(
+                explainedDeviceTypes));
     }
 
     private static bool IsShown(PanelIdEnum panel) =>

@@ -500,7 +500,8 @@ public sealed class LobbyTests : IDisposable
         lobby.WaitUntil(static () => GetPlayingSounds().Any());
         Assert.Equal(["UI_Victory_001_Aud_2DS"], GetPlayingSounds());
 
-        static IEnumerable<string> GetPlayingSounds() => SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
+        static IEnumerable<string> GetPlayingSounds() =>
+            SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
             .Where(static source => source is { Loop: false, IsPlaying: true }).Select(static source => source.Clip!.Name);
     }
 
@@ -634,7 +635,8 @@ public sealed class LobbyTests : IDisposable
                 """);
             lobby.WaitUntil(() => LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock") is { } button
                 && button.Owner.ActiveInHierarchy && button.Caption == buttonText);
-            Assert.StartsWith(DefeatText, LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
+            Assert.StartsWith(
+                DefeatText, LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
         }
 
         // A ship left in the dock is mentioned first.

@@ -85,7 +85,8 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void BattleReportIsNotMarkedAsNew()
     {
-        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail
+        lobby.Local.Game.RunUnderLock(
+            () => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail
         {
             mail = { new() { id = 500, type = PB.MailType.BATTLE_LOG_MAIL, title = "", content = "10001 1 60", sender = new() } },
         }));

@@ -56,7 +56,8 @@ public sealed class SelectionTests : IDisposable
         Assert.Equal(3, GetDestinations().Distinct().Count());
 
         Selection.SetMovePos(new Vector3(9000, 0, 0));
-        Assert.All(GetDestinations(), static destination => Assert.False(BattleRDataManager.Instance.IsOverBFBorder(destination)));
+        Assert.All(
+            GetDestinations(), static destination => Assert.False(BattleRDataManager.Instance.IsOverBFBorder(destination)));
     }
 
     [Fact]

@@ -94,7 +94,8 @@ public sealed class RecordedBattleTests
         const int Gunship = 2031, Gun = 1101, Target = 2103;
         void CountWarnings() => warningCount += SPManager.Instance.GetAllAliveSPs()!.Count(static ship => ship.IsSTHLineShown);
         var record = RecordBattle(
-            () => battle.Begin(TestFights.BuildFiringRange(Gunship, Gun, Target, roleId: 1), seed: 5), seconds: 10, CountWarnings);
+            () => battle.Begin(TestFights.BuildFiringRange(Gunship, Gun, Target, roleId: 1), seed: 5), seconds: 10,
+            CountWarnings);
         var recordedWarnings = warningCount;
         warningCount = 0;
         battle.Replay(record, CountWarnings);
@@ -124,7 +125,8 @@ public sealed class RecordedBattleTests
                 afterFrame?.Invoke();
                 if (afterFrame is not null && warningCount == 0)
                 {
-                    playerShip.SetTargetSP(SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)![0], isForce: true);
+                    playerShip.SetTargetSP(
+                        SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)![0], isForce: true);
                     playerShip.TriggerTacticalMainArtilleryByAI();
                 }
             }
@@ -176,7 +178,8 @@ public sealed class RecordedBattleTests
         var damageCount = sentMessages.TakeWhile(static message => message.ProtoId != ProtoIdDefine.FIGHT_OVER)
             .Where(static message => message.ProtoId == ProtoIdDefine.FIGHT_BUFF_DAMAGE)
             .Sum(static message => ProtobufNetUtil.Decode<S2CBuffDamage>(message.Body).buffDamage.Count);
-        var record = ProtobufNetUtil.Decode<LogData>(sentMessages.Single(static message => message.ProtoId == RefereeWorker.ReplayMessage).Body);
+        var record = ProtobufNetUtil.Decode<LogData>(
+            sentMessages.Single(static message => message.ProtoId == RefereeWorker.ReplayMessage).Body);
         var recordedCount = record.frame.Sum(static frame =>
             frame.action.Count(static action => action.type == LogActionType.AT_BuffDamage));
         Assert.Equal(recordedCount, damageCount);

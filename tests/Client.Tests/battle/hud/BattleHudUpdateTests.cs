@@ -175,7 +175,8 @@ public sealed class BattleHudUpdateTests : IDisposable
         Assert.Equal(expectedText, clock.Text);
     }
 
-    private static void RaiseDamage(int damage) => BattleEvents.Damage.Raise(new DamageData { ownerEI = Target, changeValue = damage });
+    private static void RaiseDamage(int damage) =>
+        BattleEvents.Damage.Raise(new DamageData { ownerEI = Target, changeValue = damage });
 
     private static ButtonCus Button(SceneObject root, string name) =>
         root.GetComponentsInChildren<ButtonCus>(includeInactive: true).First(button => button.Owner.Name == name);

@@ -29,7 +29,8 @@ internal sealed class CommandPanelRig : IDisposable
     public SceneObject EntryOf(Spaceship ship) => Find($"SPShotcutItem_SPEI({ship.EntityId})");
 
     public SceneObject Find(string name, SceneObject? parent = null) =>
-        (parent ?? root).GetComponentsInChildren<Transform>(includeInactive: true).First(transform => transform.Name == name).Owner;
+        (parent ?? root).GetComponentsInChildren<Transform>(includeInactive: true).First(
+            transform => transform.Name == name).Owner;
 
     public void Touch(SceneObject sceneObject)
     {

@@ -163,7 +163,8 @@ public sealed class CommandTests : IDisposable
         orderPanel.SetWidth(orderPanel.Width + 400f); // as if the ship had more devices
         SPSelectManager.Instance.SetOneSelectedSP(Own[2].EntityId);
         hud.Run(0.5f);
-        Assert.InRange(devicePanel.ToScreen(devicePanel.Rect.Min, null).X, orderPanel.ToScreen(orderPanel.Rect.Max, null).X, 900f);
+        Assert.InRange(
+            devicePanel.ToScreen(devicePanel.Rect.Min, null).X, orderPanel.ToScreen(orderPanel.Rect.Max, null).X, 900f);
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public sealed class ShotcutOwnerTests
             (fight.ship[1].@base!.ownerId, fight.ship[1].@base!.campId) = (AllyId, (int)CampId.FriendPlayer);
         });
         var (playerLabel, allyLabel) = (new ShotcutOwner(rig.Own), new ShotcutOwner(rig.Enemy));
-        Assert.Equal((false, rig.Own.SpaceshipRData.m_shipName, "1P"), (playerLabel.IsAlly, playerLabel.Name, playerLabel.Number));
+        Assert.Equal(
+            (false, rig.Own.SpaceshipRData.m_shipName, "1P"), (playerLabel.IsAlly, playerLabel.Name, playerLabel.Number));
         Assert.Equal((true, "Wing", ""), (allyLabel.IsAlly, allyLabel.Name, allyLabel.Number));
         Assert.Equal(BattleDefine.SPShotcutItemNameColor, allyLabel.NameColor);
     }

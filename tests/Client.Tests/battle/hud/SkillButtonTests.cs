@@ -126,11 +126,13 @@ public sealed class SkillButtonTests : IDisposable
     {
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         Run();
-        var buttons = panel.Root!.Owner.GetComponentsInChildren<ButtonCus>().Select(static button => button.Transform.Parent!.Name);
+        var buttons =
+            panel.Root!.Owner.GetComponentsInChildren<ButtonCus>().Select(static button => button.Transform.Parent!.Name);
         Assert.Equal(5, buttons.Count(static name => name.StartsWith("OCMSkill_", StringComparison.Ordinal)));
 
         // On the first page the back button is disabled.
-        var (nextButton, previousButton) = (panel.Root.FindRecursive("BtnLeft")!, panel.Root.FindRecursive("BtnRight")!.GetComponent<ButtonCus>()!);
+        var (nextButton, previousButton) =
+            (panel.Root.FindRecursive("BtnLeft")!, panel.Root.FindRecursive("BtnRight")!.GetComponent<ButtonCus>()!);
         Assert.False(previousButton.CanInteract);
         Move(Middle(nextButton));
         Lift();
@@ -200,7 +202,8 @@ public sealed class SkillButtonTests : IDisposable
         // During a cooldown, the image of the leftmost button has a cut corner.
         DeviceSubTypeEnum[] row = [TacticalMainArtillery, TacticalTorpedo, Thruster, ForceField];
         Assert.Equal([true, false, false, false], row.Select(kind =>
-            Button(kind).FindRecursive("CDImg")!.GetComponent<ImageCus>()!.Sprite!.Name.EndsWith("Last", StringComparison.Ordinal)));
+            Button(kind).FindRecursive("CDImg")!.GetComponent<ImageCus>()!.Sprite!.Name.EndsWith(
+                "Last", StringComparison.Ordinal)));
 
         Dictionary<string, float> GetButtonPositions() => panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
             .Select(static button => button.Transform.Parent!)

@@ -47,7 +47,8 @@ public sealed class CastTests : IDisposable
     public void JudgeRepliesInTheOrderOfTheRequest()
     {
         var device = AddWeapon(rig.Own, 1002);
-        TriggerDevice(device, new FightOperate { type = OperateType.Revive }, new FightOperate { type = OperateType.Retreat, mId = 1 });
+        TriggerDevice(
+            device, new FightOperate { type = OperateType.Revive }, new FightOperate { type = OperateType.Retreat, mId = 1 });
         Assert.Equal([OperateType.CastSkill, OperateType.Retreat], reply!.results.Select(static result => result.type));
         rig.Host.ExpectError("OperateType(Revive)");
         Judge.C2SFightOperate(new C2SFightOperate { operate = { new FightOperate { type = OperateType.CastSkill, mId = 77 } } });
@@ -81,10 +82,12 @@ public sealed class CastTests : IDisposable
             .Distinct().Count());
         Assert.Equal((1, squadronId), ((int)drones[0].@base!.ownerId, drones[0].deviceId));
         Assert.All(drones, static drone => Assert.Equal((int)CampId.FriendPlayer, drone.@base!.campId));
-        Assert.Contains(drones[0].device!.@base!.attrs, static attribute => attribute is { id: (int)Device_MaxDamage, value: 44 });
+        Assert.Contains(
+            drones[0].device!.@base!.attrs, static attribute => attribute is { id: (int)Device_MaxDamage, value: 44 });
     }
 
-    private static void TriggerDevice(BaseDevice device, params FightOperate[] otherOperations) => Judge.C2SFightOperate(new C2SFightOperate
+    private static void TriggerDevice(BaseDevice device, params FightOperate[] otherOperations) =>
+        Judge.C2SFightOperate(new C2SFightOperate
     {
         operate = [new FightOperate { type = OperateType.CastSkill, mId = device.EntityId, tId = 2 }, .. otherOperations],
     });

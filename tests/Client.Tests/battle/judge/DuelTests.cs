@@ -17,7 +17,8 @@ public sealed class DuelTests
     private static string Fight(BattleRig rig, int seed)
     {
         var reportWriter = new StringWriter();
-        using var duel = new Duel((2001, 2001), seed, BattleRig.LocalPlayerId, reportWriter, seconds => rig.Host.RunFrames(1, seconds));
+        using var duel =
+            new Duel((2001, 2001), seed, BattleRig.LocalPlayerId, reportWriter, seconds => rig.Host.RunFrames(1, seconds));
         Assert.NotNull(duel.Run());
         return reportWriter.ToString();
     }

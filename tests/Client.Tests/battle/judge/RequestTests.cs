@@ -64,7 +64,9 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void RequestsAreSentOnlyForOwnShips()
     {
-        Assert.Equal((true, true, true, false), (Processor.CanSend(-1), Processor.CanSend(1), Processor.CanSend(2), Processor.CanSend(77)));
+        Assert.Equal(
+            (true, true, true, false),
+            (Processor.CanSend(-1), Processor.CanSend(1), Processor.CanSend(2), Processor.CanSend(77)));
         Processor.C2SDroneFly(2);
         BattlePlayerManager.Instance.UpdateMasterData(new Master { masterId = 99 });
         rig.Host.TakeError("Master error");

@@ -114,7 +114,8 @@ public sealed class ShipMotionTests : IDisposable
         bool HasArrived(float distanceInRadii)
         {
             Place(playerShip, default);
-            Place(enemy, AssignLongitudeComp.Directions[playerShip.LongitudeIndex] * -distanceInRadii * playerShip.GetNormalMoveAroundRadius());
+            Place(enemy, AssignLongitudeComp.Directions[playerShip.LongitudeIndex] * -distanceInRadii * playerShip
+                .GetNormalMoveAroundRadius());
             Run(0.02f);
             var pathPoint = Assert.Single(playerShip.GetPathPoints()!);
             return pathPoint.PathPointType == PathPointTypeEnum.Rotate
@@ -289,7 +290,9 @@ public sealed class ShipMotionTests : IDisposable
         playerShip.RefreshAttribute([New(AttributeTypeEnum.Mass, 0), New(AttributeTypeEnum.SP_Propulsion, 0)]);
         playerShip.SetMovePos(new Vector3(float.NaN, 0, 5));
         playerShip.SetSyncData(new Vector3(float.NaN), Vector3.UnitZ, float.NaN);
-        foreach (var startMotion in new[] { playerShip.SyncMS, playerShip.RetreatMS, playerShip.DontMoveMS, playerShip.MoveOnStandby, playerShip.LOGOnlyMS })
+        foreach (
+            var startMotion in new[] { playerShip.SyncMS, playerShip.RetreatMS, playerShip.DontMoveMS, playerShip.MoveOnStandby,
+                playerShip.LOGOnlyMS })
         {
             startMotion();
             playerShip.SetTargetSP(enemy, isForce: true);

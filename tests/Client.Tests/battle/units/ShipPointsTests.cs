@@ -81,7 +81,8 @@ public sealed class ShipPointsTests : IDisposable
         });
         var shipStatistics = statistics.GetStatisticsInfoBySPEI(1)!;
         Assert.Equal((10, 40, 40, 40, 1), (
-            shipStatistics.m_energyCost, shipStatistics.m_cumulativeDamage, shipStatistics.m_maxDamage, shipStatistics.m_curCriticalDamage, shipStatistics.m_killNum));
+            shipStatistics.m_energyCost, shipStatistics.m_cumulativeDamage, shipStatistics.m_maxDamage,
+            shipStatistics.m_curCriticalDamage, shipStatistics.m_killNum));
         Assert.Equal(0, shipStatistics.GetAverageDamage());
     }
 

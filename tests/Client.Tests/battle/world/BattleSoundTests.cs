@@ -28,7 +28,8 @@ public sealed class BattleSoundTests : System.IDisposable
         Assert.Equal([firstSource, secondSource!], sounds.ActiveAudioSources);
         sounds.SetAudioSourcesStatus(isPause: true);
         BattleTimeManager.Instance.SetTimeScaleForEditor(0);
-        new EffectComponent { LaserAudioSource = firstSource }.PlayLaserAudio(null!, isPlay: true); // as for a beam that keeps hitting
+        // as for a beam that keeps hitting
+        new EffectComponent { LaserAudioSource = firstSource }.PlayLaserAudio(null!, isPlay: true);
         Assert.False(firstSource.IsPlaying);
         BattleTimeManager.Instance.SetTimeScaleForEditor(1);
         sounds.SetAudioSourcesStatus(isPause: false);

@@ -69,7 +69,8 @@ public sealed class SkillTests : System.IDisposable
 
         var bulletSteps = GetBulletSteps(60);
         Assert.Equal(5, bulletSteps.Count);
-        Assert.True(bulletSteps[0] == 1 && bulletSteps[1] > 8 && bulletSteps[1] == bulletSteps[^1], string.Join(" ", bulletSteps));
+        Assert.True(
+            bulletSteps[0] == 1 && bulletSteps[1] > 8 && bulletSteps[1] == bulletSteps[^1], string.Join(" ", bulletSteps));
         WorldRig.Step(200);
         Assert.Empty(Skills.SkillBulletDic);
         Assert.Empty(Skills.emitters);

@@ -46,7 +46,8 @@ public sealed class ContentFixture : IDisposable
         }
 
         var output = new StringWriter();
-        Assert.True(new Builder(new ContentFolders(sourceFolder, outputFolder), output).Run([new BundleStep()]), output.ToString());
+        Assert.True(
+            new Builder(new ContentFolders(sourceFolder, outputFolder), output).Run([new BundleStep()]), output.ToString());
         return outputFolder;
     }
 

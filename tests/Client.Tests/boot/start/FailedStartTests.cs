@@ -15,7 +15,8 @@ public sealed class FailedStartTests
     [InlineData("wrong-key", GetVersionExcCheckNetwork, "服务器列表为空")]
     [InlineData("odd-version", ServerVersionInfoExcCheck, null, 2)]
     [InlineData("no-content", RequestResExcCheckNetwork)]
-    public void LoginProxyErrorsShowAMessageBox(string scenario, int expectedTextId, string? expectedError = null, int expectedBoxCount = 1)
+    public void LoginProxyErrorsShowAMessageBox(
+        string scenario, int expectedTextId, string? expectedError = null, int expectedBoxCount = 1)
     {
         using var rig = new StartRig(StartScenario.Find(scenario)!.Prepare);
         rig.WaitForMessageBox(expectedTextId);

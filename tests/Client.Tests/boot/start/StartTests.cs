@@ -42,7 +42,8 @@ public sealed class StartTests
         Assert.Equal(6, Orv.Game.Scene.Components.Count);
 
         var loadedTables = ConfigComponent.Instance!.AllConfig;
-        Assert.All(PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables), table => Assert.NotNull(loadedTables[table]));
+        Assert.All(
+            PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables), table => Assert.NotNull(loadedTables[table]));
         Assert.Equal(5, DroneCategory.Instance!.GetAll().Count);
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(rig.Local.Web.Proxy.Key));
 

@@ -33,7 +33,8 @@ public sealed class InnerMapTests : System.IDisposable
         LegionEntranceDataMgr.Instance.Enter();
         LegionEntranceDataMgr.Instance.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo
         {
-            bornStellarId = Galaxy, birthGateEntityId = Gate, map = new GalaxyMap { fleets = { Fleet(Mine, BattleRig.LocalPlayerId) } },
+            bornStellarId = Galaxy, birthGateEntityId = Gate, map =
+                new GalaxyMap { fleets = { Fleet(Mine, BattleRig.LocalPlayerId) } },
         });
         rig.Host.Engine.AddSystem(FramePhase.Update, Map.Update);
         rig.Host.Engine.AddSystem(FramePhase.LateUpdate, Map.LateUpdate);

@@ -219,10 +219,12 @@ public sealed class LegionViewTests : IDisposable
     {
         rig.Host.RunFrames(30);
         var positions = ((int[])[1103, Home, 1104]).Select(static id => Model.GetGalaxyLocationData(id).m_position).ToArray();
-        var roadLengths = (First: Vector3.Distance(positions[0], positions[1]), Second: Vector3.Distance(positions[1], positions[2]));
+        var roadLengths =
+            (First: Vector3.Distance(positions[0], positions[1]), Second: Vector3.Distance(positions[1], positions[2]));
         HeartBeatManager.Instance.ServerTpMsec = 1_050_500;
         var moveTask = new BigMapMoveTask { fleetEntityId = 5, pathList = [1103, Home, 1104], startTime = 1000, endTime = 1100 };
-        var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.LocalPlayerId, stellarId = 1103, bigMapMoveTask = moveTask };
+        var fleet =
+            new DungeonFleet { entityId = 5, roleId = BattleRig.LocalPlayerId, stellarId = 1103, bigMapMoveTask = moveTask };
         LegionRig.Update(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);

@@ -36,7 +36,8 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void FleetHudShowsOwnerCargoAndState()
     {
         var playerFleet = Fleet(9001);
-        (playerFleet.roleId, playerFleet.roleName, playerFleet.maxVolume) = (DungeonRDataManager.Instance.m_mainViewRoleId, "Vega", 5);
+        (playerFleet.roleId, playerFleet.roleName, playerFleet.maxVolume) =
+            (DungeonRDataManager.Instance.m_mainViewRoleId, "Vega", 5);
         playerFleet.resources.AddRange(Enumerable.Range(1, 4).Select(static id => new DungeonResource
         {
             entityId = id, itemId = IronOre, status = id == 4 ? ResourceStatus.QUEUE : ResourceStatus.UPLOADED,
@@ -58,7 +59,8 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
             Get<ImageCus>(fleetLabel, "IconInfo").CurSwapSpriteIndex));
 
         playerFleet.status = FleetStatus.MOVE;
-        playerFleet.moveTask = new DungeonMoveTask { beginTime = ServerSeconds, endTime = ServerSeconds + 90, toPos = new DungeonPos { x = 900 } };
+        playerFleet.moveTask =
+            new DungeonMoveTask { beginTime = ServerSeconds, endTime = ServerSeconds + 90, toPos = new DungeonPos { x = 900 } };
         DFleetManager.Instance.RefreshDungeonFleet(playerFleet, MapUpdateType.MOVE_BEGIN);
         lobby.Run(0.2f);
         Assert.StartsWith("01:2", Get<TextCus>(fleetLabel, "TextInfo").text);
@@ -91,7 +93,8 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
             IMapCamera.Current.InitFocusPoint(DEntityManager.Instance.Get(planet)!.Position - new Vector3(0f, 0f, 600f));
             lobby.Run(0.1f);
             var resourceIcon = Get<UiRect>(SceneObject.Find($"ElementHudBottomItem {planet}")!, "ImgRes");
-            lobby.Touch(resourceIcon.ToScreen(resourceIcon.Rect.Center, resourceIcon.Owner.GetComponentInParent<Canvas>()?.Camera));
+            lobby.Touch(
+                resourceIcon.ToScreen(resourceIcon.Rect.Center, resourceIcon.Owner.GetComponentInParent<Canvas>()?.Camera));
             lobby.Lift();
             Assert.Equal(planet, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
         }
@@ -199,7 +202,8 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         lobby.Run(0.1f);
         var messages = SceneObject.Find("BattleEndHintTran")!.Transform;
         var (firstMessage, secondMessage) = (UiRect.Of(messages.GetChild(0).Owner), UiRect.Of(messages.GetChild(1).Owner));
-        Assert.Equal(200f, MathF.Abs(firstMessage.AnchoredPosition.X - secondMessage.AnchoredPosition.X), 1f); // as wide as a message
+        // as wide as a message
+        Assert.Equal(200f, MathF.Abs(firstMessage.AnchoredPosition.X - secondMessage.AnchoredPosition.X), 1f);
         lobby.Run(3.2f);
         Assert.Empty(GetMessages());
         fight.isTied = true;
@@ -235,7 +239,8 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         var fleetLabel = UiRect.Of(Add(Fleet(9001)));
         lobby.Run(2f);
         var hintEdge = FindHintEdge();
-        Assert.InRange(fleetLabel.AnchoredPosition.Y + fleetLabel.Size.Y * fleetLabel.Transform.LocalScale.Y / 2f, hintEdge - 10f, hintEdge);
+        Assert.InRange(
+            fleetLabel.AnchoredPosition.Y + fleetLabel.Size.Y * fleetLabel.Transform.LocalScale.Y / 2f, hintEdge - 10f, hintEdge);
     }
 
     [Fact]
@@ -285,7 +290,8 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
 
         static float DistanceTo(UiRect label, int fleetId)
         {
-            var offset = DMathfUtil.WorldToScreenPointOffset(DEntityManager.Instance.Get(fleetId)!.Position) - label.AnchoredPosition;
+            var offset =
+                DMathfUtil.WorldToScreenPointOffset(DEntityManager.Instance.Get(fleetId)!.Position) - label.AnchoredPosition;
             return Vector2.Max(Vector2.Abs(offset) - label.Size * label.Transform.LocalScale.X / 2f, default).Length();
         }
     }

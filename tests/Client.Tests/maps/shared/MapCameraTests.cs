@@ -34,7 +34,8 @@ public sealed class MapCameraTests : IDisposable
     [Theory]
     [InlineData(2100f, 3000f, 2900f, 2850f)]
     [InlineData(-5000f, 500f, 550f, 575f)]
-    public void MapZoomReturnsWithinItsLimits(float zoomDelta, float distanceWhileZooming, float firstDistance, float secondDistance)
+    public void MapZoomReturnsWithinItsLimits(
+        float zoomDelta, float distanceWhileZooming, float firstDistance, float secondDistance)
     {
         OpenDungeon();
         Dungeon.ZoomCamera(zoomDelta);

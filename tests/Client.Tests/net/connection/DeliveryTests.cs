@@ -109,7 +109,8 @@ public class DeliveryTests
         server.Accept();
         var damagedFrame = Frame.CreateForTcp(-3, 150, []);
         damagedFrame[^1] ^= 1;
-        server.Send(Frame.CreateForTcp(-1, 150, []), Frame.CreateForTcp(-1, 150, []), damagedFrame, Frame.CreateForTcp(1, 150, []));
+        server.Send(
+            Frame.CreateForTcp(-1, 150, []), Frame.CreateForTcp(-1, 150, []), damagedFrame, Frame.CreateForTcp(1, 150, []));
         rig.WaitUntil(() => messages.Count == 2);
         rig.AdvanceClock(0.5);
         server.Send(Frame.CreateForTcp(-2, 151, []), Frame.CreateForTcp(2, 150, []));

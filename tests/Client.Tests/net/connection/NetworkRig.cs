@@ -14,7 +14,8 @@ internal sealed class NetworkRig : IDisposable
 {
     private static readonly TimeSpan timeout = TimeSpan.FromSeconds(20);
 
-    public NetworkRig(int[]? resentProtoIds = null, int[]? repeatableProtoIds = null, int[]? kcpProtoIds = null, int[]? ignoredProtoIds = null)
+    public NetworkRig(
+        int[]? resentProtoIds = null, int[]? repeatableProtoIds = null, int[]? kcpProtoIds = null, int[]? ignoredProtoIds = null)
     {
         WeekNet[] rows =
         [

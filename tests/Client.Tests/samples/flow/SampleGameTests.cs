@@ -132,7 +132,8 @@ public sealed class SampleGameTests : System.IDisposable
         Assert.True(vegaZone.CurrentScene()!.IsDisposed);
         WaitUntil(() => Window(vegaZone, UIType.UILobby) is not null);
         Assert.Equal(
-            TranslatedText.ResolveTranslations(SampleMessages.ConnectionLost), Window(vegaZone, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
+            TranslatedText.ResolveTranslations(SampleMessages.ConnectionLost),
+            Window(vegaZone, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
         EnterMap(vegaZone);
 
         // The gate server confirms, but the connection is lost before the map arrives.

@@ -125,7 +125,8 @@ public sealed class WalkTests : System.IDisposable
         }
     }
 
-    private void AssertForward(Vector3 direction) => Assert.True(Vector3.Distance(direction, unit.Forward) < 1e-3, $"{unit.Forward}");
+    private void AssertForward(Vector3 direction) =>
+        Assert.True(Vector3.Distance(direction, unit.Forward) < 1e-3, $"{unit.Forward}");
 
     private sealed class Listener : AEvent<MoveStop>
     {

@@ -242,7 +242,8 @@ public sealed class DungeonTests : IDisposable
         var map = Enter(Player);
         Assert.Equal(12001, map.map!.templateId);
         var fleets = map.fleetlist;
-        Assert.Equal([2002, 2011], fleets.Find(candidate => candidate.entityId == fleetId)!.ships.Select(static ship => ship.defineId));
+        Assert.Equal(
+            [2002, 2011], fleets.Find(candidate => candidate.entityId == fleetId)!.ships.Select(static ship => ship.defineId));
         Assert.Contains(fleets.Find(static candidate => candidate.npcDefineId != 0)!.ships, static ship => ship.defineId == 2101);
 
         rig.Wait(6);
@@ -357,7 +358,8 @@ public sealed class DungeonTests : IDisposable
 
         var (fleetId, targetId) = (Dispatch(Player), Dispatch(enemy));
         enemy.SendRequest<S2CMoveFleet>(
-            ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = targetId, toPos = new DungeonPos { y = -1000 } });
+            ProtoIdDefine.DUNGEON_MOVE_FLEET,
+            new C2SMoveFleet { fleetEntityId = targetId, toPos = new DungeonPos { y = -1000 } });
         rig.Wait(10); // fleets can't be attacked at their gate
         Player.SendRequest<S2CChallengeFleet>(
             ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, new C2SChallengeFleet { fleetEntityId = fleetId, enemyEntityId = targetId });

@@ -54,7 +54,8 @@ public sealed class FleetFightTests : IDisposable
         server.FleetFights.PackageFolder = packagePath;
         var rig = new MapRunRig();
         rig.Map.State.AreTeamsEnemies = true;
-        var (fleet, opponent) = (rig.Send(ships: [2001, 2002, 2011]), rig.Send(MapRunRig.OtherPlayerId, teamId: 2, ships: [2001]));
+        var (fleet, opponent) =
+            (rig.Send(ships: [2001, 2002, 2011]), rig.Send(MapRunRig.OtherPlayerId, teamId: 2, ships: [2001]));
         opponent.Record.ships[0].hp = 1;
         rig.Map.Move(opponent, null, rig.FindElement(11101).entityId);
         rig.WaitUntil(() => !opponent.IsFlying);

@@ -53,7 +53,8 @@ public sealed class LegionRivalryTests : IDisposable
         Take(fleetId, 2401);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var settlement = Player.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
-        Assert.Equal((1, 12000), (settlement.rank, settlement.legionRankRewards[0].num)); // the client shows victory or defeat by it
+        // the client shows victory or defeat by it
+        Assert.Equal((1, 12000), (settlement.rank, settlement.legionRankRewards[0].num));
         Assert.Equal(8, CountGalaxies(EnterWar(), Foe)); // a new war has begun
     }
 
@@ -83,7 +84,8 @@ public sealed class LegionRivalryTests : IDisposable
         long OwnerOf() => Find(reconnected).legionIntro!.id;
 
         static Stellar Find(FakePlayer player) => player.SendRequest<S2CLegionGvgEnter>(
-            ProtoIdDefine.LEGION_GVG_ENTER, new C2SLegionGvgEnter()).map!.stellars.Find(static galaxy => galaxy.stellarId == 2302)!;
+            ProtoIdDefine.LEGION_GVG_ENTER, new C2SLegionGvgEnter()).map!.stellars.Find(
+                static galaxy => galaxy.stellarId == 2302)!;
     }
 
     [Fact]
@@ -97,7 +99,8 @@ public sealed class LegionRivalryTests : IDisposable
         var fortress = Player.SendRequest<S2CLegionGvgInnerMapInfo>(
             ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = 2302 })
                 .map!.elements.Single(static element => element.fortress is not null).entityId;
-        Player.SendRequest<S2CLegionGvgBigMapMoveFleet>(ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, new C2SLegionGvgBigMapMoveFleet
+        Player.SendRequest<S2CLegionGvgBigMapMoveFleet>(
+            ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, new C2SLegionGvgBigMapMoveFleet
         {
             fleetEntityId = fleetId, toStellarId = 2302, innerMove = new C2SLegionGvgMoveFleet { eleEntityId = fortress },
         });
@@ -152,8 +155,11 @@ public sealed class LegionRivalryTests : IDisposable
         rig.Skip(8 * 3600);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var settlement = Player.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
-        Assert.Equal((6000, 3 * 24 * 3600), (settlement.legionRankRewards[0].num, settlement.endTimeStamp - settlement.beginTimestamp)); // a draw
-        Assert.InRange(EnterWar().startTime, settlement.endTimeStamp + 3600, int.MaxValue); // the next war begins when it is opened
+        Assert.Equal(
+            // a draw
+            (6000, 3 * 24 * 3600), (settlement.legionRankRewards[0].num, settlement.endTimeStamp - settlement.beginTimestamp));
+        // the next war begins when it is opened
+        Assert.InRange(EnterWar().startTime, settlement.endTimeStamp + 3600, int.MaxValue);
     }
 
     /// <summary>
@@ -210,7 +216,8 @@ public sealed class LegionRivalryTests : IDisposable
         rig.Wait(20);
         friend.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         Assert.Equal(4, fights);
-        Assert.Empty(friend.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle()).taskRewards);
+        Assert.Empty(
+            friend.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle()).taskRewards);
     }
 
     /// <summary>The client shows one map at a time, and updates of another war would replace it.</summary>
@@ -224,7 +231,8 @@ public sealed class LegionRivalryTests : IDisposable
                 ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET, new C2SLDDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId,
         });
         EnterWar();
-        Player.SendRequest<S2CLegionGvgBigMapMoveFleet>(ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, new C2SLegionGvgBigMapMoveFleet
+        Player.SendRequest<S2CLegionGvgBigMapMoveFleet>(
+            ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, new C2SLegionGvgBigMapMoveFleet
         {
             toStellarId = 2104, fleetEntityId = Dispatch(),
         });
@@ -242,7 +250,8 @@ public sealed class LegionRivalryTests : IDisposable
     private int Dispatch(FakePlayer? player = null) => (player ?? Player).SendRequest<S2CLegionGvgDispatchFleet>(
         ProtoIdDefine.LEGION_GVG_DISPATCH_FLEET, new C2SLegionGvgDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
 
-    private long OwnerOf(int galaxyId) => EnterWar().map!.stellars.Find(stellar => stellar.stellarId == galaxyId)!.legionIntro!.id;
+    private long OwnerOf(int galaxyId) =>
+        EnterWar().map!.stellars.Find(stellar => stellar.stellarId == galaxyId)!.legionIntro!.id;
 
     private void Fly(int fleetId, int galaxyId, FakePlayer? player = null)
     {
@@ -259,6 +268,7 @@ public sealed class LegionRivalryTests : IDisposable
         rig.Wait(150);
     }
 
-    private void AttackFortress(int fleetId, FakePlayer? player = null) => (player ?? Player).SendRequest<S2CLegionGvgChallengeFortress>(
+    private void AttackFortress(int fleetId, FakePlayer? player = null) =>
+        (player ?? Player).SendRequest<S2CLegionGvgChallengeFortress>(
         ProtoIdDefine.LEGION_GVG_CHALLENGE_FORTRESS, new C2SLegionGvgChallengeFortress { fleetEntityId = fleetId });
 }

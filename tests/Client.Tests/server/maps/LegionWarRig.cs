@@ -96,7 +96,8 @@ internal sealed class LegionWarRig : IDisposable
     }
 
     /// <summary>Waits for an update of the big map with this type and returns its first fleet.</summary>
-    public static DungeonFleet WaitForFleet(FakePlayer player, MapUpdateType type) => WaitForPart<S2CLDBigMapUpdate, UpdateFleets>(
+    public static DungeonFleet WaitForFleet(FakePlayer player, MapUpdateType type) =>
+        WaitForPart<S2CLDBigMapUpdate, UpdateFleets>(
         player, ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH,
         update => update.fleets.Find(group => group.type == type)).fleets[0];
 

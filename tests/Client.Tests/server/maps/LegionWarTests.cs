@@ -25,14 +25,17 @@ public sealed class LegionWarTests : IDisposable
         var fleetId = Dispatch();
         var galaxyMap = Enter(1101);
         var coreFortress = galaxyMap.map!.elements.Single(static element => element.type == MapEntityType.FORTRESS_CORE);
-        Assert.Equal(coreFortress.fortress!.durability, coreFortress.fortress.fleets.Sum(static candidate => candidate.ships.Sum(static ship => ship.hp)));
+        Assert.Equal(
+            coreFortress.fortress!.durability,
+            coreFortress.fortress.fleets.Sum(static candidate => candidate.ships.Sum(static ship => ship.hp)));
         Assert.Contains(galaxyMap.map.elements, element => element.entityId == map.birthGateEntityId);
         Stand(galaxyMap);
         AttackFortress(fleetId);
         var fightingFleets = WaitForFight().fleets;
         Assert.Equal(FleetStatus.FIGHT, fightingFleets[0].status);
         var fightMessage = Player.Wait<S2CLDFightBegin>(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN);
-        Assert.Equal(fightingFleets.Select(static candidate => candidate.entityId), [fightMessage.entityId1, fightMessage.entityId2]);
+        Assert.Equal(
+            fightingFleets.Select(static candidate => candidate.entityId), [fightMessage.entityId1, fightMessage.entityId2]);
         rig.Wait(60);
         Assert.Contains("晨星军团", WaitForElement(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE).fortressData!.occupyLegionName);
         Assert.Equal(2, Player.Wait<S2CRoleUpdate>(ProtoIdDefine.ROLE_UPDATE).level);
@@ -40,7 +43,8 @@ public sealed class LegionWarTests : IDisposable
         rig.Wait(1);
         Assert.Equal(
             [2, 3],
-            WaitForGalaxies(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(static stellar => (stellar.stellarId / 100) - 10).Distinct());
+            WaitForGalaxies(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(
+                static stellar => (stellar.stellarId / 100) - 10).Distinct());
 
         // Resources and victories are paid at once.
         var alloyBefore = rig.Alloy;
@@ -122,7 +126,8 @@ public sealed class LegionWarTests : IDisposable
         rig.Wait(1100); // time to recapture a galaxy
         Assert.True(Player.Wait<S2CLDDungeonOver>(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER).isParticipate);
         var settlement = Player.SendRequest<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
-        Assert.Equal((1000, 0), (settlement.legionRewards.Single().num, settlement.legionRankRewards.Count)); // the client shows a defeat
+        // the client shows a defeat
+        Assert.Equal((1000, 0), (settlement.legionRewards.Single().num, settlement.legionRankRewards.Count));
     }
 
     /// <summary>The game was closed, or the computer was in standby.</summary>
@@ -221,7 +226,8 @@ public sealed class LegionWarTests : IDisposable
         // The task has already told players in that galaxy where the fleet arrives.
         Assert.Equal((OnlyFleet.pos!.x, OnlyFleet.pos.y), (flightTask.moveTask!.toPos!.x, flightTask.moveTask.toPos.y));
 
-        foreach (var route in new List<int>[] { [1103, 1102], [.. Enumerable.Range(0, 18).Select(static i => 1103 - (i % 2 * 2))] })
+        foreach (
+            var route in new List<int>[] { [1103, 1102], [.. Enumerable.Range(0, 18).Select(static i => 1103 - (i % 2 * 2))] })
         {
             Assert.Equal("没有通往那里的航线。", rig.GetRejection(
                 ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
@@ -255,7 +261,8 @@ public sealed class LegionWarTests : IDisposable
         Fly(fleetId, 1103);
         rig.Wait(12);
         Assert.Equal("舰队正在航行。", rig.GetRejection(
-            ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet { fleetEntityId = fleetId, toStellarId = 1102 }));
+            ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
+            new C2SLDBigMapMoveFleet { fleetEntityId = fleetId, toStellarId = 1102 }));
 
         // An order that can't be saved must not end the war for everybody.
         Assert.Equal("无法飞往那里。", rig.GetRejection(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
@@ -264,7 +271,8 @@ public sealed class LegionWarTests : IDisposable
             moveFleetReq = new C2SLDMoveFleet { toPos = new DungeonPos { x = float.NaN } },
         }));
         var gateId = Enter(1102).birthEntityId;
-        var moveReply = Player.SendRequest<S2CLDBigMapMoveFleet>(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
+        var moveReply =
+            Player.SendRequest<S2CLDBigMapMoveFleet>(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
         {
             fleetEntityId = fleetId, toStellarId = 1102, continueMove = true,
             moveFleetReq = new C2SLDMoveFleet { eleEntityId = gateId },

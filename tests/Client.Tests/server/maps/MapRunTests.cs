@@ -104,7 +104,8 @@ public class MapRunTests
         Assert.Equal((fleet.Id, Map.Second + 12), (fightInfo.winEntityId, fightInfo.endTime));
         Assert.Equal(
             hpBefore,
-            fleet.Record.ships.Sum(ship => fightInfo.shipsBeforeFight.Find(shipBefore => shipBefore.entityId == ship.entityId)!.hp));
+            fleet.Record.ships.Sum(
+                ship => fightInfo.shipsBeforeFight.Find(shipBefore => shipBefore.entityId == ship.entityId)!.hp));
         rig.Decide(guard); // ignored: the fight is already decided
         rig.Wait(11);
         Assert.Empty(rig.Lost);

@@ -131,7 +131,8 @@ public sealed class ReprisalTests : IDisposable
                 ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
             Player.SendRequest<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
             {
-                fleetEntityId = fleetId, traceEntityId = Enter().fleetlist.Find(static candidate => candidate.npcDefineId == 11206)!.entityId,
+                fleetEntityId = fleetId, traceEntityId =
+                    Enter().fleetlist.Find(static candidate => candidate.npcDefineId == 11206)!.entityId,
             });
             rig.Wait(120);
             Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
@@ -150,10 +151,12 @@ public sealed class ReprisalTests : IDisposable
         for (var second = 0; FindGuard() is { } guard; second++)
         {
             Assert.True(second < 600);
-            if (Enter().fleetlist.Find(candidate => candidate.entityId == fleetId)!.status is not (FleetStatus.MOVE or FleetStatus.FIGHT))
+            if (Enter().fleetlist.Find(candidate => candidate.entityId == fleetId)!.status is not (
+                FleetStatus.MOVE or FleetStatus.FIGHT))
             {
                 friend.SendRequest<S2CMoveFleet>(
-                    ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleetId, traceEntityId = guard.entityId });
+                    ProtoIdDefine.DUNGEON_MOVE_FLEET,
+                    new C2SMoveFleet { fleetEntityId = fleetId, traceEntityId = guard.entityId });
             }
 
             rig.Wait(1);
@@ -164,7 +167,8 @@ public sealed class ReprisalTests : IDisposable
         Assert.StartsWith("14001+", Describe(GetMap().nodes), StringComparison.Ordinal);
 
         DungeonFleet? FindGuard() =>
-            Enter().fleetlist.Find(static candidate => candidate.npcDefineId != 0 && candidate.ships.Exists(static ship => ship.hp > 0));
+            Enter().fleetlist.Find(
+                static candidate => candidate.npcDefineId != 0 && candidate.ships.Exists(static ship => ship.hp > 0));
     }
 
     [Fact]

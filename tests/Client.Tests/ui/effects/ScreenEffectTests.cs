@@ -18,7 +18,8 @@ public sealed class ScreenEffectTests : IDisposable
         (canvas.Mode, canvas.Camera) = (CanvasMode.Camera, camera);
         var blurredScreen = new SceneObject("screen", canvas.Transform).AddComponent<StaticBluredScreen>();
         blurredScreen.m_DesamplingRate = StaticBluredScreen.DesamplingRate.x2;
-        (blurredScreen.m_EffectMaterial, blurredScreen.m_Iterations, blurredScreen.blur) = (new Material(Shader.Find("Hidden/StaticBlur")), 3, 7f);
+        (blurredScreen.m_EffectMaterial, blurredScreen.m_Iterations, blurredScreen.blur) =
+            (new Material(Shader.Find("Hidden/StaticBlur")), 3, 7f);
         Assert.Equal(4f, blurredScreen.blur);
 
         shell.RunFrames();

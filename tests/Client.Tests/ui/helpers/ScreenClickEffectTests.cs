@@ -10,7 +10,8 @@ public sealed class ScreenClickEffectTests
         using var ui = new UiFixture();
         var sceneObject = SceneObject.CreateDormant("taps", ui.Canvas.Transform);
         var clickEffect = sceneObject.AddComponent<ScreenClickEffect>();
-        (clickEffect.m_root, clickEffect.m_effectSample) = (UiRect.Of(sceneObject), new SceneObject("tap", sceneObject.Transform));
+        (clickEffect.m_root, clickEffect.m_effectSample) =
+            (UiRect.Of(sceneObject), new SceneObject("tap", sceneObject.Transform));
         sceneObject.Wake();
         ui.Host.RunFrames();
         for (var i = 0; i < 8; i++)

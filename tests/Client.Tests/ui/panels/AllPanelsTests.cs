@@ -19,7 +19,8 @@ public sealed class AllPanelsTests : IDisposable
         {
             UIManagerCS.Instance.Open(panelId, isAsync: false);
             rig.Host.RunFrames(3);
-            Assert.True(UIManagerBase.Instance.GetPanelCtrl(panelId)?.IsActve, $"Panel {UIDefine.Describe(panelId)} is not open.");
+            Assert.True(
+                UIManagerBase.Instance.GetPanelCtrl(panelId)?.IsActve, $"Panel {UIDefine.Describe(panelId)} is not open.");
             UIManagerCS.Instance.Close(panelId);
             rig.Host.RunFrames();
         }

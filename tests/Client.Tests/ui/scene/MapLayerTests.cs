@@ -35,7 +35,8 @@ public sealed class MapLayerTests : IDisposable
         Assert.Equal(50f, planet.Transform.LocalPosition.X, 0.01f);
         Assert.Equal(new Vector3(10f, 20f, 10f), cameraParent.Transform.LocalPosition);
         host.RunFrames(4, 0.25);
-        Assert.Equal((false, 100f, 9f), (animationHelper.isPlay, planet.Transform.LocalPosition.X, camera.Transform.LocalPosition.Z));
+        Assert.Equal(
+            (false, 100f, 9f), (animationHelper.isPlay, planet.Transform.LocalPosition.X, camera.Transform.LocalPosition.Z));
         Assert.Equal(30f, camera.Transform.LocalEuler.X, 0.01f);
 
         animationHelper.PlayRevert();

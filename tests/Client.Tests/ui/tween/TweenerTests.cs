@@ -152,7 +152,8 @@ public sealed class TweenerTests : IDisposable
     [Fact]
     public void AutomaticTweenerPlaysWhenEnabledUntilFinished()
     {
-        var tweener = CreateTweener<UITweenPosition>(sceneObject => sceneObject.AddComponent<UITweenPosition>().PlayAutomatically = true);
+        var tweener =
+            CreateTweener<UITweenPosition>(sceneObject => sceneObject.AddComponent<UITweenPosition>().PlayAutomatically = true);
         tweener.To = new Vector3(100f, 0f, 0f);
         host.RunFrames(3, 0.25);
         tweener.Enabled = false;

@@ -27,7 +27,8 @@ internal sealed class CellLines : FieldLines
         var (right, far) = (x + CellWidth, z + CellWidth);
         Draw(UiTheme.Border, 0.8f,
         [
-            new(x, position.Y, z), new(right, position.Y, z), new(right, position.Y, far), new(x, position.Y, far), new(x, position.Y, z),
+            new(x, position.Y, z), new(right, position.Y, z), new(right, position.Y, far), new(x, position.Y, far),
+                new(x, position.Y, z),
         ]);
 
         static float CellStart(float coordinate) => MathF.Floor(coordinate / CellWidth) * CellWidth;

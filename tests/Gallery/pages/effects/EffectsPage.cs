@@ -112,7 +112,8 @@ internal sealed class EffectsPage : GalleryPage
         public void FrameUpdate()
         {
             var time = (float)Clock.Now * 0.9f;
-            var nextPosition = startPosition + new Vector3(MathF.Sin(time), MathF.Sin(time * 0.7f) * 0.2f, MathF.Sin(time * 2f)) * 17f;
+            var nextPosition =
+                startPosition + new Vector3(MathF.Sin(time), MathF.Sin(time * 0.7f) * 0.2f, MathF.Sin(time * 2f)) * 17f;
             var direction = nextPosition - Transform.Position;
             var turnAmount = Vector3.Cross(Transform.Forward, Maths.Normalize(direction)).Y;
             Transform.Position = nextPosition;

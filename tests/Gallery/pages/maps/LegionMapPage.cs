@@ -99,7 +99,8 @@ internal sealed class LegionMapPage : BattleStagePage
         }
         else
         {
-            Model.S2CLegionGvgEnter(new S2CLegionGvgEnter { bornStellarId = homeGalaxy, birthGateId = { 1 }, map = new GalaxyMap() });
+            Model.S2CLegionGvgEnter(
+                new S2CLegionGvgEnter { bornStellarId = homeGalaxy, birthGateId = { 1 }, map = new GalaxyMap() });
             OpenNextArea();
         }
     }
@@ -127,7 +128,8 @@ internal sealed class LegionMapPage : BattleStagePage
             var fleetId = ++fleetCount;
             var fleet = new DungeonFleet
             {
-                entityId = fleetId, roleId = fleetId % 2 == 0 ? 0 : BattleStage.RoleId, stellarId = homeGalaxy, status = FleetStatus.BIG_MAP_MOVE,
+                entityId = fleetId, roleId = fleetId % 2 == 0 ? 0 : BattleStage.RoleId, stellarId = homeGalaxy, status =
+                    FleetStatus.BIG_MAP_MOVE,
                 bigMapMoveTask = new BigMapMoveTask
                 {
                     fleetEntityId = fleetId, pathList = [.. path], endTime = (int)Model.CalcFindPathCostTimes(path),

@@ -21,7 +21,8 @@ internal sealed class ServerPanel : Component
         AddFaultToggle(column, "Corrupt 损坏 30 %", isOn => faults.Damage = isOn ? FaultProbability : 0);
         AddFaultToggle(column, "Loss 丢失 30 %", isOn => faults.Loss = isOn ? FaultProbability : 0);
         AddFaultToggle(column, "Server down 关闭", isOn => server.IsOpen = !isOn);
-        AddFaultToggle(column, "Server full 满员", isOn => server.RunUnderLock(() => server.Players.Capacity = isOn ? 0 : int.MaxValue));
+        AddFaultToggle(
+            column, "Server full 满员", isOn => server.RunUnderLock(() => server.Players.Capacity = isOn ? 0 : int.MaxValue));
 
         UiKit.Button(column, "Disconnect 断线", server.DropConnections, UiTheme.Warning);
         UiKit.Button(column, "Restart server 重启", () => server.RunUnderLock(server.Players.EndAllSessions), UiTheme.Warning);

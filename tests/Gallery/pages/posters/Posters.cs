@@ -123,7 +123,8 @@ internal static class Posters
         return camera;
     }
 
-    private static Transform AddPlanet(Transform root, Vector3 position, float radius, PlanetTextureRecipe recipe, bool hasCityLights = false)
+    private static Transform AddPlanet(
+        Transform root, Vector3 position, float radius, PlanetTextureRecipe recipe, bool hasCityLights = false)
     {
         var planet = SpaceScenery.AddPlanet(root, position, radius, recipe, textureWidth: 4096);
         var surface = planet.GetComponent<MeshRenderer>()!.SharedMaterial!;

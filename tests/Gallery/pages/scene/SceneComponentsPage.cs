@@ -55,7 +55,8 @@ internal sealed class SceneComponentsPage : ClientPage
         foreach (var sceneObject in (SceneObject[])[parent, camera, planet])
         {
             var layerAnimation = sceneObject.AddComponent<MapSecondLayerAnimation>();
-            layerAnimation.m_curvePosition_x = layerAnimation.m_curvePosition_y = layerAnimation.m_curvePosition_z = layerAnimation.m_curveScale =
+            layerAnimation.m_curvePosition_x = layerAnimation.m_curvePosition_y = layerAnimation.m_curvePosition_z =
+                layerAnimation.m_curveScale =
                 layerAnimation.m_curveRotate_x = new Curve(new CurveKey(0f, 0f), new CurveKey(1f, 1f));
         }
 

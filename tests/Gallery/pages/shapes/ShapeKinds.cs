@@ -20,7 +20,8 @@ internal static class ShapeKinds
         ("Line", static (position, rotation, hidden) =>
             ShapeDrawer.Line(position - Side(rotation), position + Side(rotation), lineColor, depthTest: hidden)),
         ("PolyLine", static (position, rotation, hidden) => ShapeDrawer.PolyLine(
-            [position - Side(rotation), position + Up(rotation), position - Up(rotation), position + Side(rotation)], lineColor, depthTest: hidden)),
+            [position - Side(rotation), position + Up(rotation), position - Up(rotation), position + Side(rotation)], lineColor,
+            depthTest: hidden)),
         ("Ray", static (position, rotation, hidden) => ShapeDrawer.Ray(position, Up(rotation), lineColor, depthTest: hidden)),
         ("Matrix", static (position, rotation, hidden) => ShapeDrawer.Matrix(Matrix4x4.CreateScale(Radius)
             * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position), depthTest: hidden)),
@@ -28,27 +29,39 @@ internal static class ShapeKinds
             ShapeDrawer.Arc(position, rotation, Vector3.UnitZ, 20, 250, 1.2f, Radius, solidColor, depthTest: hidden)),
         ("WireArc", static (position, rotation, hidden) =>
             ShapeDrawer.WireArc(position, rotation, Vector3.UnitZ, 250, Radius, lineColor, depthTest: hidden)),
-        ("Quad", static (position, rotation, hidden) => ShapeDrawer.Quad(position, rotation, size, solidColor, depthTest: hidden)),
-        ("WireQuad", static (position, rotation, hidden) => ShapeDrawer.WireQuad(position, rotation, size, lineColor, depthTest: hidden)),
-        ("WireArrow", static (position, rotation, hidden) => ShapeDrawer.WireArrow(position, rotation, size, lineColor, depthTest: hidden)),
-        ("Cube", static (position, rotation, hidden) => ShapeDrawer.Cube(position, rotation, size, solidColor, depthTest: hidden)),
-        ("WireCube", static (position, rotation, hidden) => ShapeDrawer.WireCube(position, rotation, size, lineColor, depthTest: hidden)),
-        ("Pyramid", static (position, rotation, hidden) => ShapeDrawer.Pyramid(position, rotation, size, solidColor, depthTest: hidden)),
+        ("Quad", static (position, rotation, hidden) => ShapeDrawer.Quad(
+            position, rotation, size, solidColor, depthTest: hidden)),
+        ("WireQuad", static (position, rotation, hidden) => ShapeDrawer.WireQuad(
+            position, rotation, size, lineColor, depthTest: hidden)),
+        ("WireArrow", static (position, rotation, hidden) => ShapeDrawer.WireArrow(
+            position, rotation, size, lineColor, depthTest: hidden)),
+        ("Cube", static (position, rotation, hidden) => ShapeDrawer.Cube(
+            position, rotation, size, solidColor, depthTest: hidden)),
+        ("WireCube", static (position, rotation, hidden) => ShapeDrawer.WireCube(
+            position, rotation, size, lineColor, depthTest: hidden)),
+        ("Pyramid", static (position, rotation, hidden) => ShapeDrawer.Pyramid(
+            position, rotation, size, solidColor, depthTest: hidden)),
         ("WirePyramid", static (position, rotation, hidden) =>
             ShapeDrawer.WirePyramid(position, rotation, size, lineColor, depthTest: hidden)),
-        ("Sphere", static (position, rotation, hidden) => ShapeDrawer.Sphere(position, rotation, size, solidColor, depthTest: hidden)),
+        ("Sphere", static (position, rotation, hidden) => ShapeDrawer.Sphere(
+            position, rotation, size, solidColor, depthTest: hidden)),
         ("WireSphere", static (position, rotation, hidden) =>
             ShapeDrawer.WireSphere(position, rotation, size, lineColor, depthTest: hidden)),
         ("WireHemisphere", static (position, rotation, hidden) =>
             ShapeDrawer.WireHemisphere(position, rotation, size, lineColor, depthTest: hidden)),
-        ("Tube", static (position, rotation, hidden) => ShapeDrawer.Tube(position, rotation, size, solidColor, depthTest: hidden)),
-        ("WireTube", static (position, rotation, hidden) => ShapeDrawer.WireTube(position, rotation, size, lineColor, depthTest: hidden)),
+        ("Tube", static (position, rotation, hidden) => ShapeDrawer.Tube(
+            position, rotation, size, solidColor, depthTest: hidden)),
+        ("WireTube", static (position, rotation, hidden) => ShapeDrawer.WireTube(
+            position, rotation, size, lineColor, depthTest: hidden)),
         ("WireCapsule", static (position, rotation, hidden) =>
             ShapeDrawer.WireCapsule(position, rotation, Radius / 2f, Radius * 2f, lineColor, depthTest: hidden)),
-        ("Disc", static (position, rotation, hidden) => ShapeDrawer.Disc(position, rotation, Radius, solidColor, depthTest: hidden)),
-        ("WireDisc", static (position, rotation, hidden) => ShapeDrawer.WireDisc(position, rotation, Radius, lineColor, depthTest: hidden)),
+        ("Disc", static (position, rotation, hidden) => ShapeDrawer.Disc(
+            position, rotation, Radius, solidColor, depthTest: hidden)),
+        ("WireDisc", static (position, rotation, hidden) => ShapeDrawer.WireDisc(
+            position, rotation, Radius, lineColor, depthTest: hidden)),
         ("Plane", static (position, rotation, hidden) => ShapeDrawer.Plane(
-            new Plane(Vector3.Transform(Vector3.UnitZ, rotation), -Vector3.Dot(Vector3.Transform(Vector3.UnitZ, rotation), position)),
+            new Plane(
+                Vector3.Transform(Vector3.UnitZ, rotation), -Vector3.Dot(Vector3.Transform(Vector3.UnitZ, rotation), position)),
             position, size, solidColor, depthTest: hidden)),
     ];
 

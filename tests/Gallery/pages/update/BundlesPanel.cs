@@ -55,7 +55,8 @@ internal sealed class BundlesPanel : Component
     private void Show(string name)
     {
         var previousScene = scene;
-        scene = Scene.LoadAsync($"Assets/Res/Scene/{name}{AssetExtensions.Scene}", _ => previousScene?.Release(), isAdditive: true);
+        scene = Scene.LoadAsync(
+            $"Assets/Res/Scene/{name}{AssetExtensions.Scene}", _ => previousScene?.Release(), isAdditive: true);
     }
 
     private IEnumerator ShowModel()

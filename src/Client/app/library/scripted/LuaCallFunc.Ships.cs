@@ -38,13 +38,15 @@ public static partial class LuaCallFunc
 
         if (dirObj?.GetOrAddComponent<Light>() is { } directionalLight)
         {
-            (directionalLight.Kind, directionalLight.Color, directionalLight.Intensity) = (LightKind.Directional, lightSettings.dirLightColor, lightSettings.dirIntensity);
+            (directionalLight.Kind, directionalLight.Color, directionalLight.Intensity) =
+                (LightKind.Directional, lightSettings.dirLightColor, lightSettings.dirIntensity);
             directionalLight.Transform.LocalEuler = lightSettings.dirLightRot;
         }
 
         if (pointObj?.GetOrAddComponent<Light>() is { } pointLight)
         {
-            (pointLight.Kind, pointLight.Color, pointLight.Intensity) = (LightKind.Point, lightSettings.pointLightColor, lightSettings.pointIntensity);
+            (pointLight.Kind, pointLight.Color, pointLight.Intensity) =
+                (LightKind.Point, lightSettings.pointLightColor, lightSettings.pointIntensity);
             (pointLight.Range, pointLight.Transform.LocalPosition) = (lightSettings.pointRange, lightSettings.pointLightPos);
         }
     }

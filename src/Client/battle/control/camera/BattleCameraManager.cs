@@ -50,7 +50,8 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         CreateRootGO(nameof(BattleCameraManager), parent);
         m_camera = FindCamera();
         m_camera.CullingMask = Define.LayerBinaryBattle | (1 << Define.LayerIntShield) | Define.LayerBinaryFragment;
-        var parameters = new CameraParameters(m_rootTran!, m_camera.Transform, CSharpCallLuaPort.Instance.GetBattleCameraShakeParam());
+        var parameters =
+            new CameraParameters(m_rootTran!, m_camera.Transform, CSharpCallLuaPort.Instance.GetBattleCameraShakeParam());
         Add(new ExcuteCPBCS(parameters));
         Add(new PlayerOptBCS(parameters));
         Add(new BattleOverBCS(parameters));

@@ -104,7 +104,8 @@ public sealed partial class SPSelectManager
         var position = targetPos + lineDirection * (Spacing * (m_selectedSPs.Count - 1) / 2);
         foreach (var ship in m_selectedSPs)
         {
-            Send(ship, BattleRDataManager.Instance.IsOverBFBorder(position, out var clampedPosition) ? clampedPosition : position);
+            Send(ship, BattleRDataManager.Instance.IsOverBFBorder(position, out var clampedPosition) ? clampedPosition
+                : position);
             position -= lineDirection * Spacing;
         }
     }

@@ -65,7 +65,8 @@ public sealed partial class BattleOperCommand : BaseBattleOper
         hasSelected = false;
 
         // The ray may hit a ship at the far border of the battlefield but miss the battlefield itself.
-        if (!BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var position, out var ship, canHitHealthBar: true)
+        if (!BattleSceneOperUtil.GetSceneElementByScreenPos(
+            finger.Position, out var position, out var ship, canHitHealthBar: true)
             && ship is null)
         {
             return;

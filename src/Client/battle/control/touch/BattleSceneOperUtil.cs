@@ -86,7 +86,8 @@ public static class BattleSceneOperUtil
     private static Spaceship? FindByHealthBar(Vector2 screenPos)
     {
         var pos = ScreenManager.Instance.FromPixels(screenPos);
-        return SPManager.Instance.GetAllAliveSPs()?.Where(ship => healthBarArea.Contains(pos - BattleMathf.GetLabelPosition(ship)))
+        return SPManager.Instance.GetAllAliveSPs()?.Where(
+            ship => healthBarArea.Contains(pos - BattleMathf.GetLabelPosition(ship)))
             .MinBy(ship => Vector2.DistanceSquared(pos - BattleMathf.GetLabelPosition(ship), healthBarArea.Center));
     }
 

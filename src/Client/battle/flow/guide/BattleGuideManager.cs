@@ -64,7 +64,8 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
     public bool IsTouching() => Fingers.All.Count > 0;
 
     /// <summary>Number of ships of one side that are still in the battle.</summary>
-    /// <param name="lostCount">Number of ships that were destroyed or have left, including those that are still exploding.</param>
+    /// <param name="lostCount">Number of ships that were destroyed or have left, including those that are still
+    /// exploding.</param>
     public int CountShips(bool isOwnSide, out int lostCount)
     {
         var battleData = BattleRDataManager.Instance;
@@ -118,7 +119,8 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
 
     public void PlayerEscape() => SPManager.Instance.Retreat(BattleRDataManager.Instance.m_ownSideCampId);
 
-    public bool IsHaveSp(int radarShipId, int searchedShipId) => FindEnemyShip(radarShipId)?.IsRadarHaveSpId(searchedShipId) ?? false;
+    public bool IsHaveSp(int radarShipId, int searchedShipId) =>
+        FindEnemyShip(radarShipId)?.IsRadarHaveSpId(searchedShipId) ?? false;
 
     /// <summary>Ship class id of the enemy boss; 0 if there is none.</summary>
     public int GetEnemyLeaderId() => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)

@@ -137,7 +137,8 @@ public sealed partial class ProcessorManager
             // An ally's fleet may contain the same classes as the player's.
             var allyName = ship.IsOwnSide() && ship.m_roleType == RoleTypeEnum.OtherPlayer
                 ? BattlePlayerManager.Instance.GetBattlePlayer(ship.m_roleId)?.GetRoleName() : null;
-            BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.Defeat, string.IsNullOrEmpty(allyName) ? text : $"{allyName} · {text}");
+            BattleEvents.NoteAdded.Raise(
+                BattleNoteTypeEnum.Defeat, string.IsNullOrEmpty(allyName) ? text : $"{allyName} · {text}");
         }
     }
 

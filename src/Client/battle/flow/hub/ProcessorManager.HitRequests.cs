@@ -36,7 +36,8 @@ public sealed partial class ProcessorManager
         (hit.atkShipId, hit.targetId, hit.skillId) = (attackerId, targetId, skillId);
         (hit.collisionType, hit.hitPart) = (collisionType, partType);
         (hit.hitPos, hit.childFightBulletNum) = (PositionHelper.ToXYZPos(hitPos, hit.hitPos), childFightBulletNum);
-        SendRequest(ProtoIdDefine.FIGHT_HIT_TARGET, hitRequests, request, static (judge, message) => judge.C2SFightHitTarget(message));
+        SendRequest(
+            ProtoIdDefine.FIGHT_HIT_TARGET, hitRequests, request, static (judge, message) => judge.C2SFightHitTarget(message));
     }
 
     /// <summary>

@@ -112,7 +112,8 @@ public sealed partial class ProcessorManager
 
         foreach (var splitDrone in hit.dividedDrone)
         {
-            (splitDrone.isDivide, splitDrone.dividePos, splitDrone.divideLifeTime) = (true, PositionHelper.ToXYZPos(position), lifeTime);
+            (splitDrone.isDivide, splitDrone.dividePos, splitDrone.divideLifeTime) =
+                (true, PositionHelper.ToXYZPos(position), lifeTime);
             MonoBridge.Instance.CreateDrone(splitDrone);
         }
     }

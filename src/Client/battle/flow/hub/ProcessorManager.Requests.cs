@@ -111,7 +111,8 @@ public sealed partial class ProcessorManager
             var request = droneFlyRequests.Take();
             request.droneId.Clear();
             request.droneId.Add(droneId);
-            SendRequest(ProtoIdDefine.FIGHT_DRONE_FLY, droneFlyRequests, request, static (judge, message) => judge.C2SDroneFly(message));
+            SendRequest(
+                ProtoIdDefine.FIGHT_DRONE_FLY, droneFlyRequests, request, static (judge, message) => judge.C2SDroneFly(message));
         }
     }
 
@@ -145,6 +146,7 @@ public sealed partial class ProcessorManager
         (operate.type, operate.mId, operate.tId) = (operateType, entityId, targetId);
         operate.pos = pos is { } position ? PositionHelper.ToXYZPos(position, operate.pos ?? new()) : null;
         (operate.muzzleId, operate.skillStage2) = (muzzleId, -1);
-        SendRequest(ProtoIdDefine.FIGHT_OPERATE, operateRequests, request, static (judge, message) => judge.C2SFightOperate(message));
+        SendRequest(
+            ProtoIdDefine.FIGHT_OPERATE, operateRequests, request, static (judge, message) => judge.C2SFightOperate(message));
     }
 }

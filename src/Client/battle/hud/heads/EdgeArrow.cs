@@ -27,7 +27,8 @@ public sealed class EdgeArrow(SceneObject root)
         var edgePosition = ScreenManager.Instance.LimitInScreen(position, screenCenter);
         arrowRect.AnchoredPosition = edgePosition with { Y = MathF.Max(edgePosition.Y, ButtonsHeight) };
         var direction = screenCenter - position;
-        arrowRect.Transform.LocalEuler = new Vector3(0, 0, PortableMath.Atan2(-direction.X, direction.Y) * Maths.RadiansToDegrees);
+        arrowRect.Transform.LocalEuler =
+            new Vector3(0, 0, PortableMath.Atan2(-direction.X, direction.Y) * Maths.RadiansToDegrees);
         return true;
     }
 }

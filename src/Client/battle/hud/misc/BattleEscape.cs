@@ -97,7 +97,8 @@ public sealed class BattleEscape
     }
 
     /// <summary>Closes the confirmation. Keeps the exit button hidden if it was.</summary>
-    private void CloseConfirmation() => SetEscBtnActive(exitButton?.Owner.Active == true || confirmExitButton?.Owner.Active == true);
+    private void CloseConfirmation() =>
+        SetEscBtnActive(exitButton?.Owner.Active == true || confirmExitButton?.Owner.Active == true);
 
     private void OnInterruptRetreat()
     {

@@ -51,7 +51,8 @@ public sealed class BattleTime
     private void SetTimeText()
     {
         var (timeManager, battleManager) = (BattleTimeManager.Instance, BattleManager.Instance);
-        var isBeforeFight = battleManager.IsInState(BattleManagerStateIdEnum.Prepare) || battleManager.IsInState(BattleManagerStateIdEnum.Readied);
+        var isBeforeFight = battleManager.IsInState(BattleManagerStateIdEnum.Prepare)
+            || battleManager.IsInState(BattleManagerStateIdEnum.Readied);
         var seconds = isBeforeFight ? timeManager.GetPrepareRemainTimeInt()
             : timeManager.IsHasLimitTime() ? timeManager.GetFightingRemainTimeInt() : timeManager.GetFightingCumulativeTimeInt();
         if (seconds != shownSeconds)

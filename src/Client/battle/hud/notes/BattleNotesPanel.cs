@@ -50,7 +50,8 @@ public sealed class BattleNotesPanel
 
     private void PlayNotes()
     {
-        if (Clock.RealNow < nextNoteTime || !queuedNotes.TryDequeue(out var nextNote) || poolManager.Get(nextNote.Type) is not { } note)
+        if (Clock.RealNow < nextNoteTime || !queuedNotes.TryDequeue(out var nextNote)
+            || poolManager.Get(nextNote.Type) is not { } note)
         {
             return;
         }

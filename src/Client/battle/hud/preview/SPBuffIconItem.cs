@@ -45,7 +45,8 @@ public sealed class SPBuffIconItem
         var remaining = BattleMathf.MillisecondToSecond(m_endTime - BattleTimeManager.Instance.CurrentTime);
         if (m_endTime >= 1 && remaining > 0)
         {
-            blinking.SetBlinkState(remaining > BlinkTime ? BuffDTState.None : remaining > FastBlinkTime ? BuffDTState.DT1 : BuffDTState.DT2);
+            blinking.SetBlinkState(
+                remaining > BlinkTime ? BuffDTState.None : remaining > FastBlinkTime ? BuffDTState.DT1 : BuffDTState.DT2);
         }
     }
 }

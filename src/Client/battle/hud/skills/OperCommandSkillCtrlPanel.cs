@@ -67,7 +67,8 @@ public sealed partial class OperCommandSkillCtrlPanel
     {
         if (Root?.Parent is { } parent)
         {
-            var leftEdge = parent.InverseTransformPoint(leftNeighbor.Transform.TransformPoint(new Vector3(leftNeighbor.Rect.Max, 0f)));
+            var leftEdge =
+                parent.InverseTransformPoint(leftNeighbor.Transform.TransformPoint(new Vector3(leftNeighbor.Rect.Max, 0f)));
             var availableWidth = Root.LocalPosition.X - leftEdge.X;
             Root.LocalScale = Vector3.One * MathF.Min(1f, availableWidth / Length);
         }

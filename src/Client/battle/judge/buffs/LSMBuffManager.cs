@@ -20,7 +20,8 @@ public sealed class LSMBuffManager
         }
 
         var deviceOwner = Server.GetEntity(device.m_parentEI);
-        var caster = (deviceOwner is LSMSatellite satellite ? Server.GetEntity(satellite.m_parentEI) : deviceOwner) as LSMSpaceship;
+        var caster =
+            (deviceOwner is LSMSatellite satellite ? Server.GetEntity(satellite.m_parentEI) : deviceOwner) as LSMSpaceship;
         var sourceShipId = caster?.m_entityId ?? -1;
         if (caster is not null && device.IsAvailablePartnerEntityType(caster)
             && !device.IsAvailablePartnerEntityType(EntityType.Orv_Spaceship, EntityType.Orv_Spaceship))

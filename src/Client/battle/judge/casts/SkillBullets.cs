@@ -54,7 +54,8 @@ internal sealed class SkillBullets
         var maxHp = device.GetAttribute(AttributeTypeEnum.Device_BulleMaxHp);
         for (var i = 0; i < count; i++)
         {
-            var bullet = (maxHp > 0 ? idleDestructibles : idleBullets).TryPop(out var idleBullet) ? idleBullet : Create(isDestructible: maxHp > 0);
+            var bullet = (maxHp > 0 ? idleDestructibles : idleBullets).TryPop(out var idleBullet) ? idleBullet
+                : Create(isDestructible: maxHp > 0);
             bullet.@base!.entityId = EntityIdManager.Instance.GetEntityId();
             foreach (var hitPoints in bullet.@base.attrs)
             {

@@ -23,14 +23,17 @@ public static class CollisionRules
     public static int RamDamage(in CollidingShip rammingShip, in CollidingShip rammedShip, int activeMass, bool areFriends)
     {
         var direction = rammedShip.Place - rammingShip.Place;
-        var (cosActive, cosPassive) = (CosineBetween(direction, rammingShip.Direction), CosineBetween(direction, rammedShip.Direction));
-        if (direction == Vector2.Zero || rammingShip.Direction == Vector2.Zero || rammingShip.CollisionFactor <= 0 || rammedShip.CollisionFactor <= 0)
+        var (cosActive, cosPassive) =
+            (CosineBetween(direction, rammingShip.Direction), CosineBetween(direction, rammedShip.Direction));
+        if (direction == Vector2.Zero || rammingShip.Direction == Vector2.Zero || rammingShip.CollisionFactor <= 0
+            || rammedShip.CollisionFactor <= 0)
         {
             return 0;
         }
 
         var speed = MathF.Abs(cosActive * rammingShip.Speed - cosPassive * rammedShip.Speed);
-        var damage = rammingShip.CollisionFactor / rammedShip.CollisionFactor * (MassWeight * activeMass * (cosActive + 1) * (cosActive + 1))
+        var damage = rammingShip.CollisionFactor / rammedShip.CollisionFactor * (
+            MassWeight * activeMass * (cosActive + 1) * (cosActive + 1))
             * speed * speed * ((long)rammingShip.MaxHull + rammedShip.MaxHull);
         damage = MathF.Min(damage, MathF.Min(rammedShip.MaxHull * MaxRammedFraction, rammingShip.MaxHull * MaxRammingFactor));
         return (int)(damage * (areFriends ? FriendlyFactor : 1f) * DamageFactor);
@@ -56,5 +59,6 @@ public static class CollisionRules
     /// <param name="Direction">Heading.</param>
     /// <param name="CollisionFactor">Collision factor of the part that touches the other ship.</param>
     /// <param name="MaxHull">Maximum hit points of the hull.</param>
-    public readonly record struct CollidingShip(Vector2 Place, Vector2 Direction, float Speed, float CollisionFactor, int MaxHull);
+    public readonly record struct CollidingShip(
+        Vector2 Place, Vector2 Direction, float Speed, float CollisionFactor, int MaxHull);
 }

@@ -62,7 +62,8 @@ public static class DamageRules
     /// <inheritdoc cref="Normal"/>
     /// <param name="tacticsRate">Sum of the tactical damage rates of attacker and target.</param>
     public static int Tactical(int damage, long rate, long tacticsRate, int maxReduction) => BattleMathf.CeilToInt(
-        MathF.Max((RateScale + rate) * (RateScale + tacticsRate) / RateScaleF, RateScale - (long)maxReduction) * damage / RateScaleF);
+        MathF.Max((RateScale + rate) * (RateScale + tacticsRate) / RateScaleF, RateScale - (long)maxReduction)
+            * damage / RateScaleF);
 
     /// <summary>Damage of a critical hit.</summary>
     /// <param name="critDamage">
@@ -75,7 +76,8 @@ public static class DamageRules
         BattleMathf.CeilToInt((long)damage * shieldPercent / RateScaleF);
 
     /// <summary>Damage rate of a part of the hull.</summary>
-    public static long PartRate(int damageRate, int maxReduction) => Math.Max(RateScale + (long)damageRate, RateScale - (long)maxReduction);
+    public static long PartRate(int damageRate, int maxReduction) =>
+        Math.Max(RateScale + (long)damageRate, RateScale - (long)maxReduction);
 
     public static int ArmorDamage(int damage, int armorPercent, long partRate) =>
         BattleMathf.CeilToInt(armorPercent / RateScaleF * damage * partRate / RateScaleF);

@@ -10,7 +10,8 @@ internal static class DroneSplit
     {
         var droneData = drone.m_droneRData;
         if (droneData.m_fightDrone is not { isDivide: false, @base: { } fightObject }
-            || DroneCategory.Instance?.Get(droneData.droneTData?.m_droneId ?? 0)?.destroySplit is not [var droneId, var count, ..])
+            || DroneCategory.Instance?.Get(
+                droneData.droneTData?.m_droneId ?? 0)?.destroySplit is not [var droneId, var count, ..])
         {
             return;
         }

@@ -29,7 +29,8 @@ public sealed partial class LSMDamageComp
             case var type and (DamageCalTypeEnum.HpDesc or DamageCalTypeEnum.HpAsc):
                 var (hp, maxHp) = target switch
                 {
-                    Spaceship targetShip => (targetShip.GetCurHp(SPHpTypeEnum.StructureHp), targetShip.GetMaxHp(SPHpTypeEnum.StructureHp)),
+                    Spaceship targetShip =>
+                        (targetShip.GetCurHp(SPHpTypeEnum.StructureHp), targetShip.GetMaxHp(SPHpTypeEnum.StructureHp)),
                     BaseSkillEntity projectile => (projectile.GetCurHp(), projectile.GetMaxHp()),
                     _ => default,
                 };

@@ -16,7 +16,8 @@ internal static class RoleFile
         var roleAsset = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(TextAsset)) : null;
         try
         {
-            if (roleAsset?.asset is TextAsset textAsset && Orv.JsonHelper.FromJson<RoleData>(textAsset.Text) is { } role && IsWhole(role))
+            if (roleAsset?.asset is TextAsset textAsset && Orv.JsonHelper.FromJson<RoleData>(textAsset.Text) is { } role
+                && IsWhole(role))
             {
                 return role;
             }

@@ -95,7 +95,8 @@ public sealed class SPHpComp
         {
             BattleEvents.PartBroken.Raise(ownerSP.EntityId, type);
             BattleEvents.HeadMessageAdded.Raise(
-                ownerSP.EntityId, LanguageManager.Instance.GetText(TextIdDefine.Id_SPHpComp_Text_0, Sentences.Translate(partName)));
+                ownerSP.EntityId, LanguageManager.Instance.GetText(
+                    TextIdDefine.Id_SPHpComp_Text_0, Sentences.Translate(partName)));
         }
     }
 }

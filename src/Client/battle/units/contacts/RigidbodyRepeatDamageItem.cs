@@ -103,7 +103,8 @@ public sealed class RigidbodyRepeatDamageItem
 
         var (attacker, target) = (attackerCollisionMC, targetCollisionMC);
         ProcessorManager.Instance.C2SFightShipCollide(
-            attacker.m_parentEI, (CollisionType)attacker.m_collisionType, (ShipPart)attacker.m_spaceshipPartType, target.m_parentEI,
+            attacker.m_parentEI, (CollisionType)attacker.m_collisionType, (ShipPart)attacker.m_spaceshipPartType,
+            target.m_parentEI,
             (CollisionType)target.m_collisionType, (ShipPart)target.m_spaceshipPartType, hitPos);
         targetSP?.CollisionDeceleration(ownerSP.EntityType, target.m_collisionType, target.m_spaceshipPartType);
     }

@@ -97,7 +97,8 @@ public sealed class DemolitionDebris : DemolitionEmitter
         particleSystem.Stop();
         var (emission, motion) = (settings.emission, settings.dynamic);
         Particles.SetMain(
-            particleSystem.Main, emission.lifeMin, emission.lifeMax, emission.sizeMin * scaleRatio, emission.sizeMax * scaleRatio, motion.gravityMin,
+            particleSystem.Main, emission.lifeMin, emission.lifeMax, emission.sizeMin * scaleRatio, emission.sizeMax * scaleRatio,
+            motion.gravityMin,
             motion.gravityMax, motion.speedMin * scaleRatio, motion.speedMax * scaleRatio, MaxStartRotation,
             settings.limitations.maxParticles, emission.duration);
         SetEmissionSource(particleSystem, emission.distanceRate, emitter, submeshIndex);
@@ -107,7 +108,8 @@ public sealed class DemolitionDebris : DemolitionEmitter
         Particles.SetNoise(particleSystem.Noise, settings.noise);
         Particles.SetCollisionDebris(particleSystem.Collision, settings.collision);
         Particles.SetRenderer(particleSystem.Renderer, settings.rendering, settings.debrisMaterial);
-        (particleSystem.Renderer.Alignment, particleSystem.Renderer.Meshes) = (ParticleAlignment.World, settings.PickDebrisMeshes());
+        (particleSystem.Renderer.Alignment, particleSystem.Renderer.Meshes) =
+            (ParticleAlignment.World, settings.PickDebrisMeshes());
         particleSystem.Play();
     }
 

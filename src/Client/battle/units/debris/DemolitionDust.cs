@@ -68,15 +68,18 @@ public sealed class DemolitionDust : DemolitionEmitter
         particleSystem.Stop();
         var (emission, motion) = (settings.emission, settings.dynamic);
         Particles.SetMain(
-            particleSystem.Main, emission.lifeMin, emission.lifeMax, emission.sizeMin * scaleRatio, emission.sizeMax * scaleRatio, motion.gravityMin,
-            motion.gravityMax, motion.speedMin, motion.speedMax, MaxStartRotation, settings.limitations.maxParticles, emission.duration);
+            particleSystem.Main, emission.lifeMin, emission.lifeMax, emission.sizeMin * scaleRatio, emission.sizeMax * scaleRatio,
+            motion.gravityMin,
+            motion.gravityMax, motion.speedMin, motion.speedMax, MaxStartRotation, settings.limitations.maxParticles,
+            emission.duration);
         SetEmissionSource(particleSystem, emission.distanceRate, emitter, submeshIndex);
         Particles.SetCollisionDust(particleSystem.Collision, settings.collision);
         Particles.SetColorOverLife(particleSystem.ColorOverLife, settings.opacity);
         Particles.SetRotationOverLifeTime(particleSystem.RotationOverLife, motion);
         Particles.SetNoise(particleSystem.Noise, settings.noise);
         Particles.SetRenderer(particleSystem.Renderer, settings.rendering, PickMaterial(settings));
-        (particleSystem.Renderer.Alignment, particleSystem.Renderer.Order) = (ParticleAlignment.Facing, ParticleSortMode.OldestInFront);
+        (particleSystem.Renderer.Alignment, particleSystem.Renderer.Order) =
+            (ParticleAlignment.Facing, ParticleSortMode.OldestInFront);
         particleSystem.Play();
     }
 

@@ -75,7 +75,8 @@ public sealed partial class ExecuteMove
         {
             var step = turnSpeed * LargeTurnFraction * deltaTime;
             ownerSP.Rotation = Maths.Euler(
-                0, BattleMathf.MoveTowardsAngle(eulerAngles.Y, yaw, step), BattleMathf.MoveTowardsAngle(eulerAngles.Z, roll, step));
+                0, BattleMathf.MoveTowardsAngle(eulerAngles.Y, yaw, step),
+                BattleMathf.MoveTowardsAngle(eulerAngles.Z, roll, step));
         }
         else
         {

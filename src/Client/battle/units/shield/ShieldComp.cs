@@ -146,7 +146,8 @@ public sealed class ShieldComp : CombatUnit
         {
             var isElongated = ownerSP.SpaceshipRData.m_shieldShapeType != ShieldShapeTypeEnum.Sphere;
             WorldCoordPECManager.Instance.Play(
-                true, BrokenEffectName, ResPathTypeEnum.BattleMisc, shieldTransform.LocalScale.X * (isElongated ? 1.6f : 1f), "", true,
+                true, BrokenEffectName, ResPathTypeEnum.BattleMisc, shieldTransform.LocalScale.X * (isElongated ? 1.6f : 1f), "",
+                true,
                 ownerSP.m_campId == BattleRDataManager.Instance.m_enemyCampId, shieldTransform.Position);
         }
     }

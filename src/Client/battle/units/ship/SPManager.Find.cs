@@ -58,7 +58,8 @@ public sealed partial class SPManager
     {
         var opponentCampId = GetRivalryCampId(campId);
         return !isExcludeCpu ? GetSPs(opponentCampId)
-            : [.. GetSPs(opponentCampId, RoleTypeEnum.MainViewRole) ?? [], .. GetSPs(opponentCampId, RoleTypeEnum.OtherPlayer) ?? []];
+            : [.. GetSPs(opponentCampId, RoleTypeEnum.MainViewRole) ?? [], .. GetSPs(opponentCampId, RoleTypeEnum.OtherPlayer)
+                ?? []];
     }
 
     /// <summary>All ships that are still in the battle; null outside battles.</summary>

@@ -21,7 +21,8 @@ public sealed class SPCharacterComp(Spaceship ownerSP)
     /// <summary>Shows an effect, unless the same one is still playing.</summary>
     public void TriggetShowEffect(int sourceShipId, int characterId, int effectIndex, string[] showEffectSetting)
     {
-        if (showEffectSetting.Length > 0 && !activeEffects.Exists(effect => effect.IsSame(sourceShipId, characterId, effectIndex)))
+        if (showEffectSetting.Length > 0
+            && !activeEffects.Exists(effect => effect.IsSame(sourceShipId, characterId, effectIndex)))
         {
             activeEffects.Add(new SPCharacterItem(ownerSP, sourceShipId, characterId, effectIndex, showEffectSetting));
         }

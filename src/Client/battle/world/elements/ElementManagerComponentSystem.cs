@@ -41,7 +41,8 @@ public static class ElementManagerComponentSystem
         var attributes = unit.AddComponent<AttributeComponent>();
         attributes.InitAttributes(element);
         var startPosition = PositionHelper.ToVector3(element.@base!.pos);
-        unit.Position = self.CheckPosIntersects(startPosition, out _) ? self.GetTargetPos(FirstPushDistance, startPosition) : startPosition;
+        unit.Position = self.CheckPosIntersects(startPosition, out _) ? self.GetTargetPos(FirstPushDistance, startPosition)
+            : startPosition;
         unit.Forward = PositionHelper.ToVector3(element.@base.direction);
         self.allElements.Add(unit);
         unit.GetComponent<ElementComponent>()?.StartMove(
@@ -52,7 +53,8 @@ public static class ElementManagerComponentSystem
     /// <summary>Destroys an asteroid with an explosion.</summary>
     public static void DestroyElement(this ElementManagerComponent self, int entityId)
     {
-        if (self.DomainScene()?.GetComponent<UnitComponent>() is not { } unitComponent || unitComponent.Get(entityId) is not { } unit)
+        if (self.DomainScene()?.GetComponent<UnitComponent>() is not { } unitComponent
+            || unitComponent.Get(entityId) is not { } unit)
         {
             return;
         }

@@ -35,7 +35,8 @@ public static partial class CollisionComponentSystem
         }
 
         bulletCollision.UpdateShape();
-        if (Vector3.Distance(self.ShapesPosition, bulletCollision.ShapesPosition) > self.Reach + bulletCollision.Reach + Tolerance)
+        if (Vector3.Distance(self.ShapesPosition, bulletCollision.ShapesPosition) > self.Reach + bulletCollision.Reach
+            + Tolerance)
         {
             return self.IntersectDatas;
         }
@@ -100,7 +101,8 @@ public static partial class CollisionComponentSystem
         for (var i = 0; i < self.CollisionShapes.Count; i++)
         {
             if (beam.Overlaps(self.CollisionShapes[i])
-                && Vector3.Distance(attackerPosition, self.CollisionShapes[i].GetShapePos()) is var distance && distance < minDistance)
+                && Vector3.Distance(attackerPosition, self.CollisionShapes[i].GetShapePos()) is var distance
+                    && distance < minDistance)
             {
                 (nearestIndex, minDistance) = (i, distance);
             }

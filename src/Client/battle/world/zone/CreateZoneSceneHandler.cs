@@ -32,7 +32,8 @@ public sealed class CreateZoneSceneHandler : AEvent<EventType.CreateZoneScene>
         scene.AddComponent<BulletManagerComponent>();
         scene.AddComponent<BattleManagerComponent>();
         foreach (var table in PreloadedTables.BattleTables.Concat(
-            requiredTables.Where(static requiredTable => !requiredTable.IsThere()).Select(static requiredTable => requiredTable.Table)))
+            requiredTables.Where(static requiredTable => !requiredTable.IsThere()).Select(
+                static requiredTable => requiredTable.Table)))
         {
             ConfigComponent.Instance?.LoadConfig(table);
         }

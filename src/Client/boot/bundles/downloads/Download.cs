@@ -50,7 +50,8 @@ public sealed partial class Download : IWait
         {
             state = DownloadStatus.Progressing;
             cancellation = new CancellationTokenSource();
-            var (previousTransfer, token) = (transferTasks.GetValueOrDefault(info.savePath, Task.CompletedTask), cancellation.Token);
+            var (previousTransfer, token) =
+                (transferTasks.GetValueOrDefault(info.savePath, Task.CompletedTask), cancellation.Token);
             transferTasks[info.savePath] = Task.Run(() => RunAsync(previousTransfer, token), CancellationToken.None);
         }
     }

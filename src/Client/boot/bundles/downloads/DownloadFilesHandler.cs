@@ -27,7 +27,8 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
 
     public void Update(DownloadFiles operation)
     {
-        operation.UpdateProgress(activeDownloads.Concat(completedDownloads).Concat(failedDownloads).Sum(static download => download.downloadedBytes));
+        operation.UpdateProgress(
+            activeDownloads.Concat(completedDownloads).Concat(failedDownloads).Sum(static download => download.downloadedBytes));
         if (operation.isDone || activeDownloads.Count > 0)
         {
             return;

@@ -25,7 +25,8 @@ public sealed class DownloadInfo
     public long downloadedSize => new FileInfo(savePath) is { Exists: true } file ? file.Length : 0;
 
     /// <summary>Bytes on disk that a transfer can resume from; 0 if the file is larger than expected.</summary>
-    internal long ResumableBytes => downloadedSize is var existingBytes && (size == 0 || existingBytes <= size) ? existingBytes : 0;
+    internal long ResumableBytes =>
+        downloadedSize is var existingBytes && (size == 0 || existingBytes <= size) ? existingBytes : 0;
 
     /// <summary>Number of bytes that still have to be downloaded.</summary>
     public long downloadSize => size - downloadedSize;

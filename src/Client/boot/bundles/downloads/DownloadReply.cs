@@ -18,13 +18,15 @@ internal sealed record DownloadReply(Stream Content, long StartOffset, long? Len
     /// <param name="timeout">Timeout for FTP servers. HTTP requests are cancelled by the token.</param>
     /// <exception cref="IOException">The file doesn't exist on the server, or the response is invalid.</exception>
     /// <exception cref="HttpRequestException">The server can't be reached.</exception>
-    public static async Task<DownloadReply> RequestAsync(string url, long startOffset, TimeSpan timeout, CancellationToken cancelToken)
+    public static async Task<DownloadReply> RequestAsync(
+        string url, long startOffset, TimeSpan timeout, CancellationToken cancelToken)
     {
         if (url.StartsWith("ftp", StringComparison.OrdinalIgnoreCase))
         {
             var ftpDownload = FtpDownload.Open(
                 new Uri(url), Download.FtpUserID ?? "", Download.FtpPassword ?? "", startOffset, timeout);
-            return new DownloadReply(ftpDownload.Content, startOffset, ftpDownload.Length > 0 ? ftpDownload.Length : null, ftpDownload);
+            return new DownloadReply(
+                ftpDownload.Content, startOffset, ftpDownload.Length > 0 ? ftpDownload.Length : null, ftpDownload);
         }
 
         using var request = new HttpRequestMessage(HttpMethod.Get, url) { Version = HttpVersion.Version10 };

@@ -32,7 +32,8 @@ public static partial class Sentences
             translations = Orv.JsonHelper.FromJson<Dictionary<string, string>>(json) ?? [];
             patterns =
             [
-                .. translations.Where(static entry => entry.Key.Contains("{0")).Select(static entry => (ToPattern(entry.Key), entry.Value)),
+                .. translations.Where(static entry => entry.Key.Contains("{0")).Select(
+                    static entry => (ToPattern(entry.Key), entry.Value)),
             ];
         }
 
@@ -55,7 +56,8 @@ public static partial class Sentences
     public static bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FFF';
 
     private static Regex ToPattern(string sentence) =>
-        new($"^{Placeholder().Replace(Regex.Escape(sentence), "(.*?)")}$", RegexOptions.Singleline | RegexOptions.CultureInvariant);
+        new($"^{Placeholder().Replace(Regex.Escape(sentence), "(.*?)")}$",
+            RegexOptions.Singleline | RegexOptions.CultureInvariant);
 
     [GeneratedRegex(@"\\\{\d+}")]
     private static partial Regex Placeholder();

@@ -64,7 +64,8 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         if (IsShown && FrameOptimizeManager.Instance.m_is16Frame)
         {
             valuesLabel.Text = GetObjectCountText() + (shipInfo.m_spInfoData is { } shipValues
-                ? ShipReport.CreateText(shipInfo.m_ownerSP!, shipValues, deviceInfo.m_deviceRDataEditors ?? [], shipInfo.m_buffInfoDatas)
+                ? ShipReport.CreateText(
+                    shipInfo.m_ownerSP!, shipValues, deviceInfo.m_deviceRDataEditors ?? [], shipInfo.m_buffInfoDatas)
                 : noShipText);
 
             // Make the panel no taller than its text, to cover as little as possible.
@@ -117,7 +118,8 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
     /// </summary>
     private static string GetObjectCountText() =>
         Orv.Game.BattleScene?.GetComponent<Orv.ResLoaderComponent>() is not { } loader ? ""
-        : PlayerLanguage.CombineLanguages("场景对象", "Objects") + $" {loader.CurObjCount} / {Player.Instance.GetPerFrameLimitCount()}, "
+        : PlayerLanguage.CombineLanguages(
+            "场景对象", "Objects") + $" {loader.CurObjCount} / {Player.Instance.GetPerFrameLimitCount()}, "
             + PlayerLanguage.CombineLanguages("最多", "at most") + $" {loader.MaxObjCount}\n";
 
     private void ShowShip(Spaceship? selectedShip)

@@ -30,7 +30,8 @@ internal static class ShipReport
         }
 
         Line("");
-        Line(buffs.Count == 0 ? $"{FadedTag}{CombineLanguages("没有状态", "No effects")}{EndTag}" : CombineLanguages("状态：", "Effects: ") + string.Join(", ",
+        Line(buffs.Count == 0 ? $"{FadedTag}{CombineLanguages("没有状态", "No effects")}{EndTag}"
+            : CombineLanguages("状态：", "Effects: ") + string.Join(", ",
             buffs.Select(static buff => buff.m_num > 1 ? $"{buff.m_buffId} x {buff.m_num}" : $"{buff.m_buffId}")));
         return report.ToString();
     }
@@ -40,7 +41,8 @@ internal static class ShipReport
         var remainingCooldown = (device.m_baseDevice as SPBaseDevice)?.GetRemainTimeFloat() ?? 0f;
         Line("");
         Line($"{device.m_name}  {FadedTag}{device.m_deviceId}{EndTag}   "
-            + (remainingCooldown > 0f ? $"{CooldownTag}{remainingCooldown:0.0} s{EndTag} / {device.m_coolDown:0.0}" : device.m_failReason));
+            + (remainingCooldown > 0f ? $"{CooldownTag}{remainingCooldown:0.0} s{EndTag} / {device.m_coolDown:0.0}"
+                : device.m_failReason));
         Line($"{FadedTag}{CombineLanguages("可用次数", "uses")} {device.m_useNum}, {CombineLanguages("能量", "energy")} {device.m_energyCost}{EndTag}");
         if (device.m_maxDamage > 0)
         {

@@ -72,7 +72,8 @@ public sealed class SkillScene
     {
         var clip = (XPlayActionClip)item;
         var actionData = clip.BindingData!;
-        (actionData.RelativelyStartTime, actionData.RelativelyEndTime) = (ToMilliseconds(clip.StartTime), ToMilliseconds(clip.EndTime));
+        (actionData.RelativelyStartTime, actionData.RelativelyEndTime) =
+            (ToMilliseconds(clip.StartTime), ToMilliseconds(clip.EndTime));
         actionData.trackName = clip.ActionName;
         return actionData;
     }

@@ -68,7 +68,9 @@ public sealed class LegionMapBlock : BaseDEntity
         {
             m_unlockTickTimes += Clock.Delta;
             var fraction = Maths.Clamp01(Clock.Delta * UNLOCK_FADE_SPEED);
-            SetColor((Color.Lerp(currentColors.Block, unlockedColors.Block, fraction), Color.Lerp(currentColors.Edge, unlockedColors.Edge, fraction)));
+            SetColor(
+                (Color.Lerp(currentColors.Block, unlockedColors.Block, fraction),
+                    Color.Lerp(currentColors.Edge, unlockedColors.Edge, fraction)));
             IsUnlocking = m_unlockTickTimes < UNLOCK_TIMES;
         }
     }

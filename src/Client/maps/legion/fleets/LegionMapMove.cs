@@ -99,7 +99,8 @@ public sealed class LegionMapMove
         }
 
         var (segmentIndex, remainingDistance) = (0, distanceFlown);
-        while (segmentIndex + 2 < routePoints.Count && remainingDistance > Vector3.Distance(routePoints[segmentIndex], routePoints[segmentIndex + 1]))
+        while (segmentIndex + 2 < routePoints.Count
+            && remainingDistance > Vector3.Distance(routePoints[segmentIndex], routePoints[segmentIndex + 1]))
         {
             remainingDistance -= Vector3.Distance(routePoints[segmentIndex], routePoints[segmentIndex + 1]);
             segmentIndex++;

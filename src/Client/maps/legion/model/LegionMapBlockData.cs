@@ -57,7 +57,8 @@ public sealed class LegionMapBlockData
             var (toPrevious, toNext) = (corners[i == 0 ? ^1 : i - 1] - corner, corners[(i + 1) % corners.Length] - corner);
             var cornerRadius = MathF.Min(toPrevious.Length(), toNext.Length()) / 2f;
             GetCornerPoints(
-                corner + Maths.Normalize(toPrevious) * cornerRadius, corner, corner + Maths.Normalize(toNext) * cornerRadius, points, i * PointsPerCorner);
+                corner + Maths.Normalize(toPrevious) * cornerRadius, corner, corner + Maths.Normalize(toNext) * cornerRadius,
+                points, i * PointsPerCorner);
         }
 
         return points;

@@ -82,7 +82,8 @@ public sealed class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapGalaxyDat
             }
             else if (Model.TryGetGalaxyLocationDataById(galaxyId, out var location))
             {
-                AddGalaxyData(new ReprisalMapGalaxyData(location, ReprisalGalaxyCategory.Instance?.Get(galaxyId)?.galaxyScale ?? 0));
+                AddGalaxyData(
+                    new ReprisalMapGalaxyData(location, ReprisalGalaxyCategory.Instance?.Get(galaxyId)?.galaxyScale ?? 0));
                 QueueCreation(galaxyId);
             }
         }

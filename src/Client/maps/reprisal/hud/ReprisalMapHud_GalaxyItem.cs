@@ -54,8 +54,10 @@ public sealed class ReprisalMapHud_GalaxyItem : LegionEleHudBaseItem
         // Limit the button to its visible content: otherwise it would block clicks on the next galaxy.
         if (Btn is not null)
         {
-            var (buttonRect, textWidth) = (UiRect.Of(Btn), Math.Max(TxtName?.PreferredWidth ?? 0f, TxtLevel?.PreferredWidth ?? 0f));
-            buttonRect.OffsetMax = buttonRect.OffsetMax with { X = buttonRect.OffsetMin.X + (isReached ? TextMargin + textWidth : LockWidth) };
+            var (buttonRect, textWidth) =
+                (UiRect.Of(Btn), Math.Max(TxtName?.PreferredWidth ?? 0f, TxtLevel?.PreferredWidth ?? 0f));
+            buttonRect.OffsetMax =
+                buttonRect.OffsetMax with { X = buttonRect.OffsetMin.X + (isReached ? TextMargin + textWidth : LockWidth) };
         }
     }
 

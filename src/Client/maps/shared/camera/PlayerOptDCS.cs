@@ -34,8 +34,12 @@ public sealed class PlayerOptDCS : PlayerOptBaseCS
         var cameraSpacePositions = positions.ConvertAll(position => Vector3.Transform(position, Quaternion.Conjugate(rotation)));
         var (left, right) = (Left / camera.Projection.M11, Right / camera.Projection.M11);
         var (bottom, top) = (Bottom / camera.Projection.M22, Top / camera.Projection.M22);
-        var (leftBound, rightBound) = (cameraSpacePositions.Min(point => point.X - left * point.Z), cameraSpacePositions.Max(point => point.X - right * point.Z));
-        var (bottomBound, topBound) = (cameraSpacePositions.Min(point => point.Y - bottom * point.Z), cameraSpacePositions.Max(point => point.Y - top * point.Z));
+        var (leftBound, rightBound) =
+            (cameraSpacePositions.Min(point => point.X - left * point.Z),
+                cameraSpacePositions.Max(point => point.X - right * point.Z));
+        var (bottomBound, topBound) =
+            (cameraSpacePositions.Min(point => point.Y - bottom * point.Z),
+                cameraSpacePositions.Max(point => point.Y - top * point.Z));
         var depth = MathF.Min((leftBound - rightBound) / (right - left), (bottomBound - topBound) / (top - bottom));
         var height = (bottomBound + topBound + (bottom + top) * depth) / 2f;
         var position = Vector3.Transform(new Vector3(leftBound + left * depth, height, depth), rotation);

@@ -70,7 +70,8 @@ public sealed class DFFormationComp
         }
 
         var flagshipId = CSharpCallLuaPort.Instance.GetMaxFleetCostShipId(owner.m_entityId);
-        return long.TryParse(flagshipId, CultureInfo.InvariantCulture, out var id) && ships.Find(ship => ship.id == id) is { } ship
+        return long.TryParse(flagshipId, CultureInfo.InvariantCulture, out var id)
+            && ships.Find(ship => ship.id == id) is { } ship
             ? ship : ships[0];
     }
 }

@@ -21,7 +21,8 @@ public static class DFleetExtensions
     }
 
     /// <summary>True if both coordinates are numbers and not too large.</summary>
-    public static bool IsValidPosition(this DungeonPos pos) => MathF.Abs(pos.x) <= MaxCoordinate && MathF.Abs(pos.y) <= MaxCoordinate;
+    public static bool IsValidPosition(this DungeonPos pos) =>
+        MathF.Abs(pos.x) <= MaxCoordinate && MathF.Abs(pos.y) <= MaxCoordinate;
 
     /// <summary>
     /// Converts to a world position on the ground. Null and invalid positions become the middle of the map.

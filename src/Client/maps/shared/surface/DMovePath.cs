@@ -32,7 +32,8 @@ public sealed class DMovePath
     private DFleet? Fleet => DEntityManager.Instance.Get(m_ownerFleet.entityId) as DFleet;
 
     /// <summary>True if a route between galaxies ends in the given one.</summary>
-    public static bool EndsInGalaxy(BigMapMoveTask? route, int galaxyId) => route?.pathList is [.., var destinationId] && destinationId == galaxyId;
+    public static bool EndsInGalaxy(BigMapMoveTask? route, int galaxyId) =>
+        route?.pathList is [.., var destinationId] && destinationId == galaxyId;
 
     /// <summary>Updates the line and its marker. Call when the fleet's status or move task has changed.</summary>
     public void Refresh()
@@ -122,7 +123,8 @@ public sealed class DMovePath
     private Vector3? GetTracePosition() => m_moveTask switch
     {
         null => null,
-        { traceEntityId: not 0 } pursuit when DEntityManager.Instance.Get(pursuit.traceEntityId) is DFleet chased => chased.Position,
+        { traceEntityId: not 0 } pursuit when DEntityManager.Instance.Get(pursuit.traceEntityId) is DFleet chased =>
+            chased.Position,
         { toPos: { } position } => position.ToGround(),
         _ => null,
     };

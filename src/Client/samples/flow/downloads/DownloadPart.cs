@@ -18,7 +18,8 @@ internal sealed class DownloadPart(string url, long firstByte, long lastByte)
     /// True if the reply contains exactly the requested bytes. Servers without range support send the whole file, which is
     /// accepted if the whole file was requested.
     /// </summary>
-    public bool HasRequestedBytes(long fileLength) => Request.Bytes.Length == lastByte - firstByte + 1 && (HttpStatusCode)Request.Status switch
+    public bool HasRequestedBytes(long fileLength) =>
+        Request.Bytes.Length == lastByte - firstByte + 1 && (HttpStatusCode)Request.Status switch
     {
         HttpStatusCode.PartialContent =>
             ContentRangeHeaderValue.TryParse(Request.GetReplyHeader("Content-Range"), out var sentRange)

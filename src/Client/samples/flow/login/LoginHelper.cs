@@ -47,7 +47,8 @@ public static class LoginHelper
         var gateSession = sessionHost.Connect(loginReply.Address ?? "");
         try
         {
-            var reply = await gateSession.CallWithTimeout<G2C_LoginGate>(new C2G_LoginGate { Key = loginReply.Key, GateId = loginReply.GateId });
+            var reply = await gateSession.CallWithTimeout<G2C_LoginGate>(
+                new C2G_LoginGate { Key = loginReply.Key, GateId = loginReply.GateId });
             if (reply.Error != 0)
             {
                 gateSession.Dispose();
@@ -62,7 +63,8 @@ public static class LoginHelper
 
         gateSession.AddComponent<PingComponent>();
         gateSession.AddComponent<SessionIdleCheckerComponent, int>(NetThreadComponent.checkInteral);
-        gateSession.AddComponent<SessionCallbackComponent>().DisposeCallback = session => GateConnectionComponentSystem.OnDisconnected(zoneScene, session);
+        gateSession.AddComponent<SessionCallbackComponent>().DisposeCallback = session =>
+            GateConnectionComponentSystem.OnDisconnected(zoneScene, session);
         var sessionComponent = zoneScene.GetOrAddComponent<SessionComponent>();
         var previousSession = sessionComponent.Session;
         sessionComponent.Session = gateSession;

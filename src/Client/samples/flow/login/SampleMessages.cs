@@ -11,7 +11,8 @@ internal static class SampleMessages
 
     public static string NoReply { get; } = PlayerLanguage.CombineLanguages("服务器没有应答。", "The server doesn't answer.");
 
-    public static string ConnectionLost { get; } = PlayerLanguage.CombineLanguages("与服务器的连接断开了。", "The line to the server broke.");
+    public static string ConnectionLost { get; } =
+        PlayerLanguage.CombineLanguages("与服务器的连接断开了。", "The line to the server broke.");
 
     public static string MapUnavailable { get; } = PlayerLanguage.CombineLanguages("无法进入地图。", "There is no way to the map.");
 }

@@ -40,7 +40,8 @@ public static class UILobbyComponentSystem
         self.ShowStatus(isBusy: true, "");
         var zoneScene = self.ZoneScene()!;
         var gateConnection = zoneScene.GetComponent<GateConnectionComponent>();
-        var error = (gateConnection is null ? null : await gateConnection.ReconnectIfLost()) ?? await EnterMapHelper.EnterMapAsync(zoneScene);
+        var error = (gateConnection is null ? null : await gateConnection.ReconnectIfLost())
+            ?? await EnterMapHelper.EnterMapAsync(zoneScene);
         if (self.IsDisposed)
         {
             return;

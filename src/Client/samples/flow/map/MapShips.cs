@@ -70,7 +70,8 @@ internal static class MapShips
     }
 
     public static bool IsValidPosition(Vector3 position) =>
-        MathF.Abs(position.X) <= MaxCoordinate && MathF.Abs(position.Y) <= MaxCoordinate && MathF.Abs(position.Z) <= MaxCoordinate;
+        MathF.Abs(position.X) <= MaxCoordinate && MathF.Abs(position.Y) <= MaxCoordinate
+            && MathF.Abs(position.Z) <= MaxCoordinate;
 
     public static bool IsValidRotation(Quaternion rotation) => rotation.Length() is > 0.9f and < 1.1f;
 }

@@ -213,7 +213,8 @@ public sealed class TChannel : AChannel
         {
             try
             {
-                receiveArgs.SetBuffer(receiveBuffer.Last, receiveBuffer.LastIndex, receiveBuffer.ChunkSize - receiveBuffer.LastIndex);
+                receiveArgs.SetBuffer(
+                    receiveBuffer.Last, receiveBuffer.LastIndex, receiveBuffer.ChunkSize - receiveBuffer.LastIndex);
             }
             catch (Exception exception)
             {

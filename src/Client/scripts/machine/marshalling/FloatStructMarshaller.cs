@@ -8,7 +8,8 @@ namespace FleetClient;
 /// </summary>
 /// <param name="keys">Table keys, in the order of the floats.</param>
 /// <param name="lastDefault">Default for the last float. Null if it is required.</param>
-internal sealed class FloatStructMarshaller<T>(ScriptName[] keys, float? lastDefault = null) : ScriptMarshaller<T> where T : unmanaged
+internal sealed class FloatStructMarshaller<T>(ScriptName[] keys, float? lastDefault = null) : ScriptMarshaller<T> where T
+    : unmanaged
 {
     public override string ExpectedType => $"table with {string.Join(", ", keys.Select(static key => key.Text))}";
 

@@ -18,7 +18,8 @@ internal static class ScriptMarshallers
         if (!cache.TryGetValue(type, out var marshaller))
         {
             marshaller =
-                (ScriptMarshaller)typeof(ScriptMarshaller<>).MakeGenericType(type).GetField(nameof(ScriptMarshaller<int>.Default))!
+                (ScriptMarshaller)typeof(ScriptMarshaller<>).MakeGenericType(type).GetField(
+                    nameof(ScriptMarshaller<int>.Default))!
                 .GetValue(null)!;
             cache.Add(type, marshaller);
         }
@@ -69,7 +70,8 @@ internal static class ScriptMarshallers
         var listType = typeof(List<>).MakeGenericType(elementType);
         var convertList = typeof(ScriptMarshallers).GetMethod(converterName, BindingFlags.NonPublic | BindingFlags.Static)!
             .MakeGenericMethod(elementType).CreateDelegate(typeof(Func<,>).MakeGenericType(listType, sequenceType));
-        return (ScriptMarshaller)Activator.CreateInstance(typeof(SequenceMarshaller<,>).MakeGenericType(sequenceType, elementType), convertList)!;
+        return (ScriptMarshaller)Activator.CreateInstance(
+            typeof(SequenceMarshaller<,>).MakeGenericType(sequenceType, elementType), convertList)!;
     }
 
     private static T[] ToArray<T>(List<T> items) => [.. items];
@@ -77,7 +79,8 @@ internal static class ScriptMarshallers
     private static List<T> Same<T>(List<T> items) => items;
 
     private static bool Implements(Type type, Type openInterface) => Array.Exists(
-        type.GetInterfaces(), interfaceType => interfaceType.IsGenericType && interfaceType.GetGenericTypeDefinition() == openInterface);
+        type.GetInterfaces(), interfaceType =>
+            interfaceType.IsGenericType && interfaceType.GetGenericTypeDefinition() == openInterface);
 
     private static ScriptMarshaller New(Type genericType, params Type[] arguments) =>
         (ScriptMarshaller)Activator.CreateInstance(genericType.MakeGenericType(arguments))!;

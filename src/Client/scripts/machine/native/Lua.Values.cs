@@ -101,7 +101,8 @@ internal static unsafe partial class Lua
 
         // Lua stores equal short strings only once, so the address can be used as the cache index.
         ref var recentString = ref recentStrings[(byte)((nint)start >> 3)];
-        return recentString is not null && Ascii.Equals(bytes, recentString) ? recentString : recentString = Encoding.UTF8.GetString(bytes);
+        return recentString is not null && Ascii.Equals(bytes, recentString) ? recentString : recentString =
+            Encoding.UTF8.GetString(bytes);
     }
 
     public static void Push(nint state, ReadOnlySpan<byte> text)

@@ -34,7 +34,8 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
 
     /// <summary>Installs the instruction hook. Coroutines created afterwards inherit it.</summary>
     public void InstallHook(nint state) =>
-        Lua.SetHook(state, (nint)(delegate* unmanaged[Cdecl]<nint, LuaDebug*, void>)&OnInstructionHook, Lua.CountHook, instructions);
+        Lua.SetHook(
+            state, (nint)(delegate* unmanaged[Cdecl]<nint, LuaDebug*, void>)&OnInstructionHook, Lua.CountHook, instructions);
 
     /// <summary>
     /// Makes the check run at the next instruction, in the main script and in the coroutines it has resumed. These are

@@ -40,7 +40,9 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
             {
                 var nextCharacter = patternIndex + 1 < pattern.Length ? pattern[patternIndex + 1] : default;
                 openCaptures += pattern[patternIndex] switch { (byte)'(' => 1, (byte)')' => -1, _ => 0 };
-                if (openCaptures < 0 || (pattern[patternIndex] == '%' && (nextCharacter is (byte)'b' or (byte)'f' || char.IsAsciiDigit((char)nextCharacter))))
+                if (openCaptures < 0
+                    || (pattern[patternIndex] == '%'
+                        && (nextCharacter is (byte)'b' or (byte)'f' || char.IsAsciiDigit((char)nextCharacter))))
                 {
                     return false;
                 }
@@ -56,7 +58,8 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         return openCaptures == 0 && pattern.Length < MaxCaptures;
     }
 
-    /// <summary>Finds the first match at or after a position. Ignores matches that end at <paramref name="lastMatchEnd"/>.</summary>
+    /// <summary>Finds the first match at or after a position. Ignores matches that end at <paramref
+    /// name="lastMatchEnd"/>.</summary>
     /// <param name="canAnchor">True if "^" anchors the match to the start position.</param>
     /// <exception cref="ScriptException">The pattern is invalid, or takes too long for this text.</exception>
     public bool Find(int startIndex, int lastMatchEnd, bool canAnchor)
@@ -102,7 +105,8 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         return length == OpenCapture ? throw new ScriptException("unfinished capture") : text.Slice(start, length);
     }
 
-    /// <summary>Matches the text at an index with the rest of the pattern, which begins at <paramref name="patternIndex"/>.</summary>
+    /// <summary>Matches the text at an index with the rest of the pattern, which begins at <paramref
+    /// name="patternIndex"/>.</summary>
     /// <returns>End of the match; negative if there is none.</returns>
     private int Match(int textIndex, int patternIndex)
     {
@@ -143,7 +147,8 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
 
                     var setEnd = FindClassEnd(patternIndex);
                     textIndex = !IsInSet(textIndex > 0 ? text[textIndex - 1] : (byte)0, patternIndex, setEnd - 1)
-                        && IsInSet(textIndex < text.Length ? text[textIndex] : (byte)0, patternIndex, setEnd - 1) ? textIndex : -1;
+                        && IsInSet(textIndex < text.Length ? text[textIndex] : (byte)0, patternIndex, setEnd - 1) ? textIndex
+                            : -1;
                     patternIndex = setEnd;
                     break;
                 case (byte)'%' when patternIndex + 1 < pattern.Length && char.IsAsciiDigit((char)pattern[patternIndex + 1]):
@@ -155,7 +160,8 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
                     switch (classEnd < pattern.Length ? pattern[classEnd] : default)
                     {
                         case (byte)'?':
-                            if (MatchesCharacter(textIndex, patternIndex, classEnd) && Match(textIndex + 1, classEnd + 1) is >= 0 and var matchEnd)
+                            if (MatchesCharacter(textIndex, patternIndex, classEnd)
+                                && Match(textIndex + 1, classEnd + 1) is >= 0 and var matchEnd)
                             {
                                 return matchEnd;
                             }
@@ -163,7 +169,8 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
                             patternIndex = classEnd + 1;
                             continue;
                         case (byte)'+':
-                            return MatchesCharacter(textIndex, patternIndex, classEnd) ? MatchGreedy(textIndex + 1, patternIndex, classEnd) : -1;
+                            return MatchesCharacter(textIndex, patternIndex, classEnd)
+                                ? MatchGreedy(textIndex + 1, patternIndex, classEnd) : -1;
                         case (byte)'*':
                             return MatchGreedy(textIndex, patternIndex, classEnd);
                         case (byte)'-':
@@ -310,7 +317,8 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         var first = pattern[patternIndex++];
         if (first == '%')
         {
-            return patternIndex < pattern.Length ? patternIndex + 1 : throw new ScriptException("malformed pattern (ends with '%')");
+            return patternIndex < pattern.Length ? patternIndex + 1
+                : throw new ScriptException("malformed pattern (ends with '%')");
         }
 
         if (first != '[')

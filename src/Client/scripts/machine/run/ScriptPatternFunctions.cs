@@ -68,7 +68,8 @@ internal static unsafe class ScriptPatternFunctions
     {
         var text = ReadText(state, 1, "The text");
         var search = new ScriptPattern(text, ReadText(state, 2, "The pattern"));
-        return ReadPosition(state, 3, text.Length) is var startIndex && startIndex <= text.Length && search.Find(startIndex, lastMatchEnd: -1, canAnchor: true)
+        return ReadPosition(state, 3, text.Length) is var startIndex && startIndex <= text.Length
+            && search.Find(startIndex, lastMatchEnd: -1, canAnchor: true)
             ? PushCaptures(state, in search, Math.Max(search.Count, 1))
             : PushNoMatch(state);
     }

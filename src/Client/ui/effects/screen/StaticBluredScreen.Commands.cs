@@ -66,7 +66,8 @@ public sealed partial class StaticBluredScreen
         for (var i = 1; i < m_Iterations; i++, sourceIndex = 1 - sourceIndex)
         {
             commandList.Copy(
-                ImageSource.Temporary(stepTextures[sourceIndex]), ImageSource.Temporary(stepTextures[1 - sourceIndex]), m_EffectMaterial);
+                ImageSource.Temporary(stepTextures[sourceIndex]), ImageSource.Temporary(stepTextures[1 - sourceIndex]),
+                m_EffectMaterial);
         }
 
         commandList.Copy(ImageSource.Temporary(stepTextures[sourceIndex]), screenshot!);

@@ -52,7 +52,8 @@ public sealed partial class SettingPanel
             Show([acceptToggle, rejectToggle], CSharpCallLuaPort.Instance.IsInviteReject() ? 1 : 0);
         }
 
-        OnSwitchedOn(rejectToggle, () => LuaManager.Instance.CallLuaFun(ScriptPort, "ChangeInviteSet", true, rejectToggle, acceptToggle));
+        OnSwitchedOn(
+            rejectToggle, () => LuaManager.Instance.CallLuaFun(ScriptPort, "ChangeInviteSet", true, rejectToggle, acceptToggle));
         OnSwitchedOn(acceptToggle, static () => LuaManager.Instance.CallLuaFun(ScriptPort, "ChangeInviteSet", false));
     }
 }

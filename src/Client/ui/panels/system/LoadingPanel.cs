@@ -148,7 +148,8 @@ public sealed class LoadingPanel : BasePanelSingleton<LoadingPanel>
         txtContent?.Text = row?.loadingInfo;
         Place(txtTitle, row?.loadingTitleLocation);
         Place(txtContent, row?.loadingInfoLocation);
-        TxtTips?.Text = LittleTipsCategory.Instance?.Get(PickRandomId(row?.littleTipsId))?.littleTips ?? Sentences.Translate(DefaultTip);
+        TxtTips?.Text =
+            LittleTipsCategory.Instance?.Get(PickRandomId(row?.littleTipsId))?.littleTips ?? Sentences.Translate(DefaultTip);
         ContentRoot?.Transform.LocalScale = row is null ? Vector3.Zero : Vector3.One;
         SetTexture(row is null ? ResDefine.RN_Loading_Tex_024 : row.loadingPicRN);
     }

@@ -56,7 +56,8 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
             {
                 Id = runs.Select(static run => run.Record.Id + 1).Append(GameServer.Now).Max(),
                 Place = Enumerable.Range(1, runs.Count + 1).First(slot => !runs.Exists(run => run.Record.Place == slot)),
-                DungeonId = dungeonId, GalaxyId = galaxyId, BeginTime = currentSecond, EndTime = currentSecond + row.time, Map = map,
+                DungeonId = dungeonId, GalaxyId = galaxyId, BeginTime = currentSecond, EndTime = currentSecond + row.time, Map =
+                    map,
             });
             Add(run);
         }

@@ -41,7 +41,8 @@ internal sealed class Dungeons : IGameFeature
     /// <summary>Entering and leaving a dungeon, and what players see of its map.</summary>
     private void RegisterMapRequests()
     {
-        server.HandleRequest<C2SGetExploreredDungeon, S2CGetExploreredDungeon>(ProtoIdDefine.DUNGEON_INFO, (player, _) => List(player));
+        server.HandleRequest<C2SGetExploreredDungeon,
+            S2CGetExploreredDungeon>(ProtoIdDefine.DUNGEON_INFO, (player, _) => List(player));
         HandleRequest<C2SDungeonEnter, S2CDungeonEnter>(
             ProtoIdDefine.DUNGEON_ENTER, static (run, player, _) => run.Enter(player));
         server.HandleRequest<C2SJumpOut, S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, (player, _) =>
@@ -196,7 +197,8 @@ internal sealed class Dungeons : IGameFeature
         var runMessage = server.Dungeons.Find(player.AccountId)?.CreateBeginMessage();
         return new S2CGetExploreredDungeon
         {
-            dungeon = runMessage?.dungeon, dungeonDefineId = runMessage?.dungeonDefineId ?? 0, endSeconds = runMessage?.endSeconds ?? 0,
+            dungeon = runMessage?.dungeon, dungeonDefineId = runMessage?.dungeonDefineId ?? 0, endSeconds =
+                runMessage?.endSeconds ?? 0,
             types =
             [
                 .. MapTables.Dungeons.Where(static row => row.dungeonSubType < FirstCampaignType)

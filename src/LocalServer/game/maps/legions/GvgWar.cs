@@ -23,7 +23,8 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
     public S2CLegionGvgEnter CreateBigMapInfo(Player player) => new()
     {
         map = CreateGalaxyMap(), stage = LGStage.ONE, startTime = Record.BeginTime, endTime = Record.EndTime,
-        bornStellarId = Record.BornId, birthGateId = { GetOpenGalaxy(Record.BornId).GateId }, slots = GetFleetSlots(player.AccountId),
+        bornStellarId = Record.BornId, birthGateId = { GetOpenGalaxy(Record.BornId).GateId }, slots =
+            GetFleetSlots(player.AccountId),
     };
 
     public S2CLegionGvgInnerMapInfo CreateGalaxyInfo(Player player, LegionGalaxy galaxy) => new()
@@ -130,7 +131,8 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         });
 
     protected override (int ProtoId, byte[] Body) CreateFightEndMessage(FightShowInfo showInfo) =>
-        CreateMessage(ProtoIdDefine.LEGION_GVG_FIGHT_END, new S2CLegionGvgFightEnd { logId = showInfo.fightLogId, showInfo = showInfo });
+        CreateMessage(
+            ProtoIdDefine.LEGION_GVG_FIGHT_END, new S2CLegionGvgFightEnd { logId = showInfo.fightLogId, showInfo = showInfo });
 
     protected override (int ProtoId, byte[] Body) CreateBirthplaceMessage(int galaxyId) =>
         CreateMessage(ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new S2CLegionGvgSetBornStellar { stellarId = galaxyId });

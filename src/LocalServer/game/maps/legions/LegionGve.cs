@@ -56,7 +56,8 @@ internal sealed class LegionGve : IGameFeature
             return new S2CLDSettle
             {
                 bossKillRewards = settlement.bossKillRewards, taskRewards = settlement.taskRewards,
-                legionRewards = settlement.legionRewards[rankedCount..], legionRankRewards = settlement.legionRewards[..rankedCount],
+                legionRewards = settlement.legionRewards[rankedCount..], legionRankRewards =
+                    settlement.legionRewards[..rankedCount],
                 devote = settlement.devote, legionDevote = settlement.legionDevote, rank = settlement.rank,
                 beginTimestamp = settlement.beginTimestamp, endTimeStamp = settlement.endTimeStamp,
             };
@@ -92,7 +93,8 @@ internal sealed class LegionGve : IGameFeature
             });
         orders.HandleRequest<C2SLDMoveFleet, S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, (player, request) =>
         {
-            var (task, _, droppedCargoIds) = war.Move(player.AccountId, request.fleetEntityId, request.toStellarId, GoalOf(request));
+            var (task, _, droppedCargoIds) =
+                war.Move(player.AccountId, request.fleetEntityId, request.toStellarId, GoalOf(request));
             return new S2CLDMoveFleet { fleetEntityId = request.fleetEntityId, task = task, dropResEntityIds = droppedCargoIds };
         });
         orders.Command<C2SLDChallengeFortress, S2CLDChallengeFortress>(

@@ -54,7 +54,8 @@ internal sealed class LegionGvg : IGameFeature
             return new S2CLegionGvgSettle
             {
                 bossKillRewards = settlement.bossKillRewards, taskRewards = settlement.taskRewards,
-                legionRewards = settlement.legionRewards[rankedCount..], legionRankRewards = settlement.legionRewards[..rankedCount],
+                legionRewards = settlement.legionRewards[rankedCount..], legionRankRewards =
+                    settlement.legionRewards[..rankedCount],
                 devote = settlement.devote, legionDevote = settlement.legionDevote, rank = settlement.rank,
                 beginTimestamp = settlement.beginTimestamp, endTimeStamp = settlement.endTimeStamp,
             };
@@ -95,7 +96,8 @@ internal sealed class LegionGvg : IGameFeature
                     player.AccountId, request.fleetEntityId, request.stellarId, GoalOf(request));
                 return new S2CLegionGvgMoveFleet
                 {
-                    fleetEntityId = request.fleetEntityId, innerTask = innerTask, outerTask = outerTask, dropResEntityIds = droppedCargoIds,
+                    fleetEntityId = request.fleetEntityId, innerTask = innerTask, outerTask = outerTask, dropResEntityIds =
+                        droppedCargoIds,
                 };
             });
         orders.Command<C2SLegionGvgChallengeFortress, S2CLegionGvgChallengeFortress>(

@@ -51,7 +51,8 @@ internal sealed class LegionMap
     /// </summary>
     public bool IsValidRoute(List<int> route, Func<LegionGalaxyRow, bool> isOpen) =>
         route.Count <= galaxies.Count && route.TrueForAll(id => galaxies.TryGetValue(id, out var galaxy) && isOpen(galaxy))
-        && route.Zip(route.Skip(1), (from, to) => galaxies[from].connectGalaxyList.Contains(to)).All(static isConnected => isConnected);
+        && route.Zip(route.Skip(1), (from, to) => galaxies[from].connectGalaxyList.Contains(to)).All(
+            static isConnected => isConnected);
 
     /// <summary>The route with the fewest roads; empty if there is none.</summary>
     public List<int> FindRoute(int from, int to, Func<LegionGalaxyRow, bool> isOpen)

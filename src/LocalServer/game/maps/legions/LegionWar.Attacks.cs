@@ -110,7 +110,8 @@ internal abstract partial class LegionWar
                 Attack(galaxy);
             }
             else if (invader is { Record.status: FleetStatus.IDLE } && !galaxy.Map.DefendPost(invader)
-                && Second >= nextAttackTime - LegionContent.Instance.avengeTime + LegionContent.Instance.siegeTime) // "time" is that of the next attack
+                // "time" is that of the next attack
+                && Second >= nextAttackTime - LegionContent.Instance.avengeTime + LegionContent.Instance.siegeTime)
             {
                 Record.Lost.Remove(id);
                 galaxy.Map.Remove(invader, MapUpdateType.FLEET_REMOVE_ON_EXIT);

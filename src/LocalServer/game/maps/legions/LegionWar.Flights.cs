@@ -70,8 +70,10 @@ internal abstract partial class LegionWar
             moveTask = new DungeonMoveTask
             {
                 // Arrival path as seen on the destination's inner map.
-                fromPos = (Chart.DirectionToNeighbour(targetGalaxyId, route[^2]) * galaxies[targetGalaxyId].Map.State.Radius).ToPos(),
-                toPos = Chart.EntranceOf(targetGalaxyId, route[^2]).ToPos(), createTime = Second, beginTime = startTime, endTime = endTime,
+                fromPos =
+                    (Chart.DirectionToNeighbour(targetGalaxyId, route[^2]) * galaxies[targetGalaxyId].Map.State.Radius).ToPos(),
+                toPos = Chart.EntranceOf(targetGalaxyId, route[^2]).ToPos(), createTime = Second, beginTime = startTime, endTime =
+                    endTime,
             },
         };
         galaxy.Map.BeginJump(fleet, task);

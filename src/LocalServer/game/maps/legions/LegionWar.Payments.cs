@@ -12,7 +12,9 @@ internal abstract partial class LegionWar
     public LegionReward PayRewards(Player player)
     {
         var reward = FindUnpaidReward(player.AccountId) ?? throw new RequestRejectedException("没有可领取的奖励。");
-        if (TryGiveAwards(player, reward.Id, [.. reward.Settled.bossKillRewards, .. reward.Settled.legionRewards, .. reward.Settled.taskRewards]))
+        if (TryGiveAwards(
+            player, reward.Id,
+            [.. reward.Settled.bossKillRewards, .. reward.Settled.legionRewards, .. reward.Settled.taskRewards]))
         {
             if (reward.Verdict == LegionVerdict.Victory)
             {

@@ -39,7 +39,8 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             map.Fleets.ForEach(static guard => guard.IsHidden = false); // all must be destroyed, so nobody should search
             var savedHitPoints = progress.Wounded.Find(boss => boss.GalaxyId == galaxyId)?.Points ?? [];
             var ships = FindBossShips(map).ToList();
-            foreach (var (ship, remainingHp) in ships.Zip(savedHitPoints.Count == ships.Count ? savedHitPoints : [])) // an update may have changed them
+            // an update may have changed them
+            foreach (var (ship, remainingHp) in ships.Zip(savedHitPoints.Count == ships.Count ? savedHitPoints : []))
             {
                 ship.hp = Math.Min(remainingHp, ship.maxHp);
             }

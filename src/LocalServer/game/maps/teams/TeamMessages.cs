@@ -19,7 +19,8 @@ internal sealed class TeamMessages : IGameFeature
             ProtoIdDefine.TEAM_GET_INVITEES_GROUP, (player, request) => new S2CGetTeamInviteesGroup
             {
                 teamType = request.teamType,
-                inviteesGroup = { new InviteesGroup { type = InviteesGroupType.FRIEND, invitees = FindInvitablePlayers(player) } },
+                inviteesGroup =
+                    { new InviteesGroup { type = InviteesGroupType.FRIEND, invitees = FindInvitablePlayers(player) } },
             });
         server.HandleRequest<C2SInviteToTeam, S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, Invite);
         server.HandleRequest<C2SRejectTeam, S2CRejectTeam>(ProtoIdDefine.TEAM_REJECT, (player, request) =>
@@ -53,7 +54,8 @@ internal sealed class TeamMessages : IGameFeature
     private S2CInviteToTeam Invite(Player player, C2SInviteToTeam request)
     {
         var team = server.Teams.Find(player.AccountId) ?? throw new RequestRejectedException("您不在队伍中。");
-        if (request.roleId == player.AccountId || server.Players.Find(request.roleId) is not { Connection: not null } invitedPlayer)
+        if (request.roleId == player.AccountId
+            || server.Players.Find(request.roleId) is not { Connection: not null } invitedPlayer)
         {
             throw new RequestRejectedException("对方不在线。");
         }

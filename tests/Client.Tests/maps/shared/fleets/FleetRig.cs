@@ -79,7 +79,8 @@ internal sealed class FleetRig : IDisposable
         {
             map = new DungeonMap
             {
-                elements = { new DungeonMapElement { entityId = 90, type = MapEntityType.REPRISAL_BOSS, reprisalBoss = fleetData } },
+                elements =
+                    { new DungeonMapElement { entityId = 90, type = MapEntityType.REPRISAL_BOSS, reprisalBoss = fleetData } },
             },
         });
         return Add(fleetData);
@@ -93,7 +94,8 @@ internal sealed class FleetRig : IDisposable
         return propertyBlock.GetFloat(PropertyId.FromName(property)) > 0f;
     }
 
-    public void Run(double seconds, double secondsPerFrame = 0.1) => mapRig.Run((int)Math.Round(seconds / secondsPerFrame), secondsPerFrame);
+    public void Run(double seconds, double secondsPerFrame = 0.1) =>
+        mapRig.Run((int)Math.Round(seconds / secondsPerFrame), secondsPerFrame);
 
     public void ExpectError(string messagePart) => mapRig.ExpectError(messagePart);
 

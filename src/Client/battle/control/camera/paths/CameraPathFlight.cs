@@ -42,7 +42,8 @@ internal sealed class CameraPathFlight(Transform camera, CameraPathAnimator anim
         if (isSmooth)
         {
             moveSequence = new Sequence();
-            moveSequence.Append(camera.RotateTo(path.RotationAt(0f), GlideTime)).Join(camera.MoveTo(path.PositionAt(0f), GlideTime));
+            moveSequence.Append(camera.RotateTo(path.RotationAt(0f), GlideTime)).Join(
+                camera.MoveTo(path.PositionAt(0f), GlideTime));
             StartMovement(path.Length / path.SpeedAt(0f) + (lookTime ?? 0f), isMoving: true);
             return;
         }

@@ -41,7 +41,8 @@ internal abstract class BaseBattleCameraState(CameraParameters parameters)
     /// <summary>Shakes the camera, unless it is zoomed out too far or already shaking.</summary>
     public void Shake()
     {
-        if (parameters.Shake is { m_enable: true } shake && CurZoom <= shake.m_shakeMaxZoom && shakeTween is not { IsAlive: true })
+        if (parameters.Shake is { m_enable: true } shake && CurZoom <= shake.m_shakeMaxZoom
+            && shakeTween is not { IsAlive: true })
         {
             shakeTween = Root.Shake(
                 shake.m_duration, shake.m_strength, shake.m_vibrato, shake.m_randomness, shake.m_snapping,

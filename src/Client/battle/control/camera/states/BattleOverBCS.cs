@@ -34,7 +34,10 @@ internal sealed class BattleOverBCS(CameraParameters parameters) : BaseBattleCam
             ? titan.GetHorizontalMaxRadius() + TitanDistance : DefaultDistance;
         var awayDirection = Camera.Position - focusPosition;
         awayDirection = awayDirection == default ? default : Vector3.Normalize(awayDirection);
-        cameraDestination = new Vector3(focusPosition.X + (awayDirection.X * distance), focusPosition.Y + Height, focusPosition.Z + (awayDirection.Z * distance));
+        cameraDestination =
+            new Vector3(
+                focusPosition.X + (awayDirection.X * distance), focusPosition.Y + Height,
+                focusPosition.Z + (awayDirection.Z * distance));
     }
 
     public override void OnEnter()

@@ -12,7 +12,8 @@ public abstract class OCSAimedSkillBtn : OCSBaseSkillBtn
     /// <summary>Maximum distance from the ship at which the target indicator is drawn.</summary>
     protected virtual float MaxMarkerDistance => MaxAimDistance;
 
-    protected sealed override Vector3? GetAimPosition() => AimedPosition is { } position ? LimitToRange(position) : GetDefaultAimPosition();
+    protected sealed override Vector3? GetAimPosition() =>
+        AimedPosition is { } position ? LimitToRange(position) : GetDefaultAimPosition();
 
     /// <summary>Target position if the player has chosen none, or null.</summary>
     protected virtual Vector3? GetDefaultAimPosition() => GetTargetPosition();

@@ -13,7 +13,8 @@ public sealed class BoxShape : CollisionShape
     {
     }
 
-    public BoxShape(Vector3 size, Vector3 pos, Quaternion initialRotation, Vector3 center) => Init(size, pos, initialRotation, center);
+    public BoxShape(Vector3 size, Vector3 pos, Quaternion initialRotation, Vector3 center) =>
+        Init(size, pos, initialRotation, center);
 
     /// <summary>Edge lengths of the box.</summary>
     public Vector3 size { get; private set; }

@@ -35,7 +35,8 @@ public static class PositionHelper
 
     /// <summary>Rotation that looks from one position to another. All components are zero if both are the same.</summary>
     public static Quaternion GetVector3ToQuaternion(Vector3 source, Vector3 destination) =>
-        Maths.Normalize(destination - source) is var direction && direction == Vector3.Zero ? default : Maths.LookRotation(direction);
+        Maths.Normalize(destination - source) is var direction && direction == Vector3.Zero ? default
+            : Maths.LookRotation(direction);
 
     /// <summary>Clockwise angle between two directions seen from above, from 0 to 360 degrees.</summary>
     public static float Vector3ToAngle360(Vector3 from, Vector3 to) =>

@@ -64,7 +64,8 @@ public sealed class TargetArrowComp : ShipHint
     {
         var offset = target.Position - OwnerSP.Position;
         var distance = offset.Length();
-        RootTran?.LocalScale = new Vector3(1, distance / DistancePerScaleY, distance / DistancePerScaleZ) * BattleDefine.BFSCParam;
+        RootTran?.LocalScale =
+            new Vector3(1, distance / DistancePerScaleY, distance / DistancePerScaleZ) * BattleDefine.BFSCParam;
         if (distance > Maths.ZeroLength)
         {
             RootTran?.Forward = offset / distance;

@@ -27,7 +27,8 @@ internal static class PathRibbon
             if (i > 0)
             {
                 var firstVertex = i * 2 - 2;
-                ReadOnlySpan<int> quad = [firstVertex, firstVertex + 2, firstVertex + 3, firstVertex, firstVertex + 3, firstVertex + 1];
+                ReadOnlySpan<int> quad =
+                    [firstVertex, firstVertex + 2, firstVertex + 3, firstVertex, firstVertex + 3, firstVertex + 1];
                 quad.CopyTo(indices[((i - 1) * 6)..]);
             }
         }

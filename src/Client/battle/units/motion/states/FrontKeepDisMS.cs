@@ -26,7 +26,8 @@ public sealed class FrontKeepDisMS : RangedState
         var distance = Vector3.Distance(targetPosition, ownPosition);
         if (!BattleUtil.HasPrepareStage(isShowLog: false))
         {
-            SetPathPoint(distance < m_actualMoveAroundRadius ? PathPointTypeEnum.Rotate : PathPointTypeEnum.Normal, targetPosition);
+            SetPathPoint(
+                distance < m_actualMoveAroundRadius ? PathPointTypeEnum.Rotate : PathPointTypeEnum.Normal, targetPosition);
             return;
         }
 
@@ -46,5 +47,6 @@ public sealed class FrontKeepDisMS : RangedState
 
     /// <summary>True if no weapon reaches a target at this distance. Ships without weapons have no range.</summary>
     private bool IsOutOfRange(float distance) =>
-        m_ownerSP.GetMaxNDUpperLimitShootRange() is var shootRange && shootRange > m_actualMoveAroundRadius && distance > shootRange;
+        m_ownerSP.GetMaxNDUpperLimitShootRange() is var shootRange && shootRange > m_actualMoveAroundRadius
+            && distance > shootRange;
 }

@@ -27,7 +27,8 @@ public sealed class ImmobileLookAtMS : FlyingState
         if (m_ownerSP.GetTargetSP() is { RootTran: { } targetTransform } target && !target.IsInvisibility())
         {
             var canLead = m_ownerSP.SpaceshipRData.m_mainArtilleryRoteSpeed > 0 && target.GetCurSpeed() > 1f;
-            SetPathPoint(PathPointTypeEnum.Rotate, canLead ? targetTransform.Position + targetTransform.Forward * LeadDistance : targetTransform.Position);
+            SetPathPoint(PathPointTypeEnum.Rotate, canLead ? targetTransform.Position + targetTransform.Forward * LeadDistance
+                : targetTransform.Position);
         }
     }
 }

@@ -136,7 +136,8 @@ public sealed partial class MuzzleCombine
     {
         foreach (var contact in aerolites)
         {
-            if (!contact.Owner.IsDestroy && IsPossibleTarget(targetTypes, contact.Owner) && range.Contains(contact.DistanceSquared))
+            if (!contact.Owner.IsDestroy && IsPossibleTarget(targetTypes, contact.Owner)
+                && range.Contains(contact.DistanceSquared))
             {
                 return contact.Owner;
             }
@@ -154,6 +155,7 @@ public sealed partial class MuzzleCombine
         private readonly float minRange = device.GetAttribute(AttributeTypeEnum.Device_MinShootRange);
         private readonly float maxRange = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
 
-        public bool Contains(float distanceSquared) => distanceSquared > minRange * minRange && distanceSquared < maxRange * maxRange;
+        public bool Contains(float distanceSquared) =>
+            distanceSquared > minRange * minRange && distanceSquared < maxRange * maxRange;
     }
 }

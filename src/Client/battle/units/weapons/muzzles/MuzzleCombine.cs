@@ -21,7 +21,8 @@ public sealed partial class MuzzleCombine
         {
             if (muzzleInfo.deviceType == EDeviceType.Normal)
             {
-                normalMuzzles.Add(Register(new NormalMuzzle(ownerSP, ownerSP.EntityId, GetEntityId(muzzleInfo), hullPart, muzzleInfo)));
+                normalMuzzles.Add(
+                    Register(new NormalMuzzle(ownerSP, ownerSP.EntityId, GetEntityId(muzzleInfo), hullPart, muzzleInfo)));
             }
             else if (muzzleInfo.deviceType == EDeviceType.Tactics)
             {

@@ -41,5 +41,6 @@ public sealed class NormalMuzzle(
         }
     }
 
-    private BattleTimerWraper TimerOfGroup(int muzzleGroup) => cooldownTimers[Math.Clamp(muzzleGroup, 0, cooldownTimers.Length - 1)];
+    private BattleTimerWraper TimerOfGroup(int muzzleGroup) =>
+        cooldownTimers[Math.Clamp(muzzleGroup, 0, cooldownTimers.Length - 1)];
 }

@@ -94,7 +94,8 @@ public static class ReplayUnitManagerComponentSystem
     }
 
     private static void Add(
-        Entity self, Dictionary<long, Unit> units, FightObject? fightObject, DeviceTypeWeapon weaponRow, EntityType type, object recordedData)
+        Entity self, Dictionary<long, Unit> units, FightObject? fightObject, DeviceTypeWeapon weaponRow, EntityType type,
+        object recordedData)
     {
         if (ReplayUnits.Create(self, fightObject, weaponRow.droneId, type, recordedData) is { } unit)
         {

@@ -66,7 +66,8 @@ public static partial class BulletComponentSystem
     public static void UpdateLaserDamage(this BulletComponent self)
     {
         if (self.IsFadingOut
-            || self.Bullet?.Owner?.GetComponent<EmitterMouthComponent>()?.MouthData is not { roundIntervalTime: var damageInterval })
+            || self.Bullet?.Owner?
+                .GetComponent<EmitterMouthComponent>()?.MouthData is not { roundIntervalTime: var damageInterval })
         {
             return;
         }

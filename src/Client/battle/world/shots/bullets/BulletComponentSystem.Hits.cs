@@ -31,7 +31,8 @@ public static partial class BulletComponentSystem
         for (var i = 0; i < visibleEntities.Count && !self.IsDisposed; i++)
         {
             // Check this first: most objects near a bullet are bullets of its own side.
-            if (visibleEntities[i].Unit is not { } unit || (unit.EntityType == EntityType.Orv_Bullet && unit.campId == bullet.campId)
+            if (visibleEntities[i].Unit is not { } unit
+                || (unit.EntityType == EntityType.Orv_Bullet && unit.campId == bullet.campId)
                 || !unit.IsActive || !self.CanCollide(bullet, unit, data, isBeam)
                 || unit.GetComponent<CollisionComponent>() is not { } unitCollision)
             {
@@ -72,7 +73,8 @@ public static partial class BulletComponentSystem
         var isSameSide = unit.CampId == bullet.CampId;
         if (unit.EntityType == EntityType.Orv_Bullet)
         {
-            return !isSameSide && unit.GetComponent<BulletComponent>() is { BulletData.canBeDestroy: true, IsActivated: true } other
+            return !isSameSide
+                && unit.GetComponent<BulletComponent>() is { BulletData.canBeDestroy: true, IsActivated: true } other
                 && !other.IsLaserType() && self.IsCanHitUnit(unit);
         }
 
@@ -173,7 +175,8 @@ public static partial class BulletComponentSystem
     private static float GetCheckRadius(Unit unit) =>
         unit.EntityType == EntityType.Orv_Spaceship ? unit.GetComponent<CollisionComponent>()?.CheckRadius ?? 0 : 0;
 
-    private static void Play(string? effectName, int scale, string? audioName, Vector3 position, Unit? owner, Unit? sideUnit = null) =>
+    private static void Play(
+        string? effectName, int scale, string? audioName, Vector3 position, Unit? owner, Unit? sideUnit = null) =>
         Game.EventSystem.Publish(new PlayEffectInPos
         {
             effectName = effectName,

@@ -37,7 +37,8 @@ public static partial class BulletComponentSystem
         var eulerAngles = Maths.ToEuler(attacker.rotation);
         return self is { offsetType: EMouthOffsetType.TargetDir, MouthInfo: { } muzzle }
             ? target.position - PositionHelper.TransformToWorldPoint(attacker.position, muzzle.offset, eulerAngles)
-            : PositionHelper.TransformToWorldPoint(target.position, self.MouthData?.offset ?? default, eulerAngles) - bullet.position;
+            : PositionHelper.TransformToWorldPoint(
+                target.position, self.MouthData?.offset ?? default, eulerAngles) - bullet.position;
     }
 
     /// <summary>Position on the target that this bullet aims at.</summary>

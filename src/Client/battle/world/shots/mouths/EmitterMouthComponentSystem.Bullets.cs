@@ -45,7 +45,8 @@ public static partial class EmitterMouthComponentSystem
 
     /// <summary>Gets the next bullet id that the judge has assigned to the cast. Returns false if all are used.</summary>
     private static bool TryTakeBulletId(
-        this EmitterMouthComponent self, SkillComponent skillComponent, Unit attacker, out long bulletId, out FightBullet? fightBullet)
+        this EmitterMouthComponent self, SkillComponent skillComponent, Unit attacker, out long bulletId,
+        out FightBullet? fightBullet)
     {
         (bulletId, fightBullet) = (0, null);
         if (MonoBridge.Instance.IsSkillEditorMode)

@@ -61,7 +61,8 @@ public static partial class EmitterMouthComponentSystem
         {
             var endedBullet = bullet.GetComponent<BulletComponent>();
             mouth.Owner?.GetComponent<EmitterComponent>()?.TriggerNextEmitter(
-                bullet.position, bullet.Forward, bullet.rotation, endedBullet?.DestroyType ?? default, endedBullet?.TargetPos ?? default);
+                bullet.position, bullet.Forward, bullet.rotation, endedBullet?.DestroyType ?? default, endedBullet?.TargetPos
+                    ?? default);
             self.Bullets.Remove(bullet);
             self.CurEndBulletCount++;
         }

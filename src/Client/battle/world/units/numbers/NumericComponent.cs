@@ -68,7 +68,8 @@ public sealed class NumericComponent : Entity, IAwake
     {
         var totalType = numericType / 10;
         var firstPartType = totalType * 10;
-        var boostedBase = (GetAsFloat(firstPartType + 3) + 100) * (GetByKey(firstPartType + 1) + GetByKey(firstPartType + 2)) / 100;
+        var boostedBase =
+            (GetAsFloat(firstPartType + 3) + 100) * (GetByKey(firstPartType + 1) + GetByKey(firstPartType + 2)) / 100;
         var result = (GetAsFloat(firstPartType + 5) + 100) * (boostedBase + GetByKey(firstPartType + 4)) / 100;
         Insert(totalType, float.IsPositiveInfinity(result) ? long.MinValue : (long)result, isPublicEvent);
     }

@@ -11,7 +11,8 @@ public static partial class EffectCompomentSystem
     /// </summary>
     private const float DefaultHullRadius = 10;
 
-    private static void UpdateBeam(this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, BulletData data)
+    private static void UpdateBeam(
+        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, BulletData data)
     {
         if (shot.Skill == ESkillType.Laser)
         {
@@ -79,7 +80,8 @@ public static partial class EffectCompomentSystem
         self.PlayLaserAudio(unit, true);
     }
 
-    private static void UpdateOtherBeam(this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, BulletData data)
+    private static void UpdateOtherBeam(
+        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, BulletData data)
     {
         self.hitDistance = self.beamLength;
         var hitCount = 0;

@@ -13,7 +13,8 @@ public static partial class EffectCompomentSystem
 
     /// <summary>Shows the effects at the positions where a beam hits units.</summary>
     /// <returns>Number of visible hits.</returns>
-    public static int SetLaserHitEffect(this EffectComponent self, List<UnitIntersects> hitUnits, Vector3 mouthPosition, BulletData data)
+    public static int SetLaserHitEffect(
+        this EffectComponent self, List<UnitIntersects> hitUnits, Vector3 mouthPosition, BulletData data)
     {
         if (string.IsNullOrEmpty(data.hitEffectName))
         {

@@ -83,7 +83,8 @@ public static partial class EffectCompomentSystem
     internal static void DetachTrail(this Unit unit)
     {
         if (EffectComponent.FindFor(unit) is { TrailGameObject: { Active: true } trail } self
-            && trail.GetComponent<TrailRenderer>() is { PointCount: > 1 } trailRenderer && GetResLoader() is { ResRoot: { } root } loader)
+            && trail.GetComponent<TrailRenderer>() is { PointCount: > 1 } trailRenderer
+                && GetResLoader() is { ResRoot: { } root } loader)
         {
             self.TrailGameObject = null;
             trail.Transform.SetParent(root);

@@ -22,7 +22,8 @@ internal readonly record struct ShotEffectData(
             ? new ShotEffectData(bullet, bullet.SkillType, bullet.BulletData, unit.Owner?.position, bullet.laserHitUnitsList)
         : unit.GetComponent<ReplayBulletComponent>() is { } replayBullet
             ? new ShotEffectData(
-                replayBullet, replayBullet.SkillType, replayBullet.BulletData, replayBullet.HasMouthPos ? replayBullet.MouthPos : null,
+                replayBullet, replayBullet.SkillType, replayBullet.BulletData, replayBullet.HasMouthPos ? replayBullet.MouthPos
+                    : null,
                 replayBullet.laserHitUnitsList)
         : null;
 

@@ -12,7 +12,8 @@ internal struct SizeFade
     private float elapsedTime;
     private bool isRunning;
 
-    public void Begin(float startSize, float endSize) => (this.startSize, this.endSize, elapsedTime, isRunning) = (startSize, endSize, 0, true);
+    public void Begin(float startSize, float endSize) =>
+        (this.startSize, this.endSize, elapsedTime, isRunning) = (startSize, endSize, 0, true);
 
     /// <summary>Returns the current size, or null if the animation has ended.</summary>
     public float? Advance(float seconds)

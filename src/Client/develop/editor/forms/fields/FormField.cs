@@ -129,7 +129,8 @@ public sealed class FormField
         property, property.PropertyType, () => property.GetValue(target), value => property.SetValue(target, value), target);
 
     /// <summary>Creates a field for one component of a vector. Writing it writes the whole vector back.</summary>
-    private FormField CreatePart(MemberInfo member, Type type, Func<object?, object?> getPart, Action<object?, object?> setPart) => new(
+    private FormField CreatePart(
+        MemberInfo member, Type type, Func<object?, object?> getPart, Action<object?, object?> setPart) => new(
         member, type, () => getPart(Value), value =>
         {
             var vector = Value;

@@ -15,7 +15,8 @@ public static class ContentSource
     /// </summary>
     public static string? Find()
     {
-        for (var folder = new DirectoryInfo(EngineHost.Current.Services.Folders.Package); folder is not null; folder = folder.Parent)
+        for (var folder = new DirectoryInfo(
+            EngineHost.Current.Services.Folders.Package); folder is not null; folder = folder.Parent)
         {
             var contentFolder = Path.Combine(folder.FullName, "content");
             if (File.Exists(Path.Combine(contentFolder, MarkerFile)))

@@ -46,7 +46,8 @@ public sealed class EditedRecord : EditedFile
         var relayCount = 0;
         for (var currentEmitter = emitter; currentEmitter is { nextEmitterId: > 0 } && relayCount <= MaxRelays; relayCount++)
         {
-            currentEmitter = currentEmitter.nextEmitterId == emitter.id ? emitter : XPlayUtility.GetEmitterData(currentEmitter.nextEmitterId);
+            currentEmitter = currentEmitter.nextEmitterId == emitter.id ? emitter
+                : XPlayUtility.GetEmitterData(currentEmitter.nextEmitterId);
         }
 
         return relayCount > MaxRelays;

@@ -38,14 +38,17 @@ public sealed class EditedSkill(XPlayCutSceneData timeline) : EditedFile
         var trackData = skillScene.GetOrCreateRecord(track);
         return
         [
-            new EditedItem(track, trackData.trackName == "" ? XPlayActionClip.GetDisplayName(track.GetType()) : trackData.trackName, 2)
+            new EditedItem(
+                track, trackData.trackName == "" ? XPlayActionClip.GetDisplayName(track.GetType()) : trackData.trackName, 2)
             {
                 Fields =
                 [
-                    .. FormField.CreateFields(trackData, nameof(XPlayDirectableData.trackName), nameof(XPlayDirectableData.isActive)),
+                    .. FormField.CreateFields(
+                        trackData, nameof(XPlayDirectableData.trackName), nameof(XPlayDirectableData.isActive)),
                 ],
                 AddableChildren = [.. SkillScene.ClipTypes.Values.Select(clipType =>
-                    (XPlayActionClip.GetDisplayName(clipType), (Func<object>)(() => track.AddClip(clipType, GetEndTime(track)))))],
+                    (XPlayActionClip.GetDisplayName(clipType),
+                        (Func<object>)(() => track.AddClip(clipType, GetEndTime(track)))))],
                 Remove = () => group.Remove(track),
             },
             .. track.Clips.Cast<XPlayActionClip>().OrderBy(static clip => clip.StartTime).Select(clip => Show(track, clip)),
@@ -64,5 +67,6 @@ public sealed class EditedSkill(XPlayCutSceneData timeline) : EditedFile
             Remove = () => track.Remove(clip),
         };
 
-    private static float GetEndTime(CutSceneTrack track) => track.Clips.Select(static clip => clip.EndTime).DefaultIfEmpty().Max();
+    private static float GetEndTime(CutSceneTrack track) =>
+        track.Clips.Select(static clip => clip.EndTime).DefaultIfEmpty().Max();
 }

@@ -20,7 +20,8 @@ internal sealed class FormRow
         var column = UiKit.Column(parent, 0f);
         Owner = column.Owner;
         var row = UiKit.Row(column, 8f, FormControls.RowHeight);
-        var name = FormControls.Text(row, field.Unit.Length > 0 ? $"{field.Name}  <color=#8CA3BF>{field.Unit}</color>" : field.Name);
+        var name =
+            FormControls.Text(row, field.Unit.Length > 0 ? $"{field.Name}  <color=#8CA3BF>{field.Unit}</color>" : field.Name);
         name.Wraps = false;
         UiKit.SetPreferredSize(name, NameWidth, FormControls.RowHeight);
         AddControls(row);

@@ -67,7 +67,8 @@ public sealed class RecordPanel : Component
         UpdateNameList(name);
         SelectItem(openFile.Items[0].Target);
         ShowMessage(openFile.IsNew ? $"新文件 {openFile.Path}" : openFile.Path);
-        if (fileType != EditedFileType.Role && (fileType == EditedFileType.Skill || EditedFile.FindAll(EditedFileType.Skill).Contains(name)))
+        if (fileType != EditedFileType.Role
+            && (fileType == EditedFileType.Skill || EditedFile.FindAll(EditedFileType.Skill).Contains(name)))
         {
             SkillOpened?.Invoke(name);
         }
@@ -181,7 +182,8 @@ public sealed class RecordPanel : Component
         listRows.ForEach(static line => Destroy(line));
         listRows.Clear();
         listRows.AddRange(items.Select(item =>
-            FormControls.Line(itemList.Content!, item.Title, item.Depth * 28f, item.Target == selectedTarget, () => SelectItem(item.Target))));
+            FormControls.Line(
+                itemList.Content!, item.Title, item.Depth * 28f, item.Target == selectedTarget, () => SelectItem(item.Target))));
     }
 
     private void OnChanged()

@@ -33,7 +33,8 @@ internal static class ArrowSpacing
                 && Vector2.Abs(position - other.ScreenPosition) is { X: < Room, Y: < Room })
             {
                 // Keep the direction of the first move until no other arrow overlaps.
-                distance = distance != 0f ? distance : Vector2.Dot(position - other.ScreenPosition, slideDirection) < 0f ? -MoveStep : MoveStep;
+                distance = distance != 0f ? distance : Vector2.Dot(position - other.ScreenPosition, slideDirection) < 0f
+                    ? -MoveStep : MoveStep;
                 position += slideDirection * (Vector2.Dot(other.ScreenPosition - position, slideDirection) + distance);
                 i = -1;
             }

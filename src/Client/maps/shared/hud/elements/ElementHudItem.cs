@@ -26,7 +26,8 @@ public abstract class ElementHudItem(SceneObject go, int entityId) : UIFollow3DI
     public override void Update()
     {
         base.Update();
-        canvasGroup?.Alpha = Maths.MoveTowards(canvasGroup.Alpha, IsBehindShip && CanFade ? FadedAlpha : 1f, FadeSpeed * Clock.UnscaledDelta);
+        canvasGroup?.Alpha =
+            Maths.MoveTowards(canvasGroup.Alpha, IsBehindShip && CanFade ? FadedAlpha : 1f, FadeSpeed * Clock.UnscaledDelta);
         if (FleetLabelLayout.IsBehindHeader(Area))
         {
             m_rootRectTran.Transform.LocalScale = default;

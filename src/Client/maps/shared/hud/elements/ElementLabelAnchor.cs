@@ -42,7 +42,8 @@ internal readonly struct ElementLabelAnchor(BaseDEntity entity)
             return default;
         }
 
-        var angle = MathF.PI - MathF.Acos(radius * radius / distanceSquared) - MathF.Acos(toCamera.Y * toCamera.Y / distanceSquared);
+        var angle =
+            MathF.PI - MathF.Acos(radius * radius / distanceSquared) - MathF.Acos(toCamera.Y * toCamera.Y / distanceSquared);
         return new Vector3(0f, MathF.Cos(angle), MathF.Sin(angle)) * radius;
     }
 }

@@ -80,7 +80,8 @@ public sealed class DFBossHeadMsgItem : FleetLabel
         }
 
         m_fleetHpTween?.Kill();
-        m_fleetHpTween = Tweens.To(() => healthBar.m_shownHp, healthBar.Show, hp, isReprisalBoss ? ReprisalAnimationSeconds : Seconds)
+        m_fleetHpTween =
+            Tweens.To(() => healthBar.m_shownHp, healthBar.Show, hp, isReprisalBoss ? ReprisalAnimationSeconds : Seconds)
             .OnComplete(NotifyBarStopped);
         if (isReprisalBoss)
         {

@@ -147,7 +147,8 @@ internal sealed class FleetLabelLayout
     /// <param name="currentOffset">
     /// Current shift. Places close to it are preferred, so that the label doesn't jump back and forth.
     /// </param>
-    private Vector2? FindFreeOffset(Rect area, Vector2 shipCenter, Vector2 currentOffset, Rect screen, float maxOffset, List<Rect> extraAreas)
+    private Vector2? FindFreeOffset(
+        Rect area, Vector2 shipCenter, Vector2 currentOffset, Rect screen, float maxOffset, List<Rect> extraAreas)
     {
         var (bestShift, minCost) = (default(Vector2?), float.MaxValue);
         foreach (var sideShift in sideShifts)
@@ -159,7 +160,8 @@ internal sealed class FleetLabelLayout
                 {
                     var shift = offset with { Y = height + FindFreeHeight(Move(area, offset), isAbove, maxOffset, extraAreas) };
                     var shiftedArea = Move(area, shift);
-                    var cost = GetConfusionCost(shiftedArea, shipCenter) + GetOverlapCost(shiftedArea) + shift.Length() * 0.3f + Vector2.Distance(shift, currentOffset) * 0.6f;
+                    var cost = GetConfusionCost(shiftedArea, shipCenter) + GetOverlapCost(
+                        shiftedArea) + shift.Length() * 0.3f + Vector2.Distance(shift, currentOffset) * 0.6f;
                     if (cost < minCost && DistanceTo(shiftedArea, shipCenter) <= maxOffset
                         && shiftedArea.X >= MathF.Min(0f, area.X) && shiftedArea.Max.X <= MathF.Max(screen.Width, area.Max.X)
                         && (shift == default || (shiftedArea.Y >= 0f && shiftedArea.Max.Y <= screen.Height)))

@@ -41,7 +41,8 @@ internal sealed class StackedHealthBar
         }
 
         var setting = GameSettingCategory.Instance?.Get(GameSettingDefine.LEGION_GVE_EACH_HP_BAR_CEILING_ID)?.settingValue;
-        m_hpPerBar = int.TryParse(setting, CultureInfo.InvariantCulture, out var hpPerBar) && hpPerBar > 0 ? hpPerBar : DefaultHpPerBar;
+        m_hpPerBar = int.TryParse(setting, CultureInfo.InvariantCulture, out var hpPerBar) && hpPerBar > 0 ? hpPerBar
+            : DefaultHpPerBar;
         Show(hp);
     }
 

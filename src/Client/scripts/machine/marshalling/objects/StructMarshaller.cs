@@ -24,10 +24,12 @@ internal sealed class StructMarshaller<T> : ScriptMarshaller<T> where T : struct
     private static readonly (string Name, ScriptMarshaller Form)[] constructorParameters =
     [
         .. constructor?.GetParameters().Select(static parameter =>
-            ($"{char.ToUpperInvariant(parameter.Name![0])}{parameter.Name[1..]}", ScriptMarshallers.GetMarshaller(parameter.ParameterType))) ?? [],
+            ($"{char.ToUpperInvariant(parameter.Name![0])}{parameter.Name[1..]}",
+                ScriptMarshallers.GetMarshaller(parameter.ParameterType))) ?? [],
     ];
 
-    public override string ExpectedType => $"table with {string.Join(", ", constructorParameters.Select(static parameter => parameter.Name))}";
+    public override string ExpectedType =>
+        $"table with {string.Join(", ", constructorParameters.Select(static parameter => parameter.Name))}";
 
     public override void Push(nint state, T value)
     {
