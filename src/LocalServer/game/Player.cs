@@ -50,7 +50,7 @@ public sealed class Player
     internal long DisconnectTime { get; private set; }
 
     /// <summary>
-    /// Saved data of the player, by class. New players get the defaults in content/server/CreatePlayer.json, listed by class
+    /// Saved data of the player, by class. New players get the defaults in content/server/NewPlayer.json, listed by class
     /// name. Just change the object: all changes made by one message are saved together before its reply is sent.
     /// </summary>
     public T Own<T>() where T : class, new() => storage.Get<T>();

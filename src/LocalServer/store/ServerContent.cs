@@ -12,7 +12,7 @@ internal static class ServerContent
     public static T Read<T>(string name) => StoredJson.Read<T>(System.Text.Encoding.UTF8.GetString(Load(name)))!;
 
     /// <summary>
-    /// Creates the default data of a new player. Uses the member of CreatePlayer.json with the name of the class.
+    /// Creates the default data of a new player. Uses the member of NewPlayer.json with the name of the class.
     /// </summary>
     public static T CreateNewPlayerData<T>()
         where T : class, new() =>
