@@ -33,7 +33,8 @@ public sealed class MapsFleetBenchmark : IBenchmark
         var manySeconds = MeasureSecondsPerFrame(game.Engine) - emptySeconds;
         table.Add(
             $"what a fleet adds to a frame, {ManyFleets} against {FewFleets}",
-            $"{manySeconds / ManyFleets / (fewSeconds / FewFleets):0.00} x  ({manySeconds * 1e6 / ManyFleets:0.00} us / {fewSeconds * 1e6 / FewFleets:0.00} us)", "at most 1.2 x");
+            $"{manySeconds / ManyFleets / (fewSeconds / FewFleets):0.00} x  ({manySeconds * 1e6 / ManyFleets:0.00} us "
+                + $"/ {fewSeconds * 1e6 / FewFleets:0.00} us)", "at most 1.2 x");
     }
 
     /// <summary>

@@ -23,7 +23,8 @@ internal sealed class AutoPlaythrough
             && !File.Exists(Path.Combine(PlayerFolder, "data", "log.txt")))
         {
             throw new UsageException(
-                $"--tour {screenshotFolder}: the folder contains other files. Use a new folder or that of an earlier playthrough.");
+                $"--tour {screenshotFolder}: the folder contains other files. Use a new folder or that of an earlier "
+                    + "playthrough.");
         }
 
         Directory.CreateDirectory(screenshotFolder);

@@ -55,10 +55,12 @@ public sealed class SheetTests : IDisposable
         WriteArchive(
             "b.xlsx",
             ("xl/workbook.xml",
-                $"<workbook {MainNamespace} xmlns:r='{RelationshipNamespace}'><sheets><sheet name='data' r:id='r9'/></sheets></workbook>"),
+                $"<workbook {MainNamespace} xmlns:r='{RelationshipNamespace}'><sheets><sheet name='data' "
+                    + "r:id='r9'/></sheets></workbook>"),
             ("xl/_rels/workbook.xml.rels", "<Relationships><Relationship Id='r9' Target='/xl/other.xml'/></Relationships>"),
             ("xl/sharedStrings.xml",
-                $"<sst {MainNamespace}><si><t>key</t></si><si><r><t>in </t></r><r><t>colour</t></r><rPh><t>no</t></rPh></si></sst>"),
+                $"<sst {MainNamespace}><si><t>key</t></si><si><r><t>in "
+                    + "</t></r><r><t>colour</t></r><rPh><t>no</t></rPh></si></sst>"),
             ("xl/other.xml", $"""
                 <worksheet {MainNamespace}><sheetData>
                 <row r="6"><c t="s"><v>0</v></c><c t="s"><v>1</v></c></row>

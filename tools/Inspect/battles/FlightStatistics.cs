@@ -42,8 +42,10 @@ internal sealed class FlightStatistics
         var turnsPerMinute = longFlights.Count == 0 ? 0 : longFlights.Max(static ship => ship.Jumps * 60 / ship.Seconds);
         return string.Create(CultureInfo.InvariantCulture,
             $"{lastTime:0} s, {flights.Count} ships; longest contact on one side {longestContact:0.0} s; sudden changes of "
-            + $"course a minute {turnsPerMinute:0.0} at most, {flights.Sum(static ship => ship.Jumps) * 60 / Math.Max(seconds, 1):0.0} on "
-            + $"average; circling {circling:0} s, {flights.Sum(static ship => ship.SlowSeconds) / Math.Max(circling, 1):0%} of it slow");
+            + $"course a minute {turnsPerMinute:0.0} at most, "
+            + $"{flights.Sum(static ship => ship.Jumps) * 60 / Math.Max(seconds, 1):0.0} on "
+            + $"average; circling {circling:0} s, "
+            + $"{flights.Sum(static ship => ship.SlowSeconds) / Math.Max(circling, 1):0%} of it slow");
     }
 
     private void UpdateShip(Spaceship ship, double seconds)

@@ -29,7 +29,8 @@ public sealed class TryGuards : ICommand
 
         var (guardIds, seeds) = (names.Split(',').Select(Number).ToList(), rest is [var text] ? Number(text) : 5);
         output.WriteLine(string.Join(", ", guardIds.Select(static guard =>
-            $"{guard}: strength {FleetSimulation.GetGuardPower(guard) ?? throw new UsageException($"{guard} is not a guard.")}")));
+            $"{guard}: strength "
+                + $"{FleetSimulation.GetGuardPower(guard) ?? throw new UsageException($"{guard} is not a guard.")}")));
         using var simulation = new SeededBattle(BuiltContent.PackageFolder);
         foreach (var (mission, level) in playerLevels)
         {

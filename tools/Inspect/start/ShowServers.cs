@@ -35,7 +35,8 @@ public sealed class ShowServers : ICommand
             foreach (var (id, server) in XmlSetting.Instance.GetAllServers())
             {
                 output.WriteLine(
-                    $"{(id == XmlSetting.Instance.sid ? '*' : ' ')} {id} {TranslatedText.ResolveTranslations(server.Name)} {server.Url}");
+                    $"{(id == XmlSetting.Instance.sid ? '*' : ' ')} {id} "
+                        + $"{TranslatedText.ResolveTranslations(server.Name)} {server.Url}");
             }
 
             XmlSetting.Instance.LogLoadResult();

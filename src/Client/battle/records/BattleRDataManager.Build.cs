@@ -75,7 +75,8 @@ public sealed partial class BattleRDataManager
             if (BattleElementCategory.Instance?.Get(elementData.m_defineId) is null)
             {
                 Logger.LogErrorUnlimited(
-                    $"Battle R Data : can not find data : entityId({elementData.m_entityId}) : elementId({elementData.m_defineId})");
+                    $"Battle R Data : can not find data : entityId({elementData.m_entityId}) : "
+                        + $"elementId({elementData.m_defineId})");
             }
             else if (battle.m_elementRDataDic.TryAdd(elementData.m_entityId, elementData))
             {

@@ -18,11 +18,15 @@ internal static class ShipReport
     {
         report.Clear();
         Line($"{ship.SpaceshipRData.m_shipName}  {FadedTag}{ship.EntityId}{EndTag}");
-        Line($"{CombineLanguages("结构", "Hull")} {shipValues.m_structureHp}   {CombineLanguages("护盾", "Shield")} {shipValues.m_shieldHp}   "
+        Line($"{CombineLanguages("结构", "Hull")} {shipValues.m_structureHp}   {CombineLanguages("护盾", "Shield")} "
+            + $"{shipValues.m_shieldHp}   "
             + $"{CombineLanguages("能量", "Energy")} {shipValues.m_curEnergy}");
-        Line($"{CombineLanguages("装甲：舰首", "Armour: bow")} {shipValues.m_armorHpHead}, {CombineLanguages("舰尾", "stern")} {shipValues.m_armorHpTail}, "
-            + $"{CombineLanguages("左翼", "left")} {shipValues.m_armorHpLeft}, {CombineLanguages("右翼", "right")} {shipValues.m_armorHpRight}");
-        Line($"{CombineLanguages("航速", "Speed")} {shipValues.m_curSpeed:0.0}   {CombineLanguages("推进力", "Thrust")} {shipValues.m_spPropulsion}   "
+        Line($"{CombineLanguages("装甲：舰首", "Armour: bow")} {shipValues.m_armorHpHead}, "
+            + $"{CombineLanguages("舰尾", "stern")} {shipValues.m_armorHpTail}, "
+            + $"{CombineLanguages("左翼", "left")} {shipValues.m_armorHpLeft}, {CombineLanguages("右翼", "right")} "
+            + $"{shipValues.m_armorHpRight}");
+        Line($"{CombineLanguages("航速", "Speed")} {shipValues.m_curSpeed:0.0}   {CombineLanguages("推进力", "Thrust")} "
+            + $"{shipValues.m_spPropulsion}   "
             + $"{CombineLanguages("闪避率", "Evasion")} {FormatPercent(shipValues.m_spMissRate)}");
         foreach (var device in devices)
         {
@@ -43,7 +47,8 @@ internal static class ShipReport
         Line($"{device.m_name}  {FadedTag}{device.m_deviceId}{EndTag}   "
             + (remainingCooldown > 0f ? $"{CooldownTag}{remainingCooldown:0.0} s{EndTag} / {device.m_coolDown:0.0}"
                 : device.m_failReason));
-        Line($"{FadedTag}{CombineLanguages("可用次数", "uses")} {device.m_useNum}, {CombineLanguages("能量", "energy")} {device.m_energyCost}{EndTag}");
+        Line($"{FadedTag}{CombineLanguages("可用次数", "uses")} {device.m_useNum}, {CombineLanguages("能量", "energy")} "
+            + $"{device.m_energyCost}{EndTag}");
         if (device.m_maxDamage > 0)
         {
             Line($"{FadedTag}{CombineLanguages("伤害", "damage")} {device.m_minDamage}-{device.m_maxDamage}, "
