@@ -35,7 +35,7 @@ public sealed class BattleBenchmark : IBenchmark
             var start = Stopwatch.GetTimestamp();
             battle.RunFrames(Seconds * Fleets.FramesPerSecond);
             bestSeconds = Math.Min(bestSeconds, Stopwatch.GetElapsedTime(start).TotalSeconds);
-            SeededBattle.Leave();
+            SeededBattle.EndBattle();
         }
 
         table.Add(
@@ -56,7 +56,7 @@ public sealed class BattleBenchmark : IBenchmark
             bytesPerFrame[i] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         }
 
-        SeededBattle.Leave();
+        SeededBattle.EndBattle();
         Array.Sort(bytesPerFrame);
         table.Add(
             $"allocated there in a frame, {WarmUpSeconds} s later",
@@ -70,7 +70,7 @@ public sealed class BattleBenchmark : IBenchmark
         {
             battle.Begin(10001, i);
             battle.RunFrames(Seconds * Fleets.FramesPerSecond);
-            SeededBattle.Leave();
+            SeededBattle.EndBattle();
             initialMemory = i == WarmUpBattles ? GC.GetTotalMemory(forceFullCollection: true) : initialMemory;
         }
 

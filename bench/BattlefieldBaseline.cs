@@ -57,17 +57,17 @@ internal sealed class BattlefieldBaseline : IDrawSource
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         Raylib.BeginMode3D(raylibCamera);
         Rlgl.EnableDepthMask();
-        opaqueMeshes.ForEach(Draw);
+        opaqueMeshes.ForEach(DrawMesh);
         Raylib.BeginBlendMode(BlendMode.Additive);
         Rlgl.DisableDepthMask();
-        transparentMeshes.ForEach(Draw);
+        transparentMeshes.ForEach(DrawMesh);
         Raylib.EndBlendMode();
         Raylib.EndMode3D();
         Raylib.EndDrawing();
         graphics.InvalidateState();
     }
 
-    private void Draw((Mesh Mesh, Matrix4x4 Place) item) => Raylib.DrawMesh(item.Mesh, material, item.Place);
+    private void DrawMesh((Mesh Mesh, Matrix4x4 Place) item) => Raylib.DrawMesh(item.Mesh, material, item.Place);
 
     private Mesh GetOrUploadMesh(DrawList drawList, in DrawItem item)
     {

@@ -18,10 +18,10 @@ public sealed class DownloadBenchmark : IBenchmark
     {
         var megabytes = Settings.Get("megabytes", 500);
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
-        using var server = new LocalWeb();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var server = new LocalHttpServer();
         BundleLibrary.Start();
-        Downloader.DownloadURL = $"{server.Address}{LocalWeb.ContentPath}ResServer3/";
+        Downloader.DownloadURL = $"{server.Address}{LocalHttpServer.ContentPath}ResServer3/";
         server.Content.Folder = Directory.CreateDirectory(Path.Combine(folder.Path, "server")).FullName;
         CreateFiles(server.Content.Folder, megabytes * 1024 * 1024 / Files);
 

@@ -21,7 +21,7 @@ public sealed class DrawingBenchmark : IBenchmark
         {
             services = new EngineServices
             {
-                Folders = Folders.Below(folder.Path),
+                Folders = Folders.CreateBelow(folder.Path),
                 Window = new DesktopWindow("bench", usesMultisampling: false),
                 Graphics = new DesktopGraphics(),
             };

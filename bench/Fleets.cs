@@ -23,10 +23,11 @@ internal static class Fleets
     /// <summary>Starts the battle and runs it until the fleets are fighting.</summary>
     public static void StartFight(SeededBattle battle)
     {
-        battle.Begin(TestFights.BuildFleetBattle(Line(playerShipClasses), Line(enemyShipClasses), RoleId), seed: 7);
+        battle.Begin(
+            TestFights.BuildFleetBattle(CreateShipList(playerShipClasses), CreateShipList(enemyShipClasses), RoleId), seed: 7);
         battle.RunFrames(Approach * FramesPerSecond);
     }
 
-    private static List<int> Line(int[] shipClasses) =>
+    private static List<int> CreateShipList(int[] shipClasses) =>
         [.. Enumerable.Range(0, ShipsPerSide).Select(i => shipClasses[i % shipClasses.Length])];
 }

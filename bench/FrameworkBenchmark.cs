@@ -16,7 +16,7 @@ public sealed class FrameworkBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
         Type[] typeArguments = [typeof(byte), typeof(sbyte), typeof(short), typeof(ushort), typeof(int), typeof(uint),
             typeof(long), typeof(ulong), typeof(float), typeof(double)];
         var handlers = typeArguments.Select(static typeArgument => typeof(TestEventHandler<>).MakeGenericType(typeArgument));
@@ -118,11 +118,11 @@ public sealed class FrameworkBenchmark : IBenchmark
 
     private static async OrvTask AwaitCompletedTask()
     {
-        await Finished();
+        await CompleteImmediately();
         callCount++;
     }
 
-    private static async OrvTask<int> Finished()
+    private static async OrvTask<int> CompleteImmediately()
     {
         await OrvTask.CompletedTask;
         return callCount;

@@ -12,13 +12,13 @@ internal sealed class GameRig : IDisposable
     private static readonly string packageFolder = Folders.FindPackage();
 
     private readonly TemporaryFolder temporaryFolder = new();
-    private readonly LocalServices localServices = new(Path.Combine(packageFolder, "..", "server"));
+    private readonly LocalServers localServices = new(Path.Combine(packageFolder, "..", "server"));
 
     /// <param name="createServices">Creates the engine services, for example with a window. Null runs without a window.</param>
     public GameRig(Func<Folders, EngineServices>? createServices = null)
     {
         MainLoader.Launch = localServices.Launch with { ShowsSplash = false, ShowsTutorial = false };
-        var folders = Folders.Below(temporaryFolder.Path) with { Package = packageFolder };
+        var folders = Folders.CreateBelow(temporaryFolder.Path) with { Package = packageFolder };
         Engine = new EngineHost((createServices?.Invoke(folders) ?? new EngineServices { Folders = folders }) with
         {
             StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start],

@@ -34,16 +34,16 @@ internal sealed class HitBaseline(DeviceRData gun, List<PB.Attribute> ship)
     /// <summary>Remaining hit points of the target after the last hit.</summary>
     public (int Armor, int Structure, int Hull) Left { get; private set; }
 
-    public void Count()
+    public void SimulateShot()
     {
-        if (!Draw(DamageRules.HitChance((long)hitRate + shipHitRate, missRate, maxMissRate)))
+        if (!RollChance(DamageRules.HitChance((long)hitRate + shipHitRate, missRate, maxMissRate)))
         {
             return;
         }
 
         var damage = DamageRules.DamagePerShot(BattleMathf.RandomRange(minDamage, maxDamage), shotCount) / pieces;
-        damage = DamageRules.Normal(damage, (long)promoteRate + beHurtRate, maxDamageReduction);
-        if (Draw(DamageRules.CritChance((long)crit + shipCrit, critDef, maxCrit)))
+        damage = DamageRules.NormalDamage(damage, (long)promoteRate + beHurtRate, maxDamageReduction);
+        if (RollChance(DamageRules.CritChance((long)crit + shipCrit, critDef, maxCrit)))
         {
             damage = DamageRules.CriticalDamage(damage, (long)critDamage + shipCritDamage - critDamageDef);
         }
@@ -53,10 +53,10 @@ internal sealed class HitBaseline(DeviceRData gun, List<PB.Attribute> ship)
         Left = (
             Math.Max(armorHp - DamageRules.ArmorDamage(damage, armorPercent, partFactor), 0),
             Math.Max(structureHp - structureDamage, 0),
-            Math.Max(hullHp - DamageRules.Hull(structureDamage, structurePercent), 0));
+            Math.Max(hullHp - DamageRules.HullDamage(structureDamage, structurePercent), 0));
     }
 
-    private static bool Draw(float chance) => BattleMathf.RandomRange(0f, MaxRandom) < chance;
+    private static bool RollChance(float chance) => BattleMathf.RandomRange(0f, MaxRandom) < chance;
 
     private static int GetAttributeValue(List<PB.Attribute> attributes, AttributeTypeEnum type) =>
         attributes.Find(attribute => attribute.id == (int)type)?.value ?? 0;

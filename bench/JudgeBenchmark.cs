@@ -19,12 +19,16 @@ public sealed class JudgeBenchmark : IBenchmark
     /// <summary>All attributes that affect a hit, so that every step of the damage rules is executed.</summary>
     private static readonly List<PB.Attribute> attributes =
     [
-        New(SP_StructureMaxHp, LargeHp), New(SP_StructureHp, LargeHp), New(SP_StructureMaxHpHead, LargeHp),
-        New(SP_StructureHpHead, LargeHp), New(SP_ArmorMaxHpHead, 1000), New(SP_ArmorHpHead, 1000), New(SP_HitRate, 1000),
-        New(SP_MissRate, 500), New(SP_MaxMissRate, 3000), New(SP_Crit, 500), New(SP_CritDef, 100),
-        New(SP_MaxCritRate, 5000), New(SP_CritDamage, 1000), New(SP_CritDamageDef, 500), New(SP_DamagePromoteRate, 500),
-        New(SP_BeHurtRate, 200), New(SP_MaxFreeDamageRate, 5000), New(SP_BeHurtRateHead, 100),
-        New(SP_MaxPartFreeDamageRate, 5000),
+        CreateAttribute(SP_StructureMaxHp, LargeHp), CreateAttribute(SP_StructureHp, LargeHp),
+            CreateAttribute(SP_StructureMaxHpHead, LargeHp),
+        CreateAttribute(SP_StructureHpHead, LargeHp), CreateAttribute(SP_ArmorMaxHpHead, 1000),
+        CreateAttribute(SP_ArmorHpHead, 1000), CreateAttribute(SP_HitRate, 1000),
+        CreateAttribute(SP_MissRate, 500), CreateAttribute(SP_MaxMissRate, 3000), CreateAttribute(SP_Crit, 500),
+        CreateAttribute(SP_CritDef, 100),
+        CreateAttribute(SP_MaxCritRate, 5000), CreateAttribute(SP_CritDamage, 1000), CreateAttribute(SP_CritDamageDef, 500),
+        CreateAttribute(SP_DamagePromoteRate, 500),
+        CreateAttribute(SP_BeHurtRate, 200), CreateAttribute(SP_MaxFreeDamageRate, 5000), CreateAttribute(SP_BeHurtRateHead, 100),
+        CreateAttribute(SP_MaxPartFreeDamageRate, 5000),
     ];
 
     private readonly long[] endTimes = new long[Ships * buffIds.Length];
@@ -116,7 +120,7 @@ public sealed class JudgeBenchmark : IBenchmark
         ],
     };
 
-    private static PB.Attribute New(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
+    private static PB.Attribute CreateAttribute(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
 
     /// <summary>Adds a weapon and a projectile to the first ship.</summary>
     private static DeviceRData AddWeapon()
@@ -129,8 +133,9 @@ public sealed class JudgeBenchmark : IBenchmark
                 entityId = 9000, defineId = 1002,
                 attrs =
                 [
-                    New(Device_MinDamage, 40), New(Device_MaxDamage, 60), New(Device_HitRate, 9000),
-                    New(Device_Crit, 200), New(Device_CritDamage, 13_000),
+                    CreateAttribute(Device_MinDamage, 40), CreateAttribute(Device_MaxDamage, 60),
+                        CreateAttribute(Device_HitRate, 9000),
+                    CreateAttribute(Device_Crit, 200), CreateAttribute(Device_CritDamage, 13_000),
                 ],
             },
         });
@@ -154,7 +159,7 @@ public sealed class JudgeBenchmark : IBenchmark
     {
         for (var i = 0; i < Hits; i++)
         {
-            baseline.Count();
+            baseline.SimulateShot();
         }
     }
 

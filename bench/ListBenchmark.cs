@@ -13,14 +13,14 @@ public sealed class ListBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
         var (shortList, longList) = (new ScrollingList(20), new ScrollingList(10_000));
         table.MeasureRatio(
             "frames of a list of 10,000 rows at full speed, against one of 20", 1.2,
             () => RunFrames(engine, longList, shortList),
             () => RunFrames(engine, shortList, longList));
         table.MeasureAllocation("frames of 10,000 rows at full speed", () => RunFrames(engine, longList, shortList));
-        longList.Show(false);
+        longList.SetVisible(false);
         table.Add("draw calls of 500 chat lines with pictures", $"{CountChatDrawCalls(engine)}", "at most 20");
     }
 
@@ -29,11 +29,11 @@ public sealed class ListBenchmark : IBenchmark
     /// </summary>
     private static void RunFrames(EngineHost engine, ScrollingList visibleList, ScrollingList hiddenList)
     {
-        hiddenList.Show(false);
-        visibleList.Show(true);
+        hiddenList.SetVisible(false);
+        visibleList.SetVisible(true);
         for (var i = 0; i < 50; i++)
         {
-            visibleList.Move();
+            visibleList.Scroll();
             engine.RunFrames(1);
         }
     }
@@ -87,20 +87,20 @@ public sealed class ListBenchmark : IBenchmark
             scrollView.Content.Owner.AddComponent<GridLayoutGroupCus>().CellSize = new Vector2(1000f, 100f);
             var row = new SceneObject("Row", scrollView.Content.Transform).AddComponent<PanelShape>();
             UiKit.Text(row, "Row").UiRect.Fill(20f);
-            new ScrollViewLoop(scrollView, row.Owner, null, Fill, false, false, false).SetCount(rowCount);
+            new ScrollViewLoop(scrollView, row.Owner, null, FillRow, false, false, false).SetCount(rowCount);
             maxOffset = scrollView.Content.Height - 1000f;
         }
 
-        public void Show(bool isVisible) => canvas.Owner.Active = isVisible;
+        public void SetVisible(bool isVisible) => canvas.Owner.Active = isVisible;
 
-        public void Move()
+        public void Scroll()
         {
             var y = scrollView.Content!.AnchoredPosition.Y + speed;
             speed = y >= maxOffset ? -Speed : y <= 0f ? Speed : speed;
             scrollView.Content.AnchoredPosition = new Vector2(0f, Math.Clamp(y, 0f, maxOffset));
         }
 
-        private static void Fill(int index, SceneObject row) =>
+        private static void FillRow(int index, SceneObject row) =>
             row.Transform.GetChild(0).GetComponent<Label>()!.Text = rowTexts[index % rowTexts.Length];
     }
 }

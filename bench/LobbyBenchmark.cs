@@ -32,17 +32,17 @@ public sealed class LobbyBenchmark : IBenchmark
         for (var i = 1; i <= Logins; i++)
         {
             game.WaitForLogin();
-            clientSeconds = Math.Min(clientSeconds, Seconds(() => game.LogIn()));
+            clientSeconds = Math.Min(clientSeconds, MeasureSeconds(() => game.LogIn()));
             using (var login = new LoginBaseline(XmlSetting.Instance.UsingServer.Url))
             {
-                baselineSeconds = Math.Min(baselineSeconds, Seconds(() => login.Run("bare", GameRig.Password)));
+                baselineSeconds = Math.Min(baselineSeconds, MeasureSeconds(() => login.Run("bare", GameRig.Password)));
             }
 
             game.Engine.RunFrames(60, FrameTime);
             initialMemory = i == 2 ? GC.GetTotalMemory(forceFullCollection: true) : initialMemory;
             if (i < Logins)
             {
-                BackToLogin.Go(isLogout: true);
+                BackToLogin.EndSession(isLogout: true);
                 game.WaitUntil(static () => !Main.m_haveInit);
             }
         }
@@ -60,7 +60,7 @@ public sealed class LobbyBenchmark : IBenchmark
         engine.RunFrames(Frames, FrameTime);
         var memoryGrowth = GC.GetTotalMemory(forceFullCollection: true);
         var allocatedBytes = GC.GetAllocatedBytesForCurrentThread();
-        var seconds = Seconds(() => engine.RunFrames(Frames, FrameTime)) / Frames;
+        var seconds = MeasureSeconds(() => engine.RunFrames(Frames, FrameTime)) / Frames;
         allocatedBytes = GC.GetAllocatedBytesForCurrentThread() - allocatedBytes;
         memoryGrowth = GC.GetTotalMemory(forceFullCollection: true) - memoryGrowth;
         table.Add("a lobby at rest, share of a frame", $"{seconds / FrameTime:P1}", "at most 5 %");
@@ -68,7 +68,7 @@ public sealed class LobbyBenchmark : IBenchmark
             "it allocates, and keeps", $"{allocatedBytes / Frames} bytes a frame, {memoryGrowth / Frames} bytes", "0 bytes kept");
     }
 
-    private static double Seconds(Action action)
+    private static double MeasureSeconds(Action action)
     {
         var start = Stopwatch.GetTimestamp();
         action();

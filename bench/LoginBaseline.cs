@@ -14,7 +14,7 @@ internal sealed class LoginBaseline(string loginUrl) : IDisposable
     public void Run(string account, string password)
     {
         var request = LoginRequestHttpDataFormat.Create(
-            LoginProxyId.LoginNoSDK, LoginRequests.Create(account, password), LoginDefine.LoginKey);
+            LoginProxyId.LoginNoSDK, LoginRequestFactory.Create(account, password), LoginDefine.LoginKey);
         using var content = new StringContent(
             Uri.EscapeDataString(request.ToString()), Encoding.UTF8, "application/x-www-form-urlencoded");
         using var response = httpClient.Send(new HttpRequestMessage(HttpMethod.Post, loginUrl) { Content = content });

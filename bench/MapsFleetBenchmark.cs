@@ -19,7 +19,7 @@ public sealed class MapsFleetBenchmark : IBenchmark
             return;
         }
 
-        using var game = new MapGame();
+        using var game = new DungeonMapRig();
         UIManagerCS.Instance.CloseCS(PanelIdEnum.DungeonHUD);
 
         var emptySeconds = MeasureSecondsPerFrame(game.Engine);

@@ -29,7 +29,7 @@ public sealed class MapsHudBenchmark : IBenchmark
 
         try
         {
-            using var map = new MapGame(static folders => DesktopServices.Create(folders, "map"), secondsPerFrame: 0.1);
+            using var map = new DungeonMapRig(static folders => DesktopServices.Create(folders, "map"), secondsPerFrame: 0.1);
             map.AddFleetsUpTo(Fleets);
             var (withHud, withoutHud) = (double.MaxValue, double.MaxValue);
             for (var i = 0; i < Rounds; i++)
@@ -53,19 +53,19 @@ public sealed class MapsHudBenchmark : IBenchmark
     /// </summary>
     private double MeasureFrameTime(EngineHost engine)
     {
-        Move(engine, 3 * Fleets);
+        MoveCamera(engine, 3 * Fleets);
         var minMilliseconds = double.MaxValue;
         for (var i = 0; i < FramesPerRound; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            Move(engine, 1);
+            MoveCamera(engine, 1);
             minMilliseconds = Math.Min(minMilliseconds, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
 
         return minMilliseconds;
     }
 
-    private void Move(EngineHost engine, int frames)
+    private void MoveCamera(EngineHost engine, int frames)
     {
         for (var i = 0; i < frames; i++)
         {

@@ -40,8 +40,8 @@ public sealed class MapsLegionBenchmark : IBenchmark
             game.WaitUntil(CSharpCallLuaPort.Instance.IsCurScenePrepaired, 0.1);
             UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
             game.WaitUntil(static () => LegionEntranceHudPanel.Instance is not null && Model.GetBornGalaxyId() > 0, 0.1);
-            var smallMapTime = MeasureFrameTime(game.Engine, new GalaxyFiles(4, 4));
-            var largeMapTime = MeasureFrameTime(game.Engine, new GalaxyFiles(50, 80));
+            var smallMapTime = MeasureFrameTime(game.Engine, new GalaxyConfigFiles(4, 4));
+            var largeMapTime = MeasureFrameTime(game.Engine, new GalaxyConfigFiles(50, 80));
             table.Add(
                 ResultName, $"{largeMapTime / smallMapTime:0.00} x  ({largeMapTime:0.0} ms / {smallMapTime:0.0} ms)",
                 "at most 1.5 x");
@@ -62,7 +62,7 @@ public sealed class MapsLegionBenchmark : IBenchmark
     /// <summary>
     /// Best frame time in milliseconds while the camera moves. The best, because other programs may be running.
     /// </summary>
-    private double MeasureFrameTime(EngineHost engine, GalaxyFiles galaxyFiles)
+    private double MeasureFrameTime(EngineHost engine, GalaxyConfigFiles galaxyFiles)
     {
         ConfigComponentSystem.Files = galaxyFiles;
         UIManagerCS.Instance.CloseCS(PanelIdEnum.LegionEntraceHud);

@@ -38,7 +38,7 @@ public sealed class MapsOpeningBenchmark : IBenchmark
         }
 
         table.MeasureRatio(
-            $"opening a map of {Planets} planets, against making their models", 2, Open, CreateModels, 12, () => Close(game));
+            $"opening a map of {Planets} planets, against making their models", 2, Open, CreateModels, 12, () => CloseMap(game));
         Open();
         game.Engine.RunFrames(10);
         table.MeasureAllocation("a frame of it", static () =>
@@ -46,7 +46,7 @@ public sealed class MapsOpeningBenchmark : IBenchmark
             DungeonManager.Instance.Update();
             DungeonManager.Instance.LateUpdate();
         });
-        Close(game);
+        CloseMap(game);
         MeasureMemory(table, game);
     }
 
@@ -56,7 +56,7 @@ public sealed class MapsOpeningBenchmark : IBenchmark
         for (var i = 1; i <= Openings; i++)
         {
             Open();
-            Close(game);
+            CloseMap(game);
             initialMemory = i == 3 ? GC.GetTotalMemory(forceFullCollection: true) : initialMemory;
         }
 
@@ -108,7 +108,7 @@ public sealed class MapsOpeningBenchmark : IBenchmark
         }
     }
 
-    private void Close(GameRig game)
+    private void CloseMap(GameRig game)
     {
         DungeonManager.Instance.Destroy();
         models.ForEach(static model => EngineObject.Destroy(model));

@@ -24,7 +24,7 @@ public sealed class MessageBenchmark : IBenchmark
     private static void MeasureDecoding<T>(ResultTable table)
         where T : class
     {
-        var bytes = ProtobufNetUtil.Serialize((T)Filled(typeof(T), depth: 5));
+        var bytes = ProtobufNetUtil.Serialize((T)CreateFilledMessage(typeof(T), depth: 5));
         var repeatCount = Math.Max(1, 2_000_000 / bytes.Length);
         table.MeasureRatio($"decode {typeof(T).Name}, {bytes.Length:N0} bytes", 1.25, // message lengths are validated first
             () => Repeat(repeatCount, () => ProtobufNetUtil.Deserialize<T>(bytes)),
@@ -40,20 +40,20 @@ public sealed class MessageBenchmark : IBenchmark
     }
 
     /// <summary>A message with a value in every member and three elements in every list.</summary>
-    private static object Filled(Type type, int depth)
+    private static object CreateFilledMessage(Type type, int depth)
     {
         var message = Activator.CreateInstance(type)!;
         foreach (var field in type.GetFields())
         {
-            Fill(message, field, depth);
+            FillField(message, field, depth);
         }
 
         return message;
     }
 
-    private static void Fill(object message, FieldInfo field, int depth)
+    private static void FillField(object message, FieldInfo field, int depth)
     {
-        if (Value(MessageCatalogue.ElementType(field), depth) is not { } value)
+        if (CreateValue(MessageCatalogue.ElementType(field), depth) is not { } value)
         {
             return;
         }
@@ -70,11 +70,11 @@ public sealed class MessageBenchmark : IBenchmark
         }
     }
 
-    private static object? Value(Type type, int depth) =>
+    private static object? CreateValue(Type type, int depth) =>
         type == typeof(string) ? "舰队 fleet"
         : type == typeof(byte[]) ? new byte[100]
         : type.IsEnum ? Enum.GetValues(type).GetValue(0)
         : type.IsPrimitive ? Convert.ChangeType(1234, type)
-        : depth > 0 ? Filled(type, depth - 1)
+        : depth > 0 ? CreateFilledMessage(type, depth - 1)
         : null;
 }

@@ -16,7 +16,7 @@ public sealed class MotionBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var battle = new SeededBattle(Path.GetFullPath(Path.Combine("out", "content", "app")));
-        var fight = TestFights.BuildFleetBattle(Line(playerShipClasses), Line(enemyShipClasses), roleId: 1);
+        var fight = TestFights.BuildFleetBattle(CreateShipList(playerShipClasses), CreateShipList(enemyShipClasses), roleId: 1);
         foreach (var ship in fight.ship)
         {
             ship.device.Clear();
@@ -32,6 +32,6 @@ public sealed class MotionBenchmark : IBenchmark
         table.MeasureAllocation("allocated there in a frame", () => battle.RunFrames());
     }
 
-    private static List<int> Line(int[] shipClasses) =>
+    private static List<int> CreateShipList(int[] shipClasses) =>
         [.. Enumerable.Range(0, ShipsPerSide).Select(i => shipClasses[i % shipClasses.Length])];
 }

@@ -30,7 +30,7 @@ internal sealed class MovementBaseline
         {
             for (var i = 0; i < positions.Length; i++)
             {
-                Fly(i);
+                SteerShip(i);
             }
 
             for (var i = 0; i < positions.Length; i++)
@@ -40,7 +40,7 @@ internal sealed class MovementBaseline
         }
     }
 
-    private void Fly(int i)
+    private void SteerShip(int i)
     {
         var targetOffset = positions[(i + positions.Length / 2) % positions.Length] - positions[i];
         var preferredAngle = MathF.Atan2(targetOffset.Y, targetOffset.X) + (targetOffset.Length() < OrbitRadius ? 0.6f : 0f);

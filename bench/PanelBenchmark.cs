@@ -18,14 +18,14 @@ public sealed class PanelBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
         var template = BuildTemplate();
         using var asset = new TemporaryAsset("Assets/Panel.prefab", template, folder.Path);
         var root = StartManagers(engine);
 
         table.MeasureRatio(
             $"opening a panel of {WidgetCount} widgets, against instantiating its template", 1.3,
-            static () => Show(), () => SceneObject.Instantiate(template, root.Transform), 60, () =>
+            static () => OpenPanel(), () => SceneObject.Instantiate(template, root.Transform), 60, () =>
             {
                 Panels.ClosePanelContainer(PanelId);
                 Clear(root);
@@ -50,7 +50,7 @@ public sealed class PanelBenchmark : IBenchmark
     {
         for (var i = 0; i < count; i++)
         {
-            var panel = Show();
+            var panel = OpenPanel();
             engine.RunFrames(20);
             panel.UIState = UIState.HideAnim;
             engine.RunFrames(20);
@@ -59,7 +59,7 @@ public sealed class PanelBenchmark : IBenchmark
         }
     }
 
-    private static PanelContainer Show()
+    private static PanelContainer OpenPanel()
     {
         var panel = Panels.Open(PanelId)!;
         panel.OnLogicAnimCompleted = isShown => panel.UIState = isShown ? UIState.Show : UIState.Hide;

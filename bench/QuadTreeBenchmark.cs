@@ -21,7 +21,7 @@ public sealed class QuadTreeBenchmark : IBenchmark
             quads[index] = new Quad(x, y, x + 20, y + 20);
         }
 
-        Fill();
+        FillTree();
         table.MeasureRatio(
             "1,000 areas searched among 5,000 rectangles, against a list", 0.1, () => RunQueries(static (benchmark, index) =>
         {
@@ -37,7 +37,7 @@ public sealed class QuadTreeBenchmark : IBenchmark
             () => RunQueries(static (benchmark, index) => benchmark.SearchList(benchmark.quads[index], index)));
 
         // Rectangles land in different nodes each time, so the nodes' lists grow for a while before they stop allocating.
-        table.MeasureAllocation("a tree of 5,000 rectangles emptied and filled", Fill, warmUpCount: 2000);
+        table.MeasureAllocation("a tree of 5,000 rectangles emptied and filled", FillTree, warmUpCount: 2000);
     }
 
     private void RunQueries(Action<QuadTreeBenchmark, int> query)
@@ -48,7 +48,7 @@ public sealed class QuadTreeBenchmark : IBenchmark
         }
     }
 
-    private void Fill()
+    private void FillTree()
     {
         tree.Clear();
         for (var index = 0; index < Count; index++)

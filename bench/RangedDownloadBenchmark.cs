@@ -14,13 +14,13 @@ public sealed class RangedDownloadBenchmark : IBenchmark
     {
         var megabytes = Settings.Get("megabytes", 200);
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
-        using var server = new LocalWeb();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var server = new LocalHttpServer();
         server.Content.Folder = Directory.CreateDirectory(Path.Combine(folder.Path, "server")).FullName;
         var content = new byte[megabytes * 1_000_000];
         Random.Shared.NextBytes(content);
         File.WriteAllBytes(Path.Combine(server.Content.Folder, "file"), content);
-        var url = $"{server.Address}{LocalWeb.ContentPath}ResServer3/{PathManager.DesktopPlatform}/file";
+        var url = $"{server.Address}{LocalHttpServer.ContentPath}ResServer3/{PathManager.DesktopPlatform}/file";
         var targetPath = Path.Combine(folder.Path, "target");
         Game.EventSystem.Add(typeof(Game).Assembly);
         engine.AddSystem(FramePhase.Update, Game.Update);

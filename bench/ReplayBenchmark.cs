@@ -15,7 +15,7 @@ public sealed class ReplayBenchmark : IBenchmark
     {
         using var simulation = new SeededBattle(Path.GetFullPath(Path.Combine("out", "content", "app")));
         LogData? replay = null;
-        simulation.Fight(BattleId, seed: 7, log => replay = log);
+        simulation.RunBattle(BattleId, seed: 7, log => replay = log);
         var battleSeconds = replay!.frame[^1].index / 30.0;
         var bestSeconds = double.MaxValue;
         for (var i = 0; i < Rounds; i++)

@@ -21,8 +21,8 @@ public sealed class ResultTable
         double minSeconds = double.MaxValue, minBaselineSeconds = double.MaxValue;
         for (var i = 0; i < rounds; i++)
         {
-            minBaselineSeconds = Math.Min(minBaselineSeconds, Seconds(baseline, cleanUp));
-            minSeconds = Math.Min(minSeconds, Seconds(action, cleanUp));
+            minBaselineSeconds = Math.Min(minBaselineSeconds, MeasureSeconds(baseline, cleanUp));
+            minSeconds = Math.Min(minSeconds, MeasureSeconds(action, cleanUp));
         }
 
         Add(name,
@@ -80,7 +80,7 @@ public sealed class ResultTable
         var methodCount = JitInfo.GetCompiledMethodCount();
         do
         {
-            Seconds(action, cleanUp);
+            MeasureSeconds(action, cleanUp);
             if (JitInfo.GetCompiledMethodCount() is var newMethodCount && newMethodCount != methodCount)
             {
                 (start, methodCount) = (Stopwatch.GetTimestamp(), newMethodCount);
@@ -89,7 +89,7 @@ public sealed class ResultTable
         while (Stopwatch.GetElapsedTime(start).TotalSeconds < 0.4);
     }
 
-    private static double Seconds(Action action, Action? cleanUp)
+    private static double MeasureSeconds(Action action, Action? cleanUp)
     {
         var start = Stopwatch.GetTimestamp();
         action();

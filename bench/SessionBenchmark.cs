@@ -23,8 +23,8 @@ public sealed class SessionBenchmark : IBenchmark
 
     public void Run(ResultTable table)
     {
-        using var process = new WorldProcess();
-        SessionNetwork.AddTo(Game.Scene);
+        using var process = new HeadlessFrameworkLoop();
+        SessionNetworkSetup.AddTo(Game.Scene);
         var serverService = CreateServerService();
         CreateSessionHost(serverService);
         var client = CreateSessionHost(new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer));
@@ -98,7 +98,7 @@ public sealed class SessionBenchmark : IBenchmark
     private static SessionHost CreateSessionHost(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(
         service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
 
-    private static void RunUntilDone(WorldProcess process, Task task)
+    private static void RunUntilDone(HeadlessFrameworkLoop process, Task task)
     {
         while (!task.IsCompleted)
         {

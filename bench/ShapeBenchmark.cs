@@ -15,7 +15,7 @@ public sealed class ShapeBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
         new SceneObject("camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         var shapeSource = new SceneObject("asker").AddComponent<ShapeSource>();
         var cube = ShapeDrawer.CreateWireCubeMesh();

@@ -34,7 +34,7 @@ public sealed class ShotBenchmark : IBenchmark
         TimeInfo.Source = new FastClock();
         TimeInfo.Instance.FixedUpdate(); // resets the clock that earlier benchmarks have changed
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
         Game.EventSystem.Add(typeof(Game).Assembly.GetTypes());
         UIEventComponentSystem.CreateEmptyRoot();
         MonoBridge.Instance.Init(null, CodeMode.None, isSkillTest: true);

@@ -27,7 +27,7 @@ public sealed class TargetBenchmark : IBenchmark
             () => Repeat(ChooseTargets), () => Repeat(ChooseNearest));
         table.MeasureAllocation("such a frame", ChooseTargets);
         Array.ForEach(radars, static radar => radar.Destroy());
-        SeededBattle.Leave();
+        SeededBattle.EndBattle();
     }
 
     private static void Repeat(Action action)

@@ -13,7 +13,7 @@ public sealed class TweenerBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
         var tweeners = Enumerable.Range(0, Count).Select(CreateTweener).ToArray();
         table.MeasureAllocation("a frame with 2,000 tweeners", () => engine.RunFrames(1));
 
@@ -41,7 +41,7 @@ public sealed class TweenerBenchmark : IBenchmark
         return tweener;
     }
 
-    private static UITweenBetween<Vector3> SetRange(UITweenBetween<Vector3> tweener)
+    private static UITweenFromTo<Vector3> SetRange(UITweenFromTo<Vector3> tweener)
     {
         (tweener.From, tweener.To) = (Vector3.One, new Vector3(2f));
         return tweener;

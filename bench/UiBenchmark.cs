@@ -18,9 +18,9 @@ public sealed class UiBenchmark : IBenchmark
     private static void MeasureHeadless(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
         var canvas = UiKit.Canvas("canvas");
-        var texts = Fill(canvas);
+        var texts = AddElements(canvas);
         engine.RunFrames(2);
         table.Add("1,000 texts and 1,000 pictures of 4 textures: draw calls", $"{Graphics.DrawCallCount}", "at most 20");
 
@@ -32,7 +32,7 @@ public sealed class UiBenchmark : IBenchmark
         var input = (HeadlessInput)engine.Services.Input;
         input.Touch(0, 5f, 5f);
         table.MeasureAllocation("the same under a resting finger: one frame", () => engine.RunFrames(1));
-        input.Lift(0);
+        input.LiftFinger(0);
 
         var shift = 1f;
         table.MeasureAllocation("the same with one text moving: one frame", () =>
@@ -76,9 +76,9 @@ public sealed class UiBenchmark : IBenchmark
 
         using var engine = new EngineHost(new EngineServices
         {
-            Folders = Folders.Below(folder.Path), Window = window, Graphics = new DesktopGraphics(),
+            Folders = Folders.CreateBelow(folder.Path), Window = window, Graphics = new DesktopGraphics(),
         });
-        var texts = Fill(UiKit.Canvas("canvas"));
+        var texts = AddElements(UiKit.Canvas("canvas"));
         var shift = 1f;
         table.MeasureRatio("the same in a window with 50 texts moving, against standing still", 1.1, () =>
         {
@@ -92,7 +92,7 @@ public sealed class UiBenchmark : IBenchmark
         }, () => engine.RunFrames(1));
     }
 
-    private static List<Label> Fill(Canvas canvas)
+    private static List<Label> AddElements(Canvas canvas)
     {
         var sprites = Enumerable.Range(0, 4).Select(static i => new Sprite(new Texture(64, 64, $"{i}"))).ToArray();
         var texts = new List<Label>();

@@ -55,14 +55,14 @@ public sealed unsafe class DesktopAudio : IAudioOutput
         renderer.Render(new float[64], Rate);
         activeRenderer = renderer;
         var stream = Raylib.LoadAudioStream(Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(stream, &Fill);
+        Raylib.SetAudioStreamCallback(stream, &FillBuffer);
         Raylib.SetAudioStreamVolume(stream, 1f / CenterGain);
         Raylib.PlayAudioStream(stream);
         return stream;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fill(void* buffer, uint frameCount)
+    private static void FillBuffer(void* buffer, uint frameCount)
     {
         var samples = new Span<float>(buffer, (int)frameCount * 2);
         try

@@ -32,10 +32,10 @@ public sealed class DesktopInput : IInputSource
         {
             if (Raylib.IsKeyDown(code))
             {
-                reading.Hold(key);
+                reading.AddHeldKey(key);
                 if (Raylib.IsKeyPressedRepeat(code))
                 {
-                    reading.Strike(key);
+                    reading.AddKeyPress(key);
                 }
             }
         }
@@ -45,7 +45,7 @@ public sealed class DesktopInput : IInputSource
         {
             if (DesktopKeys.FindKey((KeyboardKey)code) is { } key)
             {
-                reading.Strike(key);
+                reading.AddKeyPress(key);
             }
         }
 

@@ -24,19 +24,20 @@ internal sealed class PlayerFolder : IDisposable
     {
         Folders = defaultFolders;
         var startTime = Environment.TickCount64;
-        while ((lockFile = Take(Folders)) is null && isFirst && Environment.TickCount64 - startTime < MaxReleaseTime)
+        while ((lockFile = TryLock(Folders)) is null && isFirst && Environment.TickCount64 - startTime < MaxReleaseTime)
         {
             Thread.Sleep(10);
         }
 
         for (var guestNumber = 1; lockFile is null && guestNumber <= MaxGuests; guestNumber++)
         {
-            lockFile = Take(Folders);
+            lockFile = TryLock(Folders);
             if (lockFile is null)
             {
                 var folderName = guestNumber == 1 ? "guest" : $"guest{guestNumber}";
                 Folders =
-                    Folders.Below(Path.Combine(defaultFolders.Persistent, folderName)) with { Package = defaultFolders.Package };
+                    Folders.CreateBelow(
+                        Path.Combine(defaultFolders.Persistent, folderName)) with { Package = defaultFolders.Package };
             }
         }
     }
@@ -48,7 +49,7 @@ internal sealed class PlayerFolder : IDisposable
     /// <summary>
     /// Locks a folder with an open file, which the system releases even after a crash. Null if it is already locked.
     /// </summary>
-    private static FileStream? Take(Folders folders)
+    private static FileStream? TryLock(Folders folders)
     {
         try
         {

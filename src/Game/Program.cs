@@ -31,8 +31,8 @@ try
         byte[] replay = [];
         using (var simulation = CreateSimulation(packageFolder))
         {
-            Console.WriteLine(options is { IsHeadless: true, ReplayOutputPath: null } ? simulation.Fight(battleId, seed)
-                : simulation.Fight(battleId, seed, battleLog => replay = ReplayFile.Write(battleLog)));
+            Console.WriteLine(options is { IsHeadless: true, ReplayOutputPath: null } ? simulation.RunBattle(battleId, seed)
+                : simulation.RunBattle(battleId, seed, battleLog => replay = ReplayFile.Write(battleLog)));
         }
 
         if (options.ReplayOutputPath is { } replayPath)
@@ -49,7 +49,7 @@ try
         options = options.WithReplay(replay);
     }
 
-    using var gameRun = new GameRun(options, packageFolder);
+    using var gameRun = new GameRunner(options, packageFolder);
     return gameRun.Play() ? 0 : 1;
 }
 catch (UsageException error)
@@ -66,7 +66,7 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 }
 
 static SeededBattle CreateSimulation(string packageFolder) =>
-    new(packageFolder, Path.Combine(Folders.CreateForProduct(GameRun.ProductName, packageFolder).Cache, "seeded"));
+    new(packageFolder, Path.Combine(Folders.CreateForProduct(GameRunner.ProductName, packageFolder).Cache, "seeded"));
 
 static int Fail(int exitCode, string message)
 {

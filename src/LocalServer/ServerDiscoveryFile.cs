@@ -46,7 +46,7 @@ internal sealed class ServerDiscoveryFile : IDisposable
     }
 
     /// <summary>Creates the file. Null if it can't be written; every game then uses its own servers.</summary>
-    public static ServerDiscoveryFile? Open(string folder, SharedServers servers)
+    public static ServerDiscoveryFile? Open(string folder, ServerAddresses servers)
     {
         var path = Path.Combine(folder, Name);
         try
@@ -62,7 +62,7 @@ internal sealed class ServerDiscoveryFile : IDisposable
     }
 
     /// <summary>Returns running servers, or null if there are none.</summary>
-    public static SharedServers? Find(string folder)
+    public static ServerAddresses? Find(string folder)
     {
         try
         {
@@ -74,7 +74,7 @@ internal sealed class ServerDiscoveryFile : IDisposable
             {
                 // Connect to check that the game is still running: after a crash, its file is left over.
                 using var probe = new TcpClient(proxyUri.Host, proxyUri.Port);
-                return new SharedServers(address, key, int.Parse(port, CultureInfo.InvariantCulture));
+                return new ServerAddresses(address, key, int.Parse(port, CultureInfo.InvariantCulture));
             }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException or FormatException)

@@ -11,13 +11,13 @@ public sealed class ServerTakeover : IDisposable
 {
     private readonly CancellationTokenSource cancellation = new();
     private readonly Task task;
-    private LocalServices? localServices;
+    private LocalServers? localServices;
 
-    /// <param name="folder">Folder that was passed to <see cref="LocalServices.Share"/>.</param>
+    /// <param name="folder">Folder that was passed to <see cref="LocalServers.Share"/>.</param>
     /// <param name="servers">Servers of the other game.</param>
     /// <param name="open">Opens new servers with the key and ports of the previous ones.</param>
     /// <param name="moved">Called when this or another game has opened new servers, on any thread.</param>
-    public ServerTakeover(string folder, SharedServers servers, Func<SharedServers, LocalServices> open, Action moved) =>
+    public ServerTakeover(string folder, ServerAddresses servers, Func<ServerAddresses, LocalServers> open, Action moved) =>
         task = Task.Run(() => Run(folder, servers, open, moved));
 
     public void Dispose()
@@ -29,7 +29,7 @@ public sealed class ServerTakeover : IDisposable
     }
 
     private async Task Run(
-        string folder, SharedServers servers, Func<SharedServers, LocalServices> openServers, Action onServersMoved)
+        string folder, ServerAddresses servers, Func<ServerAddresses, LocalServers> openServers, Action onServersMoved)
     {
         try
         {

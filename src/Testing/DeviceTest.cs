@@ -26,15 +26,15 @@ public sealed class DeviceTest(SeededBattle battle)
     /// <summary>Ids of all devices that ships can carry.</summary>
     public static IEnumerable<int> Devices => TestFights.Devices.Select(static device => device.Id);
 
-    public DeviceClaims Use(int deviceId)
+    public DeviceClaims TestDevice(int deviceId)
     {
         var device = FightTables.Device(deviceId)!;
         var fight = FightBuilder.BuildDeviceTest(device, RoleId);
         claims = new DeviceClaims(device);
         castIdByShot.Clear();
         ships.Clear();
-        JudgeEvents.OperationsHandled.Listen(Count);
-        JudgeEvents.TargetHit.Listen(Count);
+        JudgeEvents.OperationsHandled.Listen(CountShots);
+        JudgeEvents.TargetHit.Listen(CountHits);
         try
         {
             battle.Begin(fight, seed: 1);
@@ -48,9 +48,9 @@ public sealed class DeviceTest(SeededBattle battle)
         }
         finally
         {
-            JudgeEvents.OperationsHandled.Listen(Count, isAdd: false);
-            JudgeEvents.TargetHit.Listen(Count, isAdd: false);
-            SeededBattle.Leave();
+            JudgeEvents.OperationsHandled.Listen(CountShots, isAdd: false);
+            JudgeEvents.TargetHit.Listen(CountHits, isAdd: false);
+            SeededBattle.EndBattle();
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class DeviceTest(SeededBattle battle)
     /// <summary>
     /// Counts the projectiles that the judge has allowed. Drones and satellites send the same requests as ships.
     /// </summary>
-    private void Count(S2CFightOperate reply)
+    private void CountShots(S2CFightOperate reply)
     {
         foreach (var result in reply.results)
         {
@@ -130,7 +130,7 @@ public sealed class DeviceTest(SeededBattle battle)
         shot.child.ForEach(RecordShot);
     }
 
-    private void Count(S2CFightHitTarget reply)
+    private void CountHits(S2CFightHitTarget reply)
     {
         foreach (var hit in reply.result.Where(static hit =>
             EntityManager.Instance.Get(hit.atkShipId)?.m_campId != BattleRDataManager.Instance.m_enemyCampId))

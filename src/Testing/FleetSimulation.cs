@@ -18,7 +18,7 @@ public sealed class FleetSimulation
     {
         player = new LocalServer.Player(accountId, new Store(null), null);
         LocalServer.Fights.GiveMissedAwards(player, missionId);
-        var bag = player.Own<BagInfo>();
+        var bag = player.GetData<BagInfo>();
         bag.spaceship.ForEach(ship => ship.level = level);
         bag.device.ForEach(device => device.level = level);
         ships = [.. bag.spaceship.Select((ship, index) => FleetShips.CreateMapShip(player, ship, index))];
@@ -41,7 +41,7 @@ public sealed class FleetSimulation
 
     /// <summary>Fights against a guard until one side is destroyed. A draw is repeated up to five times.</summary>
     /// <returns>True if the fleet has won.</returns>
-    public bool Fight(SeededBattle simulation, int guardId, int seed)
+    public bool FightGuard(SeededBattle simulation, int guardId, int seed)
     {
         var guard = MapBuilder.CreateGuard(new MapState(), MapTables.Element(guardId)!, new DungeonPos());
         for (var round = 0; round < Rounds && Flying(ships).Count > 0 && Flying(guard.ships).Count > 0; round++)
@@ -49,7 +49,7 @@ public sealed class FleetSimulation
             List<DungeonShip> allShips = [.. Flying(ships), .. Flying(guard.ships)];
             var fight = FightBuilder.BuildEncounter(player, Flying(ships), null, Flying(guard.ships));
             fight.seed = seed + round;
-            var hpFractions = FleetFightWorker.Fight(simulation, fight);
+            var hpFractions = FleetFightWorker.RunFight(simulation, fight);
             for (var i = 0; i < allShips.Count; i++)
             {
                 allShips[i].hp = (int)Math.Ceiling((double)allShips[i].maxHp * hpFractions[i] / FleetFightWorker.FullHitPoints);
@@ -65,7 +65,7 @@ public sealed class FleetSimulation
     {
         var fight = FightBuilder.BuildEncounter(player, ships, opponent.player, opponent.ships);
         fight.seed = seed;
-        return FleetFightWorker.Fight(simulation, fight).Skip(ships.Count).Sum() == 0;
+        return FleetFightWorker.RunFight(simulation, fight).Skip(ships.Count).Sum() == 0;
     }
 
     private static List<DungeonShip> Flying(List<DungeonShip> ships) => ships.FindAll(static ship => ship.hp > 0);

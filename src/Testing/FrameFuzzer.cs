@@ -29,7 +29,7 @@ public sealed class FrameFuzzer(int seed)
         {
             output.Write(random.Next(5) switch
             {
-                0 => Noise(),
+                0 => CreateRandomFrame(),
                 1 when ValidCount > 0 => NetworkFaults.CreateDamagedCopy(lastValidFrame, LengthFieldSize),
                 2 when ValidCount > 0 => lastValidFrame,
                 _ => CreateValidFrame(),
@@ -53,7 +53,7 @@ public sealed class FrameFuzzer(int seed)
         };
     }
 
-    private byte[] Noise()
+    private byte[] CreateRandomFrame()
     {
         var randomBytes = new byte[LengthFieldSize + 11 + random.Next(100)];
         random.NextBytes(randomBytes);

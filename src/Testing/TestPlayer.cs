@@ -20,7 +20,7 @@ public sealed class TestPlayer(GameServer server) : NullPorts
     public string Notice { get; set; } = "";
 
     /// <summary>
-    /// Port to connect to. Differs from the server's port to connect through a <see cref="ConnectionTap"/>.
+    /// Port to connect to. Differs from the server's port to connect through a <see cref="TcpTapProxy"/>.
     /// </summary>
     public int Port { get; init; } = server.Port;
 

@@ -24,7 +24,7 @@ public sealed class WeaponSimulation(SeededBattle battle)
         var fight = FightBuilder.BuildWeaponTest(weapon.deviceId, RoleId);
         battle.Begin(fight, seed: 1);
         var (user, target) = (Find(fight.ship[0]), Find(fight.ship[1]));
-        var (startHp, deviceRow) = (Left(target), FightTables.Device(weapon.deviceId)!);
+        var (startHp, deviceRow) = (GetRemainingHp(target), FightTables.Device(weapon.deviceId)!);
         user.SetIsAutoTriggerTacticalDevice(false);
         while (BattleTimeManager.Instance.CurrentTimeF < Time)
         {
@@ -32,13 +32,13 @@ public sealed class WeaponSimulation(SeededBattle battle)
             DeviceTest.Trigger(deviceRow, user, target);
         }
 
-        var damage = startHp - Left(target);
-        SeededBattle.Leave();
+        var damage = startHp - GetRemainingHp(target);
+        SeededBattle.EndBattle();
         return damage * 100 / weapon.cpu;
     }
 
     private static Spaceship Find(PB.FightShip ship) => (Spaceship)EntityManager.Instance.Get(ship.@base!.entityId)!;
 
-    private static int Left(Spaceship ship) =>
+    private static int GetRemainingHp(Spaceship ship) =>
         ship.GetCurHp(SPHpTypeEnum.Shield) + ship.GetCurHp(SPHpTypeEnum.StructureHp);
 }

@@ -7,7 +7,7 @@ internal static class Rig
     /// Runs a fixture's setup and disposes the fixture if it throws. Otherwise its engine would stay open, and all later tests
     /// would fail to start theirs.
     /// </summary>
-    public static void Start(IDisposable fixture, Action setUp)
+    public static void RunSetUp(IDisposable fixture, Action setUp)
     {
         try
         {

@@ -29,7 +29,7 @@ public sealed class TestHost : IDisposable
     {
         EngineLog.WritesToConsole = false;
         EngineLog.MessageWritten += OnLogged;
-        Folders = Folders.Below(folder.FullName);
+        Folders = Folders.CreateBelow(folder.FullName);
         Engine = new EngineHost(createServices?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
         Engine.Window.Open();
     }

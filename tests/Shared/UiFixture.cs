@@ -34,16 +34,16 @@ internal sealed class UiFixture : IDisposable
         Host.RunFrames();
     }
 
-    public void Lift(int finger = 0)
+    public void LiftFinger(int finger = 0)
     {
-        Input.Lift(finger);
+        Input.LiftFinger(finger);
         Host.RunFrames();
     }
 
     public void Tap(float x, float y)
     {
         Touch(x, y);
-        Lift();
+        LiftFinger();
     }
 
     public void Dispose() => Host.Dispose();

@@ -18,12 +18,12 @@ public sealed class BindingsGenerator : IIncrementalGenerator
         var markedTypes = new MarkedTypes(compilation);
         foreach (var row in markedTypes.Rows)
         {
-            output.AddSource($"{Names.Plain(row)}.Row.g.cs", RowWriter.Write(row));
+            output.AddSource($"{Names.ToIdentifier(row)}.Row.g.cs", RowWriter.Write(row));
         }
 
         foreach (var port in markedTypes.Ports)
         {
-            output.AddSource($"{Names.Plain(port)}.Port.g.cs", PortWriter.Write(port));
+            output.AddSource($"{Names.ToIdentifier(port)}.Port.g.cs", PortWriter.Write(port));
         }
 
         foreach (var exportedType in markedTypes.ExportedTypes)
@@ -31,7 +31,7 @@ public sealed class BindingsGenerator : IIncrementalGenerator
             var members = new MemberList(exportedType, markedTypes);
             members.ReportMissing(output);
             output.AddSource(
-                $"{Names.Plain(exportedType.Type)}.Offer.g.cs", new ExportWriter(exportedType.Type, members).Write());
+                $"{Names.ToIdentifier(exportedType.Type)}.Offer.g.cs", new ExportWriter(exportedType.Type, members).Write());
         }
 
         if (markedTypes.ExportedTypes.Count > 0 || markedTypes.Ports.Count > 0)

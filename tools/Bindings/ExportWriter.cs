@@ -9,7 +9,7 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
     private readonly List<string> registrations = [];
     private readonly string typeName = Names.FullName(type);
 
-    public static string ClassName(INamedTypeSymbol type) => $"{Names.Plain(type)}_Offer";
+    public static string ClassName(INamedTypeSymbol type) => $"{Names.ToIdentifier(type)}_Offer";
 
     public string Write()
     {
@@ -30,7 +30,7 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
 
         if (members.Constructors.ToList() is { Count: > 0 } constructors)
         {
-            var function = Begin(isStatic: true);
+            var function = BeginFunction(isStatic: true);
             new CallWriter(source, $"new {typeName}", isStatic: true).Write(constructors);
             source.Line("}");
             registrations.Add($"members.Static(\"new\", &{function});");
@@ -71,19 +71,19 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
 
     private void WriteMethod(string name, List<IMethodSymbol> overloads, bool isStatic)
     {
-        var function = Begin(isStatic);
-        new CallWriter(source, $"{Target(isStatic)}.{Names.EscapeKeyword(name)}", isStatic).Write(overloads);
+        var function = BeginFunction(isStatic);
+        new CallWriter(source, $"{GetTarget(isStatic)}.{Names.EscapeKeyword(name)}", isStatic).Write(overloads);
         source.Line("}");
         registrations.Add($"members.{(isStatic ? "Static" : "Method")}({Names.Text(name)}, &{function});");
     }
 
     private void WriteAccess(ISymbol member, ITypeSymbol memberType, bool canRead, bool canWrite)
     {
-        var (name, target) = (Names.Text(member.Name), $"{Target(member.IsStatic)}.{Names.EscapeKeyword(member.Name)}");
+        var (name, target) = (Names.Text(member.Name), $"{GetTarget(member.IsStatic)}.{Names.EscapeKeyword(member.Name)}");
         var prefix = member.IsStatic ? "Static" : "";
         if (canRead)
         {
-            var function = member.IsStatic ? Begin(isStatic: true) : BeginInnerFunction(isStatic: false);
+            var function = member.IsStatic ? BeginFunction(isStatic: true) : BeginInnerFunction(isStatic: false);
             source.Line($"call.Give<{Names.FullName(memberType)}>({target});");
             source.Line("return 1;");
             source.Line("}");
@@ -93,7 +93,7 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
         if (canWrite)
         {
             // Lua passes the object, the member's name and the value, so the value is argument 3.
-            var function = member.IsStatic ? Begin(isStatic: true) : BeginInnerFunction(isStatic: false);
+            var function = member.IsStatic ? BeginFunction(isStatic: true) : BeginInnerFunction(isStatic: false);
             source.Line($"{target} = call.Read<{Names.FullName(memberType)}>({(member.IsStatic ? "1" : "3")}, {name});");
             source.Line("return 0;");
             source.Line("}");
@@ -110,21 +110,21 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
         }
 
         var argumentIndex = eventSymbol.IsStatic ? "1" : "2";
-        var function = Begin(eventSymbol.IsStatic);
-        source.Line($"{Target(eventSymbol.IsStatic)}.{Names.EscapeKeyword(eventSymbol.Name)} {assignment} "
+        var function = BeginFunction(eventSymbol.IsStatic);
+        source.Line($"{GetTarget(eventSymbol.IsStatic)}.{Names.EscapeKeyword(eventSymbol.Name)} {assignment} "
             + $"call.Read<{Names.FullName(eventSymbol.Type)}>({argumentIndex}, {Names.Text(name)});");
         source.Line("return 0;");
         source.Line("}");
         registrations.Add($"members.{(eventSymbol.IsStatic ? "Static" : "Method")}({Names.Text(name)}, &{function});");
     }
 
-    private string Target(bool isStatic) => isStatic ? typeName : "self";
+    private string GetTarget(bool isStatic) => isStatic ? typeName : "self";
 
     /// <summary>
     /// Begins a function that Lua calls, and an inner one for the work. They are separate because calls into Lua are slower
     /// inside a method with try and catch.
     /// </summary>
-    private string Begin(bool isStatic)
+    private string BeginFunction(bool isStatic)
     {
         var number = Names.Number(registrations.Count);
         source.Line("[UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]");

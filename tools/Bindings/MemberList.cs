@@ -32,7 +32,7 @@ internal sealed class MemberList
         Add(markedTypes.ExtensionsOf(exportedType.Type).Where(method => !names.Contains(method.Name)));
 
         void Add(IEnumerable<ISymbol> members) => All.AddRange(
-            members.Where(member => IsChosen(member) && IsUsable(member) && addedSignatures.Add(Shape(member))));
+            members.Where(member => IsChosen(member) && IsUsable(member) && addedSignatures.Add(GetSignatureKey(member))));
     }
 
     public List<ISymbol> All { get; } = [];
@@ -92,7 +92,7 @@ internal sealed class MemberList
         && method.IsOverride;
 
     /// <summary>Key that is equal for members that hide each other: the name and, for methods, the parameter types.</summary>
-    private static string Shape(ISymbol member) => member is IMethodSymbol method
+    private static string GetSignatureKey(ISymbol member) => member is IMethodSymbol method
         ? $"{member.Name}({string.Join(",", method.Parameters.Select(static parameter => Names.FullName(parameter.Type)))})"
         : member.Name;
 }

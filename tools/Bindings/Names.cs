@@ -11,7 +11,7 @@ internal static class Names
     public static string FullName(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
     /// <summary>Full type name as an identifier, for file and class names.</summary>
-    public static string Plain(ITypeSymbol type)
+    public static string ToIdentifier(ITypeSymbol type)
     {
         var name = type.ToDisplayString(SymbolDisplayFormat.CSharpErrorMessageFormat);
         var characters = name.ToCharArray();

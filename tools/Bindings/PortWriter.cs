@@ -5,7 +5,7 @@ namespace FleetClient.Bindings;
 /// <summary>Generates the C# class behind a script port: an interface that a Lua table implements.</summary>
 internal static class PortWriter
 {
-    public static string ClassName(INamedTypeSymbol port) => $"{Names.Plain(port)}_Port";
+    public static string ClassName(INamedTypeSymbol port) => $"{Names.ToIdentifier(port)}_Port";
 
     public static string Write(INamedTypeSymbol port)
     {

@@ -2,7 +2,7 @@ using FleetClient.ContentBuilder;
 
 // Builds the game content from the sources in content/. "dotnet run --project tools/ContentBuilder [STEP ...]" runs the
 // named steps, or all of them.
-var steps = ContentSteps.All;
+var steps = BuildSteps.All;
 var sourceFolder = "content";
 var assetFolder = Path.Combine("out", "content");
 var stepNames = new List<string>();
@@ -33,5 +33,5 @@ if (!Directory.Exists(sourceFolder))
     return 2;
 }
 
-var builder = new Builder(new ContentFolders(sourceFolder, assetFolder), Console.Out);
+var builder = new BuildRunner(new ContentFolders(sourceFolder, assetFolder), Console.Out);
 return builder.Run(steps.Where(step => stepNames.Count == 0 || stepNames.Contains(step.Name))) ? 0 : 1;

@@ -68,7 +68,8 @@ public sealed partial class MainLoader
 
         EngineLog.Error($"vorpack : 初始化失败 : {initialization.error}, {Downloader.DownloadURL}");
         ShowEnd(
-            string.Format(Explain(LocalTextDefine.DownloadFailedCheckNetwork), Sentences.Translate(initialization.error)),
+            string.Format(
+                GetFailureMessage(LocalTextDefine.DownloadFailedCheckNetwork), Sentences.Translate(initialization.error)),
             LocalTextConfig.GetText(LocalTextDefine.QuitGame));
     }
 
@@ -105,12 +106,13 @@ public sealed partial class MainLoader
     /// Returns the message for a failed check of the content version. Names a full disk as the cause, because players can fix
     /// that.
     /// </summary>
-    private static string Explain(int failureTextId) => Device.GetFreeDiskBytes(Downloader.DownloadDataPath) < MinFreeDiskBytes
+    private static string GetFailureMessage(int failureTextId) =>
+        Device.GetFreeDiskBytes(Downloader.DownloadDataPath) < MinFreeDiskBytes
         ? Sentences.Translate("磁盘空间不足。")
         : LocalTextConfig.GetText(failureTextId);
 
     private void ShowRetryMessage() => MessageBox.Show(
-        LocalTextConfig.GetText(LocalTextDefine.Tips), Explain(LocalTextDefine.UpdateVersionFailed),
+        LocalTextConfig.GetText(LocalTextDefine.Tips), GetFailureMessage(LocalTextDefine.UpdateVersionFailed),
         isRetry =>
         {
             if (isRetry)

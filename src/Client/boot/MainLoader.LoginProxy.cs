@@ -122,7 +122,7 @@ public sealed partial class MainLoader
             {
                 if (!wantsDownload)
                 {
-                    Leave();
+                    LogAndQuit();
                     return;
                 }
 
@@ -144,10 +144,10 @@ public sealed partial class MainLoader
     private void ShowEnd(string text, string buttonText)
     {
         uiWaitingObj?.Active = false;
-        MessageBox.Show(LocalTextConfig.GetText(LocalTextDefine.Tips), text, _ => Leave(), buttonText);
+        MessageBox.Show(LocalTextConfig.GetText(LocalTextDefine.Tips), text, _ => LogAndQuit(), buttonText);
     }
 
-    private void Leave()
+    private void LogAndQuit()
     {
         EngineLog.Info("quit game");
         QuitGame();

@@ -23,18 +23,18 @@ public static class ConfigComponentSystem
     public static void LoadConfig(this ConfigComponent self, Type configType)
     {
         var path = ConfigPath.GetFilePath(configType.Name);
-        self.SetTable(configType, Files.Load(path) ?? throw Missing(path));
+        self.SetTable(configType, Files.Load(path) ?? throw CreateMissingFileError(path));
     }
 
     /// <inheritdoc cref="LoadConfig"/>
     public static async OrvTask LoadConfigAsync(this ConfigComponent self, Type configType)
     {
         var path = ConfigPath.GetFilePath(configType.Name);
-        self.SetTable(configType, await Files.LoadAsync(path) ?? throw Missing(path));
+        self.SetTable(configType, await Files.LoadAsync(path) ?? throw CreateMissingFileError(path));
     }
 
     private static void SetTable(this ConfigComponent self, Type configType, byte[] fileBytes) =>
         self.AllConfig[configType] = ProtobufHelper.FromBytes(configType, fileBytes, 0, fileBytes.Length);
 
-    private static FileNotFoundException Missing(string path) => new($"There is no table file {path}.", path);
+    private static FileNotFoundException CreateMissingFileError(string path) => new($"There is no table file {path}.", path);
 }

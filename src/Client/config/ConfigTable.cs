@@ -70,7 +70,7 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
             }
             else
             {
-                reader.Skip(key);
+                reader.SkipValue(key);
             }
         }
     }

@@ -68,7 +68,7 @@ internal sealed class NestedMessageChecker
                     nestedChecker.Value.Check(reader.ReadBytes(), depth + 1);
                     break;
                 default:
-                    reader.Skip(key);
+                    reader.SkipValue(key);
                     break;
             }
         }

@@ -45,7 +45,7 @@ public static partial class ShapeDrawer
         }
 
         (job.matrix, job.useMatrix) = (CreateMatrix(position, rotation, Vector3.One), true);
-        var arc = new ArcSteps(from, fromAngle, toAngle);
+        var arc = new ArcDirections(from, fromAngle, toAngle);
         for (var i = 0; i < arc.Count; i++)
         {
             job.AddVertex(new PrimitiveJob.Vertex(arc[i] * innerRadius, color));
@@ -77,7 +77,7 @@ public static partial class ShapeDrawer
         }
 
         (job.matrix, job.useMatrix) = (CreateMatrix(position, rotation, Vector3.One), true);
-        var arc = new ArcSteps(from, fromAngle, toAngle);
+        var arc = new ArcDirections(from, fromAngle, toAngle);
         for (var i = 0; i <= arc.Count; i++)
         {
             job.AddVertex(new PrimitiveJob.Vertex(arc[i] * outerRadius, color));
@@ -125,12 +125,12 @@ public static partial class ShapeDrawer
     }
 
     /// <summary>Directions along an arc in equal steps. Limited to one full turn.</summary>
-    private readonly struct ArcSteps
+    private readonly struct ArcDirections
     {
         private readonly float startAngle;
         private readonly float angleStep;
 
-        public ArcSteps(Vector3 from, float fromAngle, float toAngle)
+        public ArcDirections(Vector3 from, float fromAngle, float toAngle)
         {
             var angle = Math.Clamp(toAngle - fromAngle, -360f, 360f);
             Count = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(angle) * CircleSegments / 360f));

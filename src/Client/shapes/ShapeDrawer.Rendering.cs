@@ -43,7 +43,7 @@ public static partial class ShapeDrawer
             ResetColors();
             foreach (ref var job in CollectionsMarshal.AsSpan(m_MeshJobs))
             {
-                Use(camera, job.material, job.color);
+                SelectMaterial(camera, job.material, job.color);
                 ImmediateDrawing.Draw(job.mesh, job.matrix);
                 job.remainingDuration -= delta;
             }
@@ -54,7 +54,7 @@ public static partial class ShapeDrawer
             ResetColors();
             foreach (ref var job in CollectionsMarshal.AsSpan(m_PrimitiveJobs))
             {
-                Use(camera, job.material, Color.White);
+                SelectMaterial(camera, job.material, Color.White);
                 if (job.useMatrix)
                 {
                     ImmediateDrawing.Push(job.matrix);
@@ -95,7 +95,7 @@ public static partial class ShapeDrawer
                 }
 
                 batch.material.Color = Color.White;
-                ImmediateDrawing.Use(camera, batch.material);
+                ImmediateDrawing.SelectMaterial(camera, batch.material);
                 foreach (ref var line in CollectionsMarshal.AsSpan(batch.list))
                 {
                     ImmediateDrawing.Color = line.color;
@@ -119,13 +119,13 @@ public static partial class ShapeDrawer
         }
 
         /// <summary>Selects a material for drawing. Changes it only if necessary, because that is slow.</summary>
-        private void Use(Camera camera, Material material, Color color)
+        private void SelectMaterial(Camera camera, Material material, Color color)
         {
             if (material != currentMaterial || Vector4.DistanceSquared(material.Color, color) >= ColorTolerance)
             {
                 currentMaterial = material;
                 material.Color = color;
-                ImmediateDrawing.Use(camera, material);
+                ImmediateDrawing.SelectMaterial(camera, material);
             }
         }
     }

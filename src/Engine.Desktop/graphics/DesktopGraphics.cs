@@ -15,9 +15,9 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
 
     private static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
 
-    private readonly GeometryStore geometries = new();
+    private readonly VertexArrayStore geometries = new();
     private readonly TextureStore textures = new();
-    private readonly TargetStore targets;
+    private readonly FramebufferStore targets;
     private RenderState? state;
     private PixelArea viewport;
     private PixelArea? scissor = default(PixelArea);
@@ -27,7 +27,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     private int unflushedVertices;
     private uint nearestSampler;
 
-    public DesktopGraphics() => targets = new TargetStore(textures);
+    public DesktopGraphics() => targets = new FramebufferStore(textures);
 
     public string Name => field ??= ReadRendererName();
 

@@ -24,12 +24,12 @@ internal sealed unsafe class DeviceBuffer(bool isIndexBuffer)
                 : Rlgl.LoadVertexBuffer(null, capacity, true);
         }
 
-        Replace(0, data);
+        WriteRange(0, data);
         return grows;
     }
 
     /// <summary>Replaces a part of the content. The buffer stays bound.</summary>
-    public void Replace(int offset, ReadOnlySpan<byte> data)
+    public void WriteRange(int offset, ReadOnlySpan<byte> data)
     {
         fixed (byte* start = data)
         {

@@ -35,7 +35,7 @@ internal static unsafe partial class ProgramCompiler
     private static string FormatErrors(ShaderCode code, List<string> log)
     {
         var lines = log.SelectMany(static entry => entry.Split('\n'))
-            .Select(static line => Place().Match(line))
+            .Select(static line => ErrorPositionPattern().Match(line))
             .Where(static match => match.Success)
             .Select(match => $"{code.LocationOf(int.Parse(match.Groups["line"].Value))}: {match.Groups["what"].Value}")
             .ToList();
@@ -47,5 +47,5 @@ internal static unsafe partial class ProgramCompiler
     /// "ERROR: 0:12: ...".
     /// </summary>
     [GeneratedRegex(@"\d+[:(](?<line>\d+)\)?(\(\d+\))?\s*:\s*(?<what>.*)")]
-    private static partial Regex Place();
+    private static partial Regex ErrorPositionPattern();
 }

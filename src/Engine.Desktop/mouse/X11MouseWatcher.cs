@@ -87,7 +87,7 @@ internal sealed unsafe partial class X11MouseWatcher : IMouseWatcher
             {
                 if (nextEvent.Kind == RawButtonPress)
                 {
-                    Count(nextEvent.Data->Button);
+                    AddButtonPress(nextEvent.Data->Button);
                 }
 
                 XFreeEventData(display, &nextEvent);
@@ -95,7 +95,7 @@ internal sealed unsafe partial class X11MouseWatcher : IMouseWatcher
         }
     }
 
-    private void Count(int button)
+    private void AddButtonPress(int button)
     {
         wasPressed |= button == LeftButton;
         var notches = button switch

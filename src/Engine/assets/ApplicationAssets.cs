@@ -86,9 +86,9 @@ public static class ApplicationAssets
         RegisterScenes();
     }
 
-    internal static void Use(AssetStore store)
+    internal static void UsePackage(AssetStore store)
     {
-        Take(store);
+        SetPackage(store);
         RegisterScenes();
     }
 
@@ -104,7 +104,7 @@ public static class ApplicationAssets
         }
     }
 
-    private static void Take(AssetStore store)
+    private static void SetPackage(AssetStore store)
     {
         package = store;
         AssetStores.Add(store);
@@ -131,7 +131,7 @@ public static class ApplicationAssets
         if (File.Exists(path) && (packageFile = BundleFile.TryOpen(path)) is not null)
         {
             folder = packageFolder;
-            Take(new AssetStore(PackageFile, packageFile));
+            SetPackage(new AssetStore(PackageFile, packageFile));
         }
     }
 

@@ -17,5 +17,5 @@ public static class ContentName
         && name.Split('/').All(static part => part is not ("" or "." or ".."));
 
     /// <summary>Path of a file below a folder. Null if the name isn't safe.</summary>
-    public static string? Below(string folder, string name) => IsSafe(name) ? Path.Combine(folder, name) : null;
+    public static string? GetSafePath(string folder, string name) => IsSafe(name) ? Path.Combine(folder, name) : null;
 }

@@ -16,7 +16,7 @@ internal static class AudioPlayback
         output.Start(renderer);
     }
 
-    public static void Begin(AudioSource source, Voice voice)
+    public static void StartVoice(AudioSource source, Voice voice)
     {
         if (!playingSources.Contains(source))
         {

@@ -140,7 +140,7 @@ public sealed class AudioSource : Component
     public void Stop()
     {
         voice?.Stop();
-        Leave();
+        ReleaseVoice();
     }
 
     public void Pause()
@@ -188,11 +188,11 @@ public sealed class AudioSource : Component
         if (!isPaused && IsOver)
         {
             // The voice lags slightly behind the clock, so let it play its last samples.
-            Leave();
+            ReleaseVoice();
             return false;
         }
 
-        var (leftGain, rightGain) = SpatialAudio.Gains(this);
+        var (leftGain, rightGain) = SpatialAudio.GetGains(this);
         voice.SetGain(leftGain, rightGain);
         return true;
     }
@@ -202,10 +202,10 @@ public sealed class AudioSource : Component
         (startTime, isPaused) = (Clock.UnscaledNow - time, false);
         voice = AudioPlayback.Renderer.GetUnusedVoice();
         voice.Begin(clip!.Sound, time, loop);
-        AudioPlayback.Begin(this, voice);
+        AudioPlayback.StartVoice(this, voice);
     }
 
-    private void Leave()
+    private void ReleaseVoice()
     {
         voice?.Expiry = Clock.UnscaledNow + 1;
         voice = null;

@@ -12,5 +12,5 @@ internal interface ISound
     double Seconds => (double)FrameCount / Rate;
 
     /// <summary>Returns the samples for a voice that starts at this frame.</summary>
-    VoiceSamples Begin(int frame);
+    VoiceSamples CreateVoiceSamples(int frame);
 }

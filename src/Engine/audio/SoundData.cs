@@ -17,7 +17,7 @@ public sealed record SoundData(short[] Samples, int Channels, int Rate) : ISound
         return sound.FrameCount > 0 ? sound : throw new InvalidDataException("it contains no samples");
     }
 
-    VoiceSamples ISound.Begin(int frame) => samples;
+    VoiceSamples ISound.CreateVoiceSamples(int frame) => samples;
 
     internal static short ToSample(float value) => (short)(Math.Clamp(value, -1f, 1f) * short.MaxValue);
 }

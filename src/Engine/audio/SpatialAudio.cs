@@ -3,7 +3,7 @@ namespace FleetEngine;
 /// <summary>Computes the volume of a source for the left and right channel, from distance and direction.</summary>
 internal static class SpatialAudio
 {
-    public static (float Left, float Right) Gains(AudioSource source)
+    public static (float Left, float Right) GetGains(AudioSource source)
     {
         var gain = Maths.Clamp01(source.Volume) * (source.Group?.Gain ?? 1f);
         var blend = Maths.Clamp01(source.SpatialBlend);

@@ -15,5 +15,5 @@ internal sealed class StreamedSound(WavReader file) : ISound
 
     public int FrameCount => file.FrameCount;
 
-    public VoiceSamples Begin(int frame) => new StreamingBuffer(file, frame);
+    public VoiceSamples CreateVoiceSamples(int frame) => new StreamingBuffer(file, frame);
 }

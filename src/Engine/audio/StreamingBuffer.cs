@@ -27,7 +27,7 @@ internal sealed class StreamingBuffer : VoiceSamples, IThreadPoolWorkItem
         FillUpTo(frame + First);
     }
 
-    public override bool Reach(long firstFrame, long endFrame)
+    public override bool HasFrames(long firstFrame, long endFrame)
     {
         Volatile.Write(ref playedFrames, firstFrame);
         var filledEnd = Volatile.Read(ref filledFrames);

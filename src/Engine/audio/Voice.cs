@@ -60,7 +60,7 @@ internal sealed class Voice
     public void Begin(ISound sound, double start, bool isLooping)
     {
         (this.sound, channels, position, loopStart) = (sound, sound.Channels, start * sound.Rate, 0);
-        samples = sound.Begin((int)position);
+        samples = sound.CreateVoiceSamples((int)position);
         (leftGain, rightGain, hasStarted, Expiry) = (0f, 0f, false, double.PositiveInfinity);
         (targetLeftGain, targetRightGain) = (0f, 0f);
         (this.isLooping, isPaused, isStopped) = (isLooping, false, false);
@@ -101,7 +101,7 @@ internal sealed class Voice
         }
 
         var frameStep = (double)sound!.Rate / sampleRate;
-        if (!samples.Reach(loopStart + (long)position, loopStart + (long)(position + frameCount * frameStep) + 2))
+        if (!samples.HasFrames(loopStart + (long)position, loopStart + (long)(position + frameCount * frameStep) + 2))
         {
             return;
         }

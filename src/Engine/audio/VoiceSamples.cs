@@ -19,5 +19,5 @@ internal class VoiceSamples(short[] buffer, int mask = -1, int loopOffset = 0)
     /// True if all frames of a range are available. Frames before the range may be overwritten afterwards. Called by the
     /// thread of the sound device, so it must not block.
     /// </summary>
-    public virtual bool Reach(long firstFrame, long endFrame) => true;
+    public virtual bool HasFrames(long firstFrame, long endFrame) => true;
 }

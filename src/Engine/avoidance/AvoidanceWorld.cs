@@ -49,7 +49,7 @@ public sealed class AvoidanceWorld
         foreach (var agent in agents)
         {
             FindNeighbours(agent);
-            newVelocities.Add(new CourseSearch(agent, CollectionsMarshal.AsSpan(neighbours), SideBias).FindBest());
+            newVelocities.Add(new VelocitySearch(agent, CollectionsMarshal.AsSpan(neighbours), SideBias).FindBest());
         }
 
         for (var i = 0; i < agents.Count; i++)

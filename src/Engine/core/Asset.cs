@@ -29,7 +29,7 @@ public abstract class Asset : EngineObject
     {
         if (!IsDestroyed)
         {
-            EngineHost.Guard(OnDestroyed);
+            EngineHost.RunAndLogErrors(OnDestroyed);
             IsDestroyed = true;
         }
     }

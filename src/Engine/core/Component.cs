@@ -148,7 +148,7 @@ public abstract class Component : EngineObject
         if (active && !wasCreated)
         {
             wasCreated = true;
-            Guard(static self => self.OnCreated());
+            InvokeCallback(static self => self.OnCreated());
             active = !IsDestroyRequested && Owner.ActiveInHierarchy;
         }
 
@@ -166,7 +166,7 @@ public abstract class Component : EngineObject
         SetTicking(shouldRun && WasStarted);
         if (shouldRun)
         {
-            Guard(static self => self.OnEnabled());
+            InvokeCallback(static self => self.OnEnabled());
             if (isRunning && Class.HasCallbacks)
             {
                 EngineHost.Current.Ticks.Add(this);
@@ -174,7 +174,7 @@ public abstract class Component : EngineObject
         }
         else
         {
-            Guard(static self => self.OnDisabled());
+            InvokeCallback(static self => self.OnDisabled());
         }
     }
 
@@ -184,7 +184,7 @@ public abstract class Component : EngineObject
         {
             WasStarted = true;
             IsTicking = true;
-            Guard(static self => self.OnStarted());
+            InvokeCallback(static self => self.OnStarted());
         }
     }
 
@@ -200,7 +200,7 @@ public abstract class Component : EngineObject
     {
         if (IsTicking && !shouldTick)
         {
-            EngineHost.Current.Ticks.Leave(this);
+            EngineHost.Current.Ticks.Remove(this);
         }
 
         IsTicking = shouldTick;
@@ -227,14 +227,14 @@ public abstract class Component : EngineObject
         if (wasCreated)
         {
             wasCreated = false;
-            Guard(static self => self.OnDestroyed());
+            InvokeCallback(static self => self.OnDestroyed());
         }
 
         IsDestroyed = true;
         Owner.Remove(this);
     }
 
-    private void Guard(Action<Component> callback)
+    private void InvokeCallback(Action<Component> callback)
     {
         try
         {

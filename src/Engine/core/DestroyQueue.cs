@@ -21,7 +21,7 @@ internal sealed class DestroyQueue
     /// <summary>
     /// Called at the end of each frame. Objects destroyed by callbacks meanwhile are removed in the same call.
     /// </summary>
-    public void Empty()
+    public void Flush()
     {
         for (var i = delayedObjects.Count - 1; i >= 0; i--)
         {

@@ -29,7 +29,7 @@ internal sealed class RoutineRunner
     {
         foreach (var continuation in currentContinuations)
         {
-            EngineHost.Guard(continuation);
+            EngineHost.RunAndLogErrors(continuation);
         }
 
         currentContinuations.Clear();

@@ -10,7 +10,7 @@ internal interface ITickCallback<TSelf>
 
     static abstract FrameCallbackKinds Kind { get; }
 
-    static abstract TSelf To(Component component);
+    static abstract TSelf FromComponent(Component component);
 
     /// <summary>Field in which the component stores its position in the list.</summary>
     static abstract ref int IndexOf(Component component);
@@ -44,7 +44,7 @@ internal sealed class TickList<TCall>
         }
     }
 
-    public void Leave(Component component)
+    public void Remove(Component component)
     {
         ref var index = ref TCall.IndexOf(component);
         if (index > 0)
@@ -136,7 +136,7 @@ internal sealed class TickList<TCall>
             else
             {
                 var component = pendingComponents[pendingIndex--];
-                SetSlot(--writeIndex, (component, TCall.To(component)));
+                SetSlot(--writeIndex, (component, TCall.FromComponent(component)));
             }
         }
 

@@ -25,12 +25,12 @@ internal sealed class TickScheduler
         }
     }
 
-    public void Leave(Component component)
+    public void Remove(Component component)
     {
-        frameCallbacks.Leave(component);
-        lateCallbacks.Leave(component);
-        physicsCallbacks.Leave(component);
-        imageCallbacks.Leave(component);
+        frameCallbacks.Remove(component);
+        lateCallbacks.Remove(component);
+        physicsCallbacks.Remove(component);
+        imageCallbacks.Remove(component);
     }
 
     public void RunFrameUpdates()
@@ -95,7 +95,7 @@ internal sealed class TickScheduler
 
         public static FrameCallbackKinds Kind => FrameCallbackKinds.Frame;
 
-        public static FrameCall To(Component component) => new((IFrameUpdate)component);
+        public static FrameCall FromComponent(Component component) => new((IFrameUpdate)component);
 
         public static ref int IndexOf(Component component) => ref component.TickIndices.Frame;
 
@@ -108,7 +108,7 @@ internal sealed class TickScheduler
 
         public static FrameCallbackKinds Kind => FrameCallbackKinds.Late;
 
-        public static LateCall To(Component component) => new((ILateUpdate)component);
+        public static LateCall FromComponent(Component component) => new((ILateUpdate)component);
 
         public static ref int IndexOf(Component component) => ref component.TickIndices.Late;
 
@@ -121,7 +121,7 @@ internal sealed class TickScheduler
 
         public static FrameCallbackKinds Kind => FrameCallbackKinds.Physics;
 
-        public static PhysicsCall To(Component component) => new((IPhysicsUpdate)component);
+        public static PhysicsCall FromComponent(Component component) => new((IPhysicsUpdate)component);
 
         public static ref int IndexOf(Component component) => ref component.TickIndices.Physics;
 
@@ -134,7 +134,7 @@ internal sealed class TickScheduler
 
         public static FrameCallbackKinds Kind => FrameCallbackKinds.Picture;
 
-        public static ImageDrawnCall To(Component component) => new((ICameraRendered)component);
+        public static ImageDrawnCall FromComponent(Component component) => new((ICameraRendered)component);
 
         public static ref int IndexOf(Component component) => ref component.TickIndices.Picture;
 

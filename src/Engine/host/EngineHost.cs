@@ -40,16 +40,16 @@ public sealed partial class EngineHost : IDisposable
         AddSystem(FramePhase.Animation, Tweens.Update);
         Atmosphere.Reset();
         Camera.ClearListeners();
-        Drawing = Own(new DrawingSystem(services.Graphics));
+        Drawing = AddOwnedService(new DrawingSystem(services.Graphics));
         Ui = new UiSystem();
         Input.UiHitTester = Ui.Hits;
         AddSystem(FramePhase.Input, Ui.Pointers.UpdatePointers);
         AddSystem(FramePhase.Rendering, Ui.UpdateCanvases);
         Drawing.Add(Ui);
         AddSystem(FramePhase.Rendering, Drawing.RenderFrame);
-        AudioPlayback.Reset(Own(services.Audio));
+        AudioPlayback.Reset(AddOwnedService(services.Audio));
         AddSystem(FramePhase.LateUpdate, AudioPlayback.Update);
-        Own(new WebTransfers());
+        AddOwnedService(new WebTransfers());
         Preferences = new PreferenceStore(Path.Combine(services.Folders.Persistent, "preferences.json"));
         AddSystem(FramePhase.Physics, Physics.SimulateStep);
     }
@@ -82,7 +82,7 @@ public sealed partial class EngineHost : IDisposable
     internal PhysicsWorld Physics { get; } = new();
 
     /// <summary>Runs an action and logs its exceptions.</summary>
-    public static void Guard(Action action)
+    public static void RunAndLogErrors(Action action)
     {
         try
         {
@@ -112,7 +112,7 @@ public sealed partial class EngineHost : IDisposable
         hasStarted = true;
         foreach (var hook in Services.StartHooks)
         {
-            Guard(hook);
+            RunAndLogErrors(hook);
         }
 
         if (Services.FirstScene is { } name && Scenes.Find(name) is { } firstScene)
@@ -146,10 +146,10 @@ public sealed partial class EngineHost : IDisposable
         App.BeginQuit();
         Scenes.DestroyAll();
         ApplicationAssets.End();
-        Guard(Preferences.Save);
+        RunAndLogErrors(Preferences.Save);
         foreach (var service in ownedServices.AsEnumerable().Reverse())
         {
-            Guard(service.Dispose);
+            RunAndLogErrors(service.Dispose);
         }
 
         Window.Dispose();
@@ -158,7 +158,7 @@ public sealed partial class EngineHost : IDisposable
     }
 
     /// <summary>Registers a service to be disposed with the engine, in reverse order of registration.</summary>
-    public T Own<T>(T service) where T : IDisposable
+    public T AddOwnedService<T>(T service) where T : IDisposable
     {
         ownedServices.Add(service);
         return service;
@@ -222,7 +222,7 @@ public sealed partial class EngineHost : IDisposable
             PresentFrame(start);
         }
 
-        DestroyQueue.Empty();
+        DestroyQueue.Flush();
         RunSystems(FramePhase.Destruction);
     }
 
@@ -240,7 +240,7 @@ public sealed partial class EngineHost : IDisposable
         var callbacks = callbacksByPhase[(int)phase];
         for (var i = 0; i < callbacks.Count; i++)
         {
-            Guard(callbacks[i]);
+            RunAndLogErrors(callbacks[i]);
         }
     }
 }

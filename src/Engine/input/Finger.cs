@@ -100,7 +100,7 @@ public sealed class Finger
     }
 
     /// <summary>Sets the position and movement of a simulated finger.</summary>
-    internal void Place(Vector2 from, Vector2 to, FingerPhase phase, bool isOverUi)
+    internal void SetSimulatedState(Vector2 from, Vector2 to, FingerPhase phase, bool isOverUi)
     {
         (LastPosition, Position, StartPosition, Phase) = (from, to, from, phase);
         StartedOverUi = IsOverUi = isOverUi;

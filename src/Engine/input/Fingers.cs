@@ -55,7 +55,7 @@ public static class Fingers
     public static IReadOnlyList<SceneObject> GetUiHits(Vector2 position)
     {
         hitBuffer.Clear();
-        Input.UiHitTester?.Collect(position, hitBuffer);
+        Input.UiHitTester?.CollectHits(position, hitBuffer);
         Callbacks.Raise(UiHitTested, hitBuffer);
         return hitBuffer;
     }

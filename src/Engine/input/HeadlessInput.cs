@@ -35,7 +35,7 @@ public sealed class HeadlessInput : IInputSource
         Pointer = finger == 0 ? touches[finger] : Pointer;
     }
 
-    public void Lift(int finger)
+    public void LiftFinger(int finger)
     {
         if (newTouches.Contains(finger))
         {
@@ -77,12 +77,12 @@ public sealed class HeadlessInput : IInputSource
         releasedTouches.Clear();
         foreach (var key in heldKeys)
         {
-            reading.Hold(key);
+            reading.AddHeldKey(key);
         }
 
         foreach (var key in pressedKeys)
         {
-            reading.Strike(key);
+            reading.AddKeyPress(key);
         }
 
         pressedKeys.Clear();

@@ -6,7 +6,7 @@ namespace FleetEngine;
 public interface IUiHitTester
 {
     /// <summary>Adds the objects under a screen position that receive pointer events, topmost first.</summary>
-    void Collect(Vector2 screenPosition, List<SceneObject> hits);
+    void CollectHits(Vector2 screenPosition, List<SceneObject> hits);
 
     /// <summary>True if the mouse wheel scrolls a UI element at this position.</summary>
     bool CanScrollAt(Vector2 screenPosition);

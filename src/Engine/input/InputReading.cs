@@ -30,12 +30,12 @@ public sealed class InputReading
     public void AddTouch(int index, Vector2 position) => Touches.Add((index, position));
 
     /// <summary>Reports a key that is down.</summary>
-    public void Hold(Key key) => Held[(int)key] = true;
+    public void AddHeldKey(Key key) => Held[(int)key] = true;
 
     /// <summary>
     /// Reports a key press since the last reading, including auto-repeats and keys that are already up again.
     /// </summary>
-    public void Strike(Key key) => KeyPresses.Add(key);
+    public void AddKeyPress(Key key) => KeyPresses.Add(key);
 
     public void AddCharacter(Rune character) => TypedText.Append(character);
 

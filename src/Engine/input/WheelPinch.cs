@@ -49,7 +49,8 @@ internal sealed class WheelPinch
         for (var i = 0; i < fingers.Length; i++)
         {
             var direction = new Vector2(i == 0 ? -0.5f : 0.5f, 0f);
-            fingers[i].Place(pointer + direction * Distance, pointer + direction * (Distance + pixelChange), phase, isOverUi);
+            fingers[i].SetSimulatedState(
+                pointer + direction * Distance, pointer + direction * (Distance + pixelChange), phase, isOverUi);
             activeFingers.Add(fingers[i]);
         }
     }

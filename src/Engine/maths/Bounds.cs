@@ -14,7 +14,7 @@ public record struct Bounds(Vector3 Center, Vector3 Extents)
     public static Bounds FromCorners(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
 
     /// <summary>Smallest box that contains all points. Empty at the origin if there are no points.</summary>
-    public static Bounds Around(ReadOnlySpan<Vector3> points)
+    public static Bounds FromPoints(ReadOnlySpan<Vector3> points)
     {
         if (points.IsEmpty)
         {

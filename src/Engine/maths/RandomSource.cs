@@ -8,7 +8,7 @@ namespace FleetEngine;
 /// </summary>
 public sealed class RandomSource
 {
-    public RandomSource(int seed) => Seed(seed);
+    public RandomSource(int seed) => SetSeed(seed);
 
     /// <summary>Global generator. Main thread only.</summary>
     public static RandomSource Shared { get; } = new(Environment.TickCount);
@@ -22,10 +22,10 @@ public sealed class RandomSource
     /// <summary>Complete internal state. Save and restore it to repeat a sequence.</summary>
     public ulong State { get; set; }
 
-    public void Seed(int seed) => State = (ulong)(uint)seed * 0x9E3779B97F4A7C15 + 0x632BE59BD9B4E019;
+    public void SetSeed(int seed) => State = (ulong)(uint)seed * 0x9E3779B97F4A7C15 + 0x632BE59BD9B4E019;
 
     /// <summary>Random value from 0 to 1, both inclusive.</summary>
-    public float Value => (Next() >> 8) / 16777215f;
+    public float Value => (NextBits() >> 8) / 16777215f;
 
     /// <summary>Random value between two bounds. Both are inclusive and may be swapped.</summary>
     public float Range(float from, float to) => from + (to - from) * Value;
@@ -42,7 +42,7 @@ public sealed class RandomSource
         }
 
         var range = (ulong)Math.Abs((long)to - from);
-        var offset = (long)(Next() * range >> 32);
+        var offset = (long)(NextBits() * range >> 32);
         return (int)(to > from ? from + offset : from - offset);
     }
 
@@ -58,7 +58,7 @@ public sealed class RandomSource
     /// <summary>Random point inside the unit sphere, uniformly distributed.</summary>
     public Vector3 NextPointInSphere() => NextDirection() * PortableMath.Cbrt(Value);
 
-    private ulong Next()
+    private ulong NextBits()
     {
         State += 0x9E3779B97F4A7C15;
         var result = State;

@@ -75,13 +75,13 @@ public sealed class CameraPathAnimator : Component
         if (Exists(AnimatedObject))
         {
             AnimatedObject.Position = path.PositionAt(fraction);
-            Turn(AnimatedObject, path);
+            RotateTarget(AnimatedObject, path);
         }
 
         path.RaiseEvents(previousPosition, fraction);
     }
 
-    private void Turn(Transform target, CameraPath path)
+    private void RotateTarget(Transform target, CameraPath path)
     {
         switch (Orientation)
         {

@@ -36,9 +36,9 @@ internal sealed class PathCurve
         for (var i = 1; i < lengths.Length; i++)
         {
             var (previousParameter, parameter) = ((i - 1f) / SamplesPerSegment, (float)i / SamplesPerSegment);
-            var step = Vector3.Distance(Position(previousParameter), Position(parameter));
+            var step = Vector3.Distance(InterpolatePosition(previousParameter), InterpolatePosition(parameter));
             lengths[i] = lengths[i - 1] + step;
-            times[i] = times[i - 1] + step / Speed((previousParameter + parameter) / 2f);
+            times[i] = times[i - 1] + step / InterpolateSpeed((previousParameter + parameter) / 2f);
         }
     }
 
@@ -46,16 +46,16 @@ internal sealed class PathCurve
 
     public float Duration => times[^1];
 
-    public Vector3 PositionAt(float fraction) => Position(FindParameter(lengths, fraction * Length));
+    public Vector3 PositionAt(float fraction) => InterpolatePosition(FindParameter(lengths, fraction * Length));
 
-    public Quaternion RotationAt(float fraction) => Rotation(FindParameter(lengths, fraction * Length));
+    public Quaternion RotationAt(float fraction) => InterpolateRotation(FindParameter(lengths, fraction * Length));
 
-    public float SpeedAt(float fraction) => Speed(FindParameter(lengths, fraction * Length));
+    public float SpeedAt(float fraction) => InterpolateSpeed(FindParameter(lengths, fraction * Length));
 
     public Vector3 DirectionAt(float fraction)
     {
         var parameter = FindParameter(lengths, fraction * Length);
-        return Position(parameter + 0.01f) - Position(parameter - 0.01f);
+        return InterpolatePosition(parameter + 0.01f) - InterpolatePosition(parameter - 0.01f);
     }
 
     /// <summary>Position (0 to 1) reached after some seconds.</summary>
@@ -92,13 +92,13 @@ internal sealed class PathCurve
         return (upperIndex - 1 + (high > low ? (value - low) / (high - low) : 0f)) / SamplesPerSegment;
     }
 
-    private Vector3 Position(float parameter) =>
+    private Vector3 InterpolatePosition(float parameter) =>
         positions.Length == 0 ? Vector3.Zero : Interpolate(positions, parameter).AsVector3();
 
-    private Quaternion Rotation(float parameter) =>
+    private Quaternion InterpolateRotation(float parameter) =>
         rotations.Length == 0 ? Quaternion.Identity : Quaternion.Normalize(Interpolate(rotations, parameter).AsQuaternion());
 
-    private float Speed(float parameter)
+    private float InterpolateSpeed(float parameter)
     {
         if (speeds.Length == 0)
         {

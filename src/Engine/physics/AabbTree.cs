@@ -24,7 +24,7 @@ internal sealed partial class AabbTree
     /// <summary>Adds an item and returns its leaf node, which identifies it until it is removed.</summary>
     public int AddLeaf(in Bounds box, int item)
     {
-        var leaf = Take();
+        var leaf = AllocateNode();
         nodes[leaf] = new Node { Min = box.Min, Max = box.Max, Left = None, Right = item };
         parents[leaf] = None;
         InsertLeaf(leaf);
@@ -34,19 +34,19 @@ internal sealed partial class AabbTree
     public void RemoveLeaf(int leaf)
     {
         DetachLeaf(leaf);
-        Free(leaf);
+        FreeNode(leaf);
     }
 
     /// <summary>Replaces the item of a leaf.</summary>
     public void SetItem(int leaf, int item) => nodes[leaf].Right = item;
 
     /// <summary>Updates the bounds of a leaf.</summary>
-    public void Move(int leaf, in Bounds box)
+    public void UpdateLeaf(int leaf, in Bounds box)
     {
         ref var node = ref nodes[leaf];
         var (min, max) = (box.Min, box.Max);
         if (Vector3.Min(node.Min, min) == node.Min && Vector3.Max(node.Max, max) == node.Max
-            && Area(node.Min, node.Max) <= 2f * Area(min, max))
+            && GetHalfArea(node.Min, node.Max) <= 2f * GetHalfArea(min, max))
         {
             return;
         }
@@ -70,16 +70,16 @@ internal sealed partial class AabbTree
     }
 
     /// <summary>Half the surface area, which is proportional to the probability that a random ray hits the box.</summary>
-    private static float Area(Vector3 min, Vector3 max)
+    private static float GetHalfArea(Vector3 min, Vector3 max)
     {
         var size = max - min;
         return size.X * size.Y + size.Y * size.Z + size.Z * size.X;
     }
 
     private float GetCombinedArea(int a, int b) =>
-        Area(Vector3.Min(nodes[a].Min, nodes[b].Min), Vector3.Max(nodes[a].Max, nodes[b].Max));
+        GetHalfArea(Vector3.Min(nodes[a].Min, nodes[b].Min), Vector3.Max(nodes[a].Max, nodes[b].Max));
 
-    private int Take()
+    private int AllocateNode()
     {
         if (firstFreeNode != None)
         {
@@ -97,7 +97,7 @@ internal sealed partial class AabbTree
         return usedCount++;
     }
 
-    private void Free(int node)
+    private void FreeNode(int node)
     {
         parents[node] = firstFreeNode;
         firstFreeNode = node;
@@ -113,13 +113,13 @@ internal sealed partial class AabbTree
         }
 
         var sibling = FindSibling(leaf);
-        var parent = Take();
+        var parent = AllocateNode();
         var grandparent = parents[sibling];
         nodes[parent] = new Node { Left = sibling, Right = leaf };
         parents[parent] = grandparent;
         parents[sibling] = parent;
         parents[leaf] = parent;
-        Replace(grandparent, sibling, parent);
+        ReplaceChild(grandparent, sibling, parent);
         RefitAncestors(parent);
     }
 
@@ -133,7 +133,7 @@ internal sealed partial class AabbTree
         {
             var combinedArea = GetCombinedArea(index, leaf);
             var cost = 2f * combinedArea;
-            var inheritedCost = 2f * (combinedArea - Area(nodes[index].Min, nodes[index].Max));
+            var inheritedCost = 2f * (combinedArea - GetHalfArea(nodes[index].Min, nodes[index].Max));
             var leftCost = inheritedCost + GetInsertionCost(nodes[index].Left, leaf);
             var rightCost = inheritedCost + GetInsertionCost(nodes[index].Right, leaf);
             if (cost < leftCost && cost < rightCost)
@@ -150,7 +150,7 @@ internal sealed partial class AabbTree
     private float GetInsertionCost(int child, int leaf)
     {
         var combinedArea = GetCombinedArea(child, leaf);
-        return nodes[child].IsLeaf ? combinedArea : combinedArea - Area(nodes[child].Min, nodes[child].Max);
+        return nodes[child].IsLeaf ? combinedArea : combinedArea - GetHalfArea(nodes[child].Min, nodes[child].Max);
     }
 
     private void DetachLeaf(int leaf)
@@ -165,12 +165,12 @@ internal sealed partial class AabbTree
         var grandparent = parents[parent];
         var sibling = nodes[parent].Left == leaf ? nodes[parent].Right : nodes[parent].Left;
         parents[sibling] = grandparent;
-        Replace(grandparent, parent, sibling);
-        Free(parent);
+        ReplaceChild(grandparent, parent, sibling);
+        FreeNode(parent);
         RefitAncestors(grandparent);
     }
 
-    private void Replace(int parent, int child, int replacement)
+    private void ReplaceChild(int parent, int child, int replacement)
     {
         if (parent == None)
         {
@@ -219,8 +219,8 @@ internal sealed partial class AabbTree
             return;
         }
 
-        Replace(index, child, grandchild);
-        Replace(parent, grandchild, child);
+        ReplaceChild(index, child, grandchild);
+        ReplaceChild(parent, grandchild, child);
         parents[grandchild] = index;
         parents[child] = parent;
         UpdateBounds(parent);
@@ -232,7 +232,7 @@ internal sealed partial class AabbTree
                 return;
             }
 
-            var currentArea = Area(nodes[inner].Min, nodes[inner].Max);
+            var currentArea = GetHalfArea(nodes[inner].Min, nodes[inner].Max);
             CompareGain(nodes[inner].Left, nodes[inner].Right);
             CompareGain(nodes[inner].Right, nodes[inner].Left);
 

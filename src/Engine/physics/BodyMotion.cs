@@ -33,7 +33,7 @@ internal sealed class BodyMotion
     /// <summary>Velocity that separates overlapping bodies in this step only.</summary>
     public Vector3 SeparationVelocity;
 
-    public void Begin(Vector3 position, float bodyMass, Vector3 directions, Vector3 rotationAxes)
+    public void Reset(Vector3 position, float bodyMass, Vector3 directions, Vector3 rotationAxes)
     {
         (origin, Center, mass, FreeDirections, freeRotationAxes) = (position, position, bodyMass, directions, rotationAxes);
         (weightedCenterSum, weightSum, squaredDistanceSum) = (Vector3.Zero, 0f, 0f);

@@ -9,5 +9,5 @@ internal struct BodyVelocity
     public Vector3 Angular;
 
     /// <summary>Velocity of a point at an offset from the centre of rotation.</summary>
-    public readonly Vector3 At(Vector3 offset) => Linear + Vector3.Cross(Angular, offset);
+    public readonly Vector3 GetPointVelocity(Vector3 offset) => Linear + Vector3.Cross(Angular, offset);
 }

@@ -65,7 +65,7 @@ public abstract class Collider : Component
     }
 
     /// <summary>Updates the world-space shape from the transform.</summary>
-    internal abstract void Place();
+    internal abstract void UpdateWorldShape();
 
     internal abstract Vector3 FindClosest(Vector3 point);
 
@@ -98,7 +98,7 @@ public abstract class Collider : Component
     {
         if (world is null)
         {
-            Place();
+            UpdateWorldShape();
         }
         else
         {

@@ -29,8 +29,8 @@ internal static class ContactFinder
         }
 
         var count = GetAlignment(a, normal) >= GetAlignment(b, normal)
-            ? Clip(a, b, normal, depth, points)
-            : Clip(b, a, -normal, depth, points);
+            ? ClipFace(a, b, normal, depth, points)
+            : ClipFace(b, a, -normal, depth, points);
         if (count == 0)
         {
             // Edge against edge: use the midpoint between the closest corners.
@@ -63,7 +63,7 @@ internal static class ContactFinder
     /// <summary>
     /// Clips the opposing face of the other box to this box's face, and keeps the corners that lie inside this box.
     /// </summary>
-    private static int Clip(in Solid box, in Solid other, Vector3 normal, float depth, Span<PenetrationPoint> points)
+    private static int ClipFace(in Solid box, in Solid other, Vector3 normal, float depth, Span<PenetrationPoint> points)
     {
         var localNormal = box.ToLocal(normal);
         var faceAxis = LongestAxis(localNormal);

@@ -45,7 +45,7 @@ internal sealed class ContactSolver
         {
             foreach (ref var contact in CollectionsMarshal.AsSpan(contacts))
             {
-                contact.Stop();
+                contact.StopApproach();
                 contact.Separate();
             }
         }
@@ -70,9 +70,10 @@ internal sealed class ContactSolver
         /// Stops the bodies from moving closer together, which may also make them rotate. The accumulated impulse only
         /// pushes, never pulls.
         /// </summary>
-        public void Stop()
+        public void StopApproach()
         {
-            var separationSpeed = Vector3.Dot(B.Velocity.At(LeverArmB) - A.Velocity.At(LeverArmA), Normal);
+            var separationSpeed =
+                Vector3.Dot(B.Velocity.GetPointVelocity(LeverArmB) - A.Velocity.GetPointVelocity(LeverArmA), Normal);
             var impulse = Normal * AddImpulse(ref Impulse, -separationSpeed * EffectiveMass);
             A.ApplyImpulse(-impulse, LeverArmA);
             B.ApplyImpulse(impulse, LeverArmB);

@@ -35,7 +35,7 @@ public sealed class MeshCollider : Collider
         }
     }
 
-    internal override void Place()
+    internal override void UpdateWorldShape()
     {
         localToWorld = Transform.LocalToWorld;
         worldToLocal = Transform.WorldToLocal;
@@ -91,10 +91,10 @@ public sealed class MeshCollider : Collider
 
         for (var firstVertex = 0; firstVertex < triangleVertices.Length; firstVertex += 3)
         {
-            tree.AddLeaf(Bounds.Around(triangleVertices.AsSpan(firstVertex, 3)), firstVertex);
+            tree.AddLeaf(Bounds.FromPoints(triangleVertices.AsSpan(firstVertex, 3)), firstVertex);
         }
 
-        localBounds = Bounds.Around(triangleVertices);
+        localBounds = Bounds.FromPoints(triangleVertices);
         MarkChanged();
     }
 

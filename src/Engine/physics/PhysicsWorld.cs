@@ -74,14 +74,14 @@ internal sealed partial class PhysicsWorld
         {
             var collider = changedColliders[i];
             collider.ChangedIndex = -1;
-            collider.Place();
+            collider.UpdateWorldShape();
             if (collider.Leaf == AabbTree.None)
             {
                 collider.Leaf = tree.AddLeaf(GetTreeBounds(collider), collider.Index);
             }
             else
             {
-                tree.Move(collider.Leaf, GetTreeBounds(collider));
+                tree.UpdateLeaf(collider.Leaf, GetTreeBounds(collider));
             }
         }
 

@@ -122,11 +122,11 @@ public sealed class RigidBody : Component
     internal void BeginMassUpdate()
     {
         Parts.Clear();
-        Motion.Begin(
+        Motion.Reset(
             Transform.Position,
             mass,
-            Free(BodyConstraints.FreezePositionX, BodyConstraints.FreezePositionY, BodyConstraints.FreezePositionZ),
-            Free(BodyConstraints.FreezeRotationX, BodyConstraints.FreezeRotationY, BodyConstraints.FreezeRotationZ));
+            GetFreeAxes(BodyConstraints.FreezePositionX, BodyConstraints.FreezePositionY, BodyConstraints.FreezePositionZ),
+            GetFreeAxes(BodyConstraints.FreezeRotationX, BodyConstraints.FreezeRotationY, BodyConstraints.FreezeRotationZ));
     }
 
     /// <summary>Adds a collider. Triggers have no mass.</summary>
@@ -186,7 +186,7 @@ public sealed class RigidBody : Component
         _ => 1f,
     };
 
-    private Vector3 Free(BodyConstraints x, BodyConstraints y, BodyConstraints z)
+    private Vector3 GetFreeAxes(BodyConstraints x, BodyConstraints y, BodyConstraints z)
     {
         return new Vector3(FreeFactor(x), FreeFactor(y), FreeFactor(z));
 

@@ -21,7 +21,7 @@ public abstract class SolidCollider : Collider
         }
     }
 
-    internal sealed override void Place()
+    internal sealed override void UpdateWorldShape()
     {
         var matrix = Transform.LocalToWorld;
         Vector3 x = new(matrix.M11, matrix.M12, matrix.M13),

@@ -83,13 +83,13 @@ public static class App
         if (isPaused != window.IsMinimized)
         {
             isPaused = window.IsMinimized;
-            Notify(static listener => listener.OnPause(isPaused));
+            NotifyListeners(static listener => listener.OnPause(isPaused));
         }
 
         if (isFocused != window.IsFocused)
         {
             isFocused = window.IsFocused;
-            Notify(static listener => listener.OnFocus(isFocused));
+            NotifyListeners(static listener => listener.OnFocus(isFocused));
         }
 
         if (isQuitRequested || window.IsCloseRequested)
@@ -103,11 +103,11 @@ public static class App
         if (!IsQuitting)
         {
             IsQuitting = true;
-            Notify(static listener => listener.OnQuit());
+            NotifyListeners(static listener => listener.OnQuit());
         }
     }
 
-    private static void Notify(Action<IApplicationEvents> callback)
+    private static void NotifyListeners(Action<IApplicationEvents> callback)
     {
         var listeners = new List<IApplicationEvents>();
         foreach (var root in Scenes.AllRoots())
@@ -117,7 +117,7 @@ public static class App
 
         foreach (var listener in listeners)
         {
-            EngineHost.Guard(() => callback(listener));
+            EngineHost.RunAndLogErrors(() => callback(listener));
         }
     }
 }

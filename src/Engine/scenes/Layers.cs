@@ -25,7 +25,7 @@ public static class Layers
         names[Film] = "Film";
     }
 
-    public static void Define(int layer, string name) => names[layer] = name;
+    public static void SetName(int layer, string name) => names[layer] = name;
 
     /// <summary>Index of a layer; -1 if there is none with this name.</summary>
     public static int Find(string name) => Array.IndexOf(names, name);
@@ -33,7 +33,7 @@ public static class Layers
     public static string NameOf(int layer) => layer is >= 0 and < 32 ? names[layer] ?? "" : "";
 
     /// <summary>Bit mask of the named layers. Unknown names are ignored.</summary>
-    public static int Mask(params ReadOnlySpan<string> names)
+    public static int GetMask(params ReadOnlySpan<string> names)
     {
         var mask = 0;
         foreach (var name in names)

@@ -50,7 +50,7 @@ public static class Scenes
             return null;
         }
 
-        return Begin(() => ActivateScene(source, additive));
+        return StartLoading(() => ActivateScene(source, additive));
     }
 
     /// <summary>Unloads a scene and destroys its objects. Returns null if it isn't loaded or is the only scene.</summary>
@@ -63,7 +63,7 @@ public static class Scenes
             return null;
         }
 
-        return Begin(() =>
+        return StartLoading(() =>
         {
             // This scene or others may have been unloaded in the meantime.
             if (scene.IsValid && loaded.Count > 1)
@@ -136,7 +136,7 @@ public static class Scenes
 
         loaded.Add(scene);
         Current = scene;
-        EngineHost.Guard(source.Build);
+        EngineHost.RunAndLogErrors(source.Build);
         Current = currentAfterLoad;
     }
 
@@ -150,7 +150,7 @@ public static class Scenes
         PersistentScene.DestroyRoots();
     }
 
-    private static SceneLoadOperation Begin(Action activate)
+    private static SceneLoadOperation StartLoading(Action activate)
     {
         var load = new SceneLoadOperation(activate);
         load.Update();

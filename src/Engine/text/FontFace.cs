@@ -108,7 +108,7 @@ internal sealed unsafe class FontFace
     /// <summary>
     /// Bounding box of a rendered glyph in pixels, relative to its origin on the baseline. The y axis points down.
     /// </summary>
-    public (int X, int Y, int Width, int Height) Box(int glyph, float pixelsPerEm, float subpixelOffset)
+    public (int X, int Y, int Width, int Height) GetGlyphBox(int glyph, float pixelsPerEm, float subpixelOffset)
     {
         int left, top, right, bottom;
         var scale = emsPerUnit * pixelsPerEm;
@@ -118,7 +118,8 @@ internal sealed unsafe class FontFace
     }
 
     /// <summary>Renders a glyph as 8-bit coverage, top row first.</summary>
-    public void Draw(int glyph, float pixelsPerEm, float subpixelOffset, Span<byte> pixels, int width, int height, int stride)
+    public void RenderGlyph(
+        int glyph, float pixelsPerEm, float subpixelOffset, Span<byte> pixels, int width, int height, int stride)
     {
         var scale = emsPerUnit * pixelsPerEm;
         fixed (byte* target = pixels)

@@ -85,7 +85,7 @@ internal sealed class GlyphAtlas
         ref var atlasGlyph = ref CollectionsMarshal.GetValueRefOrNullRef(atlasGlyphs, key);
         if (Unsafe.IsNullRef(ref atlasGlyph))
         {
-            atlasGlyphs[key] = Draw(font.FaceOf(glyph), glyph, size / 16f, subpixelOffset / 4f);
+            atlasGlyphs[key] = AddGlyph(font.FaceOf(glyph), glyph, size / 16f, subpixelOffset / 4f);
             atlasGlyph = ref CollectionsMarshal.GetValueRefOrNullRef(atlasGlyphs, key);
         }
 
@@ -97,23 +97,23 @@ internal sealed class GlyphAtlas
         (ulong)glyph.FaceId << 43 | (ulong)size << 19 | (glyph.IsThickened ? 1UL << 18 : 0UL)
         | (ulong)subpixelOffset << 16 | glyph.Index;
 
-    private AtlasGlyph Draw(FontFace? face, in FontGlyph glyph, float pixelsPerEm, float subpixelOffset)
+    private AtlasGlyph AddGlyph(FontFace? face, in FontGlyph glyph, float pixelsPerEm, float subpixelOffset)
     {
         var thickening = glyph.IsThickened ? Math.Max(1, (int)MathF.Round(pixelsPerEm * FontMetrics.Thickening)) : 0;
-        var box = face?.Box(glyph.Index, pixelsPerEm, subpixelOffset) ?? GetPlaceholderBox(pixelsPerEm);
+        var box = face?.GetGlyphBox(glyph.Index, pixelsPerEm, subpixelOffset) ?? GetPlaceholderBox(pixelsPerEm);
         if (box.Width <= 0 || box.Height <= 0)
         {
             return default;
         }
 
         var (width, height) = (box.Width + thickening, box.Height);
-        var position = Reserve(width + GlyphSpacing, height + GlyphSpacing);
+        var position = AllocateSpace(width + GlyphSpacing, height + GlyphSpacing);
         glyphPixels = glyphPixels.Length < width * height ? new byte[width * height * 2] : glyphPixels;
         var pixels = glyphPixels.AsSpan(0, width * height);
         pixels.Clear();
         if (face is not null)
         {
-            face.Draw(glyph.Index, pixelsPerEm, subpixelOffset, pixels, box.Width, box.Height, width);
+            face.RenderGlyph(glyph.Index, pixelsPerEm, subpixelOffset, pixels, box.Width, box.Height, width);
             MakeBold(pixels, width, thickening);
         }
         else
@@ -121,7 +121,7 @@ internal sealed class GlyphAtlas
             DrawFrame(pixels, width, height);
         }
 
-        Store(pixels, position, width, height);
+        CopyToTexture(pixels, position, width, height);
         return new AtlasGlyph(
             new Vector4(position.X - 1, position.Y - 1, position.X + width + 1, position.Y + height + 1) / Texture.Width,
             new Rect(box.X - 1, -box.Y - box.Height - 1, width + 2, height + 2));
@@ -131,7 +131,7 @@ internal sealed class GlyphAtlas
     /// Copies a rendered glyph into the texture. Glyphs are rendered from top to bottom, but textures start with the
     /// bottom row.
     /// </summary>
-    private void Store(ReadOnlySpan<byte> source, (int X, int Y) position, int width, int height)
+    private void CopyToTexture(ReadOnlySpan<byte> source, (int X, int Y) position, int width, int height)
     {
         flippedPixels = flippedPixels.Length < source.Length ? new byte[source.Length * 2] : flippedPixels;
         for (var y = 0; y < height; y++)
@@ -143,7 +143,7 @@ internal sealed class GlyphAtlas
     }
 
     /// <summary>Finds space for a glyph on a shelf (row) of similar height, or starts a new shelf.</summary>
-    private (int X, int Y) Reserve(int width, int height)
+    private (int X, int Y) AllocateSpace(int width, int height)
     {
         for (var i = 0; i < shelves.Count; i++)
         {

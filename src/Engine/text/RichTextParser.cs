@@ -91,7 +91,7 @@ internal sealed class RichTextParser
         var tagText = text[(start + 1)..end];
         if (tagText.StartsWith("/"))
         {
-            return Close(tagText[1..], ref style) ? end - start + 1 : 0;
+            return CloseTag(tagText[1..], ref style) ? end - start + 1 : 0;
         }
 
         if (tagText.StartsWith("quad", StringComparison.OrdinalIgnoreCase))
@@ -150,7 +150,7 @@ internal sealed class RichTextParser
     }
 
     /// <summary>Closes a tag and all tags that were opened inside it.</summary>
-    private bool Close(ReadOnlySpan<char> name, ref int style)
+    private bool CloseTag(ReadOnlySpan<char> name, ref int style)
     {
         var tag = FindTag(name);
         if (tag < 0 || openCounts[tag] == 0)

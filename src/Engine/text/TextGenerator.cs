@@ -35,6 +35,6 @@ public sealed class TextGenerator
         mesh.Clear();
         TextLayout.Shared.Arrange(text, format, size);
         Size = TextLayout.Shared.Size;
-        TextMesher.Fill(mesh, TextLayout.Shared, Vector2.Zero, pixelsPerUnit, EngineHost.Current.Glyphs);
+        TextMesher.FillMesh(mesh, TextLayout.Shared, Vector2.Zero, pixelsPerUnit, EngineHost.Current.Glyphs);
     }
 }

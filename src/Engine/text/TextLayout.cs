@@ -84,7 +84,7 @@ internal sealed partial class TextLayout
         }
         else
         {
-            Close(format, 0, characters.Count, totalSize);
+            AddLine(format, 0, characters.Count, totalSize);
         }
 
         if (format.Cuts)
@@ -162,7 +162,7 @@ internal sealed partial class TextLayout
             var character = allCharacters[i].Item.Character;
             if (character.Value == '\n')
             {
-                Close(format, start, i + 1);
+                AddLine(format, start, i + 1);
                 (start, x) = (i + 1, 0f);
                 continue;
             }
@@ -170,14 +170,14 @@ internal sealed partial class TextLayout
             if (i > start && x + allCharacters[i].Advance > width + Tolerance && !LineBreakRules.IsSpace(character))
             {
                 var end = FindLastBreak(start, i);
-                Close(format, start, end);
+                AddLine(format, start, end);
                 (start, x) = (end, LineSize.Measure(allCharacters[end..i], Styles).End);
             }
 
             x += allCharacters[i].Advance;
         }
 
-        Close(format, start, allCharacters.Length);
+        AddLine(format, start, allCharacters.Length);
     }
 
     /// <summary>
@@ -205,10 +205,10 @@ internal sealed partial class TextLayout
         return end;
     }
 
-    private void Close(in TextFormat format, int start, int end) =>
-        Close(format, start, end, LineSize.Measure(Characters[start..end], Styles));
+    private void AddLine(in TextFormat format, int start, int end) =>
+        AddLine(format, start, end, LineSize.Measure(Characters[start..end], Styles));
 
-    private void Close(in TextFormat format, int start, int end, in LineSize line)
+    private void AddLine(in TextFormat format, int start, int end, in LineSize line)
     {
         var size = line.LetterHeight == 0f ? format.Size : line.LetterHeight;
         var top = lines.Count == 0 ? 0f : lines[^1].Bottom;

@@ -13,7 +13,7 @@ internal static class TextMesher
     /// <param name="mesh">Receives a quad per visible character, with vertices clockwise from the upper left.</param>
     /// <param name="origin">Upper left corner of the text's rectangle.</param>
     /// <param name="scale">Screen pixels per unit.</param>
-    public static void Fill(UiMesh mesh, TextLayout layout, Vector2 origin, float scale, GlyphAtlas atlas)
+    public static void FillMesh(UiMesh mesh, TextLayout layout, Vector2 origin, float scale, GlyphAtlas atlas)
     {
         var letterStyle = default(LetterStyle);
         var styleIndex = -1;

@@ -57,12 +57,12 @@ public sealed class WorldText : Renderer
         set => Change(ref isBold, value);
     }
 
-    public override Bounds Bounds => Fill().Bounds.Transformed(Transform.LocalToWorld);
+    public override Bounds Bounds => UpdateMesh().Bounds.Transformed(Transform.LocalToWorld);
 
     protected override void Draw(DrawList drawList)
     {
         var item = CreateItem(SharedMaterial ?? EngineHost.Current.Glyphs.Material, Transform.LocalToWorld);
-        item.SetMesh(Fill());
+        item.SetMesh(UpdateMesh());
         drawList.Add(item);
     }
 
@@ -72,7 +72,7 @@ public sealed class WorldText : Renderer
         Destroy(mesh);
     }
 
-    private Mesh Fill()
+    private Mesh UpdateMesh()
     {
         var atlas = EngineHost.Current.Glyphs;
         mesh ??= new Mesh("World text");
@@ -88,7 +88,7 @@ public sealed class WorldText : Renderer
             new TextFormat { Size = GlyphPixels, Color = color, Anchor = anchor, IsBold = isBold, Wraps = false },
             Vector2.Zero);
         meshBuffer.Clear();
-        TextMesher.Fill(meshBuffer, layout, Vector2.Zero, 1f, atlas);
+        TextMesher.FillMesh(meshBuffer, layout, Vector2.Zero, 1f, atlas);
         var vertices = mesh.WriteVertices(meshBuffer.Count);
         meshBuffer.ReadOnlyVertices.CopyTo(vertices);
         foreach (ref var vertex in vertices)

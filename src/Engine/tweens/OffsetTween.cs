@@ -11,7 +11,7 @@ internal sealed class OffsetTween(
 
     private protected override void Begin() => start = getValue();
 
-    private protected override void Show(double fromTime, double toTime, bool isSilent)
+    private protected override void ApplyValues(double fromTime, double toTime, bool isSilent)
     {
         var position = Duration <= 0f ? offsets.Length : toTime / Duration * offsets.Length;
         var index = Math.Min((int)position, offsets.Length - 1);

@@ -50,7 +50,7 @@ public sealed class Sequence : Tween
         entries.ForEach(static entry => entry.Reset());
     }
 
-    private protected override void Show(double fromTime, double toTime, bool isSilent)
+    private protected override void ApplyValues(double fromTime, double toTime, bool isSilent)
     {
         var easedTime = Duration <= 0f ? 0 : Easing.Apply(Ease, toTime / Duration) * Duration;
         if (toTime >= fromTime)

@@ -28,7 +28,7 @@ public static class TransformTweens
     /// <summary>Rotates to face a point, along the shortest way. The direction is calculated when the tween starts.</summary>
     /// <param name="axes">Euler angles that may change. The others stay as they are.</param>
     public static Tween LookAtTo(this Transform transform, Vector3 point, float duration, Axes axes = Axes.All) =>
-        new LookTween(transform, point, duration, axes).SetOwner(transform);
+        new LookAtTween(transform, point, duration, axes).SetOwner(transform);
 
     public static Tween ScaleTo(this Transform transform, Vector3 scale, float duration) =>
         Tweens.To(() => transform.LocalScale, value => transform.LocalScale = value, scale, duration).SetOwner(transform);

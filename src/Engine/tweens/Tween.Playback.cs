@@ -65,7 +65,7 @@ public abstract partial class Tween
     }
 
     /// <summary>Applies the values for a position in a loop, from 0 to the duration.</summary>
-    private protected abstract void Show(double fromTime, double toTime, bool isSilent);
+    private protected abstract void ApplyValues(double fromTime, double toTime, bool isSilent);
 
     private void MoveThroughLoops(double targetTime, bool isSilent)
     {
@@ -83,7 +83,7 @@ public abstract partial class Tween
             if (loopKind == LoopKind.Restart)
             {
                 var restartTime = isForward ? 0 : Duration;
-                Show(loopTime, restartTime, isSilent: true);
+                ApplyValues(loopTime, restartTime, isSilent: true);
                 loopTime = restartTime;
             }
             else
@@ -104,6 +104,6 @@ public abstract partial class Tween
         var fromTime = loopTime;
         loopTime = toTime;
         var isMirrored = loopKind == LoopKind.BackAndForth && (loopIndex & 1) == 1;
-        Show(isMirrored ? Duration - fromTime : fromTime, isMirrored ? Duration - toTime : toTime, isSilent);
+        ApplyValues(isMirrored ? Duration - fromTime : fromTime, isMirrored ? Duration - toTime : toTime, isSilent);
     }
 }

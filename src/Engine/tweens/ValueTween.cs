@@ -9,6 +9,6 @@ internal sealed class ValueTween<T>(
 
     private protected override void Begin() => start = getValue is null ? start : getValue();
 
-    private protected override void Show(double fromTime, double toTime, bool isSilent) =>
+    private protected override void ApplyValues(double fromTime, double toTime, bool isSilent) =>
         setValue(lerp(start, end, Duration <= 0f ? 1f : (float)Easing.Apply(Ease, toTime / Duration)));
 }

@@ -28,7 +28,7 @@ internal sealed class SceneVideoPlayback : VideoPlayback, IDrawScope
             light.CullingMask = 1 << Layers.Film;
         }
 
-        Rest();
+        Suspend();
     }
 
     public Camera? Camera { get; }
@@ -43,7 +43,7 @@ internal sealed class SceneVideoPlayback : VideoPlayback, IDrawScope
         }
     }
 
-    public override void Rest() => Camera?.Enabled = false;
+    public override void Suspend() => Camera?.Enabled = false;
 
     public override void Dispose() => EngineObject.Destroy(root);
 }

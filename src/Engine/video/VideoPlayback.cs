@@ -8,7 +8,7 @@ internal abstract class VideoPlayback : IDisposable
     public abstract void Draw(float time, RenderTexture target);
 
     /// <summary>Stops rendering until the next <see cref="Draw"/>. The last frame stays in the texture.</summary>
-    public abstract void Rest();
+    public abstract void Suspend();
 
     public abstract void Dispose();
 }

@@ -92,7 +92,7 @@ public sealed class VideoPlayer : Component, ILateUpdate
     {
         if (!Exists(Clip) || !Exists(Target) || !(IsPlaying || mustDraw))
         {
-            playback?.Rest();
+            playback?.Suspend();
             return;
         }
 

@@ -13,7 +13,7 @@ internal sealed class AtomicFileWriter : IDisposable
     {
         this.path = path;
         temporaryPath = $"{path}.{Guid.NewGuid():N}.part";
-        Stream = Guard(() =>
+        Stream = ConvertFileErrors(() =>
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
             return new FileStream(temporaryPath, FileMode.CreateNew, FileAccess.Write);
@@ -22,7 +22,7 @@ internal sealed class AtomicFileWriter : IDisposable
 
     public FileStream Stream { get; }
 
-    public void Commit() => Guard(() =>
+    public void Commit() => ConvertFileErrors(() =>
     {
         Stream.Dispose();
         File.Move(temporaryPath, path, overwrite: true);
@@ -35,7 +35,7 @@ internal sealed class AtomicFileWriter : IDisposable
         File.Delete(temporaryPath);
     }
 
-    private static T Guard<T>(Func<T> action)
+    private static T ConvertFileErrors<T>(Func<T> action)
     {
         try
         {

@@ -102,7 +102,7 @@ public sealed class FtpDownload : IDisposable
     private int EnterPassiveMode()
     {
         // Example: 229 Entering Extended Passive Mode (|||6446|)
-        if (Send("EPSV") is ['2', ..] epsvReply && Number(epsvReply.Split('|'), 3) is > 0 and var port)
+        if (Send("EPSV") is ['2', ..] epsvReply && ParseNumber(epsvReply.Split('|'), 3) is > 0 and var port)
         {
             return port;
         }
@@ -111,10 +111,10 @@ public sealed class FtpDownload : IDisposable
         var reply = Send("PASV");
         ExpectReply(reply, '2');
         var numbers = reply[(reply.IndexOf('(') + 1)..].Split(',', ')');
-        return Number(numbers, 4) * 256 + Number(numbers, 5);
+        return ParseNumber(numbers, 4) * 256 + ParseNumber(numbers, 5);
     }
 
-    private static int Number(string[] parts, int index) =>
+    private static int ParseNumber(string[] parts, int index) =>
         parts.Length > index && ushort.TryParse(parts[index], CultureInfo.InvariantCulture, out var number)
             ? number
             : 0;

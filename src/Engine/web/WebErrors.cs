@@ -3,10 +3,10 @@ namespace FleetEngine;
 /// <summary>Converts exceptions to the results and messages of <see cref="WebRequest"/>.</summary>
 internal static class WebErrors
 {
-    public static WebResult Kind(Exception error) =>
+    public static WebResult GetResult(Exception error) =>
         error is ProcessingException ? WebResult.ProcessingError : WebResult.ConnectionError;
 
-    public static string Text(Exception error) => error switch
+    public static string GetMessage(Exception error) => error switch
     {
         HttpRequestException http => http.HttpRequestError switch
         {

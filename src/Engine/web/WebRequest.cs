@@ -84,7 +84,7 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>Cancels the request, which ends immediately with an error.</summary>
     public void Abort()
     {
-        transfer.End(WebResult.ConnectionError, "Request aborted");
+        transfer.SetResult(WebResult.ConnectionError, "Request aborted");
         cancellation.Cancel();
     }
 

@@ -40,7 +40,7 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
     public byte[] Body { get; private set; } = [];
 
     /// <summary>Sets the result, unless there already is one.</summary>
-    public void End(WebResult newResult, string error = "")
+    public void SetResult(WebResult newResult, string error = "")
     {
         lock (stateLock)
         {
@@ -61,7 +61,7 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
                 await using var stream = LocalFile.OpenFile(path);
                 Length = stream.Length;
                 await ReceiveAsync(stream, storesBody: true, cancellation);
-                End(WebResult.Success);
+                SetResult(WebResult.Success);
                 return;
             }
 
@@ -70,13 +70,13 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
             ReadHeaders(reply);
             await using var body = await reply.Content.ReadAsStreamAsync(cancellation);
             await ReceiveAsync(body, storesBody: reply.IsSuccessStatusCode, cancellation);
-            End(
+            SetResult(
                 reply.IsSuccessStatusCode ? WebResult.Success : WebResult.HttpError,
                 reply.IsSuccessStatusCode ? "" : $"HTTP/{reply.Version} {Status} {reply.ReasonPhrase}");
         }
         catch (Exception error)
         {
-            End(WebErrors.Kind(error), WebErrors.Text(error));
+            SetResult(WebErrors.GetResult(error), WebErrors.GetMessage(error));
         }
     }
 

@@ -28,12 +28,12 @@ internal static class LobbyNavigation
         }
         else
         {
-            Explore(mapName);
+            StartDungeon(mapName);
         }
     }
 
     /// <summary>Starts a run through a dungeon with a team of one player.</summary>
-    private static void Explore(string dungeonId)
+    private static void StartDungeon(string dungeonId)
     {
         SendRequest(ProtoIdDefine.TEAM_CREATE,
             new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = { dungeonId } },

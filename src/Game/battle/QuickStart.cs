@@ -24,7 +24,7 @@ internal sealed class QuickStart(GameOptions options)
     /// </summary>
     public PlayerFolder? LockFolder(Folders defaultFolders) => options.Arena ? null
         : new PlayerFolder(
-            Folders.Below(Path.Combine(defaultFolders.Cache, "battles")) with { Package = defaultFolders.Package });
+            Folders.CreateBelow(Path.Combine(defaultFolders.Cache, "battles")) with { Package = defaultFolders.Package });
 
     /// <summary>
     /// Returns empty folders for a new player, within the locked folder. The arena uses the normal folders.
@@ -42,10 +42,10 @@ internal sealed class QuickStart(GameOptions options)
             Directory.Delete(folder, recursive: true);
         }
 
-        return Folders.Below(folder) with { Package = defaultFolders.Package };
+        return Folders.CreateBelow(folder) with { Package = defaultFolders.Package };
     }
 
-    public void Prepare(LocalServices localServices)
+    public void Prepare(LocalServers localServices)
     {
         localServices.Game.ResumedBattleId = options.Battle;
         localServices.Game.Matches.AwaitsPlayers = options.Arena;

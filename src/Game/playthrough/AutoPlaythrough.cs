@@ -45,7 +45,7 @@ internal sealed class AutoPlaythrough
 
     /// <summary>Returns the folders for a new player.</summary>
     public Folders GetFolders(Folders defaultFolders) =>
-        Folders.Below(PlayerFolder) with { Package = defaultFolders.Package };
+        Folders.CreateBelow(PlayerFolder) with { Package = defaultFolders.Package };
 
     public EngineServices ReplaceInput(EngineServices services) => services with { Input = visitor.Input };
 
@@ -58,7 +58,7 @@ internal sealed class AutoPlaythrough
     private async Task PlayAllSteps()
     {
         var stepNumber = 0;
-        foreach (var playthroughStep in PlaythroughRoute.Steps)
+        foreach (var playthroughStep in PlaythroughStepList.Steps)
         {
             stepNumber++;
             var stepName = string.Create(CultureInfo.InvariantCulture, $"{stepNumber:00}-{playthroughStep.Name}");

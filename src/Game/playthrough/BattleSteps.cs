@@ -37,7 +37,7 @@ internal static class BattleSteps
     public static async Task WatchDevicePreview(Visitor visitor)
     {
         await Visitor.WaitUntil("the preview battle of a device", static () => BattlefieldQuery.IsFighting);
-        await Visitor.Rest(3f);
+        await Visitor.WaitSeconds(3f);
     }
 
     /// <summary>Waits for the test flight of a ship and selects the ship.</summary>
@@ -45,7 +45,7 @@ internal static class BattleSteps
     {
         await Visitor.WaitUntil("the test flight of a ship", static () => BattlefieldQuery.IsFighting);
         await SelectShip(visitor);
-        await Visitor.Rest(5f);
+        await Visitor.WaitSeconds(5f);
     }
 
     /// <summary>Closes a panel by tapping beside it.</summary>
@@ -58,7 +58,7 @@ internal static class BattleSteps
         if (await WaitForPosition("an own ship", static () => OwnShipPosition) is { } ship)
         {
             await visitor.Tap(ship);
-            await Visitor.Rest(DecisionInterval);
+            await Visitor.WaitSeconds(DecisionInterval);
         }
     }
 
@@ -69,14 +69,14 @@ internal static class BattleSteps
             "the handle of a ship", static () => ScreenQuery.Find("BattlePanel/BtnMove", mustBeTouchable: true)) is { } handle
             && SPSelectManager.Instance.GetSingleSelectedSP() is { } ship)
         {
-            await visitor.Hold(handle);
-            await visitor.Slide(BattlefieldQuery.ScreenPositionOf(ship.Position + ship.Forward * 60f));
-            await visitor.Lift();
+            await visitor.PressAndHold(handle);
+            await visitor.MoveFinger(BattlefieldQuery.ScreenPositionOf(ship.Position + ship.Forward * 60f));
+            await visitor.LiftFinger();
         }
     }
 
     /// <summary>Starts the fight, after closing the lesson that may be shown first. This also clears the selection.</summary>
-    public static async Task Begin(Visitor visitor)
+    public static async Task StartFight(Visitor visitor)
     {
         static Vector2? FindStartButton() => ScreenQuery.Find("BattlePanel/BtnBegin", mustBeTouchable: true);
 
@@ -84,7 +84,7 @@ internal static class BattleSteps
         if (TutorialCloseButton is { } closeButton)
         {
             await visitor.Tap(closeButton);
-            await Visitor.Rest(DecisionInterval);
+            await Visitor.WaitSeconds(DecisionInterval);
             startButton = await WaitForPosition("the start button", FindStartButton);
         }
 
@@ -103,13 +103,13 @@ internal static class BattleSteps
             "an own ship's entry", static () => EntryPositionOf(BattlefieldQuery.Own.FirstOrDefault())) is { } firstEntry
             && EntryPositionOf(BattlefieldQuery.Own.LastOrDefault()) is { } lastEntry)
         {
-            await visitor.Hold(firstEntry);
-            await visitor.Slide(lastEntry);
-            await visitor.Lift();
+            await visitor.PressAndHold(firstEntry);
+            await visitor.MoveFinger(lastEntry);
+            await visitor.LiftFinger();
         }
     }
 
-    public static async Task Move(Visitor visitor)
+    public static async Task MoveShip(Visitor visitor)
     {
         if (await WaitForPosition("free space in front of a ship", static () => BattlefieldQuery.Own
             .Select(static ship => BattlefieldQuery.FindTapPosition(ship.Position + ship.Forward * 150f))
@@ -119,7 +119,7 @@ internal static class BattleSteps
         }
     }
 
-    public static async Task Attack(Visitor visitor)
+    public static async Task AttackEnemy(Visitor visitor)
     {
         if (await WaitForPosition("an enemy", static () => EnemyPosition) is { } enemy)
         {
@@ -133,12 +133,12 @@ internal static class BattleSteps
         if (await WaitForPosition(
             "a device to be ready", () => ReadyDevices.FirstOrDefault(device => device.Kind == deviceType).Button) is { } button)
         {
-            await visitor.Hold(button);
-            await visitor.Slide(EnemyPosition ?? Middle);
+            await visitor.PressAndHold(button);
+            await visitor.MoveFinger(EnemyPosition ?? Middle);
         }
     };
 
-    public static Task Fire(Visitor visitor) => visitor.Lift();
+    public static Task Fire(Visitor visitor) => visitor.LiftFinger();
 
     /// <summary>Taps the buttons of all devices that are ready.</summary>
     public static async Task UseDevices(Visitor visitor)
@@ -155,18 +155,18 @@ internal static class BattleSteps
         await visitor.Press("MapStarInfoPanel/btnFight");
         await WaitForOpening(visitor);
         await SkipOpening(visitor);
-        await Begin(visitor);
+        await StartFight(visitor);
     }
 
     /// <summary>
     /// Drags the object that the tutorial points at, such as a device button or a ship, to the tutorial's target.
     /// </summary>
-    public static Func<Visitor, Task> Draw(string path) => async visitor =>
+    public static Func<Visitor, Task> DragToGoal(string path) => async visitor =>
     {
         await visitor.WaitUntilVisible(path);
-        await visitor.Hold(ScreenQuery.Find(path, mustBeTouchable: false)!.Value);
-        await visitor.Slide(ScreenQuery.Find("GuidePanel/Goal", mustBeTouchable: false) ?? Middle);
-        await visitor.Lift();
+        await visitor.PressAndHold(ScreenQuery.Find(path, mustBeTouchable: false)!.Value);
+        await visitor.MoveFinger(ScreenQuery.Find("GuidePanel/Goal", mustBeTouchable: false) ?? Middle);
+        await visitor.LiftFinger();
     };
 
     /// <summary>
@@ -190,7 +190,7 @@ internal static class BattleSteps
                 await visitor.Tap(enemy);
             }
 
-            await Visitor.Rest(DecisionInterval);
+            await Visitor.WaitSeconds(DecisionInterval);
         }
     });
 
@@ -229,7 +229,7 @@ internal static class BattleSteps
                 }
             }
 
-            await Visitor.Rest(DecisionInterval);
+            await Visitor.WaitSeconds(DecisionInterval);
         }
     });
 
@@ -240,20 +240,20 @@ internal static class BattleSteps
         {
             await visitor.Press($"DockPanel/Place{index}");
             await visitor.Press("DockPanel/btnRaise");
-            await Visitor.Rest(DecisionInterval);
+            await Visitor.WaitSeconds(DecisionInterval);
         }
     }
 
     /// <summary>Watches the fight for some seconds and closes the tutorial that may appear.</summary>
     public static async Task WatchFight(Visitor visitor)
     {
-        await Visitor.Rest(6f);
+        await Visitor.WaitSeconds(6f);
         await CloseTutorial(visitor);
-        await Visitor.Rest(3f);
+        await Visitor.WaitSeconds(3f);
     }
 
     /// <summary>Watches the screen for two seconds without input.</summary>
-    public static Task Watch(Visitor visitor) => Visitor.Rest(2f);
+    public static Task Watch(Visitor visitor) => Visitor.WaitSeconds(2f);
 
     private static IEnumerable<(DeviceSubTypeEnum Kind, Vector2? Button)> ReadyDevices => BattlefieldQuery.Own
         .SelectMany(static ship => ship.GetTacticalDevices() ?? [])

@@ -23,16 +23,16 @@ internal static class MapSteps
         await Visitor.WaitUntil("the camera to reach a planet", static () =>
             DungeonManager.Instance.GetSelectedEntity() is { } planet
             && MathF.Abs(ScreenPositionOf(planet).X - App.ScreenWidth / 2f) < App.ScreenWidth / 6f);
-        await Visitor.Rest(1f);
+        await Visitor.WaitSeconds(1f);
     }
 
     /// <summary>Zooms in with two fingers.</summary>
     public static async Task Zoom(Visitor visitor)
     {
         var previousZoom = IMapCamera.Current.GetZoomRate(); // depends on the window's width
-        await visitor.Spread(App.ScreenWidth / 3f);
+        await visitor.SpreadFingers(App.ScreenWidth / 3f);
         await Visitor.WaitUntil("the camera to zoom in", () => IMapCamera.Current.GetZoomRate() > previousZoom * 1.1f);
-        await Visitor.Rest(1f);
+        await Visitor.WaitSeconds(1f);
     }
 
     /// <summary>Waits for the big map of a legion war, with the legion's home in the middle.</summary>
@@ -40,7 +40,7 @@ internal static class MapSteps
     {
         await visitor.WaitUntilVisible($"{panelName}/fleet1");
         await Visitor.WaitUntil("the legion's home", static () => HomePosition is not null);
-        await Visitor.Rest(3f);
+        await Visitor.WaitSeconds(3f);
     };
 
     /// <summary>Sends the first fleet to the war and selects it.</summary>
@@ -51,7 +51,7 @@ internal static class MapSteps
         await Visitor.WaitUntil("a fleet to join the war", static () =>
             LegionEntranceDataMgr.Instance.GetMyFleetCntInGalaxy(LegionEntranceDataMgr.Instance.GetBornGalaxyId()) > 0);
         await visitor.Press(FleetButton);
-        await Visitor.Rest(0.5f);
+        await Visitor.WaitSeconds(0.5f);
     }
 
     /// <summary>Enters the legion's home galaxy.</summary>
@@ -69,9 +69,9 @@ internal static class MapSteps
     {
         await visitor.Press("DungeonMainPanel/fleet1");
         await Visitor.WaitUntil("a fleet to come out of the gate", static () => Own is not null);
-        await Visitor.Rest(2.5f);
+        await Visitor.WaitSeconds(2.5f);
         await visitor.Press("DungeonMainPanel/fleet1");
-        await Visitor.Rest(1f);
+        await Visitor.WaitSeconds(1f);
     }
 
     /// <summary>Sends the fleet to the nearest planet.</summary>
@@ -82,13 +82,13 @@ internal static class MapSteps
         await visitor.Tap(ScreenPositionOf(planet));
         await visitor.Press("DungeonMainPanel/btnFirst");
         await Visitor.WaitUntil("the fleet to fly", static () => Own is null or { m_fleetStatus: FleetStatus.MOVE });
-        await Visitor.Rest(3f);
+        await Visitor.WaitSeconds(3f);
     }
 
     public static Task WaitForLoading(Visitor visitor) => WaitForFleet("the fleet to load", FleetStatus.UP_RES, 3f);
 
     /// <summary>Attacks the nearest guard.</summary>
-    public static async Task Attack(Visitor visitor)
+    public static async Task AttackGuard(Visitor visitor)
     {
         await Visitor.WaitUntil("a guard", static () => Guard is not null);
         if (Guard is { } guard)
@@ -103,13 +103,13 @@ internal static class MapSteps
     public static async Task WaitForFightEnd(Visitor visitor)
     {
         await Visitor.WaitUntil("the end of the fight", static () => Own is not { m_fleetStatus: FleetStatus.FIGHT });
-        await Visitor.Rest(0.6f);
+        await Visitor.WaitSeconds(0.6f);
     }
 
     private static async Task WaitForFleet(string target, FleetStatus status, float seconds)
     {
         await Visitor.WaitUntil(target, () => Own is null || Own.m_fleetStatus == status);
-        await Visitor.Rest(seconds);
+        await Visitor.WaitSeconds(seconds);
     }
 
     private static Vector2? HomePosition =>

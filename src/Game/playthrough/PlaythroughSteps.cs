@@ -14,7 +14,7 @@ internal static class PlaythroughSteps
     /// <summary>Enters a text and presses Return. In a password field this also logs in.</summary>
     public static Func<Visitor, Task> Write(string name, string text) => visitor => visitor.Write(name, text);
 
-    public static Func<Visitor, Task> Watch(float seconds) => _ => Visitor.Rest(seconds);
+    public static Func<Visitor, Task> Watch(float seconds) => _ => Visitor.WaitSeconds(seconds);
 
     /// <summary>Skips a video: tapping it twice shows the close button for a moment.</summary>
     public static async Task SkipVideo(Visitor visitor)

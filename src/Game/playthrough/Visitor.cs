@@ -31,28 +31,28 @@ internal sealed class Visitor
     {
         await Press(name);
         input.TypeText(text);
-        await Rest(PressSeconds);
+        await WaitSeconds(PressSeconds);
         input.Press(Key.Enter);
-        await Rest(PressSeconds);
+        await WaitSeconds(PressSeconds);
         input.Release(Key.Enter);
     }
 
     public async Task Tap(Vector2 position)
     {
         MovePointer(position);
-        await Rest(PressSeconds);
-        await Lift();
+        await WaitSeconds(PressSeconds);
+        await LiftFinger();
     }
 
     /// <summary>Puts the finger down and keeps it there.</summary>
-    public async Task Hold(Vector2 position)
+    public async Task PressAndHold(Vector2 position)
     {
         MovePointer(position);
-        await Rest(HoldSeconds);
+        await WaitSeconds(HoldSeconds);
     }
 
     /// <summary>Moves the finger while it is down.</summary>
-    public async Task Slide(Vector2 target)
+    public async Task MoveFinger(Vector2 target)
     {
         var from = fingerPosition;
         for (var elapsed = 0f; elapsed < SlideSeconds; elapsed += MathF.Min(Clock.UnscaledDelta, MaxFrameSeconds))
@@ -62,11 +62,11 @@ internal sealed class Visitor
         }
 
         MovePointer(target);
-        await Rest(PressSeconds);
+        await WaitSeconds(PressSeconds);
     }
 
     /// <summary>Moves two fingers apart, from the middle of the screen to this distance in pixels.</summary>
-    public async Task Spread(float distance)
+    public async Task SpreadFingers(float distance)
     {
         var center = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2f;
         for (var fraction = 0.3f; fraction < 1f; fraction += MathF.Min(Clock.UnscaledDelta, MaxFrameSeconds) / SlideSeconds)
@@ -76,14 +76,14 @@ internal sealed class Visitor
             await Wait.NextFrame();
         }
 
-        input.Lift(1);
-        await Lift();
+        input.LiftFinger(1);
+        await LiftFinger();
     }
 
-    public async Task Lift()
+    public async Task LiftFinger()
     {
-        input.Lift(0);
-        await Rest(PressSeconds);
+        input.LiftFinger(0);
+        await WaitSeconds(PressSeconds);
     }
 
     /// <param name="description">Name of the expected thing, for the error message "Timeout while waiting for ...".</param>
@@ -101,7 +101,7 @@ internal sealed class Visitor
         }
     }
 
-    public static async Task Rest(float seconds)
+    public static async Task WaitSeconds(float seconds)
     {
         for (var elapsed = 0f; elapsed < seconds; elapsed += Clock.UnscaledDelta)
         {

@@ -77,7 +77,7 @@ public sealed class ClientConnection
             // The client has disconnected.
         }
 
-        server.Leave(this);
+        server.RemoveConnection(this);
         Abort();
     }
 

@@ -35,7 +35,7 @@ public sealed class GameServer : IDisposable
     {
         Port = port;
         Store = store ??= new Store();
-        (Accounts, Players) = (new Accounts(store), new Players(store));
+        (Accounts, Players) = (new AccountRegistry(store), new Players(store));
         clock.RestoreState(store.Read<long[]>(TimeKey));
         Kcp = new KcpServer(this);
         Matches = new Matches(this);
@@ -87,7 +87,7 @@ public sealed class GameServer : IDisposable
 
     public Players Players { get; }
 
-    internal Accounts Accounts { get; }
+    internal AccountRegistry Accounts { get; }
 
     /// <summary>Saves data that belongs to no single player.</summary>
     internal Store Store { get; }
@@ -97,7 +97,7 @@ public sealed class GameServer : IDisposable
     internal DungeonRuns Dungeons { get; }
 
     /// <summary>Finds the inner map (of a dungeon or a galaxy) that a player is on, by game mode.</summary>
-    internal Dictionary<DoingType, Func<Player, MapRun?>> Maps { get; } = [];
+    internal Dictionary<DoingType, Func<Player, MapSimulation?>> Maps { get; } = [];
 
     public KcpServer Kcp { get; }
 
@@ -215,7 +215,7 @@ public sealed class GameServer : IDisposable
     {
         player.Push(ProtoIdDefine.LOGIN_KICK, new S2CKick { reason = reason });
         player.Connection?.Close();
-        Players.End(player);
+        Players.EndSession(player);
     }
 
     /// <summary>Drops all connections without notice, like a network failure.</summary>
@@ -300,7 +300,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    internal void Leave(ClientConnection connection) => RunUnderLock(() =>
+    internal void RemoveConnection(ClientConnection connection) => RunUnderLock(() =>
     {
         connections.Remove(connection);
         if (connection.Player is { } player)
@@ -316,7 +316,7 @@ public sealed class GameServer : IDisposable
     {
         if (features is null)
         {
-            features = [.. Features.CreateAll<IGameFeature>()];
+            features = [.. FeatureFactory.CreateAll<IGameFeature>()];
             features.ForEach(feature => feature.RegisterHandlers(this));
         }
     }

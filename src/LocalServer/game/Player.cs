@@ -53,7 +53,7 @@ public sealed class Player
     /// Saved data of the player, by class. New players get the defaults in content/server/NewPlayer.json, listed by class
     /// name. Just change the object: all changes made by one message are saved together before its reply is sent.
     /// </summary>
-    public T Own<T>() where T : class, new() => storage.Get<T>();
+    public T GetData<T>() where T : class, new() => storage.Get<T>();
 
     /// <summary>Data of one feature for this session, created on first use and never saved.</summary>
     public T Get<T>() where T : class, new()
@@ -111,7 +111,7 @@ public sealed class Player
         }
     }
 
-    internal void Confirm(List<int> pushIds) => unconfirmedPushes.RemoveAll(push => pushIds.Contains(push.Id));
+    internal void ConfirmPushes(List<int> pushIds) => unconfirmedPushes.RemoveAll(push => pushIds.Contains(push.Id));
 
     /// <summary>Repeats pushes that the client hasn't acknowledged, because they were lost or arrived damaged.</summary>
     internal void RepeatPushes(long now)

@@ -51,13 +51,14 @@ public sealed class Players(Store store)
         var token = RandomNumberGenerator.GetHexString(32);
         loginTickets[accountId] = (token, name);
         var player = GetOrLoad(accountId);
-        player.Own<KeptSession>().TicketHash = Hash(token);
+        player.GetData<KeptSession>().TicketHash = HashToken(token);
         player.Save();
         return token;
     }
 
     public bool IsLoginTokenValid(long accountId, string? token) => loginTickets.TryGetValue(accountId, out var ticket)
-        ? AreSecretsEqual(ticket.Token, token) : AreSecretsEqual(GetOrLoad(accountId).Own<KeptSession>().TicketHash, Hash(token));
+        ? AreSecretsEqual(ticket.Token, token)
+            : AreSecretsEqual(GetOrLoad(accountId).GetData<KeptSession>().TicketHash, HashToken(token));
 
     /// <summary>Player name given to <see cref="CreateLoginToken"/>; empty for none.</summary>
     internal string NameOf(long accountId) => loginTickets.GetValueOrDefault(accountId).Name ?? "";
@@ -87,24 +88,25 @@ public sealed class Players(Store store)
 
     /// <summary>Whether the token belongs to the account's current or last session.</summary>
     internal bool IsSessionTokenValid(long accountId, string? token) => Find(accountId) is { } player
-        ? AreSecretsEqual(player.Token, token) : AreSecretsEqual(GetOrLoad(accountId).Own<KeptSession>().TokenHash, Hash(token));
+        ? AreSecretsEqual(player.Token, token)
+            : AreSecretsEqual(GetOrLoad(accountId).GetData<KeptSession>().TokenHash, HashToken(token));
 
-    internal bool HasSavedSession(long accountId) => GetOrLoad(accountId).Own<KeptSession>().TokenHash.Length > 0;
+    internal bool HasSavedSession(long accountId) => GetOrLoad(accountId).GetData<KeptSession>().TokenHash.Length > 0;
 
     /// <summary>Starts a session on a connection. It replaces the account's previous session.</summary>
-    internal Player Begin(long accountId, ClientConnection connection, string? token = null)
+    internal Player StartSession(long accountId, ClientConnection connection, string? token = null)
     {
         Find(accountId)?.Save();
         var player = new Player(accountId, store, token);
         players[accountId] = player;
-        player.Own<KeptSession>().TokenHash = Hash(player.Token);
+        player.GetData<KeptSession>().TokenHash = HashToken(player.Token);
         player.SetConnection(connection);
         return player;
     }
 
-    internal void End(Player player)
+    internal void EndSession(Player player)
     {
-        player.Own<KeptSession>().TokenHash = "";
+        player.GetData<KeptSession>().TokenHash = "";
         player.Save();
         player.SetConnection(null);
         players.Remove(player.AccountId);
@@ -125,7 +127,7 @@ public sealed class Players(Store store)
         }
     }
 
-    private static string Hash(string? token) =>
+    private static string HashToken(string? token) =>
         Convert.ToHexString(SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(token ?? "")));
 
     /// <summary>Compares secrets in constant time, to prevent timing attacks.</summary>

@@ -17,7 +17,7 @@ public sealed class HarnessServers : IDisposable
     {
         Web.Logins.Game = Game;
         Web.Proxy.Key = RandomNumberGenerator.GetHexString(21);
-        Tap = new ConnectionTap(Game.Port);
+        Tap = new TcpTapProxy(Game.Port);
         try
         {
             kcp = new KcpServer(Game, kcpPort);
@@ -35,12 +35,12 @@ public sealed class HarnessServers : IDisposable
 
     public GameServer Game { get; } = new();
 
-    public LocalWeb Web { get; } = new();
+    public LocalHttpServer Web { get; } = new();
 
-    public UdpEcho Udp { get; } = new();
+    public UdpEchoServer Udp { get; } = new();
 
     /// <summary>Proxy in front of the game server, which shows the received bytes.</summary>
-    public ConnectionTap Tap { get; }
+    public TcpTapProxy Tap { get; }
 
     /// <summary>KCP port; 0 if another harness uses it.</summary>
     public int KcpPortInUse => kcp?.Port ?? 0;

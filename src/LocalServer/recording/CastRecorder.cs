@@ -6,7 +6,7 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>Records used devices, muzzle flashes and effects of skills.</summary>
-internal sealed class CastRecorder(LogWriter log)
+internal sealed class CastRecorder(ReplayLogWriter log)
 {
     /// <summary>Skills that ships have used but whose effects haven't appeared yet.</summary>
     private readonly List<(int ShipId, int SkillId)> pendingCasts = [];
@@ -14,7 +14,7 @@ internal sealed class CastRecorder(LogWriter log)
     private readonly List<(Unit Ship, int SkillId)> shownCasts = [];
 
     /// <summary>Records a device that the local judge has allowed to be used.</summary>
-    public void Use(OperateResult result)
+    public void RecordCast(OperateResult result)
     {
         if (result is { type: OperateType.CastSkill, state: >= 0 }
             && EntityManager.Instance.Get(result.mId) is TacticalDevice device)
@@ -35,7 +35,7 @@ internal sealed class CastRecorder(LogWriter log)
     }
 
     /// <summary>Called when an effect is shown in the battle world.</summary>
-    public void Show(in PlayEffectInPos effect)
+    public void RecordEffect(in PlayEffectInPos effect)
     {
         if (effect.followTarget?.GetComponent<EmitterMouthComponent>() is { IsRelay: false, MouthData: { } data } mouth)
         {
@@ -57,7 +57,7 @@ internal sealed class CastRecorder(LogWriter log)
             { followTarget: null, owner: { EntityType: EntityType.Orv_Spaceship } ship, effectName: { } name })
         {
             // A ship may use several skills at once. Replays show all effects of a skill together, so one event is enough.
-            var index = pendingCasts.FindIndex(cast => cast.ShipId == ship.Id && Shows(cast.SkillId, name));
+            var index = pendingCasts.FindIndex(cast => cast.ShipId == ship.Id && ContainsEffect(cast.SkillId, name));
             if (index >= 0)
             {
                 shownCasts.Add((ship, pendingCasts[index].SkillId));
@@ -89,7 +89,7 @@ internal sealed class CastRecorder(LogWriter log)
     }
 
     /// <summary>True if the timeline of a skill contains the effect.</summary>
-    private static bool Shows(int skillId, string effect)
+    private static bool ContainsEffect(int skillId, string effect)
     {
         if (skillId == 0 || XPlayUtility.FindSkillData(skillId) is not { } timeline)
         {
@@ -107,7 +107,7 @@ internal sealed class CastRecorder(LogWriter log)
 
 internal sealed class PlayEffectInPos_Record : AEvent<PlayEffectInPos>
 {
-    protected override void Run(PlayEffectInPos a) => RecorderComponent.Running?.Casts.Show(a);
+    protected override void Run(PlayEffectInPos a) => RecorderComponent.Running?.Casts.RecordEffect(a);
 }
 
 internal sealed class SetTrailEffect_Record : AEvent<SetTrailEffect>

@@ -4,12 +4,12 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>Records the paths of all projectiles, drones and satellites, and the targets of beams.</summary>
-internal sealed class FlightRecorder(LogWriter log)
+internal sealed class FlightRecorder(ReplayLogWriter log)
 {
     /// <summary>First id for units recorded here, far above the ids in a battle.</summary>
     private const int FirstRecorderId = 1_000_000_000;
 
-    private readonly Dictionary<long, Flight> flights = [];
+    private readonly Dictionary<long, RecordedFlight> flights = [];
     private readonly LaserSyncData beams = new();
     private int recorderIdCount;
 
@@ -36,7 +36,7 @@ internal sealed class FlightRecorder(LogWriter log)
     /// Records the exact position of a shot that hits, and returns its id in the record. Returns 0 for torpedoes: replays
     /// show their explosion when they are removed, and would repeat it for each target.
     /// </summary>
-    public int Place(long id)
+    public int RecordHitPosition(long id)
     {
         if (Orv.Game.BattleScene?.GetComponent<UnitComponent>()?.Get(id) is not { EntityType: EntityType.Orv_Bullet } unit)
         {
@@ -56,11 +56,11 @@ internal sealed class FlightRecorder(LogWriter log)
     public int GetReplayId(Unit unit) => GetOrAddFlight(unit).Number;
 
     /// <summary>Finishes all paths at the end of the battle.</summary>
-    public void Close()
+    public void FinishFlights()
     {
         foreach (var flight in flights.Values)
         {
-            flight.End();
+            flight.EndSegment();
         }
     }
 
@@ -73,7 +73,7 @@ internal sealed class FlightRecorder(LogWriter log)
     private static bool HasEndedEarly(Unit unit) =>
         unit.GetComponent<BulletComponent>() is { IsFadingOut: true, DestroyType: not EBulletDestroyType.TimeOut };
 
-    private void Update(Flight flight)
+    private void Update(RecordedFlight flight)
     {
         flight.LastFrame = log.Frame.index;
         if (!IsBeam(flight.Unit))
@@ -86,7 +86,7 @@ internal sealed class FlightRecorder(LogWriter log)
         beams.laserInfo.Add(CreateLaserInfo(flight));
     }
 
-    private static LaserSyncInfo CreateLaserInfo(Flight flight)
+    private static LaserSyncInfo CreateLaserInfo(RecordedFlight flight)
     {
         var beam = new LaserSyncInfo
         {
@@ -105,12 +105,12 @@ internal sealed class FlightRecorder(LogWriter log)
         return beam;
     }
 
-    private Flight GetOrAddFlight(Unit unit)
+    private RecordedFlight GetOrAddFlight(Unit unit)
     {
         if (!flights.TryGetValue(unit.Id, out var flight))
         {
             var replayId = unit.Id < FirstRecorderId ? (int)unit.Id : FirstRecorderId + ++recorderIdCount;
-            flights[unit.Id] = flight = new Flight(unit, replayId) { LastFrame = log.Frame.index };
+            flights[unit.Id] = flight = new RecordedFlight(unit, replayId) { LastFrame = log.Frame.index };
             LaunchRecorder.Write(log, flight);
         }
 
@@ -124,7 +124,7 @@ internal sealed class FlightRecorder(LogWriter log)
         {
             if (flight.LastFrame != log.Frame.index)
             {
-                flight.End();
+                flight.EndSegment();
                 flights.Remove(id);
                 (destroyed ??= new DestroyEntityData()).entityId.Add(flight.Number);
             }

@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>Records the decisions of the local judge, and the targets of ships.</summary>
-internal sealed class JudgeEventRecorder(LogWriter log, FlightRecorder flights, CastRecorder casts)
+internal sealed class JudgeEventRecorder(ReplayLogWriter log, FlightRecorder flights, CastRecorder casts)
 {
     /// <summary>End time of effects without a time limit.</summary>
     private const long Endless = -1;
@@ -41,7 +41,7 @@ internal sealed class JudgeEventRecorder(LogWriter log, FlightRecorder flights, 
         LogActionType.AT_ShowEntity,
         new ShowEntityData { entityId = [.. reply.entityVisibility.Select(static entity => entity.entityId)] });
 
-    private void OnOperated(S2CFightOperate reply) => reply.results.ForEach(casts.Use);
+    private void OnOperated(S2CFightOperate reply) => reply.results.ForEach(casts.RecordCast);
 
     /// <summary>Records hits. Replaces the ids of projectiles by those used in the replay.</summary>
     private void OnTargetHit(S2CFightHitTarget reply)
@@ -49,7 +49,7 @@ internal sealed class JudgeEventRecorder(LogWriter log, FlightRecorder flights, 
         foreach (var hit in reply.result)
         {
             var (attackerId, skillId) = (hit.atkShipId, hit.skillId);
-            (hit.atkShipId, hit.skillId) = (ShipOf(attackerId), flights.Place(skillId));
+            (hit.atkShipId, hit.skillId) = (ShipOf(attackerId), flights.RecordHitPosition(skillId));
             log.Add(LogActionType.AT_HitTarget, new HitTargetData { hitTargetResult = { hit } });
             (hit.atkShipId, hit.skillId) = (attackerId, skillId);
         }

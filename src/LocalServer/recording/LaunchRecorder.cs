@@ -9,7 +9,7 @@ internal static class LaunchRecorder
     /// <summary>Factor of the camp in messages, which combine camp and player type in one number.</summary>
     private const int CampCode = 100;
 
-    public static void Write(LogWriter log, Flight flight)
+    public static void Write(ReplayLogWriter log, RecordedFlight flight)
     {
         var unit = flight.Unit;
         var (type, data) = unit.EntityType switch
@@ -63,7 +63,7 @@ internal static class LaunchRecorder
         ownerId = unit.Attacker?.Id ?? 0,
         campId = unit.CampId * CampCode,
         pos = PositionHelper.ToXYZPos(unit.position),
-        direction = LogWriter.ToDirection(unit.Forward),
+        direction = ReplayLogWriter.ToDirection(unit.Forward),
         visible = true,
     };
 }

@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer.Recording;
 /// <summary>Records a battle, one frame per logic step. Component of the battle world.</summary>
 internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    private readonly LogWriter log = new();
+    private readonly ReplayLogWriter log = new();
     private readonly FlightRecorder flights;
     private readonly ShipMoveRecorder shipMoves;
     private readonly CastRecorder casts;
@@ -62,7 +62,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
         if (startMessage is { } message)
         {
             startMessage = null;
-            flights.Close();
+            flights.FinishFlights();
             var battleLog = new LogData
             {
                 logId = message.roomId,
@@ -86,7 +86,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
         {
             entityId = [.. ElementManager.Instance.GetAllElement().Select(static element => element.EntityId)],
         });
-        return ReplayStart.CreateStartMessage();
+        return ReplayStartBuilder.CreateStartMessage();
     }
 
     private void OnFightOver(NetMsg message) => Finish(message.m_msgBodyBytes);

@@ -4,7 +4,7 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>Records movements and departures of ships. Ships that haven't moved are left out.</summary>
-internal sealed class ShipMoveRecorder(LogWriter log)
+internal sealed class ShipMoveRecorder(ReplayLogWriter log)
 {
     private readonly Dictionary<int, (Vector3 Position, Vector3 Forward)> lastTransforms = [];
     private readonly HashSet<int> departedShips = [];
@@ -29,7 +29,7 @@ internal sealed class ShipMoveRecorder(LogWriter log)
                 {
                     entityId = ship.EntityId,
                     from = PositionHelper.ToXYZPos(currentTransform.Position),
-                    dir = LogWriter.ToDirection(currentTransform.Item2),
+                    dir = ReplayLogWriter.ToDirection(currentTransform.Item2),
                 });
             }
 

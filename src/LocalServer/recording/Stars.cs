@@ -13,7 +13,7 @@ internal sealed class Stars
     private int recordedStars = 1;
 
     /// <param name="hullFraction">Remaining fraction of the hull.</param>
-    public static int Count(float hullFraction) => Math.Min(1 + (int)((1f - hullFraction) * MaxStars), MaxStars);
+    public static int GetStarCount(float hullFraction) => Math.Min(1 + (int)((1f - hullFraction) * MaxStars), MaxStars);
 
     public void Update()
     {
@@ -21,7 +21,7 @@ internal sealed class Stars
         if (battleData.m_battleRData is not { m_enterEventID: > 0 and var eventId }
             || SPManager.Instance.GetRivalrySPs(battleData.m_ownSideCampId)
                 ?.Find(static ship => ship.SpaceshipRData.m_isBoos) is not { } boss
-            || Count(boss.GetHpPercent(SPHpTypeEnum.StructureHp)) is var starCount && starCount <= recordedStars)
+            || GetStarCount(boss.GetHpPercent(SPHpTypeEnum.StructureHp)) is var starCount && starCount <= recordedStars)
         {
             return;
         }

@@ -61,7 +61,7 @@ internal sealed class RefereeWorker
                 if (message.ProtoId == ProtoIdDefine.FIGHT_ENTER)
                 {
                     var battle = new RefereedBattle(simulation, ProtobufNetUtil.Decode<S2CFightEnter>(message.Body), outbox);
-                    Fight(battle);
+                    RunBattle(battle);
                     battle.End();
                 }
             }
@@ -75,7 +75,7 @@ internal sealed class RefereeWorker
         }
     }
 
-    private void Fight(RefereedBattle battle)
+    private void RunBattle(RefereedBattle battle)
     {
         var clock = Stopwatch.StartNew();
         var nextFrameTime = 0L;
@@ -97,7 +97,7 @@ internal sealed class RefereeWorker
 
                 try
                 {
-                    battle.Take(message.RoleId, message.ProtoId, message.Body);
+                    battle.DispatchRequest(message.RoleId, message.ProtoId, message.Body);
                 }
                 catch (Exception error)
                 {

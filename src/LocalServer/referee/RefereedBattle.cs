@@ -18,7 +18,7 @@ internal sealed class RefereedBattle
     private readonly SeededBattle simulation;
     private readonly Outbox outbox;
     private readonly Shots shots = new();
-    private readonly Requests requests;
+    private readonly RefereeRequestHandler requests;
     private readonly List<Action> unsubscribeActions = [];
     private int frame;
     private C2SFightOver? result;
@@ -26,22 +26,22 @@ internal sealed class RefereedBattle
 
     public RefereedBattle(SeededBattle simulation, S2CFightEnter fight, Outbox outbox)
     {
-        (this.simulation, this.outbox, requests) = (simulation, outbox, new Requests(outbox));
+        (this.simulation, this.outbox, requests) = (simulation, outbox, new RefereeRequestHandler(outbox));
         (fight.nettingMode, fight.reenter) = ((int)FightNetting.FNM_StandAlone, false);
 
         // Subscribe before the battle's own listeners, which modify some messages.
-        Forward(JudgeEvents.OperationsHandled, ProtoIdDefine.FIGHT_OPERATE);
-        Forward(JudgeEvents.TargetHit, ProtoIdDefine.FIGHT_HIT_TARGET);
-        Forward(JudgeEvents.ShipsCollided, ProtoIdDefine.FIGHT_SHIP_COLLIDE);
-        Forward(JudgeEvents.ElementCollided, ProtoIdDefine.FIGHT_ELEMENT_COLLIDE);
-        Forward(JudgeEvents.EntitiesUpdated, ProtoIdDefine.FIGHT_UPDATE_ENTITIES);
-        Forward(JudgeEvents.DevicesUpdated, ProtoIdDefine.FIGHT_UPDATE_DEVICES);
-        Forward(JudgeEvents.ShieldOpened, ProtoIdDefine.FIGHT_TURN_ON_SHIELD);
-        Forward(JudgeEvents.DamagedByBuff, ProtoIdDefine.FIGHT_BUFF_DAMAGE);
-        Forward(JudgeEvents.TargetsLocked, ProtoIdDefine.FIGHT_LOCK_TARGET);
-        Forward(JudgeEvents.DronesLaunched, ProtoIdDefine.FIGHT_DRONE_FLY);
-        Forward(JudgeEvents.EntitiesShown, ProtoIdDefine.FIGHT_SHOW_ENTITIES);
-        Forward(JudgeEvents.MissionsUpdated, ProtoIdDefine.FIGHT_UPDATE_MISSIONS);
+        ForwardEvent(JudgeEvents.OperationsHandled, ProtoIdDefine.FIGHT_OPERATE);
+        ForwardEvent(JudgeEvents.TargetHit, ProtoIdDefine.FIGHT_HIT_TARGET);
+        ForwardEvent(JudgeEvents.ShipsCollided, ProtoIdDefine.FIGHT_SHIP_COLLIDE);
+        ForwardEvent(JudgeEvents.ElementCollided, ProtoIdDefine.FIGHT_ELEMENT_COLLIDE);
+        ForwardEvent(JudgeEvents.EntitiesUpdated, ProtoIdDefine.FIGHT_UPDATE_ENTITIES);
+        ForwardEvent(JudgeEvents.DevicesUpdated, ProtoIdDefine.FIGHT_UPDATE_DEVICES);
+        ForwardEvent(JudgeEvents.ShieldOpened, ProtoIdDefine.FIGHT_TURN_ON_SHIELD);
+        ForwardEvent(JudgeEvents.DamagedByBuff, ProtoIdDefine.FIGHT_BUFF_DAMAGE);
+        ForwardEvent(JudgeEvents.TargetsLocked, ProtoIdDefine.FIGHT_LOCK_TARGET);
+        ForwardEvent(JudgeEvents.DronesLaunched, ProtoIdDefine.FIGHT_DRONE_FLY);
+        ForwardEvent(JudgeEvents.EntitiesShown, ProtoIdDefine.FIGHT_SHOW_ENTITIES);
+        ForwardEvent(JudgeEvents.MissionsUpdated, ProtoIdDefine.FIGHT_UPDATE_MISSIONS);
         Listen(JudgeEvents.OperationsHandled, shots.Add);
         TraitEffects.Triggered += ForwardEffect;
         unsubscribeActions.Add(() => TraitEffects.Triggered -= ForwardEffect);
@@ -54,7 +54,7 @@ internal sealed class RefereedBattle
     }
 
     /// <summary>Handles a player's request. Ignores parts that concern ships of other players.</summary>
-    public void Take(long roleId, int protoId, byte[] body) => requests.Take(roleId, protoId, body);
+    public void DispatchRequest(long roleId, int protoId, byte[] body) => requests.DispatchRequest(roleId, protoId, body);
 
     public void RunFrame()
     {
@@ -88,7 +88,7 @@ internal sealed class RefereedBattle
         unsubscribeActions.ForEach(static unsubscribe => unsubscribe());
         LocalServerManager.Instance.FindEndedShotDevice = null;
         BattleRecorder.OnRecorded = null;
-        SeededBattle.Leave();
+        SeededBattle.EndBattle();
         BattlePlayerManager.Instance.IsReferee = false;
         outbox.Clear();
     }
@@ -124,7 +124,7 @@ internal sealed class RefereedBattle
     private void DecideResult()
     {
         var battleData = BattleRDataManager.Instance;
-        (result, resultFrame) = (FightReport.Create(), frame);
+        (result, resultFrame) = (FightReportFactory.Create(), frame);
         result.endCameraTargetEI = battleData.BattleOverCameraTargetSPEI;
         if (!Ships.Any(static ship => ship.IsExist()))
         {
@@ -164,7 +164,7 @@ internal sealed class RefereedBattle
     private void ForwardEffect(S2CTriggerCharacter effect) =>
         outbox.Add(0, ProtoIdDefine.FIGHT_TRIGGER_CHARACTER, effect);
 
-    private void Forward<T>(EventId<T> id, int protoId) => Listen(id, reply => outbox.Add(0, protoId, reply));
+    private void ForwardEvent<T>(EventId<T> id, int protoId) => Listen(id, reply => outbox.Add(0, protoId, reply));
 
     private void Listen<T>(EventId<T> id, Action<T> listener)
     {

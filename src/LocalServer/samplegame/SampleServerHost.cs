@@ -44,7 +44,7 @@ public sealed class SampleServerHost : System.IDisposable
 
         void Run()
         {
-            using var process = new WorldProcess();
+            using var process = new HeadlessFrameworkLoop();
             try
             {
                 using var servers = new SampleServers(accountsFile: accountsFile);

@@ -25,7 +25,7 @@ public sealed class SampleServers : System.IDisposable
     /// <param name="accountsFile">File for accounts. Null keeps them in memory only.</param>
     public SampleServers(int port = LoginPort, int webPort = WebLoginPort, string? accountsFile = null)
     {
-        SessionNetwork.AddTo(Game.Scene);
+        SessionNetworkSetup.AddTo(Game.Scene);
         var (loginService, loginAddress) = CreateTcpService(port);
         accountStore = new Store(accountsFile);
         (login, gate, map) = (Add(SceneType.Realm), Add(SceneType.Gate), Add(SceneType.Map));
@@ -39,7 +39,7 @@ public sealed class SampleServers : System.IDisposable
         }
 
         var gateServer = gate.AddComponent<Gate, IPEndPoint>(multiplexed.Address);
-        var loginServer = login.AddComponent<LoginServer, Accounts, Gate>(new Accounts(accountStore), gateServer);
+        var loginServer = login.AddComponent<LoginServer, AccountRegistry, Gate>(new AccountRegistry(accountStore), gateServer);
         LoginAddress = StartListening((loginService, loginAddress), CreateTcpService(0));
         WebLoginAddress = StartListening(CreateWebService(webPort), CreateWebService(0));
 

@@ -20,11 +20,11 @@ internal sealed class BattleHash
         if (second != lastSecond)
         {
             lastSecond = second;
-            Take();
+            AddBattleState();
         }
     }
 
-    public void Take()
+    public void AddBattleState()
     {
         var battleData = BattleRDataManager.Instance;
         foreach (var campId in (ReadOnlySpan<int>)[battleData.m_ownSideCampId, battleData.m_enemyCampId])

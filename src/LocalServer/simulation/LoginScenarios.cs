@@ -56,7 +56,7 @@ internal static class LoginScenarios
         };
     }
 
-    private static void LimitPlayTime(LocalServices services)
+    private static void LimitPlayTime(LocalServers services)
     {
         const int WarningSeconds = 600;
         services.Web.Proxy.LimitsMinors = true;

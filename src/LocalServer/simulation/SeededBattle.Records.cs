@@ -15,12 +15,12 @@ public sealed partial class SeededBattle
     public IReadOnlyList<string> FinalAsteroids { get; private set; } = [];
 
     /// <summary>Runs a battle to its end and passes the recording to a callback.</summary>
-    public string Fight(int battleId, int seed, Action<LogData> onRecorded, Action? afterFrame = null)
+    public string RunBattle(int battleId, int seed, Action<LogData> onRecorded, Action? afterFrame = null)
     {
         BattleRecorder.OnRecorded = onRecorded;
         try
         {
-            return Fight(battleId, seed, afterFrame);
+            return RunBattle(battleId, seed, afterFrame);
         }
         finally
         {
@@ -50,7 +50,7 @@ public sealed partial class SeededBattle
         var summary = string.Create(CultureInfo.InvariantCulture,
             $"battle {replay.enterData.battleId}, recorded: {BattleTimeManager.Instance.CurrentTimeF:0.0} s, "
             + $"{SPManager.Instance.GetAllAliveSPs()?.Count} of {FinalShips.Count} ships are left");
-        Leave();
+        EndBattle();
         return summary;
     }
 

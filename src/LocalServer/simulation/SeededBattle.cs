@@ -27,7 +27,7 @@ public sealed partial class SeededBattle : System.IDisposable
     private static readonly TimeSpan maxLoadingTime = TimeSpan.FromMinutes(1);
 
     private readonly DirectoryInfo folder;
-    private readonly SteppedTime simulatedTime = new();
+    private readonly SteppedTimeProvider simulatedTime = new();
     private readonly EngineHost engine;
 
     /// <param name="package">Application folder with the content, such as out/content/app.</param>
@@ -38,7 +38,7 @@ public sealed partial class SeededBattle : System.IDisposable
         folder = cacheFolder is null ? Directory.CreateTempSubdirectory("fleet-battle-")
             : Directory.CreateDirectory(Path.Combine(cacheFolder, $"{Guid.NewGuid():N}"));
         TimeInfo.Source = simulatedTime;
-        engine = new EngineHost(BattleTables.CreateServices(Folders.Below(folder.FullName), package));
+        engine = new EngineHost(BattleTables.CreateServices(Folders.CreateBelow(folder.FullName), package));
         engine.AddSystem(FramePhase.Update, Update);
         EventManager.Instance.Init();
         TimerWraperPool.Instance.Init();
@@ -69,7 +69,7 @@ public sealed partial class SeededBattle : System.IDisposable
         using var store = new Store(null);
         var player = new Player(RoleId, store, null);
         Fights.GiveMissedAwards(player, battleId);
-        var ships = player.Own<BagInfo>().spaceship;
+        var ships = player.GetData<BagInfo>().spaceship;
         ships.ForEach(ship => ship.level = level);
         Fleets.Find(player, 0).pos =
             [.. ships.Select(static (ship, index) => new FleetPos { id = index + 1, spaceshipId = ship.id })];
@@ -85,7 +85,7 @@ public sealed partial class SeededBattle : System.IDisposable
         engine.Preferences.DeleteAll(); // ships save their tactical settings
         MathHelper.InitRandom(seed);
         RandomHelper.InitRandom(seed);
-        RandomSource.Shared.Seed(seed);
+        RandomSource.Shared.SetSeed(seed);
         (fight.seed, fight.roomId) = (seed, 1);
         BattleRDataManager.Instance.SetS2CFightEnter(fight);
         Enter(fight);
@@ -113,30 +113,30 @@ public sealed partial class SeededBattle : System.IDisposable
     /// <param name="afterFrame">Called after each frame.</param>
     /// <returns>Winner, duration in seconds, and a hash of all positions and hit points.</returns>
     /// <exception cref="InvalidOperationException">The tables don't contain the battle.</exception>
-    public string Fight(int battleId, int seed, Action? afterFrame = null)
+    public string RunBattle(int battleId, int seed, Action? afterFrame = null)
     {
         Begin(battleId, seed);
         var hash = new BattleHash();
         RunToEnd(hash.Update + afterFrame);
-        hash.Take();
+        hash.AddBattleState();
         var summary = string.Create(CultureInfo.InvariantCulture,
             $"battle {battleId}, seed {seed}: {BattleRDataManager.Instance.BattleResultType} after "
             + $"{BattleTimeManager.Instance.GetFightingCumulativeTime():0.0} s, hash {hash.Value:x16}");
         (FinalShips, FinalAsteroids) = (GetShipStates(), GetAsteroidStates());
-        var report = FightReport.Create();
+        var report = FightReportFactory.Create();
         var fight = BattleRDataManager.Instance.GetS2CFightEnter()!;
         BattleRecorder.Finish(new S2CFightOver
         {
             winner = report.winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
             shipEndData = Fights.CreateShipResults(fight, report.shipEndData), fightPlayer = fight.player,
         });
-        Leave();
+        EndBattle();
         return summary;
     }
 
     public void Dispose()
     {
-        Leave();
+        EndBattle();
         ClientState.IsInitialized = false;
         BattleTables.Close();
         FrameworkLoop.Stop();
@@ -175,7 +175,7 @@ public sealed partial class SeededBattle : System.IDisposable
     }
 
     /// <summary>Ends the current battle in any state.</summary>
-    public static void Leave()
+    public static void EndBattle()
     {
         MonoBridge.Instance.DisposeZoneScene();
         BattleManager.Instance.Destroy();

@@ -241,7 +241,7 @@ public sealed class Store : IDisposable
             lock (storeLock)
             {
                 linesDuringCompaction.ForEach(line => compactedFile.Write(line));
-                Replace(path, compactedPath, compactedFile);
+                ReplaceFile(path, compactedPath, compactedFile);
                 maxFileSize = Math.Max(MinCompactedSize, Growth * length);
             }
         }
@@ -260,7 +260,7 @@ public sealed class Store : IDisposable
     /// <summary>
     /// Replaces the file by the compacted one. The file must stay locked meanwhile, so that another game can't open it.
     /// </summary>
-    private void Replace(string path, string compactedPath, FileStream compactedFile)
+    private void ReplaceFile(string path, string compactedPath, FileStream compactedFile)
     {
         if (!OperatingSystem.IsWindows())
         {

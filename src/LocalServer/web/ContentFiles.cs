@@ -10,15 +10,15 @@ internal static class ContentFiles
     private static readonly ContentServerSettings noFaults = new();
 
     /// <param name="name">Path that starts with the content area and the platform.</param>
-    public static Task Send(HttpCall call, string name, ContentServerSettings settings) =>
+    public static Task Send(HttpExchange call, string name, ContentServerSettings settings) =>
         name.Split('/', 3) is [_, PathManager.DesktopPlatform, var file]
             ? SendFile(call, file, settings)
             : call.Reply(HttpStatusCode.NotFound, "");
 
-    private static async Task SendFile(HttpCall call, string file, ContentServerSettings settings)
+    private static async Task SendFile(HttpExchange call, string file, ContentServerSettings settings)
     {
         settings.RaiseRequested(file, call.RequestedRange.Start);
-        var path = settings.Folder.Length > 0 ? ContentName.Below(Path.GetFullPath(settings.Folder), file) : null;
+        var path = settings.Folder.Length > 0 ? ContentName.GetSafePath(Path.GetFullPath(settings.Folder), file) : null;
         var faults = settings.Hits(file) ? settings : noFaults;
         if (path is null || !File.Exists(path) || faults.IsMissing)
         {
@@ -30,14 +30,14 @@ internal static class ContentFiles
         var (start, last) = faults.IgnoresRanges ? (0, null) : call.RequestedRange;
         if (start > 0 && start >= content.Length)
         {
-            await call.Begin(HttpStatusCode.RequestedRangeNotSatisfiable, 0, $"*/{content.Length}");
+            await call.BeginReply(HttpStatusCode.RequestedRangeNotSatisfiable, 0, $"*/{content.Length}");
             return;
         }
 
         var end = Math.Min(last ?? long.MaxValue, content.Length - 1);
         var length = end + 1 - start;
         var isPart = length < content.Length;
-        await call.Begin(
+        await call.BeginReply(
             isPart ? HttpStatusCode.PartialContent : HttpStatusCode.OK,
             faults.HidesLength ? null : length,
             isPart ? $"{start}-{end}/{content.Length}" : null,
@@ -65,7 +65,7 @@ internal static class ContentFiles
         return new MemoryStream(content);
     }
 
-    private static async Task SendInChunks(HttpCall call, Stream content, long length, ContentServerSettings faults)
+    private static async Task SendInChunks(HttpExchange call, Stream content, long length, ContentServerSettings faults)
     {
         // Ten blocks per second, for a steady transfer rate.
         var buffer = new byte[faults.BytesPerSecond > 0 ? Math.Max(faults.BytesPerSecond / 10, 1) : 64 * 1024];

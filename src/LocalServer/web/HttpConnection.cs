@@ -10,7 +10,7 @@ namespace FleetClient.LocalServer;
 /// clients use.
 /// </summary>
 /// <param name="cancellation">Closes the connection when cancelled.</param>
-internal sealed class HttpConnection(Socket socket, Func<HttpCall, Task> handler, CancellationToken cancellation)
+internal sealed class HttpConnection(Socket socket, Func<HttpExchange, Task> handler, CancellationToken cancellation)
 {
     private const int MaxHeaderSize = 1024 * 1024;
 
@@ -50,7 +50,7 @@ internal sealed class HttpConnection(Socket socket, Func<HttpCall, Task> handler
     private static bool IsConnectionLoss(Exception error) => error is IOException or OperationCanceledException;
 
     /// <summary>Handles a request. Returns false if the connection must be closed afterwards.</summary>
-    private async Task<bool> HandleRequest(HttpCall call)
+    private async Task<bool> HandleRequest(HttpExchange call)
     {
         try
         {
@@ -70,7 +70,7 @@ internal sealed class HttpConnection(Socket socket, Func<HttpCall, Task> handler
 
     /// <summary>Reads the next request. Null if the client has closed the connection.</summary>
     /// <exception cref="InvalidDataException">The request is invalid or too long.</exception>
-    private async Task<HttpCall?> ReceiveRequest()
+    private async Task<HttpExchange?> ReceiveRequest()
     {
         int requestLength;
         while ((requestLength = buffer.AsSpan(0, receivedCount).IndexOf(EmptyLine)) < 0)
@@ -81,7 +81,7 @@ internal sealed class HttpConnection(Socket socket, Func<HttpCall, Task> handler
             }
         }
 
-        var call = new HttpCall(Encoding.Latin1.GetString(buffer, 0, requestLength), client, cancellation);
+        var call = new HttpExchange(Encoding.Latin1.GetString(buffer, 0, requestLength), client, cancellation);
         requestLength += EmptyLine.Length;
         while (receivedCount - requestLength < call.BodyLength)
         {

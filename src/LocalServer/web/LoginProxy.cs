@@ -5,7 +5,8 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal static class LoginProxy
 {
-    public static Task HandleRequest(HttpCall call, LocalWeb web) => SignedRequests.HandleRequest(call, web.Proxy, request => new(
+    public static Task HandleRequest(HttpExchange call, LocalHttpServer web) =>
+        SignedRequests.HandleRequest(call, web.Proxy, request => new(
         0, request.cmd == LoginProxyId.Notice ? web.Proxy.Notices : CreateServerList(web.Proxy, request, web.Address)));
 
     private static S2CLoginProxyData CreateServerList(
@@ -18,7 +19,7 @@ internal static class LoginProxy
             {
                 id = i + 1,
                 name = name,
-                loginSite = server + LocalWeb.LoginPath,
+                loginSite = server + LocalHttpServer.LoginPath,
                 env = environment,
                 properties = new()
                 {
@@ -28,9 +29,9 @@ internal static class LoginProxy
             })],
             environmentData = new LoginEnvironment
             {
-                clientUpdateCdnUrl = settings.ContentAddress ?? server + LocalWeb.ContentPath,
+                clientUpdateCdnUrl = settings.ContentAddress ?? server + LocalHttpServer.ContentPath,
                 logServerSite = $"{server}/loginweb/log",
-                fightLogSite = server + LocalWeb.ReplayPath + "{0}.log",
+                fightLogSite = server + LocalHttpServer.ReplayPath + "{0}.log",
                 env = environment,
             },
             forceReplaceApkS2cs =

@@ -11,7 +11,8 @@ internal static class LoginSite
     private const int RejectedResult = 2;
     private const int AcceptedResult = 1;
 
-    public static Task HandleRequest(HttpCall call, LocalWeb web) => SignedRequests.HandleRequest(call, web.Proxy, request =>
+    public static Task HandleRequest(HttpExchange call, LocalHttpServer web) =>
+        SignedRequests.HandleRequest(call, web.Proxy, request =>
     {
         try
         {
@@ -40,7 +41,7 @@ internal static class LoginSite
 
     private static LoginResponseHttpDataFormat<object> LogIn(LoginSiteSettings settings, C2SAuth request) =>
         CreateAuthResult(settings, request.accountName, request.accountName.Length > 0 && request.password.Length > 0
-            ? settings.Game?.Accounts.Enter(request.accountName, request.password)
+            ? settings.Game?.Accounts.LogIn(request.accountName, request.password)
             : null, request.accountName);
 
     /// <summary>Logs in a user of the publisher's platform, whose token must match.</summary>
@@ -48,7 +49,7 @@ internal static class LoginSite
         settings,
         request.userId,
         request.token.Length > 0 && settings.PlatformTokens.GetValueOrDefault(request.userId) == request.token
-            ? settings.Game?.Accounts.Enter($"platform:{request.userId}")
+            ? settings.Game?.Accounts.LogIn($"platform:{request.userId}")
             : null);
 
     /// <param name="chosenName">Name chosen by the player; "" if it is a generated one.</param>

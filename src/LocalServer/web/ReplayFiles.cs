@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Sends replay files by id, such as "1.log".</summary>
 internal static class ReplayFiles
 {
-    public static Task Send(HttpCall call, string name, ReplayStore store) =>
+    public static Task Send(HttpExchange call, string name, ReplayStore store) =>
         name is [.. var number, '.', 'l', 'o', 'g']
         && long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
         && store.Find(id) is { } file

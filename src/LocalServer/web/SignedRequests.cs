@@ -9,7 +9,8 @@ internal static class SignedRequests
     private const int WrongSignature = 1;
 
     public static async Task HandleRequest(
-        HttpCall call, LoginProxySettings settings, Func<LoginRequestHttpDataFormat, LoginResponseHttpDataFormat<object>> handler)
+        HttpExchange call, LoginProxySettings settings, Func<LoginRequestHttpDataFormat,
+        LoginResponseHttpDataFormat<object>> handler)
     {
         var request = ParseRequest(call.Body);
         await settings.ReplyDelay().WaitAsync(call.End);

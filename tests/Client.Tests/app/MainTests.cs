@@ -48,7 +48,7 @@ public sealed class MainTests
         Assert.Equal(50, Player.Instance.autoScreenLeftRight);
 
         Player.Instance.autoScreenLeftRight = 20;
-        BackToLogin.Go(isLogout: false);
+        BackToLogin.EndSession(isLogout: false);
         rig.WaitUntil(() => !StartRig.IsInGame);
         rig.WaitUntil(() => StartRig.IsInGame);
         Assert.Equal(20, Player.Instance.autoScreenLeftRight);

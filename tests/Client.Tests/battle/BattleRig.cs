@@ -17,7 +17,7 @@ internal sealed class BattleRig : IDisposable
     public BattleRig()
     {
         Host = TestHost.Create(static folders => BattleTables.CreateServices(folders, SampleContent.Package));
-        Rig.Start(this, () =>
+        Rig.RunSetUp(this, () =>
         {
             EventManager.Instance.Init();
             BattleTables.Open(LocalPlayerId, condition => Host.WaitUntil(condition));

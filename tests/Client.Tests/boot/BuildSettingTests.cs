@@ -49,7 +49,7 @@ public sealed class BuildSettingTests : IDisposable
     {
         XmlSetting.Instance.haveInit = false;
         var bundleWriter = new BundleWriter();
-        bundleWriter.Add("setting.xml", ShellFixture.Text(settings));
+        bundleWriter.Add("setting.xml", ClientServicesFixture.Text(settings));
         Directory.CreateDirectory(folders.Package);
         File.WriteAllBytes(Path.Combine(folders.Package, ApplicationAssets.PackageFile), bundleWriter.ToArray());
         return new EngineServices { Folders = folders };

@@ -73,7 +73,7 @@ public sealed class LoginProxyTests : IDisposable
     [Fact]
     public void FailedPostStillReturnsAText()
     {
-        using var web = new LocalWeb();
+        using var web = new LocalHttpServer();
         web.Proxy.InvalidReply = "body";
         Assert.Equal("body", Finish(HttpClientHelper.PostAsync(web.ProxyAddress, "text")));
         Assert.Equal("body", Finish(Post(web.ProxyAddress)));

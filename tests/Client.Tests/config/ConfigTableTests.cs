@@ -9,7 +9,7 @@ public sealed class ConfigTableTests
     [Fact]
     public void DuplicateTableKeyKeepsTheFirstRowAndIsLogged()
     {
-        var (table, console) = Load<EventCategory>(
+        var (table, console) = SaveAndLoad<EventCategory>(
             new Event { eventId = 9, unitId = -1, eventName = "first" },
             new Event { eventId = 9, unitId = 4 },
             new Event { eventId = 3, unitId = -1, eventName = "second" });
@@ -29,7 +29,7 @@ public sealed class ConfigTableTests
     [InlineData(1, -1, 5, -1, -65536, true)]
     public void TwoKeysAreCombinedAndMayCollide(int a, int b, int c, int d, long combinedKey, bool collides)
     {
-        var (table, console) = Load<TipCategory>(
+        var (table, console) = SaveAndLoad<TipCategory>(
             new Tip { tipId = a, tipFolio = b },
             new Tip { tipId = c, tipFolio = d });
 
@@ -42,7 +42,7 @@ public sealed class ConfigTableTests
     [Fact]
     public void ThreeKeysAreCombined()
     {
-        var (table, console) = Load<EventDynamicRewardListCategory>(
+        var (table, console) = SaveAndLoad<EventDynamicRewardListCategory>(
             new EventDynamicRewardList { indexId = 3, region = 2, minLevel = 1 },
             new EventDynamicRewardList { indexId = 3, region = 2, minLevel = 1, maxLevel = 9 });
 
@@ -71,7 +71,7 @@ public sealed class ConfigTableTests
     public void DamagedTableFileIsLoggedAndChangesNothing(string hex, string expectedError)
     {
         using var host = TestHost.Create();
-        var (validTable, _) = Load<KcpMsgCategory>(new KcpMsg { Id = 2020 });
+        var (validTable, _) = SaveAndLoad<KcpMsgCategory>(new KcpMsg { Id = 2020 });
         var bytes = Convert.FromHexString(hex.Replace(" ", ""));
 
         Assert.Null(ProtobufHelper.FromBytes(typeof(KcpMsgCategory), bytes, 0, bytes.Length));
@@ -84,10 +84,10 @@ public sealed class ConfigTableTests
     [Fact]
     public void ReloadedTableKeepsOldRowsUnchanged()
     {
-        var (oldTable, _) = Load<TextCategory>(new Text { textId = 1, content = "old" });
+        var (oldTable, _) = SaveAndLoad<TextCategory>(new Text { textId = 1, content = "old" });
         var oldRow = oldTable.Get(1)!;
 
-        var (newTable, _) = Load<TextCategory>(new Text { textId = 1, content = "new" });
+        var (newTable, _) = SaveAndLoad<TextCategory>(new Text { textId = 1, content = "new" });
 
         Assert.Same(newTable, TextCategory.Instance);
         Assert.Equal("old", oldRow.content);
@@ -97,7 +97,7 @@ public sealed class ConfigTableTests
     [Fact]
     public void AudioRowsAreFoundByClipName()
     {
-        var (table, console) = Load<AudioCategory>(
+        var (table, console) = SaveAndLoad<AudioCategory>(
             new Audio { Id = 1, audioRN = "a" },
             new Audio { Id = 2, audioRN = "a" },
             new Audio { Id = 3 });
@@ -113,7 +113,7 @@ public sealed class ConfigTableTests
     [Fact]
     public void AiRowsAreGroupedAndSortedById()
     {
-        var (table, _) = Load<AIConfigCategory>(
+        var (table, _) = SaveAndLoad<AIConfigCategory>(
             new AIConfig { Id = 5, AIConfigId = 1 },
             new AIConfig { Id = 2, AIConfigId = 1 },
             new AIConfig { Id = 9, AIConfigId = 2 });
@@ -126,7 +126,7 @@ public sealed class ConfigTableTests
     [Fact]
     public void CaptainSkillIsTheFirstRowOfItsGroup()
     {
-        var (table, _) = Load<CaptainSkillCategory>(
+        var (table, _) = SaveAndLoad<CaptainSkillCategory>(
             new CaptainSkill { skillGroupId = 8, skillLevel = 2 },
             new CaptainSkill { skillGroupId = 8, skillLevel = 1 });
 
@@ -136,7 +136,7 @@ public sealed class ConfigTableTests
     }
 
     /// <summary>Writes rows to a table file, reads it, and returns the table with the console output.</summary>
-    private static (TTable Table, string Console) Load<TTable>(params IConfig[] rows)
+    private static (TTable Table, string Console) SaveAndLoad<TTable>(params IConfig[] rows)
         where TTable : IConfigTable, new()
     {
         var sourceTable = new TTable();

@@ -117,7 +117,7 @@ public sealed class BundleStepTests : System.IDisposable
     {
         var output = new StringWriter();
         var allContent = folders with { Sources = Path.Combine(Repository.Root, "content") };
-        Assert.True(new Builder(allContent, output, samplesOnly: true).Run(ContentSteps.All), output.ToString());
+        Assert.True(new BuildRunner(allContent, output, samplesOnly: true).Run(BuildSteps.All), output.ToString());
     }
 
     private void Write(string path, string text)
@@ -130,7 +130,7 @@ public sealed class BundleStepTests : System.IDisposable
     private string Build()
     {
         var output = new StringWriter();
-        new Builder(folders, output, samplesOnly: true).Run(ContentSteps.All);
+        new BuildRunner(folders, output, samplesOnly: true).Run(BuildSteps.All);
         return output.ToString();
     }
 

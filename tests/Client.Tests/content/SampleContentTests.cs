@@ -18,7 +18,7 @@ public sealed class SampleContentTests : System.IDisposable
         var output = new StringWriter();
         var folders = new ContentFolders(
             Path.Combine(Repository.Root, "content"), Path.Combine(host.Folders.Persistent, "content"));
-        Assert.True(new Builder(folders, output).Run([new TableStep()]), output.ToString());
+        Assert.True(new BuildRunner(folders, output).Run([new TableStep()]), output.ToString());
         chineseFiles = new FolderConfigFiles(folders.Assets);
         englishFiles = new FolderConfigFiles(folders.Assets, "en");
     }

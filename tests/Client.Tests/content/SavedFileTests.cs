@@ -30,7 +30,7 @@ public sealed class SavedFileTests : System.IDisposable
         string BuildContent()
         {
             var output = new StringWriter();
-            Assert.True(new Builder(folders, output).Run([new WeaponStep(), new FileStep()]), output.ToString());
+            Assert.True(new BuildRunner(folders, output).Run([new WeaponStep(), new FileStep()]), output.ToString());
             return output.ToString();
         }
     }

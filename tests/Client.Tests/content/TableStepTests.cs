@@ -151,7 +151,7 @@ public sealed class TableStepTests : System.IDisposable
     {
         var output = new StringWriter { NewLine = "\n" };
         var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
-        new Builder(folders, output).Run([new TableStep()]);
+        new BuildRunner(folders, output).Run([new TableStep()]);
         var text = output.ToString().TrimEnd();
         return text[..text.LastIndexOf(" (", StringComparison.Ordinal)];
     }

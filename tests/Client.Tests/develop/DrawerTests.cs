@@ -52,12 +52,12 @@ public sealed class DrawerTests
             Assert.Equal(9 - 2 * 0.866f, MathF.Min(line.Start.X, line.End.X), 1e-4f));
 
         // Capsules span exactly from end to end; DrawCapture draws spheres around the ends.
-        Assert.Equal((2f, 8f), Reach(() => recorder.DrawCapsule(new Vector3(2, 0, 0), new Vector3(8, 0, 0), 1)));
-        Assert.Equal((1f, 9f), Reach(() => recorder.DrawCapture(new Vector3(2, 0, 0), new Vector3(8, 0, 0), 1)));
-        Assert.Equal((-1f, 1f), Reach(() => recorder.DrawCylinder(6, 1, Matrix4x4.Identity)));
+        Assert.Equal((2f, 8f), MeasureDrawnRange(() => recorder.DrawCapsule(new Vector3(2, 0, 0), new Vector3(8, 0, 0), 1)));
+        Assert.Equal((1f, 9f), MeasureDrawnRange(() => recorder.DrawCapture(new Vector3(2, 0, 0), new Vector3(8, 0, 0), 1)));
+        Assert.Equal((-1f, 1f), MeasureDrawnRange(() => recorder.DrawCylinder(6, 1, Matrix4x4.Identity)));
     }
 
-    private (float Low, float High) Reach(Action draw)
+    private (float Low, float High) MeasureDrawnRange(Action draw)
     {
         recorder.Lines.Clear();
         draw();

@@ -19,8 +19,8 @@ public sealed class RecordTests
             {
                 var (source, written) = (VorpackLoader.LoadText(file.Path), file.Serialize());
                 Assert.Equal(
-                    kind == EditedFileType.Skill ? source : Normal(kind, source),
-                    kind == EditedFileType.Skill ? written : Normal(kind, written));
+                    kind == EditedFileType.Skill ? source : Normalize(kind, source),
+                    kind == EditedFileType.Skill ? written : Normalize(kind, written));
             }
         }
 
@@ -61,7 +61,7 @@ public sealed class RecordTests
     [Fact]
     public void EditorClipsBecomeTimelineActions()
     {
-        var skill = new SkillScene(new XPlayCutSceneData { id = 5 });
+        var skill = new SkillCutSceneConverter(new XPlayCutSceneData { id = 5 });
         var group = skill.Scene.AddGroup<XPlayGroup>();
         var track = group.AddTrack<XPlayTrack>();
         var effect = track.AddClip<XPlay.EditorAction.XPlayPlayEffect>(0.5f);
@@ -69,7 +69,7 @@ public sealed class RecordTests
         var attack = track.AddClip<XPlay.EditorAction.XPlayAttackEvent>(2f);
         attack.m_Originlength = 2f;
 
-        var actions = skill.Collect().GroupDatas[0].TrackDatas[0].ActionDatas;
+        var actions = skill.WriteTimeline().GroupDatas[0].TrackDatas[0].ActionDatas;
         Assert.Equal(
             [(500L, 1750L), (2000L, 2000L)],
             actions.Select(static action => (action.RelativelyStartTime, action.RelativelyEndTime)));
@@ -82,13 +82,14 @@ public sealed class RecordTests
         Assert.Equal("播放特效", effect.info);
         Assert.Null(group.name);
 
-        var copy = new SkillScene(SkillTimeline.Read(Encoding.UTF8.GetBytes(SkillTimeline.Write(skill.Collect()))));
-        Assert.Equal(8, SkillScene.ClipTypes.Count);
+        var copy = new SkillCutSceneConverter(
+            SkillTimelineSerializer.Read(Encoding.UTF8.GetBytes(SkillTimelineSerializer.Write(skill.WriteTimeline()))));
+        Assert.Equal(8, SkillCutSceneConverter.ClipTypes.Count);
         Assert.Equal(1.25f, copy.Scene.Groups[0].Tracks[0].Clips[0].length);
     }
 
     /// <summary>Normalises a file, so that omitted default values don't count as differences.</summary>
-    private static string Normal(EditedFileType kind, string text) => kind == EditedFileType.Role
+    private static string Normalize(EditedFileType kind, string text) => kind == EditedFileType.Role
         ? Orv.JsonHelper.ToJson(Orv.JsonHelper.FromJson<RoleData>(text)!)
         : Orv.JsonHelper.ToJson(Orv.JsonHelper.FromJson<EmitterData>(text)!);
 }

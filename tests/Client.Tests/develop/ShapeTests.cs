@@ -32,7 +32,7 @@ public sealed class ShapeTests : IDisposable
     [InlineData(0.09f, 6)]
     public void ShapesAreDrawnForTheirDuration(float seconds, int expectedFrames)
     {
-        Assert.Equal(3 * expectedFrames, Draw(expectedFrames + 3, () =>
+        Assert.Equal(3 * expectedFrames, CountDrawCalls(expectedFrames + 3, () =>
         {
             ShapeDrawer.Line(Vector3.Zero, Vector3.One, Color.Red, seconds);
             ShapeDrawer.Ray(Vector3.Zero, Vector3.One, Color.Red, seconds, depthTest: true);
@@ -47,9 +47,9 @@ public sealed class ShapeTests : IDisposable
         ShapeDrawer.Line(Vector3.Zero, Vector3.One, Color.Red);
         ShapeDrawer.isEnabled = false;
         ShapeDrawer.Line(Vector3.Zero, Vector3.One, Color.Red, 1f);
-        Assert.Equal(0, Draw(10));
+        Assert.Equal(0, CountDrawCalls(10));
         ShapeDrawer.isEnabled = true;
-        Assert.Equal(2, Draw(10));
+        Assert.Equal(2, CountDrawCalls(10));
     }
 
     [Fact]
@@ -58,9 +58,9 @@ public sealed class ShapeTests : IDisposable
         camera.Owner.Tag = "";
         ShapeDrawer.Line(Vector3.Zero, Vector3.One, Color.Red, 0.05f);
         DebugLines.Add(Vector3.Zero, Vector3.One);
-        Assert.Equal(0, Draw(5));
+        Assert.Equal(0, CountDrawCalls(5));
         camera.IsSceneView = true;
-        Assert.Equal(3, Draw(5));
+        Assert.Equal(3, CountDrawCalls(5));
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public sealed class ShapeTests : IDisposable
         int CountPasses(params Color[] colors)
         {
             var previousChanges = graphics.ProgramChanges;
-            Assert.Equal(colors.Length, Draw(2, () => Array.ForEach(colors, static color =>
+            Assert.Equal(colors.Length, CountDrawCalls(2, () => Array.ForEach(colors, static color =>
                 ShapeDrawer.WireCube(Vector3.Zero, Quaternion.Identity, Vector3.One, color))));
             return graphics.ProgramChanges - previousChanges;
         }
@@ -108,12 +108,12 @@ public sealed class ShapeTests : IDisposable
         };
         foreach (var drawShape in drawActions)
         {
-            Assert.Equal(1, Draw(2, drawShape));
+            Assert.Equal(1, CountDrawCalls(2, drawShape));
         }
 
-        Assert.Equal(3, Draw(2, () => ShapeDrawer.WireCapsule(position, rotation, 1, 5, color)));
-        Assert.Equal(0, Draw(2, () => ShapeDrawer.Lines((Vector3[]?)null, color)));
-        Assert.Equal(0, Draw(2, () => ShapeDrawer.PolyLine(new List<Vector3>(), color)));
+        Assert.Equal(3, CountDrawCalls(2, () => ShapeDrawer.WireCapsule(position, rotation, 1, 5, color)));
+        Assert.Equal(0, CountDrawCalls(2, () => ShapeDrawer.Lines((Vector3[]?)null, color)));
+        Assert.Equal(0, CountDrawCalls(2, () => ShapeDrawer.PolyLine(new List<Vector3>(), color)));
     }
 
     [Fact]
@@ -133,16 +133,16 @@ public sealed class ShapeTests : IDisposable
     public void ShapeDrawerIsRecreatedAfterDestruction()
     {
         ShapeDrawer.Disc(Vector3.Zero, Quaternion.Identity, 1, Color.Red, 5);
-        Assert.Equal(1, Draw(1));
+        Assert.Equal(1, CountDrawCalls(1));
         EngineObject.DestroyNow(SceneObject.Find("ShapeDrawer"));
         ShapeDrawer.Disc(Vector3.Zero, Quaternion.Identity, 1, Color.Red, 5);
-        Assert.Equal(1, Draw(1));
+        Assert.Equal(1, CountDrawCalls(1));
     }
 
     /// <summary>Runs frames and returns the number of draw calls.</summary>
     /// <param name="frames">Number of frames.</param>
     /// <param name="drawShapes">Action that draws shapes in the first frame.</param>
-    private int Draw(int frames, Action? drawShapes = null)
+    private int CountDrawCalls(int frames, Action? drawShapes = null)
     {
         drawCallCount = 0;
         frameRunner.Next = drawShapes;

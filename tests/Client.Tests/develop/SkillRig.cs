@@ -7,7 +7,7 @@ namespace FleetClient.Tests.Develop;
 /// <summary>The skill test mode with the sample game's content.</summary>
 internal sealed class SkillRig : System.IDisposable
 {
-    public SkillRig() => Rig.Start(this, Open);
+    public SkillRig() => Rig.RunSetUp(this, Open);
 
     public TestHost Host { get; } = TestHost.Create(static folders => new EngineServices
     {
@@ -21,7 +21,7 @@ internal sealed class SkillRig : System.IDisposable
     public static UISkillTestComponent Window =>
         World.GetComponent<UIComponent>()!.Get(UIType.UISkillTest)!.GetComponent<UISkillTestComponent>()!;
 
-    public static Unit Ship(int id) => World.GetComponent<UnitComponent>()!.Get(id)!;
+    public static Unit GetShip(int id) => World.GetComponent<UnitComponent>()!.Get(id)!;
 
     /// <summary>Opens the scene like its start mode, and waits for the window.</summary>
     public void Open()
@@ -36,7 +36,7 @@ internal sealed class SkillRig : System.IDisposable
     }
 
     /// <summary>Closes the scene and releases everything that it loaded.</summary>
-    public void Leave()
+    public void CloseScene()
     {
         EngineObject.Destroy(SceneObject.Find("Main"));
         Host.RunFrames(2);
@@ -62,7 +62,7 @@ internal sealed class SkillRig : System.IDisposable
 
     public void Dispose()
     {
-        Leave();
+        CloseScene();
         Host.Dispose();
     }
 }

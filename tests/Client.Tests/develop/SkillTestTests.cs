@@ -25,10 +25,10 @@ public sealed class SkillTestTests : System.IDisposable
         Assert.Equal((120f, 320f, 180f), GetShipPositions());
         Assert.Equal(height + 350f, Camera.Main!.Transform.Position.Y, 0.01f);
 
-        var otherForward = SkillRig.Ship(1003).Forward;
+        var otherForward = SkillRig.GetShip(1003).Forward;
         window.sliderRightRotation.Value = 0.75f;
-        Assert.True(Vector3.Distance(Vector3.UnitX, SkillRig.Ship(1001).Forward) < 0.001f);
-        Assert.Equal((otherForward, -1f), (SkillRig.Ship(1003).Forward, MathF.Round(otherForward.Z)));
+        Assert.True(Vector3.Distance(Vector3.UnitX, SkillRig.GetShip(1001).Forward) < 0.001f);
+        Assert.Equal((otherForward, -1f), (SkillRig.GetShip(1003).Forward, MathF.Round(otherForward.Z)));
 
         window.sliderChangeSpeed.Value = 0.75f;
         Assert.Equal(("调整时间:1.50倍速", 45), (window.txtTitleSpeed.Text, CountStepsPerSecond()));
@@ -38,12 +38,12 @@ public sealed class SkillTestTests : System.IDisposable
         Assert.Equal((300f, 500f, 0f), GetShipPositions());
 
         // Also resets a ship that a skill has moved while the sliders were unchanged.
-        SkillRig.Ship(1001).Position = Vector3.UnitX;
+        SkillRig.GetShip(1001).Position = Vector3.UnitX;
         window.btnReset.Click();
-        Assert.Equal((300f, 0f), (SkillRig.Ship(1001).Position.Z, SkillRig.Ship(1001).Position.X));
+        Assert.Equal((300f, 0f), (SkillRig.GetShip(1001).Position.Z, SkillRig.GetShip(1001).Position.X));
 
         static (float, float, float) GetShipPositions() =>
-            (SkillRig.Ship(1001).Position.Z, SkillRig.Ship(1003).Position.Z, SkillRig.Ship(1002).Position.Z);
+            (SkillRig.GetShip(1001).Position.Z, SkillRig.GetShip(1003).Position.Z, SkillRig.GetShip(1002).Position.Z);
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public sealed class SkillTestTests : System.IDisposable
         Assert.Equal((24, true), (stepsBefore.Count, stepsBefore[12] is >= 45 and < 50));
 
         var skill = EditedFile.Open(EditedFileType.Skill, $"{MissileStorm}");
-        skill.Items[^1].Fields.Single(static field => field.Name == "StartTime").Enter("2.5");
+        skill.Items[^1].Fields.Single(static field => field.Name == "StartTime").SetFromText("2.5");
         skill.StoreDraft();
         rig.Host.RunFrames(300);
         var stepsAfter = rig.TriggerSkill(MissileStorm, 130);
@@ -116,7 +116,7 @@ public sealed class SkillTestTests : System.IDisposable
         for (var i = 0; i < 4; i++)
         {
             rig.TriggerSkill(1000, 10);
-            rig.Leave();
+            rig.CloseScene();
             objectCounts.Add(CountObjects());
             rig.Open();
         }

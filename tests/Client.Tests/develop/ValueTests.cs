@@ -62,7 +62,7 @@ public class ValueTests
     {
         var bulletData = new Orv.BulletData();
         var range = FormField.CreateFields(bulletData, nameof(bulletData.ignitionTimeRange)).Single();
-        Assert.Equal([null, null], range.Parts.Select(static (part, index) => part.Enter($"{index + 200}")));
+        Assert.Equal([null, null], range.Parts.Select(static (part, index) => part.SetFromText($"{index + 200}")));
         Assert.Equal((200, 201), (bulletData.ignitionTimeRange.x, bulletData.ignitionTimeRange.y));
     }
 
@@ -93,7 +93,7 @@ public class ValueTests
     {
         var animationData = new Orv.XPlayPlayAnimationData();
         var field = FormField.CreateFields(animationData, fieldName).Single();
-        Assert.Equal(error, field.Enter(input));
+        Assert.Equal(error, field.SetFromText(input));
         Assert.Equal(expectedText, field.Text);
         Assert.Null(animationData.animName);
     }

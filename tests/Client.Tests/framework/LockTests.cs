@@ -13,10 +13,10 @@ public sealed class LockTests : System.IDisposable
     [Fact]
     public void CoroutineLockPassesToTheNextWaiterOncePerFrame()
     {
-        Take("a").Coroutine();
-        Take("b").Coroutine();
-        Take("c").Coroutine();
-        Take("other key", key: 2).Coroutine();
+        AcquireLock("a").Coroutine();
+        AcquireLock("b").Coroutine();
+        AcquireLock("c").Coroutine();
+        AcquireLock("other key", key: 2).Coroutine();
         Assert.Equal(["a", "other key"], locks.Keys);
 
         locks["a"].Dispose();
@@ -29,15 +29,15 @@ public sealed class LockTests : System.IDisposable
         framework.Frame();
         locks["c"].Dispose();
         framework.Frame();
-        Take("d").Coroutine();
+        AcquireLock("d").Coroutine();
         Assert.Equal(1, locks["d"].level);
     }
 
     [Fact]
     public void CoroutineLockTimesOut()
     {
-        Take("slow", timeout: 100).Coroutine();
-        Take("next").Coroutine();
+        AcquireLock("slow", timeout: 100).Coroutine();
+        AcquireLock("next").Coroutine();
         framework.Clock.Advance(200);
         framework.Frame();
         Assert.False(locks.ContainsKey("next")); // timeouts are checked in logic steps only
@@ -48,10 +48,10 @@ public sealed class LockTests : System.IDisposable
         locks["slow"].Dispose();
         framework.ExpectError("coroutine lock timeout: 0 1 1");
         framework.Frame();
-        Take("last").Coroutine();
+        AcquireLock("last").Coroutine();
         Assert.False(locks.ContainsKey("last"));
     }
 
-    private async OrvTask Take(string name, long key = 1, int timeout = 0) =>
+    private async OrvTask AcquireLock(string name, long key = 1, int timeout = 0) =>
         locks[name] = await CoroutineLockComponent.Instance.Wait(CoroutineLockType.Resources, key, timeout);
 }

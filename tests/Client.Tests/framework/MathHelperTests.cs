@@ -18,9 +18,9 @@ public sealed class MathHelperTests
     public void SharedGeneratorRepeatsTheRecordedNumbers()
     {
         MathHelper.InitRandom(12345);
-        Assert.Equal([1, 1, 5, 4, 5, 5, 1, 5, 2, 4], Draw(10, static () => MathHelper.RandomRange(1, 6)));
+        Assert.Equal([1, 1, 5, 4, 5, 5, 1, 5, 2, 4], DrawNumbers(10, static () => MathHelper.RandomRange(1, 6)));
         MathHelper.InitRandom(12345);
-        Assert.Equal([0.566f, 0.570f, 1.275f, 1.011f], Draw(4, static () => MathHelper.RandomRange(0.5f, 1.5f)));
+        Assert.Equal([0.566f, 0.570f, 1.275f, 1.011f], DrawNumbers(4, static () => MathHelper.RandomRange(0.5f, 1.5f)));
     }
 
     [Fact]
@@ -36,7 +36,8 @@ public sealed class MathHelperTests
         Assert.Throws<InvalidOperationException>(static () => MathHelper.RandExp(-1));
     }
 
-    private static List<T> Draw<T>(int count, Func<T> drawNumber) => [.. Enumerable.Range(0, count).Select(_ => drawNumber())];
+    private static List<T> DrawNumbers<T>(int count, Func<T> drawNumber) =>
+        [.. Enumerable.Range(0, count).Select(_ => drawNumber())];
 
     private static int CountDraws(Action drawNumbers)
     {

@@ -14,7 +14,7 @@ public sealed class DungeonMapTests : IDisposable
 
     private readonly LobbyRig lobby = new();
 
-    public DungeonMapTests() => Rig.Start(this, () =>
+    public DungeonMapTests() => Rig.RunSetUp(this, () =>
     {
         Press(PanelIdEnum.Home, "btnMap");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map));
@@ -43,7 +43,7 @@ public sealed class DungeonMapTests : IDisposable
         CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
         Assert.Equal(planet, DungeonManager.Instance.GetSelectedEntity());
         LobbyRig.Run("local one = DungeonManager.Instance:GetSelectedEntity() Hint = { one.m_entityId, one.m_dEntityType }");
-        Assert.Equal([planet.m_entityId, (int)MapEntityType.RESOURCE], LobbyRig.Global("Hint").Values<int>());
+        Assert.Equal([planet.m_entityId, (int)MapEntityType.RESOURCE], LobbyRig.Global("Hint").GetValues<int>());
         lobby.Run(2f);
         Assert.True(Distance(planet) < previousDistance);
 
@@ -187,7 +187,7 @@ public sealed class DungeonMapTests : IDisposable
             Orders.setState(Orders.own(), FleetOprStateEnum.Normal)
             Chosen[2] = Orders.fleet
             """);
-        Assert.Equal([Own!.m_entityId, 900], LobbyRig.Global("Chosen").Values<int>());
+        Assert.Equal([Own!.m_entityId, 900], LobbyRig.Global("Chosen").GetValues<int>());
     }
 
     /// <summary>If the replay can't be loaded, the player stays on the map and still receives its updates.</summary>
@@ -207,10 +207,10 @@ public sealed class DungeonMapTests : IDisposable
     [Fact]
     public void ReopeningTheLabelsDoesNotInterruptAPress()
     {
-        var position = lobby.Reach(PanelIdEnum.DungeonMain, "btnBack");
+        var position = lobby.WaitForButton(PanelIdEnum.DungeonMain, "btnBack");
         LobbyRig.Run("require('Module/Maps/Dungeon').nextHeads = 0");
         lobby.Touch(position);
-        lobby.Lift();
+        lobby.LiftFinger();
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
     }
 

@@ -41,7 +41,7 @@ internal sealed class MapRig : IDisposable
         DScreenManager.Instance.Init();
         DEntityManager.Instance.Init();
         DObjectPoolManager.Instance.Init(Root);
-        Stand(DungeonDefine.DGroundCompGOName, default, new Vector3(9000f, 1f, 9000f)).IsTrigger = true;
+        AddCollider(DungeonDefine.DGroundCompGOName, default, new Vector3(9000f, 1f, 9000f)).IsTrigger = true;
     }
 
     public Transform Root { get; } = new SceneObject("Map").Transform;
@@ -51,13 +51,13 @@ internal sealed class MapRig : IDisposable
     /// <summary>Returns the calls recorded since the last time.</summary>
     public static string[] TakeCalls()
     {
-        var calls = ScriptContent.Global("heard").Values<string>().ToArray();
+        var calls = ScriptContent.Global("heard").GetValues<string>().ToArray();
         Run("heard = {}");
         return calls;
     }
 
     /// <summary>Runs Lua code.</summary>
-    public static void Run(string script) => LuaManager.Instance.MyLuaEnv!.Run(ShellFixture.Text(script), "test");
+    public static void Run(string script) => LuaManager.Instance.MyLuaEnv!.Run(ClientServicesFixture.Text(script), "test");
 
     public static Camera AddCamera(string name = "BattleCamera")
     {
@@ -76,7 +76,7 @@ internal sealed class MapRig : IDisposable
     public static BaseDEntity Add(int id, MapEntityType type, Vector3 position, float size = 80f)
     {
         var entity = new BaseDEntity(id, type);
-        _ = new DCollisionComp(id, Stand($"{type}", position, new Vector3(size)).Owner.AddComponent<DCollisionMC>());
+        _ = new DCollisionComp(id, AddCollider($"{type}", position, new Vector3(size)).Owner.AddComponent<DCollisionMC>());
         DEntityManager.Instance.Add(entity);
         return entity;
     }
@@ -92,13 +92,13 @@ internal sealed class MapRig : IDisposable
         var screenPoint = IMapCamera.Current.WorldToViewportPoint(position) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
         Input.Touch(0, screenPoint.X, screenPoint.Y);
         Run();
-        Input.Lift(0);
+        Input.LiftFinger(0);
         Run();
     }
 
     /// <summary>Adds template files to the content.</summary>
     public void AddTemplates(params IEnumerable<(string Path, string Json)> templates) =>
-        scripts.Shell.AddAssets(templates.Select(static template => (template.Path, ShellFixture.Text(template.Json))));
+        scripts.Shell.AddAssets(templates.Select(static template => (template.Path, ClientServicesFixture.Text(template.Json))));
 
     public void ExpectError(string messagePart) => scripts.Shell.ExpectError(messagePart);
 
@@ -113,7 +113,7 @@ internal sealed class MapRig : IDisposable
         scripts.Dispose();
     }
 
-    private static BoxCollider Stand(string name, Vector3 position, Vector3 size)
+    private static BoxCollider AddCollider(string name, Vector3 position, Vector3 size)
     {
         var sceneObject = new SceneObject(name) { Layer = Define.LayerIntBattle };
         sceneObject.Transform.Position = position;

@@ -27,15 +27,15 @@ public sealed class ClockTests : System.IDisposable
     {
         var timers = framework.Scene.AddComponent<XTimerComponent>();
         timers.NewFrameTimer(TimerType, "frame");
-        Draw(10);
+        RunFrames(10);
         Assert.Equal((0, 0), (calls.Count, timers.currentMs));
 
         RecordResult(timers.WaitAsync(1000)).Coroutine();
-        Draw(62);
+        RunFrames(62);
         Assert.Equal(62, calls.Count);
-        Draw(1);
+        RunFrames(1);
         Assert.Equal(["frame", "True"], calls[62..]);
-        Draw(5);
+        RunFrames(5);
         Assert.Equal((64, 63 * 16), (calls.Count, timers.currentMs));
 
         var token = new OrvCancellationToken();
@@ -51,9 +51,9 @@ public sealed class ClockTests : System.IDisposable
     {
         var timers = framework.Scene.AddComponent<XTimerComponent>();
         var id = timers.NewRepeatedTimer(100, TimerType, "tick");
-        Draw(13);
+        RunFrames(13);
         Assert.Single(calls);
-        Draw(1);
+        RunFrames(1);
         Assert.Equal(2, calls.Count);
         var timerAction = timers.GetChild<XTimerAction>(id)!;
         Assert.Equal((XTimerClass.RepeatedTimer, 100, "tick"), (timerAction.XTimerClass, timerAction.Time, timerAction.Object));
@@ -63,7 +63,7 @@ public sealed class ClockTests : System.IDisposable
         var frameTimer = timers.NewFrameTimer(TimerType, "removed");
         timers.Remove(frameTimer);
         timers.NewOnceTimer(10_000, TimerType, null);
-        Draw(20);
+        RunFrames(20);
         Assert.Equal((2, 0), (calls.Count, id));
     }
 
@@ -137,7 +137,7 @@ public sealed class ClockTests : System.IDisposable
 
     private static async OrvTask RecordResult(OrvTask<bool> task) => calls.Add($"{await task}");
 
-    private void Draw(int frames)
+    private void RunFrames(int frames)
     {
         for (; frames > 0; frames--)
         {

@@ -12,7 +12,7 @@ public sealed class DownloadTests : System.IDisposable
 
     private readonly TestHost host = TestHost.Create();
     private readonly TestFramework framework;
-    private readonly LocalWeb web = new();
+    private readonly LocalHttpServer web = new();
     private readonly ConcurrentQueue<long> requestedOffsets = new();
 
     public DownloadTests()
@@ -26,7 +26,7 @@ public sealed class DownloadTests : System.IDisposable
 
     private string Target => Path.Combine(host.Folders.Cache, "target");
 
-    private string Url => $"{web.Address}{LocalWeb.ContentPath}ResServer3/{vorpack.PathManager.DesktopPlatform}/a file";
+    private string Url => $"{web.Address}{LocalHttpServer.ContentPath}ResServer3/{vorpack.PathManager.DesktopPlatform}/a file";
 
     public void Dispose()
     {

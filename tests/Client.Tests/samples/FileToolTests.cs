@@ -15,20 +15,20 @@ public sealed class FileToolTests : System.IDisposable
         Write("a/one.txt", "1");
         Write("a/inner/two.txt", "2");
         Write("ab/one.txt", "old");
-        FileHelper.CopyDirectory(At("a"), At("ab"));
-        FileHelper.CopyDirectory(At("missing"), At("never"));
+        FileHelper.CopyDirectory(GetPath("a"), GetPath("ab"));
+        FileHelper.CopyDirectory(GetPath("missing"), GetPath("never"));
 
         var files = new List<string>();
-        FileHelper.GetAllFiles(files, At("ab"));
-        Assert.Equal([At("ab/one.txt"), At("ab/inner/two.txt")], files);
+        FileHelper.GetAllFiles(files, GetPath("ab"));
+        Assert.Equal([GetPath("ab/one.txt"), GetPath("ab/inner/two.txt")], files);
         Assert.Equal("1", File.ReadAllText(files[0]));
-        Assert.False(Directory.Exists(At("never")));
+        Assert.False(Directory.Exists(GetPath("never")));
         Assert.All(["a", "a/", "a/b"], target => Assert.Equal(
             "父目录不能拷贝到子目录！",
-            Assert.Throws<ArgumentException>(() => FileHelper.CopyDirectory(At("a"), At(target))).Message));
+            Assert.Throws<ArgumentException>(() => FileHelper.CopyDirectory(GetPath("a"), GetPath(target))).Message));
 
-        FileHelper.CleanDirectory(At("ab"));
-        Assert.Empty(Directory.GetFileSystemEntries(At("ab")));
+        FileHelper.CleanDirectory(GetPath("ab"));
+        Assert.Empty(Directory.GetFileSystemEntries(GetPath("ab")));
     }
 
     [Fact]
@@ -38,36 +38,36 @@ public sealed class FileToolTests : System.IDisposable
         Write("deep/y.txt", "");
         FileHelper.ReplaceExtensionName(folder.FullName, ".txt", ".md");
 
-        Assert.True(File.Exists(At("x.txt.md")) && File.Exists(At("deep/y.md")));
+        Assert.True(File.Exists(GetPath("x.txt.md")) && File.Exists(GetPath("deep/y.md")));
     }
 
     [Fact]
     public void FileIsCopiedOnlyIfItsBytesDiffer()
     {
         // Decoded as text, both files are equal.
-        File.WriteAllBytes(At("one"), [0xFF, 1]);
-        File.WriteAllBytes(At("two"), [0xFE, 1]);
+        File.WriteAllBytes(GetPath("one"), [0xFF, 1]);
+        File.WriteAllBytes(GetPath("two"), [0xFE, 1]);
 
-        Assert.True(FileHelper.CopyFile(At("one"), At("two"), overwrite: true));
-        Assert.False(FileHelper.CopyFile(At("one"), At("two"), overwrite: true));
-        Assert.True(FileHelper.CopyFile(At("one"), At("three"), overwrite: false));
-        Assert.False(FileHelper.CopyFile(At("missing"), At("four"), overwrite: true));
-        Assert.Equal(File.ReadAllBytes(At("one")), File.ReadAllBytes(At("two")));
-        File.WriteAllText(At("abc"), "abc");
-        Assert.Equal("900150983cd24fb0d6963f7d28e17f72", Orv.MD5Helper.FileMD5(At("abc")));
+        Assert.True(FileHelper.CopyFile(GetPath("one"), GetPath("two"), overwrite: true));
+        Assert.False(FileHelper.CopyFile(GetPath("one"), GetPath("two"), overwrite: true));
+        Assert.True(FileHelper.CopyFile(GetPath("one"), GetPath("three"), overwrite: false));
+        Assert.False(FileHelper.CopyFile(GetPath("missing"), GetPath("four"), overwrite: true));
+        Assert.Equal(File.ReadAllBytes(GetPath("one")), File.ReadAllBytes(GetPath("two")));
+        File.WriteAllText(GetPath("abc"), "abc");
+        Assert.Equal("900150983cd24fb0d6963f7d28e17f72", Orv.MD5Helper.FileMD5(GetPath("abc")));
     }
 
     [Fact]
     public void FileLoggerStartsWithAnEmptyFile()
     {
         Write("log", "a much longer line from before\n");
-        using (var log = new FileLogger(At("log")))
+        using (var log = new FileLogger(GetPath("log")))
         {
             log.Info("one {0}");
             log.Fatal("{0} {1}", "two", 3);
         }
 
-        Assert.Equal(["one {0}", "two 3"], File.ReadAllLines(At("log")));
+        Assert.Equal(["one {0}", "two 3"], File.ReadAllLines(GetPath("log")));
     }
 
     [Fact]
@@ -86,11 +86,11 @@ public sealed class FileToolTests : System.IDisposable
         Assert.NotNull(error.InnerException);
     }
 
-    private string At(string name) => Path.Combine(folder.FullName, name);
+    private string GetPath(string name) => Path.Combine(folder.FullName, name);
 
     private void Write(string name, string text)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(At(name))!);
-        File.WriteAllText(At(name), text);
+        Directory.CreateDirectory(Path.GetDirectoryName(GetPath(name))!);
+        File.WriteAllText(GetPath(name), text);
     }
 }

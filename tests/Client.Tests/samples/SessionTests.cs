@@ -14,7 +14,7 @@ public sealed class SessionTests : System.IDisposable
 
     public SessionTests()
     {
-        SessionNetwork.AddTo(framework.WithServices().Scene);
+        SessionNetworkSetup.AddTo(framework.WithServices().Scene);
         client = Host(service);
     }
 

@@ -13,7 +13,7 @@ public sealed class SessionTimeoutTests : System.IDisposable
 
     public SessionTimeoutTests()
     {
-        SessionNetwork.AddTo(framework.WithServices().Scene);
+        SessionNetworkSetup.AddTo(framework.WithServices().Scene);
         session = Game.Scene.AddChild<SessionHost, AService, int>(
             service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter)
                 .Connect(new IPEndPoint(IPAddress.Loopback, 1));

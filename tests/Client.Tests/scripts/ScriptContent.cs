@@ -3,7 +3,7 @@ namespace FleetClient.Tests;
 /// <summary>Client services with test scripts as content.</summary>
 internal sealed class ScriptContent : IDisposable
 {
-    public ShellFixture Shell { get; } = new();
+    public ClientServicesFixture Shell { get; } = new();
 
     public void Dispose()
     {
@@ -15,7 +15,8 @@ internal sealed class ScriptContent : IDisposable
     public void Add(bool isEncrypted, params (string Path, string Text)[] scripts) => Shell.AddAssets(
         scripts.Select(script => (
             LuaManager.PathOf(script.Path),
-            isEncrypted ? ScriptCipher.Encrypt(ShellFixture.Text(script.Text)) : ShellFixture.Text(script.Text))));
+            isEncrypted ? ScriptCipher.Encrypt(ClientServicesFixture.Text(script.Text))
+                : ClientServicesFixture.Text(script.Text))));
 
     /// <summary>Starts the scripts with this text as their Main module.</summary>
     public void Start(string mainScript)

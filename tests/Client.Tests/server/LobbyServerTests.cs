@@ -47,7 +47,7 @@ public sealed class LobbyServerTests : IDisposable
 
         // Disposed first, so that nothing is written at shutdown, as after a crash.
         store.Dispose();
-        Leave();
+        Disconnect();
         server.Dispose();
         server = new GameServer(store: store = new Store(storeFile));
         Enter();
@@ -66,7 +66,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal([1, 4], reply.changedDevices.Select(static device => device.id));
         SendRequest<S2CSetCaptain>(
             ProtoIdDefine.SPACESHIP_SET_CAPTAIN, new C2SSetCaptain { spaceshipId = 1, posId = 1, captainId = 3002 });
-        Leave();
+        Disconnect();
         Enter();
         CheckBag();
         Assert.Equal(
@@ -83,7 +83,7 @@ public sealed class LobbyServerTests : IDisposable
         const int AppointCaptainTask = 102;
         SendRequest<S2CSetCaptain>(
             ProtoIdDefine.SPACESHIP_SET_CAPTAIN, new C2SSetCaptain { spaceshipId = 2, posId = 1, captainId = captainId });
-        Leave();
+        Disconnect();
         Enter();
         Assert.Equal(
             expectedCount, loginReply.taskData!.task.Find(static task => task.taskId == AppointCaptainTask)!.schedule[0].value);
@@ -95,7 +95,7 @@ public sealed class LobbyServerTests : IDisposable
         const int Railgun = 1002;
         server.RunUnderLock(() =>
         {
-            var bag = server.Players.All.Single().Own<BagInfo>();
+            var bag = server.Players.All.Single().GetData<BagInfo>();
             var grid = bag.spaceship[2].layerGrid;
             bag.device.RemoveAll(device => device.id == grid[3].deviceId);
             grid.RemoveAt(3);
@@ -106,7 +106,7 @@ public sealed class LobbyServerTests : IDisposable
         });
         for (var i = 0; i < 2; i++)
         {
-            Leave();
+            Disconnect();
             Enter();
         }
 
@@ -117,12 +117,12 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void OldAccountGetsNewRewardsOfItsVictories()
     {
-        server.RunUnderLock(() => Own<S2CGalaxyUpdateMissions>().missionInfo =
+        server.RunUnderLock(() => GetData<S2CGalaxyUpdateMissions>().missionInfo =
         [
             new() { missionId = 10003, state = 1 }, new() { missionId = 10004 },
             new() { missionId = 10008, state = 1 }, new() { missionId = 10009 },
         ]);
-        Leave();
+        Disconnect();
         Enter();
         CheckBag();
         Assert.Equal([10003, 10004, 10008, 10009, 10013], loginReply.galaxyMission.Select(static mission => mission.missionId));
@@ -132,19 +132,19 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void PrizesOfEarlierVictoriesAreGivenOnce()
     {
-        Leave();
+        Disconnect();
         server.Dispose(); // a late request of this session would already give the prizes
         server = new GameServer(store: store);
         server.RunUnderLock(() =>
         {
             var player = server.Players.GetOrLoad(7);
-            player.Own<RoleInfo>().level = 26;
-            player.Own<ReprisalProgress>().Nodes = [new() { id = 14105, pass = true }, new() { id = 14204 }];
-            player.Own<S2CGalaxyUpdateMissions>().missionInfo = [new() { missionId = 10009, state = 1 }];
+            player.GetData<RoleInfo>().level = 26;
+            player.GetData<ReprisalProgress>().Nodes = [new() { id = 14105, pass = true }, new() { id = 14204 }];
+            player.GetData<S2CGalaxyUpdateMissions>().missionInfo = [new() { missionId = 10009, state = 1 }];
             player.Save();
         });
         Enter();
-        Leave();
+        Disconnect();
         Enter();
         CheckBag();
         Assert.Equal([2012, 2022, 2032], loginReply.bagInfo!.spaceship.Skip(3).Select(static ship => ship.defineId));
@@ -185,7 +185,7 @@ public sealed class LobbyServerTests : IDisposable
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
         Assert.Contains(fight.ship[0].@base!.attrs, static stat => (stat.id, stat.value) == (1101, 954));
         Assert.Contains(fight.ship[0].device[0].@base!.attrs, stat => (stat.id, stat.value) == (1309, damage));
-        Leave();
+        Disconnect();
         Enter();
         Assert.Equal([300, 280], loginReply.bagInfo!.currency.Select(static money => money.num));
     }
@@ -208,7 +208,7 @@ public sealed class LobbyServerTests : IDisposable
             SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
         }
 
-        Leave();
+        Disconnect();
         Enter();
         Assert.Equal([500, 166], rewards);
         Assert.Equal((3, 166L), (loginReply.roleInfo!.level, loginReply.roleInfo.exp));
@@ -221,14 +221,14 @@ public sealed class LobbyServerTests : IDisposable
     public void WonMissionCanBeRepeatedAgainstStrongerEnemies()
     {
         var challenge = new C2SFightEnter { fightType = FightType.UltraChallenge, battleId = 10001 };
-        server.RunUnderLock(() => Own<RoleInfo>().level = 15);
+        server.RunUnderLock(() => GetData<RoleInfo>().level = 15);
         Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the mission isn't won yet
-        server.RunUnderLock(() => Own<S2CGalaxyUpdateMissions>().missionInfo[0].state = 1);
+        server.RunUnderLock(() => GetData<S2CGalaxyUpdateMissions>().missionInfo[0].state = 1);
         List<(int Level, int Paid)> fights = [];
         foreach (var winner in (int[])[2, 1, 1])
         {
             var level = SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge).eventLevel;
-            Leave();
+            Disconnect();
             Enter();
             var fight = GetCurrentFight()!;
             Assert.Equal((FightType.PVE, level), (fight.fightType, fight.eventLevel));
@@ -241,7 +241,8 @@ public sealed class LobbyServerTests : IDisposable
         Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
 
         // The strongest enemies can be fought again, for a third.
-        server.RunUnderLock(() => (Own<RoleInfo>().level, Own<S2CGalaxyUpdateMissions>().missionInfo[0].view) = (100, 72));
+        server.RunUnderLock(
+            () => (GetData<RoleInfo>().level, GetData<S2CGalaxyUpdateMissions>().missionInfo[0].view) = (100, 72));
         SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge);
         Assert.Equal(333, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
     }
@@ -278,7 +279,7 @@ public sealed class LobbyServerTests : IDisposable
             SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
         }
 
-        Leave();
+        Disconnect();
         Enter();
         var lance = loginReply.bagInfo!.device.Single(static device => device.defineId == 2704512);
         var daybreak = loginReply.bagInfo.spaceship.Single(static ship => ship.defineId == 2021);
@@ -309,13 +310,13 @@ public sealed class LobbyServerTests : IDisposable
         Assert.All(fight.ship, static ship => Assert.Equal(4, ship.part.Count));
 
         // An unfinished battle is offered again.
-        Leave();
+        Disconnect();
         Enter();
         Assert.Equal(10001, GetCurrentFight()?.battleId);
         var result = SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
         Assert.Equal(500, result.awardItem[0].num);
         Assert.Equal(300, SendRequest<S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, prizeRequest).award.Single().num);
-        Leave();
+        Disconnect();
         Enter();
         Assert.Equal(
             [(10001, 1), (10002, 0)],
@@ -336,9 +337,9 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal((4010002, 20), (pushedMail!.mail[0].appendixes[0].id, pushedMail.mail[0].appendixes[0].num));
         foreach (var refreshTime in new[] { 1, int.MaxValue })
         {
-            server.RunUnderLock(() => Own<S2CUpdateTasks>().metaData.ForEach(meta => meta.nextRefreshTime = refreshTime));
-            server.RunUnderLock(() => Own<S2CUpdateTasks>().task.ForEach(static task => task.state = EntryState.Completed));
-            Leave();
+            server.RunUnderLock(() => GetData<S2CUpdateTasks>().metaData.ForEach(meta => meta.nextRefreshTime = refreshTime));
+            server.RunUnderLock(() => GetData<S2CUpdateTasks>().task.ForEach(static task => task.state = EntryState.Completed));
+            Disconnect();
             Enter();
             Assert.Equal(EntryState.Accepted, loginReply.taskData!.task.Single(static task => task.taskId == 1).state);
             var awards = loginReply.mailList!.mail[^1].appendixes;
@@ -364,11 +365,11 @@ public sealed class LobbyServerTests : IDisposable
     {
         server.Replays = new ReplayStore();
         server.Replays.Keep(1025, []); // replays of other players have replaced the older ones
-        server.RunUnderLock(() => Own<S2CGetMailList>().mail.AddRange(Enumerable.Range(1001, 25).Select(static id =>
+        server.RunUnderLock(() => GetData<S2CGetMailList>().mail.AddRange(Enumerable.Range(1001, 25).Select(static id =>
             new MailInfo { id = id, type = MailType.BATTLE_LOG_MAIL, content = "10001 1 60" })));
         for (var i = 0; i < 2; i++)
         {
-            Leave();
+            Disconnect();
             Enter();
         }
 
@@ -377,7 +378,7 @@ public sealed class LobbyServerTests : IDisposable
             Enumerable.Range(1006, 20),
             loginReply.mailList.mail.Where(static mail => mail.id > 1000).Select(static mail => (int)mail.id));
 
-        server.RunUnderLock(() => Own<S2CGetMailList>().mail.ForEach(static mail => mail.status = 1));
+        server.RunUnderLock(() => GetData<S2CGetMailList>().mail.ForEach(static mail => mail.status = 1));
         Assert.Equal("请先领取附件。", GetRejection(ProtoIdDefine.MAIL_DELETE_MAIL, new C2SDeleteMail { id = 1 }));
         SendRequest<S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, new C2SDeleteAllMail());
         var remainingMails = SendRequest<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
@@ -427,7 +428,7 @@ public sealed class LobbyServerTests : IDisposable
         using var newSession = friend.Reconnect(server.Port);
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, newSession.Return);
         server.Tick(GameServer.Now);
-        server.RunUnderLock(() => Assert.Equal("Vega", server.Players.Find(11)!.Own<RoleInfo>().roleName));
+        server.RunUnderLock(() => Assert.Equal("Vega", server.Players.Find(11)!.GetData<RoleInfo>().roleName));
 
         // The player hasn't left the battle that his client still shows.
         newSession.SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
@@ -464,9 +465,10 @@ public sealed class LobbyServerTests : IDisposable
         SendRequest<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 });
         SendRequest<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 2 });
         rig.WaitUntil(() => limits?.monthPayMoney == 3_600);
-        Assert.Equal("这件商品本月已经售罄。", GetRejection(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 }));
+        Assert.Equal(
+            "这件商品本月已经售罄。", GetRejection(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 }));
 
-        Leave();
+        Disconnect();
         limits = null;
         Enter();
         rig.WaitUntil(() => limits is not null);
@@ -481,7 +483,7 @@ public sealed class LobbyServerTests : IDisposable
         server.RunUnderLock(() => server.Players.Capacity = 1);
         using var next = new FakePlayer(server, 11);
         server.RunUnderLock(() => Assert.Null(server.Players.Find(11)));
-        Leave();
+        Disconnect();
         Assert.NotEmpty(next.Wait<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN).token!);
     }
 
@@ -529,7 +531,7 @@ public sealed class LobbyServerTests : IDisposable
         using var other = new FakePlayer(server, 11);
         SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
-        Leave();
+        Disconnect();
         Enter();
         var mails = new List<MailInfo>();
         rig.Client.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, push => mails.AddRange(push.mail));
@@ -580,7 +582,7 @@ public sealed class LobbyServerTests : IDisposable
         store.Write("player/11/ArenaRecord", new Dictionary<string, int> { ["Points"] = 1800, ["Season"] = 1 });
         foreach (var season in new[] { 0, 1 }) // 0: current season, as in data from before seasons were counted
         {
-            Leave();
+            Disconnect();
             store.Write("player/7/ArenaRecord", new Dictionary<string, object>
             {
                 ["Points"] = 1900, ["Season"] = season, ["IsFighting"] = season == 1, // has left a fight of that season
@@ -599,7 +601,7 @@ public sealed class LobbyServerTests : IDisposable
 
         // Records from before seasons were counted are assigned to a season, also if their player doesn't return.
         store.Write("player/12/ArenaRecord", new Dictionary<string, int> { ["Points"] = 1900 });
-        Leave();
+        Disconnect();
         server.Dispose();
         server = new GameServer(store: store);
         Enter();
@@ -654,12 +656,12 @@ public sealed class LobbyServerTests : IDisposable
         var scanReply = SendRequest<S2CGalaxyColonyScan>(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan());
         Assert.Equal("扫描已经开始。", GetRejection(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan()));
         Assert.Equal("报告尚未完成。", GetRejection(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport()));
-        Leave();
+        Disconnect();
         Enter();
         Assert.Equal((scanReply.beginTime, scanReply.endTime), (loginReply.colonyScanBeginTime, loginReply.colonyScanEndTime));
 
         store.Write("player/7/ColonyScan", new Dictionary<string, int> { ["Begin"] = 1, ["End"] = 1 });
-        Leave();
+        Disconnect();
         Enter();
         SendRequest<S2CGalaxyViewReport>(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport());
         Assert.Equal("报告尚未完成。", GetRejection(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport()));
@@ -715,8 +717,8 @@ public sealed class LobbyServerTests : IDisposable
     private static bool HasTableRow(string table, string key, int id) => File
         .ReadAllText(Path.Combine(Repository.Root, "content", "tables", $"{table}.json")).Contains($"\"{key}\": {id}");
 
-    private T Own<T>()
-        where T : class, new() => server.Players.Find(7)!.Own<T>();
+    private T GetData<T>()
+        where T : class, new() => server.Players.Find(7)!.GetData<T>();
 
     private S2CFightEnter? GetCurrentFight() =>
         SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData;
@@ -729,7 +731,7 @@ public sealed class LobbyServerTests : IDisposable
         rig.WaitUntil(() => rig.Client.m_haveLogin);
     }
 
-    private void Leave()
+    private void Disconnect()
     {
         NetworkEvents.DisconnectPermanently.Raise();
         rig.Host.RunFrames(2, 0);

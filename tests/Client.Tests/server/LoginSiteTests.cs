@@ -8,9 +8,9 @@ public sealed class LoginSiteTests : IDisposable
     private const string Password = "correct horse";
 
     private readonly TestHost host = TestHost.Create();
-    private LocalServices local;
+    private LocalServers local;
 
-    public LoginSiteTests() => local = new LocalServices("", PlayersFile);
+    public LoginSiteTests() => local = new LocalServers("", PlayersFile);
 
     private string PlayersFile => Path.Combine(host.Folders.Persistent, "players.txt");
 
@@ -26,7 +26,7 @@ public sealed class LoginSiteTests : IDisposable
         var firstLogin = LogIn("vega", Password);
         var otherLogin = LogIn("altair", Password);
         local.Dispose();
-        local = new LocalServices("", PlayersFile);
+        local = new LocalServers("", PlayersFile);
 
         var secondLogin = LogIn("vega", Password);
         Assert.Equal((0, firstLogin.data!.accountId), (secondLogin.code, secondLogin.data!.accountId));
@@ -52,7 +52,7 @@ public sealed class LoginSiteTests : IDisposable
         var altairId = LogIn("altair", Password).data!.accountId;
         local.Dispose();
         File.WriteAllText(PlayersFile, File.ReadAllText(PlayersFile).Replace("/vega", "/Vega"));
-        local = new LocalServices("", PlayersFile);
+        local = new LocalServers("", PlayersFile);
         Assert.Equal(3, new[] { vegaId, altairId, LogIn("vega", Password).data!.accountId }.Distinct().Count());
     }
 

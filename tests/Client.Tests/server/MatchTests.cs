@@ -273,7 +273,7 @@ public sealed class MatchTests : IDisposable
     public void JammedShipCannotRetreat()
     {
         const int JammingNet = 1205;
-        server.RunUnderLock(() => server.Players.Find(leftPlayer.AccountId)!.Own<BagInfo>().device.ForEach(static device =>
+        server.RunUnderLock(() => server.Players.Find(leftPlayer.AccountId)!.GetData<BagInfo>().device.ForEach(static device =>
             device.defineId = JammingNet));
         var fight = StartMatch();
         Start();

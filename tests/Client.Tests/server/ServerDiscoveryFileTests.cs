@@ -18,16 +18,16 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         var folder = host.Folders.Persistent;
         var games = ParallelEnumerable.Range(0, 4).WithDegreeOfParallelism(4).Select(_ =>
         {
-            using var folderLock = LocalServices.AcquireFolderLock(folder);
-            var shared = LocalServices.FindShared(folder);
-            var ownServices = shared is null ? new LocalServices("", Path.Combine(folder, "players.txt")) : null;
+            using var folderLock = LocalServers.AcquireFolderLock(folder);
+            var shared = LocalServers.FindShared(folder);
+            var ownServices = shared is null ? new LocalServers("", Path.Combine(folder, "players.txt")) : null;
             ownServices?.Share(folder);
             return (Own: ownServices, Proxy: shared?.ProxyUrl ?? ownServices!.Launch.ProxyUrl);
         }).ToArray();
 
         Assert.Single(games.Select(static game => game.Proxy).Distinct());
         games.Single(static game => game.Own is not null).Own!.Dispose();
-        Assert.Null(LocalServices.FindShared(folder));
+        Assert.Null(LocalServers.FindShared(folder));
     }
 
     /// <summary>Players of a closed game's servers must find them again and can resume their session.</summary>
@@ -35,13 +35,13 @@ public sealed class ServerDiscoveryFileTests : IDisposable
     public void SecondGameReopensTheServersOfAClosedOne()
     {
         var (folder, playersFile) = (host.Folders.Persistent, Path.Combine(host.Folders.Persistent, "players.txt"));
-        var firstGame = new LocalServices("", playersFile);
+        var firstGame = new LocalServers("", playersFile);
         firstGame.Share(folder);
-        var shared = LocalServices.FindShared(folder)!;
+        var shared = LocalServers.FindShared(folder)!;
         using var moved = new ManualResetEventSlim();
-        using var second = new ServerTakeover(folder, shared, former => new LocalServices("", playersFile, former), moved.Set);
+        using var second = new ServerTakeover(folder, shared, former => new LocalServers("", playersFile, former), moved.Set);
         using var player = new FakePlayer(firstGame.Game, 11);
-        using (var thirdGame = new LocalServices("", playersFile))
+        using (var thirdGame = new LocalServers("", playersFile))
         {
             Assert.Contains(playersFile, thirdGame.Web.Logins.BlockingNotice); // progress on these servers would not be saved
         }
@@ -49,7 +49,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         firstGame.Dispose();
 
         Assert.True(moved.Wait(TimeSpan.FromSeconds(40))); // tells the client to reconnect
-        Assert.Equal(shared, LocalServices.FindShared(folder));
+        Assert.Equal(shared, LocalServers.FindShared(folder));
         using var reconnected = player.Reconnect(shared.GamePort);
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, reconnected.Return);
     }
@@ -62,12 +62,13 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         var hasOpened = false;
-        using (LocalServices.AcquireFolderLock(folder))
+        using (LocalServers.AcquireFolderLock(folder))
         {
-            using var second = new ServerTakeover(folder, new SharedServers($"http://{listener.LocalEndpoint}", "", 0), former =>
+            using var second =
+                new ServerTakeover(folder, new ServerAddresses($"http://{listener.LocalEndpoint}", "", 0), former =>
             {
                 hasOpened = true;
-                return new LocalServices("", previousServers: former);
+                return new LocalServers("", previousServers: former);
             }, static () => { });
             listener.AcceptTcpClient().Dispose();
             Thread.Sleep(50); // it now waits for the lock

@@ -86,7 +86,7 @@ public sealed class StoreTests : IDisposable
         Directory.CreateDirectory(StorePath + ".new"); // blocks the new file
         using (var store = new Store(StorePath))
         {
-            Fill(store);
+            FillStore(store);
         }
 
         using var reopened = new Store(StorePath);
@@ -116,7 +116,7 @@ public sealed class StoreTests : IDisposable
                 Assert.Equal((ProtoIdDefine.ROLE_SIGNATURE, true), (rejection.cmd, rejection.message!.Length > 0));
             }
 
-            server.RunUnderLock(() => Assert.NotEqual("first", server.Players.Find(11)!.Own<RoleInfo>().signature));
+            server.RunUnderLock(() => Assert.NotEqual("first", server.Players.Find(11)!.GetData<RoleInfo>().signature));
             while (host.TakeError("account 11"))
             {
                 // one error for each attempt and one for the login
@@ -130,7 +130,7 @@ public sealed class StoreTests : IDisposable
         for (var run = 0; run < 3; run++)
         {
             using var store = new Store(StorePath);
-            Fill(store);
+            FillStore(store);
             using var secondStore = new Store(StorePath);
             secondStore.Write("0", new[] { "lost" });
         }
@@ -142,7 +142,7 @@ public sealed class StoreTests : IDisposable
     }
 
     /// <summary>Writes a few values so often that the store compacts its file.</summary>
-    private static void Fill(Store store)
+    private static void FillStore(Store store)
     {
         for (var i = 0; i < 1000; i++)
         {

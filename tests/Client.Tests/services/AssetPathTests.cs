@@ -4,7 +4,7 @@ namespace FleetClient.Tests;
 
 public sealed class AssetPathTests : IDisposable
 {
-    private readonly ShellFixture shell = new();
+    private readonly ClientServicesFixture shell = new();
 
     public void Dispose() => shell.Dispose();
 
@@ -62,7 +62,7 @@ public sealed class AssetPathTests : IDisposable
         shell.ExpectError("同步加载 传入非法特效资源路径类型 resPathType = None");
         shell.ExpectError("异步加载 传入非法特效资源name = null");
 
-        shell.AddAssets(("Assets/Res/Prefab/Battle/Misc/X.prefab", ShellFixture.Text("{}")));
+        shell.AddAssets(("Assets/Res/Prefab/Battle/Misc/X.prefab", ClientServicesFixture.Text("{}")));
         vorpack.Asset? loadedAsset = null;
         EffectLoadManger.Instance.LoadAssetAsync("X", ResPathTypeEnum.BattleMisc, handle => loadedAsset = handle);
         shell.WaitUntil(() => loadedAsset is not null);

@@ -12,7 +12,7 @@ public sealed class AudioTests : IDisposable
     private const int ReportSound = 21;
     private const int Order = 24;
 
-    private readonly ShellFixture shell =
+    private readonly ClientServicesFixture shell =
         new("Audio/MainAM.mixer", "Audio/AudioSource.prefab", "Audio/AudioSource3D.prefab");
 
     private readonly AudioManager audio = AudioManager.Instance;
@@ -22,27 +22,27 @@ public sealed class AudioTests : IDisposable
     {
         // Resets the voice setting that another test may have changed.
         Player.Instance.Init();
-        ShellFixture.Load<AudioCategory, Audio>(
+        ClientServicesFixture.Load<AudioCategory, Audio>(
             Row(FirstMusic, AudioTypeEnum.Bgm, "first"),
             Row(SecondMusic, AudioTypeEnum.Bgm, "second"),
             Row(Click, AudioTypeEnum.Sound2D, "click", isOnlyPlayOne: 1),
             Row(Engine, AudioTypeEnum.Sound3D, "engine"),
             Row(13, AudioTypeEnum.Sound2D, "missing"),
             Row(14, AudioTypeEnum.None, "odd"));
-        ShellFixture.Load<Voice_CNCategory, Voice_CN>(
+        ClientServicesFixture.Load<Voice_CNCategory, Voice_CN>(
             new Voice_CN { Id = 21, audioRN = "report21", isQueue = 1 },
             new Voice_CN { Id = 22, audioRN = "report22", isQueue = 1 },
             new Voice_CN { Id = 23, audioRN = "report23", isQueue = 1 },
             new Voice_CN { Id = Order, audioRN = "order", isQueue = 1, isClearQueue = 1 });
         shell.AddAssets(
-            ("Assets/Res/Audio/Bgm/first.mp3", ShellFixture.Sound(60)),
-            ("Assets/Res/Audio/Bgm/second.mp3", ShellFixture.Sound(60)),
-            ("Assets/Res/Audio/Sound2DS/click.wav", ShellFixture.Sound(1)),
-            ("Assets/Res/Audio/Sound3DS/engine.wav", ShellFixture.Sound(1)),
-            ("Assets/Res/Audio/Voice/CN/report21.wav", ShellFixture.Sound(2)),
-            ("Assets/Res/Audio/Voice/CN/report22.wav", ShellFixture.Sound(2)),
-            ("Assets/Res/Audio/Voice/CN/report23.wav", ShellFixture.Sound(2)),
-            ("Assets/Res/Audio/Voice/CN/order.wav", ShellFixture.Sound(2)));
+            ("Assets/Res/Audio/Bgm/first.mp3", ClientServicesFixture.Sound(60)),
+            ("Assets/Res/Audio/Bgm/second.mp3", ClientServicesFixture.Sound(60)),
+            ("Assets/Res/Audio/Sound2DS/click.wav", ClientServicesFixture.Sound(1)),
+            ("Assets/Res/Audio/Sound3DS/engine.wav", ClientServicesFixture.Sound(1)),
+            ("Assets/Res/Audio/Voice/CN/report21.wav", ClientServicesFixture.Sound(2)),
+            ("Assets/Res/Audio/Voice/CN/report22.wav", ClientServicesFixture.Sound(2)),
+            ("Assets/Res/Audio/Voice/CN/report23.wav", ClientServicesFixture.Sound(2)),
+            ("Assets/Res/Audio/Voice/CN/order.wav", ClientServicesFixture.Sound(2)));
         shell.Engine.AddSystem(FramePhase.Update, audio.Update);
     }
 
@@ -181,8 +181,8 @@ public sealed class AudioTests : IDisposable
     public void VoicesChangeWithTheLanguageOfThePlayer()
     {
         Init();
-        ShellFixture.Load<Voice_ENCategory, Voice_EN>(new Voice_EN { Id = ReportSound, audioRN = "report21" });
-        shell.AddAssets(("Assets/Res/Audio/Voice/EN/report21.wav", ShellFixture.Sound(4)));
+        ClientServicesFixture.Load<Voice_ENCategory, Voice_EN>(new Voice_EN { Id = ReportSound, audioRN = "report21" });
+        shell.AddAssets(("Assets/Res/Audio/Voice/EN/report21.wav", ClientServicesFixture.Sound(4)));
         Player.Instance.Init();
         foreach (var (language, seconds) in new[] { ("1", 2f), ("2", 4f), ("1", 2f) })
         {
@@ -220,11 +220,11 @@ public sealed class AudioTests : IDisposable
     public void FullSoundCacheDropsIdleSounds()
     {
         Init();
-        ShellFixture.Load<AudioCategory, Audio>(
+        ClientServicesFixture.Load<AudioCategory, Audio>(
             [Row(1, AudioTypeEnum.Bgm, "first"),
                 .. Enumerable.Range(100, 100).Select(id => Row(id, AudioTypeEnum.Sound2D, $"s{id}"))]);
         shell.AddAssets(Enumerable.Range(100, 100)
-            .Select(id => ($"Assets/Res/Audio/Sound2DS/s{id}.wav", ShellFixture.Sound(id == 100 ? 9 : 0.1))));
+            .Select(id => ($"Assets/Res/Audio/Sound2DS/s{id}.wav", ClientServicesFixture.Sound(id == 100 ? 9 : 0.1))));
         audio.PlayAudio(1);
         WaitForClip("first");
         for (var id = 100; id < 198; id++)

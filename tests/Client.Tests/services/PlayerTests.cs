@@ -82,20 +82,20 @@ public sealed class PlayerTests : System.IDisposable
     {
         Player.Instance.Init();
 
-        Rest(seconds: 31);
+        RunSeconds(seconds: 31);
         Assert.Equal(3, FleetEngine.ScreenOptions.DrawInterval);
 
         host.Input.ScrollWheel(-1);
-        Rest(seconds: 1);
+        RunSeconds(seconds: 1);
         Assert.Equal(1, FleetEngine.ScreenOptions.DrawInterval);
 
-        Rest(seconds: 31);
+        RunSeconds(seconds: 31);
         host.Input.Touch(1, 5, 5);
-        Rest(seconds: 1);
+        RunSeconds(seconds: 1);
         Assert.Equal(1, FleetEngine.ScreenOptions.DrawInterval);
 
         Player.Instance.SetDynamicFrameRateStatus(isDisabled: true);
-        Rest(seconds: 40);
+        RunSeconds(seconds: 40);
         Assert.Equal(1, FleetEngine.ScreenOptions.DrawInterval);
     }
 
@@ -105,7 +105,7 @@ public sealed class PlayerTests : System.IDisposable
         host.Dispose();
     }
 
-    private void Rest(int seconds)
+    private void RunSeconds(int seconds)
     {
         for (var i = 0; i < seconds; i++)
         {

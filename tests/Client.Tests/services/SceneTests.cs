@@ -5,7 +5,7 @@ namespace FleetClient.Tests;
 
 public sealed class SceneTests : IDisposable
 {
-    private readonly ShellFixture shell = new();
+    private readonly ClientServicesFixture shell = new();
 
     public void Dispose()
     {
@@ -20,8 +20,8 @@ public sealed class SceneTests : IDisposable
         Assert.Null(sceneManager.LoadSceneAsync("Assets/Res/Scene/Home_001_Sce.scene"));
         sceneManager.Init();
         shell.AddAssets(
-            ("Assets/Res/Scene/Middle_001_Sce.scene", ShellFixture.Text("""{ "children": [] }""")),
-            ("Assets/Res/Scene/Home_001_Sce.scene", ShellFixture.Text("""{ "children": [{ "name": "home" }] }""")));
+            ("Assets/Res/Scene/Middle_001_Sce.scene", ClientServicesFixture.Text("""{ "children": [] }""")),
+            ("Assets/Res/Scene/Home_001_Sce.scene", ClientServicesFixture.Text("""{ "children": [{ "name": "home" }] }""")));
         Assert.Equal(1f, sceneManager.GetProgress());
 
         sceneManager.LoadSceneAsync("Assets/Res/Scene/Middle_001_Sce.scene");

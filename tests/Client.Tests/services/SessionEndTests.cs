@@ -4,7 +4,7 @@ namespace FleetClient.Tests;
 
 public sealed class SessionEndTests : IDisposable
 {
-    private readonly ShellFixture shell = new();
+    private readonly ClientServicesFixture shell = new();
     private readonly List<string> calls = [];
 
     public SessionEndTests()
@@ -31,7 +31,7 @@ public sealed class SessionEndTests : IDisposable
     {
         Orv.GlobalDefine.IsEnableQuorvexSDK = hasPlatform;
         var startFrame = Clock.Frame;
-        BackToLogin.Go(isLogout, () => Record("action"));
+        BackToLogin.EndSession(isLogout, () => Record("action"));
         Assert.Empty(calls);
         shell.RunFrames(4);
         string[] expected =
@@ -52,7 +52,7 @@ public sealed class SessionEndTests : IDisposable
         (Player.Instance.FrameRate, Player.Instance.QualityLevel) = (EFrameRate.SuperHightRate, EQualityLevel.Middle);
         Assert.Equal(VoiceLanguageTypeEnum.EN, Player.Instance.GetVoiceLanguageType(isRefresh: true));
 
-        BackToLogin.Go(isLogout: true);
+        BackToLogin.EndSession(isLogout: true);
         shell.RunFrames(4);
         Player.Instance.Init();
         Assert.Equal(VoiceLanguageTypeEnum.CN, Player.Instance.GetVoiceLanguageType());

@@ -59,7 +59,7 @@ public sealed class UtilityTests
             host.RunFrames();
         }
 
-        host.Input.Lift(0);
+        host.Input.LiftFinger(0);
         host.RunFrames(3);
         Assert.Equal(["begin 100", "drag 12", "end"], events);
     }

@@ -9,9 +9,9 @@ public sealed class AssetKindTests
     {
         using var host = TestHost.Create();
         var previousId = new TextAsset("a", []).InstanceId;
-        DataReader.Read<PictureSettings>("""{ "Filter": "Point", "Pivot": [0, 1] }"""u8.ToArray());
+        JsonDataReader.Read<PictureSettings>("""{ "Filter": "Point", "Pivot": [0, 1] }"""u8.ToArray());
         Assert.Equal(previousId + 1, new TextAsset("b", []).InstanceId);
-        Assert.Throws<TemplateException>(() => DataReader.Read<MeshFilter>("\"/a\""u8.ToArray()));
+        Assert.Throws<TemplateException>(() => JsonDataReader.Read<MeshFilter>("\"/a\""u8.ToArray()));
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class AssetKindTests
             #pragma fragment
             void main() { result = vec4(1.0); }
             """);
-        using var host = files.Start("Icon", "Sign", "none");
+        using var host = files.StartEngine("Icon", "Sign", "none");
 
         var sprite = ApplicationAssets.Load<Sprite>("Icon")!;
         Assert.Equal((new PixelArea(0, 0, 4, 2), new Vector4(1, 0, 1, 0), 50f),
@@ -83,7 +83,7 @@ public sealed class AssetKindTests
     {
         var files = new PackageFiles();
         files.Add(path, content);
-        using var host = files.Start();
+        using var host = files.StartEngine();
         Assert.Null(ApplicationAssets.Load<Asset>("a"));
         host.ExpectError(expectedError);
     }
@@ -95,7 +95,7 @@ public sealed class AssetKindTests
     {
         var files = new PackageFiles();
         files.Add("a.mat", content);
-        using var host = files.Start();
+        using var host = files.StartEngine();
         var material = ApplicationAssets.Load<Material>("a")!;
         Assert.True(material.Shader.IsPlaceholder || material.MainTexture == BuiltInTextures.Missing);
         host.ExpectError(expectedError);
@@ -106,7 +106,7 @@ public sealed class AssetKindTests
     {
         var files = new PackageFiles();
         files.Add("a.asset", """{ "Steps": { "Delays": [1, 2], "Icon": "None" } }""");
-        using var host = files.Start();
+        using var host = files.StartEngine();
         var steps = ApplicationAssets.Load<Steps>("a")!;
         Assert.Equal((2, BuiltInTextures.Missing), (steps.Delays.Length, steps.Icon!.Texture));
         host.ExpectError("line 1: it references 'None'");

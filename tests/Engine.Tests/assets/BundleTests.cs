@@ -125,7 +125,7 @@ public sealed class BundleTests : IDisposable
     public void ContentNamesCannotLeaveTheirFolder(string name, bool isSafe)
     {
         Assert.Equal(isSafe, ContentName.IsSafe(name));
-        Assert.Equal(isSafe ? Path.Combine("folder", name) : null, ContentName.Below("folder", name));
+        Assert.Equal(isSafe ? Path.Combine("folder", name) : null, ContentName.GetSafePath("folder", name));
     }
 
     private static byte[] CreateBundle(params (string Path, string Text)[] files)

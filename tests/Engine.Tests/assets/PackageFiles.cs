@@ -13,7 +13,7 @@ internal sealed class PackageFiles
 
     /// <summary>Starts an engine with these files as its package.</summary>
     /// <param name="preparedAssets">Assets that are loaded before the engine starts.</param>
-    public TestHost Start(params string[] preparedAssets) => TestHost.Create(folders =>
+    public TestHost StartEngine(params string[] preparedAssets) => TestHost.Create(folders =>
     {
         Directory.CreateDirectory(folders.Package);
         File.WriteAllBytes(Path.Combine(folders.Package, ApplicationAssets.PackageFile), files.ToArray());

@@ -113,7 +113,7 @@ public sealed class TemplateTests : IDisposable
             { "Camera": { "CullingMask": "Default, Ignore Raycast" }, "children": [{}, { "layer": "Water" }] }
             """);
         Add("Panel.prefab", """{ "children": [{ "template": "Row" }], "layer": "Ignore Raycast" }""");
-        Layers.Define(4, "Water");
+        Layers.SetName(4, "Water");
         var panel = SceneObject.Instantiate(Load<SceneObject>("Panel")).Transform;
         Assert.Equal([2, 2, 2, 4], GetLayers(panel));
         Assert.Equal(0b101, panel.GetChild(0).GetComponent<Camera>()!.CullingMask);
@@ -250,7 +250,7 @@ public sealed class TemplateTests : IDisposable
         return ApplicationAssets.Load<T>(name)!;
     }
 
-    private void Start() => host ??= files.Start();
+    private void Start() => host ??= files.StartEngine();
 
     private enum Mode
     {

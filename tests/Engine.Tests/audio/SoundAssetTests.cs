@@ -36,7 +36,7 @@ public sealed class SoundAssetTests
         }
 
         var writer = new BundleWriter();
-        writer.Add("Audio/long.wav", SoundFileTests.Wave(1, 16, 2, MemoryMarshal.AsBytes(samples.AsSpan()).ToArray()));
+        writer.Add("Audio/long.wav", SoundFileTests.CreateWavFile(1, 16, 2, MemoryMarshal.AsBytes(samples.AsSpan()).ToArray()));
         var bundlePath = Path.Combine(host.Folders.Cache, "long.bundle");
         File.WriteAllBytes(bundlePath, writer.ToArray());
         var bundle = Bundle.Open(bundlePath)!;

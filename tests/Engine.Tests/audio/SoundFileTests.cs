@@ -11,7 +11,7 @@ public sealed class SoundFileTests
     [InlineData(3, 32, new byte[] { 0, 0, 0, 0, 0, 0, 0x7E, 0x3F, 0, 0, 0x80, 0xBF, 0, 0, 0, 0 })]
     public void WaveFilesOfAllSampleFormatsAreRead(int format, int bits, byte[] data)
     {
-        var sound = Decode(Wave(format, bits, 2, data));
+        var sound = Decode(CreateWavFile(format, bits, 2, data));
         Assert.Equal((2, 2, 8000), (sound.FrameCount, sound.Channels, sound.Rate));
         Assert.Equal([0, 127, -128, 0], sound.Samples.Select(static sample => (int)Math.Round(sample / 256f)));
     }
@@ -39,18 +39,18 @@ public sealed class SoundFileTests
     [Fact]
     public void DamagedSoundThrowsInvalidData()
     {
-        var validFile = Wave(1, 16, 1, [1, 2, 3, 4, 5, 6]);
+        var validFile = CreateWavFile(1, 16, 1, [1, 2, 3, 4, 5, 6]);
         Assert.Equal(2, Decode(validFile[..^2]).FrameCount);
         Assert.Throws<InvalidDataException>(() => Decode(validFile[..20]));
-        Assert.Throws<InvalidDataException>(() => Decode(Wave(17, 4, 1, [1, 2, 3, 4])));
-        Assert.Throws<InvalidDataException>(() => Decode(Wave(1, 16, 1, [])));
+        Assert.Throws<InvalidDataException>(() => Decode(CreateWavFile(17, 4, 1, [1, 2, 3, 4])));
+        Assert.Throws<InvalidDataException>(() => Decode(CreateWavFile(1, 16, 1, [])));
         Assert.Throws<InvalidDataException>(() => Decode("neither of them, whatever its name"u8.ToArray()));
         Assert.Throws<InvalidDataException>(() => Decode([]));
     }
 
     private static SoundData Decode(byte[] file) => SoundData.Decode(new MemoryStream(file));
 
-    internal static byte[] Wave(int format, int bits, int channels, byte[] data)
+    internal static byte[] CreateWavFile(int format, int bits, int channels, byte[] data)
     {
         var file = new byte[44 + data.Length];
         "RIFF????WAVEfmt "u8.CopyTo(file);

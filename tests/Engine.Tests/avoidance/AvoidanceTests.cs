@@ -22,7 +22,7 @@ public sealed class AvoidanceTests
             Add(position, -position);
         }
 
-        var minDistance = Fly(seconds: 60);
+        var minDistance = Simulate(seconds: 60);
 
         Assert.True(minDistance > 95f, $"Two came as near as {minDistance}.");
         Assert.All(world.Agents, static agent => Assert.True(Vector3.Distance(agent.Position, agent.Target) < 5f));
@@ -40,7 +40,7 @@ public sealed class AvoidanceTests
         var (courseChanges, previousCourses) = (0, new Vector3[16]);
         for (var step = 0; step < 600; step++)
         {
-            Fly(Frame);
+            Simulate(Frame);
             for (var i = 0; i < 16; i++)
             {
                 var course = world.Agents[i].Velocity;
@@ -144,7 +144,7 @@ public sealed class AvoidanceTests
         var firstAgent = Add(new Vector3(-300, 0, 0), new Vector3(300, 0, 0));
         var secondAgent = Add(new Vector3(300, 0, 0), new Vector3(-300, 0, 0));
         (firstAgent.CollidesWith, secondAgent.CollidesWith) = (0, 0);
-        Assert.True(Fly(seconds: 20) < 1f);
+        Assert.True(Simulate(seconds: 20) < 1f);
     }
 
     [Fact]
@@ -153,7 +153,7 @@ public sealed class AvoidanceTests
         var unavoidingAgent = Add(new Vector3(-300, 0, 0), new Vector3(300, 0, 0));
         Add(new Vector3(300, 0, 0), new Vector3(-300, 0, 0));
         unavoidingAgent.CollidesWith = 0;
-        Assert.True(Fly(seconds: 30) > 95f);
+        Assert.True(Simulate(seconds: 30) > 95f);
         Assert.Equal(0f, unavoidingAgent.Position.Z);
     }
 
@@ -180,7 +180,7 @@ public sealed class AvoidanceTests
     }
 
     /// <summary>Moves all agents and returns the smallest distance between any two.</summary>
-    private float Fly(float seconds)
+    private float Simulate(float seconds)
     {
         var minDistance = float.PositiveInfinity;
         for (var time = 0f; time < seconds; time += Frame)

@@ -53,7 +53,7 @@ public sealed class BehaviorTests : IDisposable
             { "BehaviorAsset": { "Root":
               { "String": {} } } }
             """);
-        host = files.Start();
+        host = files.StartEngine();
         Assert.Null(ApplicationAssets.Load<BehaviorAsset>("Bad"));
         host.ExpectError("line 2: unknown BehaviorTask 'String'");
     }
@@ -74,7 +74,7 @@ public sealed class BehaviorTests : IDisposable
     private BehaviorTree Start(string root)
     {
         files.Add("Tree.asset", $$"""{ "BehaviorAsset": { "Root": {{root}} } }""");
-        host = files.Start();
+        host = files.StartEngine();
         var tree = new SceneObject("Ship").AddComponent<BehaviorTree>();
         tree.SetVariable("told", calls);
         tree.Behavior = ApplicationAssets.Load<BehaviorAsset>("Tree");

@@ -142,15 +142,15 @@ public sealed class ObjectTests : IDisposable
         child.Position = new Vector3(1, 2, 3);
         child.SetParent(parent);
 
-        Near(new Vector3(1, 2, 3), child.Position);
-        Near(Vector3.One, child.LossyScale);
-        Near(Vector3.UnitZ, child.Forward);
+        AssertNear(new Vector3(1, 2, 3), child.Position);
+        AssertNear(Vector3.One, child.LossyScale);
+        AssertNear(Vector3.UnitZ, child.Forward);
         child.HasChanged = false;
         parent.Position += Vector3.UnitY;
         Assert.True(child.HasChanged);
-        Near(new Vector3(1, 3, 3), child.Position);
+        AssertNear(new Vector3(1, 3, 3), child.Position);
         child.LocalPosition = Vector3.UnitZ;
-        Near(new Vector3(12, 1, 0), child.Position);
+        AssertNear(new Vector3(12, 1, 0), child.Position);
         Assert.Equal("parent/child", child.Path);
 
         parent.SetParent(child);
@@ -170,6 +170,6 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal(Quaternion.Identity, transform.Rotation);
     }
 
-    private static void Near(Vector3 expected, Vector3 actual) =>
+    private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} instead of {expected}");
 }

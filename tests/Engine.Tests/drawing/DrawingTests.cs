@@ -6,7 +6,7 @@ namespace FleetEngine.Tests;
 public sealed class DrawingTests : IDisposable
 {
     private readonly HeadlessGraphics device = new();
-    private readonly List<HeadlessDraw> drawCalls = [];
+    private readonly List<RecordedDrawCall> drawCalls = [];
     private readonly TestHost host;
     private readonly Camera camera;
 
@@ -82,7 +82,7 @@ public sealed class DrawingTests : IDisposable
             line.SetPoints([new Vector3(0, 0, 5), new Vector3(1, 0, 5), new Vector3(2, 0, 5)]);
         }
 
-        Assert.Equal([new HeadlessDraw(0, 1, 10), new HeadlessDraw(0, 40, 1)], DrawFrame());
+        Assert.Equal([new RecordedDrawCall(0, 1, 10), new RecordedDrawCall(0, 40, 1)], DrawFrame());
     }
 
     [Fact]
@@ -170,7 +170,7 @@ public sealed class DrawingTests : IDisposable
         Assert.Single(host.Lines, static line => line.Contains("No/Such"));
     }
 
-    private List<HeadlessDraw> DrawFrame()
+    private List<RecordedDrawCall> DrawFrame()
     {
         drawCalls.Clear();
         host.RunFrames();

@@ -107,10 +107,10 @@ public sealed class WindowTests
         camera.CullingMask = ~(1 << 9);
 
         var picture = RenderAndReadScreen(host);
-        Assert.Equal(new Color32(255, 0, 0), At(camera, picture, new Vector3(-2, 2, 5)));
-        Assert.Equal(new Color32(0, 255, 0), At(camera, picture, new Vector3(2, -2, 1)));
-        Assert.Equal(background, At(camera, picture, new Vector3(2, 2, 5)));
-        Assert.Equal(background, At(camera, picture, Vector3.Zero));
+        Assert.Equal(new Color32(255, 0, 0), GetPixel(camera, picture, new Vector3(-2, 2, 5)));
+        Assert.Equal(new Color32(0, 255, 0), GetPixel(camera, picture, new Vector3(2, -2, 1)));
+        Assert.Equal(background, GetPixel(camera, picture, new Vector3(2, 2, 5)));
+        Assert.Equal(background, GetPixel(camera, picture, Vector3.Zero));
     }
 
     [WindowFact]
@@ -175,7 +175,7 @@ public sealed class WindowTests
         particles.Renderer.SharedMaterial = CreateMaterial(Color.White);
         host.RunFrames();
 
-        Assert.Equal(new Color32(255, 0, 0), At(camera, RenderAndReadScreen(host), Vector3.Zero));
+        Assert.Equal(new Color32(255, 0, 0), GetPixel(camera, RenderAndReadScreen(host), Vector3.Zero));
         Assert.Equal(1, Graphics.DrawCallCount);
     }
 
@@ -190,8 +190,8 @@ public sealed class WindowTests
         var picture = RenderAndReadScreen(host);
         Camera.Finished -= DrawQuad;
 
-        Assert.Equal(new Color32(255, 0, 0), At(camera, picture, new Vector3(-2, 0, 0)));
-        Assert.Equal(new Color32(255, 0, 0), At(camera, picture, new Vector3(2, 0, 0)));
+        Assert.Equal(new Color32(255, 0, 0), GetPixel(camera, picture, new Vector3(-2, 0, 0)));
+        Assert.Equal(new Color32(255, 0, 0), GetPixel(camera, picture, new Vector3(2, 0, 0)));
 
         void DrawQuad(Camera finished)
         {
@@ -317,7 +317,7 @@ public sealed class WindowTests
         return Graphics.ReadScreen();
     }
 
-    private static Color32 At(Camera camera, Picture picture, Vector3 worldPosition)
+    private static Color32 GetPixel(Camera camera, Picture picture, Vector3 worldPosition)
     {
         var position = camera.WorldToScreen(worldPosition);
         return picture[(int)position.X, (int)position.Y];

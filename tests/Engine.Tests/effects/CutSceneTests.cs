@@ -19,10 +19,10 @@ public sealed class CutSceneTests
         Assert.Equal((true, 5f), (clip.WasCreated, cutScene.Length));
         Assert.Throws<InvalidOperationException>(() => group.AddTrack<OtherTrack>());
 
-        cutScene.Enter();
+        cutScene.PrepareActors();
         Assert.NotSame(actor, group.actor);
         Assert.Equal((false, true, Vector3.UnitX), (actor.Active, group.actor!.Active, group.actor.Transform.Position));
-        cutScene.Leave();
+        cutScene.RestoreActors();
         Assert.Equal((true, actor), (actor.Active, group.actor));
     }
 

@@ -44,15 +44,15 @@ public sealed class EffectTemplateTests
               }],
             }
             """);
-        using var host = files.Start();
+        using var host = files.StartEngine();
         var blastEffect = SceneObject.Instantiate(ApplicationAssets.Load<SceneObject>("Blast")!);
         var glowParticles = blastEffect.GetComponentInChildren<ParticleSystem>()!;
         Assert.Equal(
             (2f, new ValueRange(1f, 3f), 4f),
             (glowParticles.Main.Duration, glowParticles.Main.Lifetime, glowParticles.Main.SizeY));
-        Assert.Equal(5f, glowParticles.Emission.RateOverTime.At(0.5f, 0f));
-        Assert.Equal(-0.5f, glowParticles.RotationOverLife.Speed.At(0.5f, 0f));
-        Assert.Equal(0.5f, glowParticles.RotationOverLife.Speed.At(0.5f, 1f));
+        Assert.Equal(5f, glowParticles.Emission.RateOverTime.Evaluate(0.5f, 0f));
+        Assert.Equal(-0.5f, glowParticles.RotationOverLife.Speed.Evaluate(0.5f, 0f));
+        Assert.Equal(0.5f, glowParticles.RotationOverLife.Speed.Evaluate(0.5f, 1f));
         Assert.Equal((ParticleSortMode.OldestInFront, 0.1f), (glowParticles.Renderer.Order, glowParticles.Renderer.Stretch));
         Assert.Single(glowParticles.Owner.GetComponentsInChildren<ParticleRenderer>());
 

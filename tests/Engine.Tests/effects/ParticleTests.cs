@@ -168,16 +168,16 @@ public sealed class ParticleTests : IDisposable
         shape.Scale = new Vector3(2, 1, 1);
         var sampler = new ShapeSampler();
         var random = new RandomSource(3);
-        var samples = Enumerable.Range(0, 1000).Select(_ => sampler.Draw(shape, random)).ToArray();
+        var samples = Enumerable.Range(0, 1000).Select(_ => sampler.Sample(shape, random)).ToArray();
         Assert.All(samples, static sample => Assert.Equal((2f, Vector3.UnitY), (sample.Place.Y, sample.Way)));
         Assert.InRange(samples.Count(static sample => sample.Place.X < 15f), 850, 950);
 
         shape.MaterialIndex = 1;
-        Assert.InRange(sampler.Draw(shape, random).Place.X, 20f, 22f);
+        Assert.InRange(sampler.Sample(shape, random).Place.X, 20f, 22f);
 
         // The mesh has no part with this index, so all parts are used.
         shape.MaterialIndex = 2;
-        Assert.Contains(Enumerable.Range(0, 50), _ => sampler.Draw(shape, random).Place.X < 15f);
+        Assert.Contains(Enumerable.Range(0, 50), _ => sampler.Sample(shape, random).Place.X < 15f);
 
         static Vertex CreateVertex(float x, float z) => new(new Vector3(x, 0, z), Vector3.UnitY, default);
     }
@@ -188,11 +188,11 @@ public sealed class ParticleTests : IDisposable
         var range = new ValueRange(1f, 2f);
         var main = new ParticleMain { Size = range };
         (range.Low, range.High) = (5f, 7f);
-        Assert.Equal(1.5f, main.Size.At(0.3f, 0.5f));
-        Assert.Equal(6f, range.At(0f, 0.5f));
+        Assert.Equal(1.5f, main.Size.Evaluate(0.3f, 0.5f));
+        Assert.Equal(6f, range.Evaluate(0f, 0.5f));
 
         var curves = new ValueRange(Curve.Linear(0, 0, 1, 1), Curve.Constant(3f), 2f);
-        Assert.Equal((1f, 6f, 3.5f), (curves.At(0.5f, 0f), curves.At(0.5f, 1f), curves.At(0.5f, 0.5f)));
+        Assert.Equal((1f, 6f, 3.5f), (curves.Evaluate(0.5f, 0f), curves.Evaluate(0.5f, 1f), curves.Evaluate(0.5f, 0.5f)));
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class InputTests : IDisposable
 
         // At release, the position is the real one again.
         finger.Position = finger.StartPosition;
-        host.Input.Lift(0);
+        host.Input.LiftFinger(0);
         host.RunFrames();
         Assert.Equal((FingerPhase.Ended, finger), (finger.Phase, Assert.Single(Fingers.All)));
         Assert.Equal(new Vector2(140, 50), finger.Position);
@@ -56,7 +56,7 @@ public sealed class InputTests : IDisposable
         host.RunFrames();
         host.Input.Touch(0, 100, 100);
         host.RunFrames(1, seconds);
-        host.Input.Lift(0);
+        host.Input.LiftFinger(0);
         host.RunFrames();
         Assert.Equal(expectedEvent is null ? ["down 0"] : ["down 0", expectedEvent], events);
     }
@@ -68,7 +68,7 @@ public sealed class InputTests : IDisposable
         {
             // Pressed and released between two frames: must still be registered.
             host.Input.Touch(0, 10, 10);
-            host.Input.Lift(0);
+            host.Input.LiftFinger(0);
             host.RunFrames(2, 0.01);
             host.RunFrames(1, i == 1 ? 0.3 : 0.01);
         }
@@ -176,7 +176,7 @@ public sealed class InputTests : IDisposable
     /// <summary>Fake UI that covers the left half of the screen and uses the wheel there.</summary>
     private sealed class HalfScreenUi(SceneObject coverObject) : IUiHitTester
     {
-        public void Collect(Vector2 screenPosition, List<SceneObject> hits)
+        public void CollectHits(Vector2 screenPosition, List<SceneObject> hits)
         {
             if (CanScrollAt(screenPosition))
             {

@@ -16,8 +16,8 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void CollidingShipsAreSeparatedWithinTheirPlane()
     {
-        var lightShip = Ship("light", -30, mass: 1);
-        var heavyShip = Ship("heavy", 30, mass: 3);
+        var lightShip = CreateShip("light", -30, mass: 1);
+        var heavyShip = CreateShip("heavy", 30, mass: 3);
         for (var i = 0; i < 100; i++)
         {
             lightShip.Transform.Translate(new Vector3(0.5f, 0, 0), inWorld: true);
@@ -43,8 +43,8 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void AHitOffTheMiddleTurnsAShipAndAKinematicBodyStandsStill()
     {
-        var ship = Ship("ship", 0);
-        var wall = Ship("wall", 19);
+        var ship = CreateShip("ship", 0);
+        var wall = CreateShip("wall", 19);
         wall.IsKinematic = true;
         wall.Transform.Position += new Vector3(0, 0, 15);
         ship.Velocity = new Vector3(5, 0, 0);
@@ -59,8 +59,8 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void TouchingShipsCanStillTurn()
     {
-        var ship = Ship("ship", -10);
-        var otherShip = Ship("other", 10);
+        var ship = CreateShip("ship", -10);
+        var otherShip = CreateShip("other", 10);
         for (var i = 0; i < 60; i++)
         {
             ship.Transform.Translate(new Vector3(0.4f, 0, 0), inWorld: true);
@@ -75,9 +75,9 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void CollisionEventsNameBothColliders()
     {
-        var ship = Ship("ship", 0);
+        var ship = CreateShip("ship", 0);
         ship.Owner.AddComponent<Listener>();
-        var otherShip = Ship("other", 19);
+        var otherShip = CreateShip("other", 19);
         otherShip.IsKinematic = true;
         Step();
         Assert.NotEmpty(Listener.Contacts);
@@ -96,7 +96,7 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void TriggersNotifyTheColliderAndItsBody()
     {
-        var ship = Ship("ship", 0);
+        var ship = CreateShip("ship", 0);
         ship.Owner.AddComponent<Listener>();
         ship.Transform.GetChild(0).Owner.AddComponent<Listener>();
         var trigger = new SceneObject("asteroid").AddComponent<SphereCollider>();
@@ -129,11 +129,11 @@ public sealed class BodyTests : IDisposable
     public void LayerMatrixDecidesWhichCollidersTouch()
     {
         Physics.SetLayersCollide(8, 9, false);
-        var ship = Ship("ship", 0);
+        var ship = CreateShip("ship", 0);
         var sphere = new SceneObject("avoid", ship.Transform).AddComponent<SphereCollider>();
         sphere.IsTrigger = true;
         ship.Owner.SetLayerWithChildren(8);
-        var otherShip = Ship("other", 5);
+        var otherShip = CreateShip("other", 5);
         otherShip.Owner.SetLayerWithChildren(9);
         otherShip.Owner.AddComponent<Listener>();
         Step();
@@ -148,7 +148,7 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void FailingTriggerListenerDoesNotStopTheOthers()
     {
-        var ship = Ship("ship", 0);
+        var ship = CreateShip("ship", 0);
         ship.Owner.AddComponent<Listener>().ThrowsOnEnter = true;
         ship.Owner.AddComponent<Listener>();
         new SceneObject("field").AddComponent<BoxCollider>().IsTrigger = true;
@@ -180,7 +180,7 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(-9.81f * (1f / 12f - 0.02f), debris.Velocity.Y, 1e-3f);
     }
 
-    private static RigidBody Ship(string name, float x, float mass = 1f)
+    private static RigidBody CreateShip(string name, float x, float mass = 1f)
     {
         var ship = new SceneObject(name);
         ship.Transform.Position = new Vector3(x, 0, 0);

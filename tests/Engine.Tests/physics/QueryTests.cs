@@ -20,22 +20,22 @@ public sealed class QueryTests : IDisposable
         shield.Transform.LocalScale = new Vector3(4, 10, 1);
 
         var downRay = new Ray(new Vector3(3, 100, 0), -Vector3.UnitY);
-        Assert.Equal(["ground"], Names(Physics.Raycast(downRay, hits)));
+        Assert.Equal(["ground"], GetHitNames(Physics.Raycast(downRay, hits)));
 
         // The scaled shield contains the whole ship, so the order is shield, ship, ground.
         ship.Transform.Position = new Vector3(0, 20, 0);
-        Assert.Equal(["shield", "ship", "ground"], Names(Physics.Raycast(downRay, hits)));
+        Assert.Equal(["shield", "ship", "ground"], GetHitNames(Physics.Raycast(downRay, hits)));
         Assert.Equal(78f, hits[1].Distance, 1e-3f);
         Assert.Equal(new Vector3(3, 22, 0), hits[1].Point);
         Assert.Equal(Vector3.UnitY, hits[1].Normal);
 
-        Assert.Equal(["shield", "ship"], Names(Physics.Raycast(downRay, hits.AsSpan(0, 2))));
-        Assert.Equal(["shield"], Names(Physics.Raycast(downRay, hits, 70f)));
+        Assert.Equal(["shield", "ship"], GetHitNames(Physics.Raycast(downRay, hits.AsSpan(0, 2))));
+        Assert.Equal(["shield"], GetHitNames(Physics.Raycast(downRay, hits, 70f)));
         Assert.True(Physics.Raycast(downRay, out var nearestHit));
         Assert.Equal(shield, nearestHit.Collider);
 
         // A ray doesn't hit colliders that contain its origin.
-        Assert.Equal(["ground"], Names(Physics.Raycast(new Ray(ship.Transform.Position, -Vector3.UnitY), hits)));
+        Assert.Equal(["ground"], GetHitNames(Physics.Raycast(new Ray(ship.Transform.Position, -Vector3.UnitY), hits)));
         Assert.Equal(0, Physics.Raycast(new Ray(new Vector3(3, 100, 0), Vector3.Zero), hits));
     }
 
@@ -187,5 +187,5 @@ public sealed class QueryTests : IDisposable
         return sceneObject.AddComponent<BoxCollider>();
     }
 
-    private IEnumerable<string> Names(int count) => hits[..count].Select(static hit => hit.Transform.Name);
+    private IEnumerable<string> GetHitNames(int count) => hits[..count].Select(static hit => hit.Transform.Name);
 }

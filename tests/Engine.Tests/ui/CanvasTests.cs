@@ -153,12 +153,12 @@ public sealed class CanvasTests : IDisposable
         ui.Add<Image>("middle", new Rect(0f, 0f, 100f, 100f), innerCanvas);
         ui.Add<Image>("front", new Rect(0f, 0f, 100f, 100f));
         ui.Host.RunFrames();
-        Assert.Equal(["front", "middle", "behind"], Hits());
+        Assert.Equal(["front", "middle", "behind"], GetHitNames());
         Assert.Equal(5, innerCanvas.SortingOrder);
 
         (innerCanvas.OverridesSorting, innerCanvas.SortingOrder) = (true, 6);
         ui.Host.RunFrames();
-        Assert.Equal(["middle", "front", "behind"], Hits());
+        Assert.Equal(["middle", "front", "behind"], GetHitNames());
     }
 
     [Fact]
@@ -186,17 +186,17 @@ public sealed class CanvasTests : IDisposable
         (raisedCanvas.OverridesSorting, raisedCanvas.SortingOrder) = (true, 6);
         ui.Add<Image>("front", new Rect(0f, 0f, 100f, 100f), raisedCanvas);
         ui.Host.RunFrames();
-        Assert.Equal(["front", "content", "behind"], Hits());
+        Assert.Equal(["front", "content", "behind"], GetHitNames());
 
         panel.Enabled = false;
         ui.Host.RunFrames();
-        Assert.Equal(["behind"], Hits());
+        Assert.Equal(["behind"], GetHitNames());
         Assert.Equal(4, ui.Canvas.VertexCount);
         Assert.False(raisedCanvas.IsShown);
 
         (panel.Enabled, camera.Enabled) = (true, false);
         ui.Host.RunFrames();
-        Assert.Empty(Hits());
+        Assert.Empty(GetHitNames());
     }
 
     [Fact]
@@ -207,7 +207,7 @@ public sealed class CanvasTests : IDisposable
         ui.Host.RunFrames();
         olderCanvas.Enabled = true;
         ui.Host.RunFrames();
-        Assert.Equal(["younger", "older"], Hits());
+        Assert.Equal(["younger", "older"], GetHitNames());
         Assert.Equal([ui.Canvas, olderCanvas, youngerCanvas], UiSystem.Current.Canvases);
 
         Canvas AddRaisedCanvas(string name)
@@ -322,7 +322,7 @@ public sealed class CanvasTests : IDisposable
     private static IEnumerable<string> GetTextureNames(Canvas canvas) =>
         canvas.Steps.Select(step => step.Properties!.GetTexture(PropertyIds.MainTexture)!.Name);
 
-    private static string[] Hits() => [.. Fingers.GetUiHits(new(50f, 50f)).Select(hit => hit.Name)];
+    private static string[] GetHitNames() => [.. Fingers.GetUiHits(new(50f, 50f)).Select(hit => hit.Name)];
 
     private sealed class TriangleCounter : Component, IMeshModifier
     {

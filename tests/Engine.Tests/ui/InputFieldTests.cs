@@ -26,7 +26,7 @@ public sealed class InputFieldTests : IDisposable
         ui.Tap(50f, 30f);
         Assert.True(field.IsEditing && InputField.IsAnyEditing);
         Type("舰队 one");
-        Strike(Key.Enter);
+        PressKey(Key.Enter);
         Assert.Equal(["changed 舰队 one", "ended 舰队 one"], calls);
         Assert.False(InputField.IsAnyEditing);
 
@@ -39,7 +39,7 @@ public sealed class InputFieldTests : IDisposable
         ui.Host.RunFrames(30);
         ui.Tap(50f, 30f);
         Type("y");
-        Strike(Key.Escape);
+        PressKey(Key.Escape);
         Assert.Equal("x", field.Text);
     }
 
@@ -58,14 +58,14 @@ public sealed class InputFieldTests : IDisposable
 
         ui.Tap(50f, 30f);
         ui.Input.TypeText("captain");
-        Strike(Key.Tab);
+        PressKey(Key.Tab);
         Type("stars");
         Assert.Equal(("captain", "stars"), (field.Text, passwordField.Text));
 
-        Strike(Key.Tab, Key.LeftShift);
+        PressKey(Key.Tab, Key.LeftShift);
         Type("admiral");
-        Strike(Key.Tab);
-        Strike(Key.Tab);
+        PressKey(Key.Tab);
+        PressKey(Key.Tab);
         Assert.Equal(("admiral", true), (field.Text, field.IsEditing));
     }
 
@@ -77,10 +77,10 @@ public sealed class InputFieldTests : IDisposable
         field.Submitted += _ => passwordField.BeginEdit();
         passwordField.Submitted += text => calls.Add($"login {text}");
         ui.Tap(50f, 30f);
-        Strike(Key.Enter);
+        PressKey(Key.Enter);
         Type("stars");
         Assert.Equal(["ended "], calls);
-        Strike(Key.Enter);
+        PressKey(Key.Enter);
         Assert.Equal("login stars", calls[^1]);
     }
 
@@ -98,17 +98,17 @@ public sealed class InputFieldTests : IDisposable
     {
         ui.Tap(50f, 30f);
         Type("one two 🚀");
-        Strike(Key.Backspace);
+        PressKey(Key.Backspace);
         Assert.Equal("one two ", field.Text);
 
-        Strike(Key.Home);
-        Strike(Key.Delete);
-        Strike(Key.Right, Key.LeftShift);
+        PressKey(Key.Home);
+        PressKey(Key.Delete);
+        PressKey(Key.Right, Key.LeftShift);
         Type("O");
         Assert.Equal("Oe two ", field.Text);
 
-        Strike(Key.End);
-        Strike(Key.Backspace, Key.LeftControl);
+        PressKey(Key.End);
+        PressKey(Key.Backspace, Key.LeftControl);
         Assert.Equal("Oe ", field.Text);
 
         // A double click selects a word, a triple click everything. Releasing a drag doesn't count as a click.
@@ -116,7 +116,7 @@ public sealed class InputFieldTests : IDisposable
         ui.Host.RunFrames(30);
         ui.Touch(200f, 30f);
         ui.Touch(25f, 30f);
-        ui.Lift();
+        ui.LiftFinger();
         ui.Tap(25f, 30f);
         ui.Tap(25f, 30f);
         Type("we");
@@ -129,7 +129,7 @@ public sealed class InputFieldTests : IDisposable
         ui.Input.Press(Key.LeftShift);
         ui.Host.RunFrames();
         ui.Input.Release(Key.LeftShift);
-        Strike(Key.Left);
+        PressKey(Key.Left);
         Type("+");
         Assert.Equal("+", field.Text);
     }
@@ -140,7 +140,7 @@ public sealed class InputFieldTests : IDisposable
         field.SetSilently("one two three");
         ui.Touch(60f, 30f);
         ui.Touch(290f, 30f);
-        ui.Lift();
+        ui.LiftFinger();
         Type("-");
         Assert.StartsWith("on", field.Text);
         Assert.EndsWith("-", field.Text);
@@ -152,7 +152,7 @@ public sealed class InputFieldTests : IDisposable
     {
         ui.Tap(50f, 30f);
         Type("one two");
-        Strike(Key.Left, Key.LeftControl);
+        PressKey(Key.Left, Key.LeftControl);
         ui.Tap(800f, 300f);
         field.Insert("and ");
         Type("then ");
@@ -166,28 +166,28 @@ public sealed class InputFieldTests : IDisposable
         Type("舰");
         foreach (var key in new[] { Key.N, Key.U, Key.Backspace, Key.I, Key.Left })
         {
-            Strike(key);
+            PressKey(key);
         }
 
         ui.Input.TypeText("你");
-        Strike(Key.Enter);
+        PressKey(Key.Enter);
         Assert.Equal((true, "舰你"), (field.IsEditing, field.Text));
-        Strike(Key.Backspace);
+        PressKey(Key.Backspace);
         Assert.Equal("舰", field.Text);
 
         // A click elsewhere ends editing, but not the composition. Only when the window loses the focus are its letters dropped.
-        Strike(Key.N);
-        Strike(Key.U);
+        PressKey(Key.N);
+        PressKey(Key.U);
         ui.Tap(800f, 300f);
         ui.Host.RunFrames(30);
         ui.Tap(50f, 30f);
-        Strike(Key.Backspace);
+        PressKey(Key.Backspace);
         Assert.Equal("舰", field.Text);
         var window = (HeadlessWindow)ui.Host.Engine.Window;
         window.IsFocused = false;
         ui.Host.RunFrames();
         window.IsFocused = true;
-        Strike(Key.Backspace);
+        PressKey(Key.Backspace);
         Assert.Equal("", field.Text);
     }
 
@@ -199,7 +199,7 @@ public sealed class InputFieldTests : IDisposable
         ui.Input.Press(Key.A);
         ui.Host.RunFrames();
         ui.Input.TypeText("a");
-        Strike(Key.Enter);
+        PressKey(Key.Enter);
         Assert.Equal((false, "a"), (field.IsEditing, field.Text));
     }
 
@@ -208,18 +208,18 @@ public sealed class InputFieldTests : IDisposable
     {
         ui.Tap(50f, 30f);
         Type("fleet");
-        Strike(Key.A, Key.LeftControl);
-        Strike(Key.X, Key.LeftControl);
+        PressKey(Key.A, Key.LeftControl);
+        PressKey(Key.X, Key.LeftControl);
         Assert.Equal(("", "fleet"), (field.Text, App.Clipboard));
-        Strike(Key.V, Key.LeftControl);
-        Strike(Key.V, Key.LeftControl);
+        PressKey(Key.V, Key.LeftControl);
+        PressKey(Key.V, Key.LeftControl);
         Assert.Equal("fleetfleet", field.Text);
 
         field.IsMasked = true;
         Assert.Equal("••••••••••", field.TextLabel!.Text);
-        Strike(Key.A, Key.LeftControl);
+        PressKey(Key.A, Key.LeftControl);
         App.Clipboard = "";
-        Strike(Key.C, Key.LeftControl);
+        PressKey(Key.C, Key.LeftControl);
         Assert.Equal("", App.Clipboard);
     }
 
@@ -243,7 +243,7 @@ public sealed class InputFieldTests : IDisposable
         var caretX = text.Transform.LocalPosition.X + text.Rect.X + field.TextLabel.Arrange().GetCaretRect(60).X;
         Assert.InRange(caretX, viewport.Rect.X, viewport.Rect.Max.X);
 
-        Strike(Key.Home);
+        PressKey(Key.Home);
         Assert.Equal(0f, text.AnchoredPosition.X, 1);
     }
 
@@ -253,7 +253,7 @@ public sealed class InputFieldTests : IDisposable
         ui.Host.RunFrames();
     }
 
-    private void Strike(Key key, Key modifier = Key.None)
+    private void PressKey(Key key, Key modifier = Key.None)
     {
         if (modifier != Key.None)
         {

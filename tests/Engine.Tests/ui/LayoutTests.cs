@@ -11,7 +11,7 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void RowSharesSpareSpaceAndShrinksToTheMinimum()
     {
-        var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
+        var row = SetSize(ui.Add<RowLayout>("row", default), 500f, 100f);
         (row.Spacing, row.Padding) = (10f, new Vector4(20f, 0f, 20f, 0f));
         var (a, b, c) = (AddChild(row, 100f, 50f), AddChild(row, 100f, 50f), AddChild(row, 100f, 50f));
         UiKit.StretchWidth(b);
@@ -46,7 +46,7 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void RowClosesTheGapOfHiddenAndDestroyedChildren()
     {
-        var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
+        var row = SetSize(ui.Add<RowLayout>("row", default), 500f, 100f);
         var emptyRect = UiRect.Of(new SceneObject("empty", row.Transform));
         var lastChild = AddChild(row, 100f, 50f);
         ui.Host.RunFrames();
@@ -69,7 +69,7 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void FittedColumnGrowsWithWrappedText()
     {
-        var column = Place(ui.Add<ColumnLayout>("column", default), 200f, 10f);
+        var column = SetSize(ui.Add<ColumnLayout>("column", default), 200f, 10f);
         column.Owner.AddComponent<SizeFitter>().Vertical = SizeFit.Preferred;
         var text = UiKit.Text(column, "中文中文中文", 40f);
         ui.Host.RunFrames();
@@ -87,7 +87,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData(GridLimit.Rows, 3, 0, 2)]
     public void GridPlacesCellsWithinItsLimit(GridLimit limit, int count, int column, int row)
     {
-        var grid = Place(ui.Add<GridLayout>("grid", default), 250f, 400f);
+        var grid = SetSize(ui.Add<GridLayout>("grid", default), 250f, 400f);
         (grid.CellSize, grid.Spacing) = (new Vector2(70f, 40f), new Vector2(10f, 5f));
         (grid.Limit, grid.LimitCount) = (limit, Math.Max(1, count));
         UiRect lastCell = null!;
@@ -105,7 +105,7 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void UnchangedLayoutIsNotRebuilt()
     {
-        var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
+        var row = SetSize(ui.Add<RowLayout>("row", default), 500f, 100f);
         AddChild(row, 100f, 50f);
         ui.Host.RunFrames(2);
         var buildCount = ui.Canvas.BuildCount;
@@ -113,7 +113,7 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(buildCount, ui.Canvas.BuildCount);
     }
 
-    private static T Place<T>(T layout, float width, float height) where T : LayoutGroup
+    private static T SetSize<T>(T layout, float width, float height) where T : LayoutGroup
     {
         layout.UiRect.PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(width, height));
         return layout;

@@ -13,7 +13,7 @@ public sealed class PointerTests : IDisposable
         Item("a", 0f);
         ui.Touch(50f, 50f);
         ui.Host.RunFrames(300);
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Equal(["a enter", "a down", "a up", "a click"], calls);
     }
 
@@ -24,7 +24,7 @@ public sealed class PointerTests : IDisposable
         Item("b", 100f);
         ui.Touch(50f, 50f);
         ui.Touch(150f, 50f);
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Equal(["a enter", "a down", "a exit", "b enter", "a up"], calls);
     }
 
@@ -36,7 +36,7 @@ public sealed class PointerTests : IDisposable
         ui.Touch(15f, 50f);
         ui.Touch(30f, 50f);
         ui.Touch(40f, 50f);
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Equal(
             ["a enter", "a down", "a potential", "a begin", "a drag", "a drag", "a end", "a up", "a click"], calls);
     }
@@ -49,7 +49,7 @@ public sealed class PointerTests : IDisposable
         Item("a", 0f, list);
         ui.Touch(10f, 50f);
         ui.Touch(60f, 50f);
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Equal(["a enter", "a down", "list potential", "a up", "list begin", "list drag", "list end"], calls);
     }
 
@@ -68,7 +68,7 @@ public sealed class PointerTests : IDisposable
         ui.Host.RunFrames(frameCount - 1, secondsPerFrame);
         ui.Input.Touch(0, 50f, 50f);
         ui.Host.RunFrames(1, secondsPerFrame);
-        ui.Lift();
+        ui.LiftFinger();
         Assert.DoesNotContain("back down", calls);
 
         ui.Host.RunFrames(10);
@@ -77,7 +77,7 @@ public sealed class PointerTests : IDisposable
         back.Owner.Active = false;
         ui.Touch(50f, 50f);
         Assert.True(Fingers.All[0].StartedOverUi);
-        ui.Lift();
+        ui.LiftFinger();
         ui.Host.RunFrames(30);
         ui.Touch(50f, 50f);
         Assert.False(Fingers.All[0].StartedOverUi);

@@ -18,13 +18,13 @@ public sealed class WidgetTests : IDisposable
         ui.Host.RunFrames();
         ui.Touch(50f, 50f);
         Assert.Equal(button.Colors.Pressed, button.TargetGraphic!.Tint);
-        ui.Lift();
+        ui.LiftFinger();
         ui.Touch(500f, 400f, finger: 0);
         Assert.Equal(["Highlighted", "Pressed", "Highlighted", "click", "Normal"], calls);
 
         calls.Clear();
         ui.Canvas.Owner.AddComponent<CanvasGroup>().IsInteractable = false;
-        ui.Lift();
+        ui.LiftFinger();
         ui.Tap(50f, 50f);
         Assert.Equal(["Disabled"], calls);
     }
@@ -42,7 +42,7 @@ public sealed class WidgetTests : IDisposable
         ui.Host.RunFrames();
         ui.Touch(50f, 50f);
         Assert.Same(pressedSprite.Texture, image.Texture);
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Same(normalSprite.Texture, image.Texture);
         button.IsInteractable = false;
         Assert.Same(disabledSprite.Texture, image.Texture);
@@ -88,7 +88,7 @@ public sealed class WidgetTests : IDisposable
         ui.Touch(114f, 25f);
         ui.Touch(115f, 25f);
         ui.Touch(900f, 25f);
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Equal(["5", "10"], calls);
     }
 
@@ -110,7 +110,7 @@ public sealed class WidgetTests : IDisposable
         ui.Touch(50f, 100f);
         ui.Touch(50f, 260f);
         Assert.Equal(160f - UiEvents.DragThreshold, list.Content.AnchoredPosition.Y, 1);
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Empty(calls);
         ui.Host.RunFrames(5);
         Assert.True(list.Content.AnchoredPosition.Y > 160f, "It is flung.");

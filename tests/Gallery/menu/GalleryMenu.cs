@@ -33,7 +33,7 @@ internal sealed class GalleryMenu : Component, IFrameUpdate
 
         if (Input.WasPressed(Key.Tab))
         {
-            Turn();
+            TogglePanel();
         }
 
         if (Input.WasPressed(Key.PageDown) || Input.WasPressed(Key.PageUp))
@@ -45,7 +45,7 @@ internal sealed class GalleryMenu : Component, IFrameUpdate
     private void Build(Canvas canvas, GalleryPages allPages)
     {
         pages = allPages;
-        var openButton = UiKit.Button(canvas, "≡", Turn);
+        var openButton = UiKit.Button(canvas, "≡", TogglePanel);
         UiRect.Of(openButton).PlaceAt(new Vector2(0f, 0.5f), new Vector2(-8f, 0f), new Vector2(52f, 120f));
 
         var background = UiKit.Panel(canvas, "Pages");
@@ -66,8 +66,8 @@ internal sealed class GalleryMenu : Component, IFrameUpdate
         }
 
         background.Owner.Active = false;
-        pages.PageOpened += Mark;
-        Mark();
+        pages.PageOpened += UpdateSelection;
+        UpdateSelection();
     }
 
     private void AddRow(ScrollView list, GalleryPage page)
@@ -95,7 +95,7 @@ internal sealed class GalleryMenu : Component, IFrameUpdate
         rows.Add(toggle);
     }
 
-    private void Turn()
+    private void TogglePanel()
     {
         if (panel.Owner.Active)
         {
@@ -107,7 +107,7 @@ internal sealed class GalleryMenu : Component, IFrameUpdate
         }
     }
 
-    private void Mark()
+    private void UpdateSelection()
     {
         for (var i = 0; i < rows.Count; i++)
         {

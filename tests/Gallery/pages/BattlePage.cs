@@ -35,7 +35,7 @@ internal sealed class BattlePage : GalleryPage
         Ships.Add(root.Transform, frigate, enemyColor, new Vector3(70, 8, -15), 262);
         Ships.Add(root.Transform, frigate, enemyColor, new Vector3(110, -6, 90), 240);
 
-        Outline(leader, playerColor);
+        ShowOutline(leader, playerColor);
         AddSquadron(root.Transform, new Vector3(20, 26, 30), playerColor);
         var shield = SpaceScenery.AddMesh(target.Transform, "shield", new HexSphereRecipe().BuildMesh("bubble"),
             new Material(Shader.Find("Battle/Shield")));
@@ -59,7 +59,7 @@ internal sealed class BattlePage : GalleryPage
         var material = new Material(Shader.Find("Effect/Additive"));
         var circle = new SceneObject("squadron", root);
         circle.Transform.Position = position;
-        circle.AddComponent<Circling>();
+        circle.AddComponent<CircularMotion>();
         for (var i = 0; i < 3; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 0.55f);
@@ -71,7 +71,7 @@ internal sealed class BattlePage : GalleryPage
         }
     }
 
-    private static void Outline(MeshRenderer ship, Color color)
+    private static void ShowOutline(MeshRenderer ship, Color color)
     {
         ship.Material!.Shader = Shader.Find("Spaceship/Spaceship_Blinnphong_Fight_Check");
         var block = new PropertyBlock();
@@ -92,7 +92,7 @@ internal sealed class BattlePage : GalleryPage
         beam.TextureMode = LineTextureMode.Tile;
     }
 
-    private sealed class Circling : Component, IFrameUpdate
+    private sealed class CircularMotion : Component, IFrameUpdate
     {
         public void FrameUpdate() => Transform.Rotate(new Vector3(0, -70f * Clock.Delta, 0));
     }

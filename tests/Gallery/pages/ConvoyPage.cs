@@ -27,7 +27,7 @@ internal sealed class ConvoyPage : GalleryPage
 
     private readonly Material hullMaterial = new(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
     private readonly Material flameMaterial = new(Shader.Find("Battle/Flame"));
-    private readonly Mesh flameMesh = BandRecipe.Cone("flame");
+    private readonly Mesh flameMesh = BandRecipe.BuildCone("flame");
 
     public override string Title => "Nested transforms";
 

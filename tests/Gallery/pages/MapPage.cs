@@ -13,7 +13,7 @@ internal sealed class MapPage : GalleryPage
     private const int HalfCellCount = 5;
 
     private static readonly Color line = Color.Hex("#4FC8FF");
-    private static readonly Mesh ring = BandRecipe.Ring("ring");
+    private static readonly Mesh ring = BandRecipe.BuildRing("ring");
     private static readonly Mesh globeMesh = new SphereRecipe(24, 12).BuildMesh("globe");
 
     public override string Title => "Maps";

@@ -16,15 +16,15 @@ internal sealed class MaskPage : UiPage
         panel.UiRect.Fill(60f, 60f, 60f, 60f);
 
         var stripes = new Sprite(new Texture(CreateStripes(), "Stripes"));
-        Shape(panel, 60f, stripes, isMasked: false, "No mask");
-        Shape(panel, 450f, stripes, isMasked: true, "Shape mask");
+        AddShape(panel, 60f, stripes, isMasked: false, "No mask");
+        AddShape(panel, 450f, stripes, isMasked: true, "Shape mask");
         AddRectMask(panel, 840f, stripes);
         AddFilledImages(panel, stripes);
         AddTitle(panel, "Filled by a third", 1220f);
         AddTextEffects(panel);
     }
 
-    private static void Shape(Component parent, float x, Sprite sprite, bool isMasked, string title)
+    private static void AddShape(Component parent, float x, Sprite sprite, bool isMasked, string title)
     {
         var shape = new SceneObject("Shape", parent.Transform).AddComponent<PanelShape>();
         shape.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -110f), new Vector2(330f));

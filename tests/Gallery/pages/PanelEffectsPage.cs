@@ -21,12 +21,12 @@ internal sealed class PanelEffectsPage : UiPage
         AddStudio(canvas.Transform.Parent!).Target = picture;
 
         var cameraCard = AddCard(canvas, -1, "A camera's picture", "Inspect 检视");
-        Show(cameraCard, picture).UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -110f), pictureSize);
+        AddImage(cameraCard, picture).UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -110f), pictureSize);
 
         var maskedCard = AddCard(canvas, 0, "Behind a mask", "Promote 晋升");
         var badge = AddBadge(maskedCard, UiTheme.Space);
         badge.Owner.AddComponent<ShapeMask>();
-        Show(badge, picture).UiRect.Fill(-40f, -40f, -40f, -40f);
+        AddImage(badge, picture).UiRect.Fill(-40f, -40f, -40f, -40f);
         AddBadge(maskedCard, Color.Clear);
 
         AddSparks(AddCard(canvas, 1, "Particles between", "Collect 领取"));
@@ -56,7 +56,7 @@ internal sealed class PanelEffectsPage : UiPage
         return badge;
     }
 
-    private RawImage Show(Component parent, Texture picture)
+    private RawImage AddImage(Component parent, Texture picture)
     {
         var image = new SceneObject("Picture", parent.Transform).AddComponent<RawImage>();
         (image.Picture, image.Material, image.IsRaycastTarget) = (picture, additiveMaterial, false);

@@ -10,7 +10,7 @@ internal static class Ships
     public static readonly Color Enemy = Color.Hex("#FF5A3C");
 
     private static readonly Dictionary<HullRecipe, Mesh> hullMeshes = [];
-    private static readonly Mesh flame = BandRecipe.Cone("flame");
+    private static readonly Mesh flame = BandRecipe.BuildCone("flame");
 
     public static MeshRenderer Add(Transform parent, HullRecipe recipe, Color team, Vector3 position, float heading)
     {

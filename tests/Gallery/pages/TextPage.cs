@@ -60,11 +60,11 @@ internal sealed class TextPage : UiPage
             + "and <link=Carina 船底座>Carina</link>: click one");
         links.Text = links.Text.Replace("<link", "<color=#4FC8FF><u><link").Replace("</link>", "</link></u></color>");
         links.IsRaycastTarget = true;
-        links.Owner.AddComponent<LinkReader>().AnswerLabel = UiKit.Text(column, " ", UiTheme.BodySize);
+        links.Owner.AddComponent<ClickedLinkLabel>().AnswerLabel = UiKit.Text(column, " ", UiTheme.BodySize);
     }
 
     /// <summary>Shows which link was clicked.</summary>
-    private sealed class LinkReader : Component, IPointerClickHandler
+    private sealed class ClickedLinkLabel : Component, IPointerClickHandler
     {
         public Label? AnswerLabel { get; set; }
 

@@ -39,12 +39,12 @@ internal sealed class TweenPage : UiPage
             AddEase(grid, ease);
         }
 
-        Play(UITweeningEaseEnum.OutBack);
+        PlayEase(UITweeningEaseEnum.OutBack);
     }
 
     private void AddEase(GridLayout grid, UITweeningEaseEnum ease)
     {
-        var button = UiKit.Button(grid, $"{ease}", () => Play(ease));
+        var button = UiKit.Button(grid, $"{ease}", () => PlayEase(ease));
         var label = button.Transform.GetChild(0).GetComponent<Label>()!;
         (label.Anchor, label.FontSize) = (TextAnchor.MiddleLeft, UiTheme.SmallSize);
         var track = UiKit.Panel(button, "Track");
@@ -89,7 +89,7 @@ internal sealed class TweenPage : UiPage
     }
 
     private void AddTweener<TTweener, T>(PanelShape stage, string title, T from, T to, float shake)
-        where TTweener : UITweenBetween<T>, new()
+        where TTweener : UITweenFromTo<T>, new()
     {
         var (column, row) = (tweeners.Count % 2, tweeners.Count / 2);
         var rect = UiRect.Of(new SceneObject(title, stage.Transform));
@@ -114,7 +114,7 @@ internal sealed class TweenPage : UiPage
         return shape;
     }
 
-    private void Play(UITweeningEaseEnum ease)
+    private void PlayEase(UITweeningEaseEnum ease)
     {
         status.Text = $"{ease}";
         tweeners.ForEach(tweener => tweener.SetEase(ease));

@@ -19,13 +19,13 @@ internal sealed class WidgetPage : UiPage
         var columns = UiKit.Row(panel, 60f);
         columns.UiRect.Fill(48f, 48f, 48f, 48f);
         (columns.ChildAnchor, columns.ExpandsWidth, columns.ExpandsHeight) = (TextAnchor.UpperLeft, true, true);
-        Buttons(UiKit.Column(columns));
-        Values(UiKit.Column(columns));
+        AddButtons(UiKit.Column(columns));
+        AddValueControls(UiKit.Column(columns));
         InputFields(UiKit.Column(columns));
-        States(panel);
+        AddStates(panel);
     }
 
-    private static void Buttons(ColumnLayout column)
+    private static void AddButtons(ColumnLayout column)
     {
         UiKit.Text(column, "Buttons 按钮", UiTheme.TitleSize);
         var pressCount = 0;
@@ -41,7 +41,7 @@ internal sealed class WidgetPage : UiPage
         UiKit.Toggle(column, "Disabled 禁用", isOn: true).IsInteractable = false;
     }
 
-    private static void Values(ColumnLayout column)
+    private static void AddValueControls(ColumnLayout column)
     {
         UiKit.Text(column, "Values 数值", UiTheme.TitleSize);
         var group = column.Owner.AddComponent<ToggleGroup>();
@@ -65,7 +65,7 @@ internal sealed class WidgetPage : UiPage
     }
 
     /// <summary>Adds a button for each state, with fixed colours.</summary>
-    private static void States(Component panel)
+    private static void AddStates(Component panel)
     {
         var row = UiKit.Row(panel);
         row.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitX);

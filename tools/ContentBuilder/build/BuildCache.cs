@@ -24,7 +24,7 @@ internal sealed class BuildCache
     }
 
     /// <summary>True if the unit's sources, this program and all its assets are unchanged. Thread-safe.</summary>
-    public bool IsUpToDate(string name, ContentUnit unit)
+    public bool IsUpToDate(string name, BuildUnit unit)
     {
         if (!entries.TryGetValue(name, out var entry)
             || !entry.Assets.All(asset => File.Exists(Path.Combine(assetFolder, asset))))
@@ -42,13 +42,13 @@ internal sealed class BuildCache
     }
 
     /// <summary>Writes the unit's assets and deletes the ones that it no longer produces.</summary>
-    public void Store(string name, ContentUnit unit, UnitResult result)
+    public void Store(string name, BuildUnit unit, BuildUnitResult result)
     {
         foreach (var (asset, content) in result.Assets)
         {
             var file = Path.Combine(assetFolder, asset);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            Replace(file, content);
+            ReplaceFile(file, content);
         }
 
         var entry = new Entry
@@ -58,7 +58,7 @@ internal sealed class BuildCache
         };
         lock (entries)
         {
-            Delete(name, keptAssets: result.Assets);
+            DeleteAssets(name, keptAssets: result.Assets);
             entries[name] = entry;
         }
     }
@@ -83,7 +83,7 @@ internal sealed class BuildCache
     {
         foreach (var unit in entries.Keys.Where(unit => unit.StartsWith(stepName + "/") && !currentUnits.Contains(unit)).ToList())
         {
-            Delete(unit);
+            DeleteAssets(unit);
             entries.Remove(unit);
         }
     }
@@ -95,14 +95,14 @@ internal sealed class BuildCache
     }
 
     /// <summary>Hash of the names and contents of all sources, and of this program.</summary>
-    private string ComputeFingerprint(ContentUnit unit) =>
+    private string ComputeFingerprint(BuildUnit unit) =>
         ComputeHash([.. unit.Sources, typeof(BuildCache).Assembly.Location], []);
 
     /// <summary>The same hash with the unit's samples in place of the assemblies. Null if the unit has no samples.</summary>
-    private string? ComputeSampleHash(ContentUnit unit) => unit.BuildSamples is null
+    private string? ComputeSampleHash(BuildUnit unit) => unit.BuildSamples is null
         ? null
         : ComputeHash(
-            unit.Sources.Where(static source => !ContentUnit.IsAssembly(source)),
+            unit.Sources.Where(static source => !BuildUnit.IsAssembly(source)),
             unit.Run(asSamples: true).Assets.Values);
 
     private string ComputeHash(IEnumerable<string> files, IEnumerable<byte[]> samples)
@@ -113,7 +113,7 @@ internal sealed class BuildCache
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFullPath(file)));
 
             // Assemblies are sources of many units and can't change during a build, so their hashes are cached.
-            hash.AppendData(ContentUnit.IsAssembly(file) ? assemblyHashes.GetOrAdd(file, HashOf) : HashOf(file));
+            hash.AppendData(BuildUnit.IsAssembly(file) ? assemblyHashes.GetOrAdd(file, HashOf) : HashOf(file));
         }
 
         foreach (var sample in samples)
@@ -142,7 +142,7 @@ internal sealed class BuildCache
     /// Replaces a file without writing into the old one, which a running game may still read. Windows keeps a deleted file
     /// until it is closed, so the old file is renamed first.
     /// </summary>
-    private static void Replace(string file, byte[] content)
+    private static void ReplaceFile(string file, byte[] content)
     {
         var oldFile = $"{file}.{Guid.NewGuid():N}.old";
         if (File.Exists(file))
@@ -161,7 +161,7 @@ internal sealed class BuildCache
         }
     }
 
-    private void Delete(string unit, IReadOnlyDictionary<string, byte[]>? keptAssets = null)
+    private void DeleteAssets(string unit, IReadOnlyDictionary<string, byte[]>? keptAssets = null)
     {
         foreach (var asset in entries.GetValueOrDefault(unit)?.Assets ?? [])
         {

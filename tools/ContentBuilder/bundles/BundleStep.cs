@@ -8,7 +8,7 @@ namespace FleetClient.ContentBuilder;
 /// Packs the assets into bundles, lists these in manifests, and writes both for the application and for the content server.
 /// The translated assets of a language become a group of their own, which overrides the default one.
 /// </summary>
-public sealed class BundleStep : IContentStep
+public sealed class BundleStep : IBuildStep
 {
     /// <summary>Output folder for bundles that ship with the application.</summary>
     public const string ApplicationFolder = "app/Bundles/";
@@ -23,13 +23,13 @@ public sealed class BundleStep : IContentStep
 
     public string Name => "bundles";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders)
     {
         var planFile = Path.Combine(folders.Sources, BundlePlan.FileName);
         var assets = folders.FindBuiltAssets("Assets").ToList();
         var translations = Languages.Others.ToDictionary(
             static language => language, language => folders.FindBuiltAssets("Assets", language).ToList());
-        yield return new ContentUnit(
+        yield return new BuildUnit(
             "all",
             [
                 planFile, typeof(BundleWriter).Assembly.Location,
@@ -43,7 +43,7 @@ public sealed class BundleStep : IContentStep
         ContentFolders folders,
         IReadOnlyList<(string Path, string File)> assets,
         IReadOnlyDictionary<string, List<(string Path, string File)>> translations,
-        UnitResult result)
+        BuildUnitResult result)
     {
         var plan = BundlePlan.Read(folders.Sources);
         var versions = new BuildVersions
@@ -101,7 +101,7 @@ public sealed class BundleStep : IContentStep
 
     private static void StoreGroup(
         string name, List<PackedBundle> bundles, BundlePlan plan, BuildVersions versions, MemoryStream dataStream,
-        UnitResult result)
+        BuildUnitResult result)
     {
         var manifest = ManifestBuilder.Build(bundles, plan);
         for (var i = 0; i < bundles.Count; i++)
@@ -114,7 +114,7 @@ public sealed class BundleStep : IContentStep
 
     private static void Store(
         PackedBundle bundle, string name, BundlePlan plan, BuildVersions versions, MemoryStream dataStream,
-        UnitResult result)
+        BuildUnitResult result)
     {
         var file = bundle.ToFile(plan.WithHeaders);
         result.Write(ServerFolder + name, file);
@@ -134,7 +134,7 @@ public sealed class BundleStep : IContentStep
     /// <summary>
     /// Writes a manifest. Its file name contains the hash of its content, so clients notice a new version by the name.
     /// </summary>
-    private static void AddManifest(string group, Manifest manifest, BuildVersions versions, UnitResult result)
+    private static void AddManifest(string group, Manifest manifest, BuildVersions versions, BuildUnitResult result)
     {
         var content = Encoding.UTF8.GetBytes(Orv.JsonHelper.ToJson(manifest));
         var hash = Utility.ComputeHash(content);

@@ -7,7 +7,7 @@ namespace FleetClient.ContentBuilder;
 /// Packs the assets of the samples, which load bundles by file name without the asset manager. Creates one bundle per
 /// folder, and one that lists the dependencies.
 /// </summary>
-public sealed class SampleStep : IContentStep
+public sealed class SampleStep : IBuildStep
 {
     private const string Folder = "Assets/Sample";
     private const string ListBundle = "StreamingAssets";
@@ -15,15 +15,15 @@ public sealed class SampleStep : IContentStep
 
     public string Name => "samples";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders)
     {
         var assets = folders.FindBuiltAssets(Folder).ToList();
-        yield return new ContentUnit(
+        yield return new BuildUnit(
             "all", [typeof(BundleWriter).Assembly.Location, .. assets.Select(static asset => asset.File)],
             result => Pack(assets, result));
     }
 
-    private static void Pack(IReadOnlyList<(string Path, string File)> assets, UnitResult result)
+    private static void Pack(IReadOnlyList<(string Path, string File)> assets, BuildUnitResult result)
     {
         var bundles = assets.GroupBy(static asset => BundleOf(asset.Path))
             .Select(static group => (File: group.Key, Packed: PackedBundle.Pack(group.Key, [.. group]))).ToList();

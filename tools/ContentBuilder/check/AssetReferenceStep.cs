@@ -8,7 +8,7 @@ namespace FleetClient.ContentBuilder;
 /// Finds missing effects, sounds, models and scenes that tables and skill files reference, weapons that fire nothing,
 /// devices that nobody can get, and damaged skill and model files. At run time none of these raises an error.
 /// </summary>
-public sealed class AssetReferenceStep : IContentStep
+public sealed class AssetReferenceStep : IBuildStep
 {
     private const string SkillFolder = "Assets/Res/Data/Skill/";
     private const string RoleFolder = "Assets/Res/Data/Role/";
@@ -22,19 +22,19 @@ public sealed class AssetReferenceStep : IContentStep
 
     public string Name => "looks";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders)
     {
         var tables = RowAssetReferences.FindFiles(folders).ToList();
         var deviceFiles = UnusedDeviceCheck.FindFiles(folders).ToList();
         var assets = folders.FindBuiltAssets("Assets").Where(static asset => assetFolders.Any(asset.Path.StartsWith)).ToList();
-        yield return new ContentUnit(
+        yield return new BuildUnit(
             "all",
             [typeof(IConfig).Assembly.Location, .. tables, .. deviceFiles, .. assets.Select(static asset => asset.File)],
             result => Check(tables, deviceFiles, assets, result));
     }
 
     private static void Check(
-        List<string> tables, List<string> deviceFiles, List<(string Path, string File)> assets, UnitResult result)
+        List<string> tables, List<string> deviceFiles, List<(string Path, string File)> assets, BuildUnitResult result)
     {
         var assetPaths = assets.Select(static asset => asset.Path).ToHashSet();
         foreach (var table in tables.Select(file => RowAssetReferences.Check(file, assetPaths, result)))
@@ -69,12 +69,12 @@ public sealed class AssetReferenceStep : IContentStep
         if (path.StartsWith(RoleFolder))
         {
             return Orv.JsonHelper.FromJson<RoleData>(File.ReadAllText(file)) is { shapes.Count: > 0 } role
-                && RoleFile.IsWhole(role) ? [] : throw new JsonException("the model has no collision shape");
+                && RoleFileReader.IsWhole(role) ? [] : throw new JsonException("the model has no collision shape");
         }
 
         if (!path.StartsWith(SkillFolder + "emitter_"))
         {
-            return SkillAssetReferences.Find(SkillTimeline.Read(File.ReadAllBytes(file)));
+            return SkillAssetReferences.Find(SkillTimelineSerializer.Read(File.ReadAllBytes(file)));
         }
 
         var emitter = Orv.JsonHelper.FromJson<EmitterData>(File.ReadAllText(file));

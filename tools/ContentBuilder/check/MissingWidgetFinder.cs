@@ -59,6 +59,6 @@ internal static class MissingWidgetFinder
     private static Type? GetWidgetType(MethodBase method) =>
         method.DeclaringType == typeof(UIReference) && method.Name == nameof(UIReference.GetSceneObject)
             ? typeof(SceneObject)
-            : method.DeclaringType == typeof(UIReferenceWidgets)
+            : method.DeclaringType == typeof(UIReferenceExtensions)
                 && method.GetGenericArguments() is [{ IsGenericParameter: false } widget] ? widget : null;
 }

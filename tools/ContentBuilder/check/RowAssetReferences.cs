@@ -47,7 +47,7 @@ internal static class RowAssetReferences
         .Where(static file => references.Any(reference => reference.Row.Name == Path.GetFileNameWithoutExtension(file)));
 
     /// <returns>The loaded table.</returns>
-    public static SourceTable Check(string file, IReadOnlySet<string> assets, UnitResult result)
+    public static SourceTable Check(string file, IReadOnlySet<string> assets, BuildUnitResult result)
     {
         var name = Path.GetFileNameWithoutExtension(file);
         var type = typeof(IConfig).Assembly.GetType($"Orv.Config.{name}Category", throwOnError: true)!;

@@ -10,7 +10,7 @@ namespace FleetClient.ContentBuilder;
 /// Compares the panels that Lua scripts draw with their rows in the table UIManage and with their templates. A missing
 /// element is nil in Lua and would only fail when a player opens the panel.
 /// </summary>
-internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore assets, UnitResult result)
+internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore assets, BuildUnitResult result)
 {
     private const string List = "Assets/Res/Lua/Core/Panels.lua.txt";
 
@@ -28,7 +28,7 @@ internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore as
             static match => match.Groups["name"].Value, static match => int.Parse(match.Groups["id"].Value));
         for (var i = 0; i < listLines.Length; i++)
         {
-            if (Entry().Match(listLines[i]) is { Success: true } entry)
+            if (EntryPattern().Match(listLines[i]) is { Success: true } entry)
             {
                 var name = entry.Groups["name"].Value;
                 var id = entry.Groups["client"].Success
@@ -70,7 +70,8 @@ internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore as
         for (var i = 0; i < scriptLines.Length; i++)
         {
             foreach (
-                var widget in Widget().Matches(scriptLines[i].Split("--")[0]).Select(static match => match.Groups["name"].Value)
+                var widget in WidgetPattern().Matches(scriptLines[i].Split("--")[0]).Select(
+                    static match => match.Groups["name"].Value)
                 .Distinct().Where(widget => !knownWidgets.Contains(widget)))
             {
                 ReportError(script, i + 1, $"template {template.Name} has no widget '{widget}' in a UIReference");
@@ -89,12 +90,12 @@ internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore as
     private static partial Regex ScriptPanelId();
 
     [GeneratedRegex(@"\[(?:(?<client>PanelIdEnum)|Panels)\.(?<name>\w+)\]\s*=\s*""(?<file>[^""]+)""")]
-    private static partial Regex Entry();
+    private static partial Regex EntryPattern();
 
     /// <summary>
     /// Matches widget names: in calls such as self:click("btnClose"), or by their prefix (btn, txt, img, bar), also in list
     /// rows.
     /// </summary>
     [GeneratedRegex(@"self\.ui\.(?<name>\w+)|self:(?:click|tab|rows)\(""(?<name>\w+)""|\b(?<name>(?:btn|txt|img|bar)[A-Z]\w*)")]
-    private static partial Regex Widget();
+    private static partial Regex WidgetPattern();
 }

@@ -6,8 +6,8 @@ namespace FleetClient.ContentBuilder;
 internal static class SkillAssetReferences
 {
     public static IEnumerable<string> Find(EmitterData emitter) => emitter.mouths.SelectMany(static mouth =>
-        Effects(mouth.effectName).Concat(Sounds(mouth.bornAudio)).Concat(mouth.bullets.SelectMany(static bullet =>
-            Effects(
+        GetEffectPaths(mouth.effectName).Concat(Sounds(mouth.bornAudio)).Concat(mouth.bullets.SelectMany(static bullet =>
+            GetEffectPaths(
                 bullet.effectName, bullet.trailEffect, bullet.hitEffectName, bullet.timeOverEffect, bullet.interceptEffect)
             .Concat(Sounds(bullet.bulletAudio, bullet.hitAudio)))));
 
@@ -15,15 +15,15 @@ internal static class SkillAssetReferences
         .SelectMany(static group => group.TrackDatas).SelectMany(static track => track.ActionDatas)
         .SelectMany(static action => action switch
         {
-            XPlayTeleportData jump => Effects(jump.startEffect, jump.endEffect),
-            XPlayPlayEffectData effect => Effects(effect.effectName),
-            XPlaySummonData summon => Effects(summon.effect),
+            XPlayTeleportData jump => GetEffectPaths(jump.startEffect, jump.endEffect),
+            XPlayPlayEffectData effect => GetEffectPaths(effect.effectName),
+            XPlaySummonData summon => GetEffectPaths(summon.effect),
             XPlayPlayAudioData sound => Sounds(sound.audioClip),
             _ => [],
         });
 
     /// <summary>Every effect has at least the variant for high quality, so only that one is checked.</summary>
-    private static IEnumerable<string> Effects(params string?[] names) =>
+    private static IEnumerable<string> GetEffectPaths(params string?[] names) =>
         Paths(ResDefine.RP_Battle_Skill, names.Select(static name => string.IsNullOrEmpty(name) ? name : name + "_High"));
 
     private static IEnumerable<string> Sounds(params string?[] names) => Paths(ResDefine.RP_Sound3DS, names);

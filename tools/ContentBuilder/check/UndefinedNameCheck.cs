@@ -8,7 +8,7 @@ namespace FleetClient.ContentBuilder;
 /// Runs every Lua script as the game does, and reports undefined names. In Lua they are nil and would only fail when a
 /// player gets there.
 /// </summary>
-internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles files, UnitResult result)
+internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles files, BuildUnitResult result)
 {
     private const string Folder = "Assets/Res/Lua/";
 
@@ -37,17 +37,18 @@ internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles
             from type in assembly.GetExportedTypes()
             from member in type.GetMembers()
             select member.Name.Replace("add_", "Add").Replace("remove_", "Remove"));
-        var scripts = FindScripts().ToDictionary(static path => path, path => CommentOrString().Replace(
+        var scripts = FindScripts().ToDictionary(static path => path, path => CommentOrStringPattern().Replace(
             Encoding.UTF8.GetString(files.Read(path)!),
             static match => new string('\n', match.Value.Count(static character => character == '\n')) + "0"));
         memberNames.UnionWith(scripts.Values.SelectMany(static text => FindNames(AssignedName(), text)));
         foreach (var (path, text) in scripts)
         {
-            var definedNames = FindNames(Local(), text).Concat(FindNames(Parameter(), text)).Concat(globalNames).ToHashSet();
+            var definedNames =
+                FindNames(LocalPattern(), text).Concat(FindNames(ParameterPattern(), text)).Concat(globalNames).ToHashSet();
             foreach (var (i, line) in text.Split('\n').Index())
             {
-                foreach (var name in FindNames(Member(), line).Where(name => !memberNames.Contains(name))
-                    .Concat(FindNames(Variable(), line).Where(name => !definedNames.Contains(name))).Distinct())
+                foreach (var name in FindNames(MemberPattern(), line).Where(name => !memberNames.Contains(name))
+                    .Concat(FindNames(VariablePattern(), line).Where(name => !definedNames.Contains(name))).Distinct())
                 {
                     ReportError(path, i + 1, $"undefined name '{name}'");
                 }
@@ -81,7 +82,7 @@ internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles
             catch (ScriptException error)
             {
                 isValid = false;
-                var location = Place().Match(error.Message);
+                var location = PositionPattern().Match(error.Message);
                 ReportError(
                     LuaManager.PathOf(location.Success ? location.Groups["module"].Value : module),
                     location.Success ? int.Parse(location.Groups["line"].Value) : 1, error.Message[location.Length..]);
@@ -106,18 +107,18 @@ internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles
         pattern.Matches(text).SelectMany(static match => match.Groups["name"].Captures).Select(static capture => capture.Value);
 
     [GeneratedRegex(@"^(?<module>[\w/]+)\.lua:(?<line>\d+): ")]
-    private static partial Regex Place();
+    private static partial Regex PositionPattern();
 
     /// <summary>Matches comments and strings.</summary>
     [GeneratedRegex("""--\[\[[\s\S]*?\]\]|--.*|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'|\[\[[\s\S]*?\]\]""")]
-    private static partial Regex CommentOrString();
+    private static partial Regex CommentOrStringPattern();
 
     /// <summary>Matches the names in "local a, b", "local function a" and "for a, b in".</summary>
     [GeneratedRegex(@"\b(?:local function|local|for)\s+(?:(?<name>\w+)(?:\s*,\s*)?)+")]
-    private static partial Regex Local();
+    private static partial Regex LocalPattern();
 
     [GeneratedRegex(@"\bfunction\b[^(]*\((?:(?<name>\w+)(?:\s*,\s*)?)+")]
-    private static partial Regex Parameter();
+    private static partial Regex ParameterPattern();
 
     /// <summary>
     /// Matches names that are assigned: "a.b, a.c =", table keys, "function a:b". Ignores capitalised names after a dot,
@@ -129,9 +130,9 @@ internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles
     private static partial Regex AssignedName();
 
     [GeneratedRegex(@"(?<!\.)[.:]\s*(?<name>[A-Za-z_]\w*)")]
-    private static partial Regex Member();
+    private static partial Regex MemberPattern();
 
     /// <summary>Matches variables that are read. Skips table keys, which look like assignments.</summary>
     [GeneratedRegex(@"(?<![\w.:]|[.:]\s)(?<name>[A-Za-z_]\w*)\b(?!\s*=[^=])|\.\.\s*(?<name>[A-Za-z_]\w*)")]
-    private static partial Regex Variable();
+    private static partial Regex VariablePattern();
 }

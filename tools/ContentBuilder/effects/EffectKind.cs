@@ -24,11 +24,11 @@ internal sealed partial class EffectKind(string file)
     public (JsonObject Template, IEnumerable<KeyValuePair<string, JsonNode?>> Materials) Build(
         Color color, string materialPath, float density)
     {
-        var coloredText = Name().Replace(templateText, match => match.Groups[1].Value switch
+        var coloredText = NamePattern().Replace(templateText, match => match.Groups[1].Value switch
         {
-            "color" => Paint(color, match),
-            "pale" => Paint(Color.Lerp(color, Color.White, 0.6f), match),
-            "deep" => Paint(Color.Lerp(color, Color.Black, 0.5f), match),
+            "color" => ReplaceColor(color, match),
+            "pale" => ReplaceColor(Color.Lerp(color, Color.White, 0.6f), match),
+            "deep" => ReplaceColor(Color.Lerp(color, Color.Black, 0.5f), match),
             var material => $"\"{materialPath}_{material}.mat\"",
         });
         var template = JsonNode.Parse(coloredText, null, jsonOptions)!.AsObject();
@@ -38,7 +38,7 @@ internal sealed partial class EffectKind(string file)
         return (template, materials);
     }
 
-    private static string Paint(Color color, Match match)
+    private static string ReplaceColor(Color color, Match match)
     {
         return $"\"#{Part(color.R)}{Part(color.G)}{Part(color.B)}{match.Groups[2].Value}\"";
 
@@ -76,5 +76,5 @@ internal sealed partial class EffectKind(string file)
     }
 
     [GeneratedRegex("\"\\$([A-Za-z]+?)([0-9A-F]{2})?\"")]
-    private static partial Regex Name();
+    private static partial Regex NamePattern();
 }

@@ -5,7 +5,7 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>Builds effects from effect lists, such as "effects/Hits.effects", and the templates in "effects/kinds".</summary>
-public sealed class EffectStep : IContentStep
+public sealed class EffectStep : IBuildStep
 {
 
     // Skill effects have a variant for each quality level.
@@ -16,21 +16,21 @@ public sealed class EffectStep : IContentStep
 
     public string Name => "effects";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders)
     {
         var kinds = folders.Find("effects/kinds", ".json");
         return from file in folders.Find("effects", ".effects")
-               select new ContentUnit(
+               select new BuildUnit(
                    Path.GetFileNameWithoutExtension(file),
                    [file, .. kinds, typeof(Mesh).Assembly.Location, typeof(ResHelper).Assembly.Location],
                    result => Build(file, kinds, result));
     }
 
-    private static void Build(string file, IReadOnlyList<string> kinds, UnitResult result)
+    private static void Build(string file, IReadOnlyList<string> kinds, BuildUnitResult result)
     {
         try
         {
-            var list = DataReader.Read<EffectList>(File.ReadAllBytes(file));
+            var list = JsonDataReader.Read<EffectList>(File.ReadAllBytes(file));
             foreach (var (name, effect) in list.Effects)
             {
                 var line = LineOf(file, name);

@@ -5,25 +5,25 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>Paints procedural images, such as nebulae and planets, from .paint files.</summary>
-public sealed class PaintStep : IContentStep
+public sealed class PaintStep : IBuildStep
 {
     public string Name => "paintings";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders) =>
         from source in folders.FindAssets(".paint")
         let engine = typeof(Picture).Assembly.Location
-        select new ContentUnit(
+        select new BuildUnit(
             source.AssetPath, [engine, source.File],
-            result => Paint(source.File, source.AssetPath, result, isSample: false))
+            result => PaintFile(source.File, source.AssetPath, result, isSample: false))
         {
-            BuildSamples = result => Paint(source.File, source.AssetPath, result, isSample: true),
+            BuildSamples = result => PaintFile(source.File, source.AssetPath, result, isSample: true),
         };
 
-    private static void Paint(string file, string assetPath, UnitResult result, bool isSample)
+    private static void PaintFile(string file, string assetPath, BuildUnitResult result, bool isSample)
     {
         try
         {
-            var source = DataReader.Read<PaintSource>(File.ReadAllBytes(file));
+            var source = JsonDataReader.Read<PaintSource>(File.ReadAllBytes(file));
             var image = isSample ? (source with { Width = 32 }).Paint() : source.Paint();
             result.Write(assetPath + ".png", PngWriter.Encode(image));
             if (source.Settings is { } settings)

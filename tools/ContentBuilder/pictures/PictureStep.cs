@@ -5,22 +5,22 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>Renders SVG files to PNG. Import settings in the SVG file go into a separate file beside the image.</summary>
-public sealed class PictureStep : IContentStep
+public sealed class PictureStep : IBuildStep
 {
     public string Name => "pictures";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders)
     {
         var font = new Lazy<GameFont>(() => new GameFont(folders));
         return
             from source in folders.FindAssets(".svg")
             let fontFiles = File.ReadAllText(source.File).Contains("<text") ? font.Value.Files : []
-            select new ContentUnit(
+            select new BuildUnit(
                 source.AssetPath, [source.File, .. fontFiles],
-                result => Draw(source.File, source.AssetPath, font, result));
+                result => RenderFile(source.File, source.AssetPath, font, result));
     }
 
-    private static void Draw(string file, string assetPath, Lazy<GameFont> font, UnitResult result)
+    private static void RenderFile(string file, string assetPath, Lazy<GameFont> font, BuildUnitResult result)
     {
         try
         {

@@ -24,16 +24,16 @@ internal sealed class SvgDrawing
             switch (attribute.Name.LocalName[Prefix.Length..])
             {
                 case "scale":
-                    scale = Numbers(attribute)[0];
+                    scale = ParseNumbers(attribute)[0];
                     break;
                 case "border":
-                    Settings["Border"] = Numbers(attribute);
+                    Settings["Border"] = ParseNumbers(attribute);
                     break;
                 case "pivot":
-                    Settings["Pivot"] = Numbers(attribute);
+                    Settings["Pivot"] = ParseNumbers(attribute);
                     break;
                 case "units":
-                    Settings["PixelsPerUnit"] = Numbers(attribute)[0];
+                    Settings["PixelsPerUnit"] = ParseNumbers(attribute)[0];
                     break;
                 case "wrap":
                     Settings["Wrap"] = attribute.Value;
@@ -75,7 +75,7 @@ internal sealed class SvgDrawing
         return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
-    private static float[] Numbers(XAttribute attribute) => [.. attribute.Value.Split(' ').Select(text =>
+    private static float[] ParseNumbers(XAttribute attribute) => [.. attribute.Value.Split(' ').Select(text =>
         float.TryParse(text, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw new FormatException($"{attribute.Name}: '{text}' is not a number"))];

@@ -7,7 +7,7 @@ namespace FleetClient.ContentBuilder;
 /// Converts the tables of content/lobby to Lua. The local server reads the same files; the client's C# code doesn't. Also
 /// converts a few of the client's tables that scripts need.
 /// </summary>
-public sealed class LobbyTableStep : IContentStep
+public sealed class LobbyTableStep : IBuildStep
 {
     private static readonly HashSet<string> shared =
     [
@@ -21,11 +21,11 @@ public sealed class LobbyTableStep : IContentStep
 
     public string Name => "lobby";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders) =>
         from file in folders.Find("lobby", ".json")
             .Concat(folders.Find("tables", ".json").Where(static file => shared.Contains(Path.GetFileName(file))))
         let name = Path.GetFileNameWithoutExtension(file)
-        select new ContentUnit(name, [file], result =>
+        select new BuildUnit(name, [file], result =>
         {
             using var rows = JsonDocument.Parse(File.ReadAllBytes(file), LenientJsonOptions);
             foreach (var language in Languages.All)

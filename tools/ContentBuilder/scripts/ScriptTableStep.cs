@@ -8,7 +8,7 @@ namespace FleetClient.ContentBuilder;
 /// Converts config tables to the Lua tables that scripts use, so that each value has one source. The client's record class
 /// (<c>...TData</c>) defines the columns and their types.
 /// </summary>
-public sealed class ScriptTableStep : IContentStep
+public sealed class ScriptTableStep : IBuildStep
 {
     private const string RecordSuffix = "TData";
 
@@ -19,7 +19,7 @@ public sealed class ScriptTableStep : IContentStep
     /// <summary>
     /// Empty tables are written as well, because scripts load them. Returns nothing if no config table was built.
     /// </summary>
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders) =>
         from recordType in folders.FindBuiltAssets(ConfigPath.Folder).Any() ? clientAssembly.GetTypes() : []
         where recordType.IsDefined(typeof(ScriptRowAttribute)) && recordType.Name.EndsWith(RecordSuffix)
         let name = recordType.Name[..^RecordSuffix.Length]
@@ -27,7 +27,7 @@ public sealed class ScriptTableStep : IContentStep
         let prefix = language == Languages.Default ? "" : $"{language}/"
         let table = Path.Combine(folders.Assets, prefix + ConfigPath.GetFilePath(name + "Category"))
         where File.Exists(table) || language == Languages.Default
-        select new ContentUnit(
+        select new BuildUnit(
             prefix + name,
             File.Exists(table) ? [table, clientAssembly.Location] : [clientAssembly.Location],
             result => result.Write(

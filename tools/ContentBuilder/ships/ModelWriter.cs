@@ -39,7 +39,7 @@ internal static class ModelWriter
     public static JsonObject WriteForMap(string mesh, ShipRecipe ship)
     {
         var scale = MapShipLength / ship.Hull.Length;
-        var body = Hull(mesh, ship);
+        var body = CreateHull(mesh, ship);
         body["name"] = "Body";
         body["scale"] = Math.Round(scale, 3);
         body["MeshRenderer"] = CreateRenderer(ship.IsRaider ? MapRaiderHullMaterial : MapHullMaterial);
@@ -49,7 +49,7 @@ internal static class ModelWriter
             ["layer"] = "Battle",
             ["children"] = new JsonArray(
                 body,
-                new JsonObject { ["name"] = "Beside", ["position"] = ShipJson.Numbers(new(ship.Size.X * scale * 0.6f, 0, 0)) }),
+                new JsonObject { ["name"] = "Beside", ["position"] = ShipJson.ToArray(new(ship.Size.X * scale * 0.6f, 0, 0)) }),
         };
     }
 
@@ -59,14 +59,14 @@ internal static class ModelWriter
     /// </summary>
     public static JsonObject WriteForBattle(string mesh, ShipRecipe ship)
     {
-        var body = Hull(mesh, ship);
+        var body = CreateHull(mesh, ship);
         body["name"] = Body;
         body["scale"] = Math.Round(ship.BattleScale, 2);
         body["DemolitionFlag"] = new JsonObject();
         return new JsonObject
         {
             ["layer"] = "Battle",
-            ["BoxCollider"] = new JsonObject { ["Size"] = ShipJson.Numbers(ship.Size), ["enabled"] = false },
+            ["BoxCollider"] = new JsonObject { ["Size"] = ShipJson.ToArray(ship.Size), ["enabled"] = false },
             ["SPDemolitionMC"] = new JsonObject(),
             ["children"] = new JsonArray(
             [
@@ -74,7 +74,7 @@ internal static class ModelWriter
                 new JsonObject
                 {
                     ["name"] = Engines, ["scale"] = Math.Round(ship.BattleScale, 2), ["DemolitionFlag"] = new JsonObject(),
-                    ["children"] = new JsonArray([.. ship.Hull.Nozzles.Select(Anchor)]),
+                    ["children"] = new JsonArray([.. ship.Hull.Nozzles.Select(CreateEngineAnchor)]),
                 },
                 .. ship.Parts.Select(CreatePart),
             ]),
@@ -83,13 +83,13 @@ internal static class ModelWriter
 
     private static JsonArray CreateFlames(ShipRecipe ship) => new([.. ship.Hull.Nozzles.Select(nozzle => new JsonObject
     {
-        ["position"] = ShipJson.Numbers(nozzle.Place),
-        ["scale"] = ShipJson.Numbers(nozzle.Radius * new Vector3(1.05f, 1.05f, 9)),
+        ["position"] = ShipJson.ToArray(nozzle.Place),
+        ["scale"] = ShipJson.ToArray(nozzle.Radius * new Vector3(1.05f, 1.05f, 9)),
         ["MeshFilter"] = new JsonObject { ["SharedMesh"] = "Login/Flame" },
         ["MeshRenderer"] = CreateRenderer(ship.IsRaider ? RaiderFlameMaterial : FlameMaterial),
     })]);
 
-    private static JsonObject Hull(string mesh, ShipRecipe ship) => new()
+    private static JsonObject CreateHull(string mesh, ShipRecipe ship) => new()
     {
         ["MeshFilter"] = new JsonObject { ["SharedMesh"] = mesh },
         ["MeshRenderer"] = CreateRenderer(ship.IsRaider ? RaiderHullMaterial : HullMaterial),
@@ -98,10 +98,10 @@ internal static class ModelWriter
     private static JsonObject CreateRenderer(string material) => new() { ["SharedMaterials"] = new JsonArray(material) };
 
     /// <summary>Anchor for engine effects, which are made for a nozzle with a radius of 1.</summary>
-    private static JsonObject Anchor((Vector3 Place, float Radius) nozzle, int index) => new()
+    private static JsonObject CreateEngineAnchor((Vector3 Place, float Radius) nozzle, int index) => new()
     {
         ["name"] = $"Engine_{index + 1}",
-        ["position"] = ShipJson.Numbers(nozzle.Place),
+        ["position"] = ShipJson.ToArray(nozzle.Place),
         ["scale"] = Math.Round(nozzle.Radius, 2),
     };
 
@@ -109,8 +109,8 @@ internal static class ModelWriter
     {
         ["name"] = $"Part_{partNames[index]}",
         ["layer"] = "SPPart",
-        ["position"] = ShipJson.Numbers(box.Center),
-        ["BoxCollider"] = new JsonObject { ["Size"] = ShipJson.Numbers(box.Size) },
+        ["position"] = ShipJson.ToArray(box.Center),
+        ["BoxCollider"] = new JsonObject { ["Size"] = ShipJson.ToArray(box.Size) },
         ["CollisionMC"] = new JsonObject
         {
             ["m_collisionType"] = nameof(CollisionTypeEnum.SPPart),

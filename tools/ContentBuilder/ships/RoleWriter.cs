@@ -39,11 +39,11 @@ internal static class RoleWriter
             ["id"] = ship.Id,
             ["name"] = model,
             ["trailEffect"] = Trail,
-            ["shapes"] = new JsonArray([.. ship.Parts.Select(static part => Shape(part.Center, part.Size))]),
+            ["shapes"] = new JsonArray([.. ship.Parts.Select(static part => CreateShape(part.Center, part.Size))]),
             ["mouths"] = new JsonArray(mouths),
             ["shields"] = new JsonArray(
-                Shape(default, new Vector3(ship.Size.Z * 0.62f), isSphere: true),
-                Shape(default, ship.Size * new Vector3(1.4f, 2, 1.3f))),
+                CreateShape(default, new Vector3(ship.Size.Z * 0.62f), isSphere: true),
+                CreateShape(default, ship.Size * new Vector3(1.4f, 2, 1.3f))),
         };
     }
 
@@ -55,7 +55,7 @@ internal static class RoleWriter
         ["deviceType"] = deviceType,
     };
 
-    private static JsonObject Shape(Vector3 center, Vector3 size, bool isSphere = false) => new()
+    private static JsonObject CreateShape(Vector3 center, Vector3 size, bool isSphere = false) => new()
     {
         ["offset"] = ShipJson.ToObject(center),
         ["size"] = ShipJson.ToObject(size),

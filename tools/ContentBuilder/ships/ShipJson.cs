@@ -8,7 +8,7 @@ namespace FleetClient.ContentBuilder;
 internal static class ShipJson
 {
     /// <summary>As an array, for templates.</summary>
-    public static JsonArray Numbers(Vector3 value) => [Round(value.X), Round(value.Y), Round(value.Z)];
+    public static JsonArray ToArray(Vector3 value) => [Round(value.X), Round(value.Y), Round(value.Z)];
 
     /// <summary>As an object with x, y and z, for role files.</summary>
     public static JsonObject ToObject(Vector3 value) =>

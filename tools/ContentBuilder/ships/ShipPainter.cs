@@ -51,12 +51,12 @@ internal sealed class ShipPainter
         var (vertices, indices) = (hull.Vertices.ToArray(), hull.Indices.ToArray());
         for (var i = 0; i < indices.Length; i += 3)
         {
-            painter.Fill(vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]);
+            painter.DrawTriangle(vertices[indices[i]], vertices[indices[i + 1]], vertices[indices[i + 2]]);
         }
 
         foreach (var (position, radius) in ship.Hull.Nozzles)
         {
-            painter.Light(position, radius, Rgb(ship.IsRaider ? Color.Hex("#FFB08A") : ship.Hull.EngineGlow));
+            painter.DrawFlame(position, radius, Rgb(ship.IsRaider ? Color.Hex("#FFB08A") : ship.Hull.EngineGlow));
         }
 
         return painter.Downsample();
@@ -67,12 +67,12 @@ internal sealed class ShipPainter
 
     private static Vector3 Rgb(Color color) => new(color.R, color.G, color.B);
 
-    private Vector3 Place(Vector3 position) => Vector3.Transform(position, viewRotation) * scale + offset;
+    private Vector3 ToPicture(Vector3 position) => Vector3.Transform(position, viewRotation) * scale + offset;
 
     /// <summary>Rasterises a triangle with a depth test.</summary>
-    private void Fill(in Vertex first, in Vertex second, in Vertex third)
+    private void DrawTriangle(in Vertex first, in Vertex second, in Vertex third)
     {
-        var (a, b, c) = (Place(first.Position), Place(second.Position), Place(third.Position));
+        var (a, b, c) = (ToPicture(first.Position), ToPicture(second.Position), ToPicture(third.Position));
         var area = Cross(b - a, c - a);
         if (area == 0f)
         {
@@ -93,14 +93,14 @@ internal sealed class ShipPainter
                 {
                     depths[pixelIndex] = depth;
                     var edgeDistances = first.Uv1 + u * (second.Uv1 - first.Uv1) + v * (third.Uv1 - first.Uv1);
-                    colors[pixelIndex] = new Vector4(Shade(first, normal, edgeDistances * scale), 1f);
+                    colors[pixelIndex] = new Vector4(ShadePoint(first, normal, edgeDistances * scale), 1f);
                 }
             }
         }
     }
 
     /// <summary>Shades a point: lit metal with highlighted edges, or a glowing surface.</summary>
-    private Vector3 Shade(in Vertex vertex, Vector3 normal, Vector4 edgeDistances)
+    private Vector3 ShadePoint(in Vertex vertex, Vector3 normal, Vector4 edgeDistances)
     {
         var glow = vertex.Color.A / 255f;
         var baseColor = Vector3.Lerp(new Vector3(vertex.Color.R, vertex.Color.G, vertex.Color.B) / 255f, teamColor, vertex.Uv2.X);
@@ -111,9 +111,9 @@ internal sealed class ShipPainter
     }
 
     /// <summary>Draws an engine flame, brightest at the nozzle.</summary>
-    private void Light(Vector3 nozzle, float radius, Vector3 color)
+    private void DrawFlame(Vector3 nozzle, float radius, Vector3 color)
     {
-        var (root, tip) = (Place(nozzle), Place(FlameTipOf(nozzle, radius)));
+        var (root, tip) = (ToPicture(nozzle), ToPicture(FlameTipOf(nozzle, radius)));
         var (axis, width) = (tip - root, radius * scale * 1.1f);
         var margin = new Vector3(width, width, 0);
         var (min, max) = (Vector3.Min(root, tip) - margin, Vector3.Max(root, tip) + margin);

@@ -5,7 +5,7 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>Builds warships: "ships/Anvil.ship" becomes all assets of SP_Anvil_001_Pre.</summary>
-public sealed class ShipStep : IContentStep
+public sealed class ShipStep : IBuildStep
 {
     private const string Extension = ".ship";
     private const string Wreck = "Assets/Res/Material/Battle/Wreck.mat";
@@ -15,10 +15,10 @@ public sealed class ShipStep : IContentStep
 
     public string Name => "ships";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders) =>
         from file in folders.Find("ships", Extension)
         let name = Path.GetFileNameWithoutExtension(file)
-        select new ContentUnit(
+        select new BuildUnit(
             name, [typeof(Mesh).Assembly.Location, file, .. folders.FindSourceFile(RoleOf(ModelOf(name)))],
             result => Build(folders, file, name, result));
 
@@ -26,12 +26,12 @@ public sealed class ShipStep : IContentStep
 
     private static string RoleOf(string model) => ResHelper.GetResPath(ResPathTypeEnum.RoleData, model);
 
-    private static void Build(ContentFolders folders, string file, string name, UnitResult result)
+    private static void Build(ContentFolders folders, string file, string name, BuildUnitResult result)
     {
         try
         {
             var source = File.ReadAllBytes(file);
-            var ship = DataReader.Read<ShipRecipe>(source);
+            var ship = JsonDataReader.Read<ShipRecipe>(source);
             var model = ModelOf(name);
             var mesh = $"Assets/Res/Mesh/Ship/{name}.mesh";
             Write(mesh, new JsonObject { ["Hull"] = ShipJson.CopySection(source, "Hull") });

@@ -32,7 +32,7 @@ internal sealed class WreckWriter(
                     ["explosionStrength"] = style.Strength, ["rotateSpeed"] = style.Spin, ["dissolveEdge"] = 0.08,
                     ["dissolveColor"] = style.Ember,
                 },
-                ["DemolitionDust"] = Dust(fraction),
+                ["DemolitionDust"] = CreateDust(fraction),
                 ["DemolitionDebris"] = CreateDebris(fraction),
                 ["MeshFilter"] = new JsonObject { ["SharedMesh"] = style.Mesh },
                 ["children"] = new JsonArray(
@@ -40,7 +40,8 @@ internal sealed class WreckWriter(
                     .. fragments,
                     new JsonObject
                     {
-                        ["name"] = "Splinters", ["active"] = false, ["children"] = new JsonArray([.. chunkMeshes.Select(Chunk)]),
+                        ["name"] = "Splinters", ["active"] = false, ["children"] =
+                            new JsonArray([.. chunkMeshes.Select(CreateChunk)]),
                     },
                 ]),
             });
@@ -56,7 +57,7 @@ internal sealed class WreckWriter(
         return new JsonObject
         {
             ["name"] = $"Piece_{fragment.Number}",
-            ["position"] = ShipJson.Numbers(fragment.Middle * style.Scale),
+            ["position"] = ShipJson.ToArray(fragment.Middle * style.Scale),
             ["scale"] = style.Scale,
             ["MeshFilter"] = new JsonObject { ["SharedMesh"] = mesh },
             ["MeshRenderer"] = new JsonObject { ["SharedMaterials"] = new JsonArray(style.Material) },
@@ -66,7 +67,7 @@ internal sealed class WreckWriter(
     }
 
     /// <summary>Dust that the whole mesh emits at once, scaled with its size.</summary>
-    private JsonObject Dust(float fraction) => new()
+    private JsonObject CreateDust(float fraction) => new()
     {
         ["dustMaterial"] = style.Dust,
         ["meshFilter"] = "./",
@@ -102,7 +103,7 @@ internal sealed class WreckWriter(
         ["limitations"] = new JsonObject { ["maxParticles"] = (int)(20 * fraction) },
     };
 
-    private JsonObject Chunk(string mesh) => new()
+    private JsonObject CreateChunk(string mesh) => new()
     {
         ["MeshFilter"] = new JsonObject { ["SharedMesh"] = mesh },
         ["MeshRenderer"] = new JsonObject { ["SharedMaterials"] = new JsonArray(style.Material) },

@@ -19,7 +19,7 @@ internal struct Filter
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public float Next(float input, FilterKind kind)
+    public float ProcessSample(float input, FilterKind kind)
     {
         var highPass = (input - (g + damping) * firstState - secondState) * scale;
         var bandPass = g * highPass + firstState;

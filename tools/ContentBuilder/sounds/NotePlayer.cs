@@ -9,7 +9,7 @@ internal sealed class NotePlayer(Instrument instrument, int sampleRate, float pa
     private const int Block = 16;
 
     /// <summary>Renders a note from its first sample to the end of its release.</summary>
-    public StereoBuffer Play(Note note, int seed)
+    public StereoBuffer RenderNote(Note note, int seed)
     {
         var random = new Random(seed);
         var voices = new Voice[instrument.Voices];
@@ -34,7 +34,7 @@ internal sealed class NotePlayer(Instrument instrument, int sampleRate, float pa
         for (var blockStart = 0; blockStart < result.Length; blockStart += Block)
         {
             var time = (float)blockStart / sampleRate;
-            var phaseStep = Score.FrequencyOf(note.Pitch + PitchOffsetAt(time)) / sampleRate;
+            var phaseStep = ScoreReader.FrequencyOf(note.Pitch + PitchOffsetAt(time)) / sampleRate;
             var bellDepth = instrument.BellDepth * PortableMath.Exp(-time / instrument.BellDecay);
             if (instrument.Cutoff > 0f)
             {
@@ -52,18 +52,19 @@ internal sealed class NotePlayer(Instrument instrument, int sampleRate, float pa
                     var frequencyFactor = 1f;
                     if (bellDepth > 0.001f)
                     {
-                        frequencyFactor += bellDepth * instrument.BellRatio * voice.Bell.Next(phaseStep * instrument.BellRatio);
+                        frequencyFactor += bellDepth * instrument.BellRatio * voice.Bell.NextSample(
+                            phaseStep * instrument.BellRatio);
                     }
 
-                    var value = voice.Wave.Next(phaseStep * voice.Tuning * frequencyFactor);
+                    var value = voice.Wave.NextSample(phaseStep * voice.Tuning * frequencyFactor);
                     left += value * voice.Left;
                     right += value * voice.Right;
                 }
 
                 if (instrument.Cutoff > 0f)
                 {
-                    left = leftFilter.Next(left, instrument.Filter);
-                    right = rightFilter.Next(right, instrument.Filter);
+                    left = leftFilter.ProcessSample(left, instrument.Filter);
+                    right = rightFilter.ProcessSample(right, instrument.Filter);
                 }
 
                 result.Left[i] = left * loudness;

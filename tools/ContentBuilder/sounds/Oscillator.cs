@@ -10,7 +10,7 @@ internal struct Oscillator(Wave wave, float phase, int seed)
 
     /// <param name="phaseStep">Fraction of a period per sample.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public float Next(float phaseStep)
+    public float NextSample(float phaseStep)
     {
         phase += phaseStep;
         phase -= MathF.Floor(phase);
@@ -21,10 +21,11 @@ internal struct Oscillator(Wave wave, float phase, int seed)
             case Wave.Triangle:
                 return 4f * MathF.Abs(phase - 0.5f) - 1f;
             case Wave.Saw:
-                return 2f * phase - 1f - Edge(phase, phaseStep);
+                return 2f * phase - 1f - GetEdgeCorrection(phase, phaseStep);
             case Wave.Square:
                 var shiftedPhase = phase < 0.5f ? phase + 0.5f : phase - 0.5f;
-                return (phase < 0.5f ? 1f : -1f) + Edge(phase, phaseStep) - Edge(shiftedPhase, phaseStep);
+                return (phase < 0.5f ? 1f : -1f) + GetEdgeCorrection(phase, phaseStep) - GetEdgeCorrection(
+                    shiftedPhase, phaseStep);
             default:
                 noise = noise * 1664525u + 1013904223u;
                 return (int)noise / 2147483648f;
@@ -33,7 +34,7 @@ internal struct Oscillator(Wave wave, float phase, int seed)
 
     /// <summary>Correction that smooths the jump from 1 to -1 at the start of a period (PolyBLEP).</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static float Edge(float phase, float phaseStep)
+    private static float GetEdgeCorrection(float phase, float phaseStep)
     {
         if (phase < phaseStep)
         {

@@ -48,7 +48,7 @@ internal static class Reverb
     }
 
     /// <summary>Echoes that alternate between left and right, each quieter than the last.</summary>
-    public static StereoBuffer Echo(StereoBuffer source, SoundRecipe recipe)
+    public static StereoBuffer CreateEchoes(StereoBuffer source, SoundRecipe recipe)
     {
         var delay = (int)(recipe.Room.EchoBeats * recipe.SecondsPerBeat * recipe.Rate);
         var result = new StereoBuffer(source.Length);

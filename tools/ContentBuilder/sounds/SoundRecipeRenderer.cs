@@ -4,14 +4,14 @@ namespace FleetClient.ContentBuilder;
 internal static class SoundRecipeRenderer
 {
     /// <exception cref="FormatException">The recipe contains something invalid, such as an unknown note.</exception>
-    public static StereoBuffer Play(SoundRecipe recipe)
+    public static StereoBuffer Render(SoundRecipe recipe)
     {
-        var notesByTrack = Array.ConvertAll(recipe.Tracks, track => Score.CreateNotes(track, recipe).ToList());
+        var notesByTrack = Array.ConvertAll(recipe.Tracks, track => ScoreReader.CreateNotes(track, recipe).ToList());
         var length = (int)(GetLength(recipe, notesByTrack) * recipe.Rate);
         StereoBuffer mix = new(length), reverbInput = new(length), echoInput = new(length);
         foreach (var (track, notes) in recipe.Tracks.Zip(notesByTrack))
         {
-            var sound = Play(track, notes, recipe, length);
+            var sound = RenderTrack(track, notes, recipe, length);
             mix.Add(sound, track.Volume);
             reverbInput.Add(sound, track.Volume * track.Room);
             echoInput.Add(sound, track.Volume * track.Echo);
@@ -19,7 +19,7 @@ internal static class SoundRecipeRenderer
 
         if (recipe.Tracks.Any(static track => track.Echo > 0f))
         {
-            var echo = Reverb.Echo(echoInput, recipe);
+            var echo = Reverb.CreateEchoes(echoInput, recipe);
             mix.Add(echo, 1f);
             reverbInput.Add(echo, 0.3f);
         }
@@ -33,7 +33,7 @@ internal static class SoundRecipeRenderer
         return mix;
     }
 
-    private static StereoBuffer Play(Track track, List<Note> notes, SoundRecipe recipe, int length)
+    private static StereoBuffer RenderTrack(Track track, List<Note> notes, SoundRecipe recipe, int length)
     {
         var player = new NotePlayer(track.Instrument, recipe.Rate, track.Pan);
         var result = new StereoBuffer(length);
@@ -43,7 +43,7 @@ internal static class SoundRecipeRenderer
         {
             var sounds = new StereoBuffer[Math.Min(Environment.ProcessorCount, notes.Count - first)];
             Parallel.For(0, sounds.Length, i =>
-                sounds[i] = player.Play(notes[first + i], track.Seed * 1000 + first + i));
+                sounds[i] = player.RenderNote(notes[first + i], track.Seed * 1000 + first + i));
             for (var i = 0; i < sounds.Length; i++)
             {
                 result.Add(sounds[i], startSample: (int)(notes[first + i].Start * recipe.Rate), isLoop: recipe.IsLoop);

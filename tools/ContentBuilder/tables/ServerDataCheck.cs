@@ -54,7 +54,7 @@ internal sealed class ServerDataCheck(string file, IReadOnlyDictionary<Type, Has
     /// <summary>Types of all members of the messages and of the server's own classes, by name.</summary>
     private static readonly Lazy<ILookup<string, Type>> memberTypes = new(static () => (
         from type in typeof(PB.BagInfo).Assembly.GetTypes().Where(static type => type.Namespace == nameof(PB))
-            .Concat(typeof(LocalServices).Assembly.GetTypes()).Append(typeof(ClusterNotice))
+            .Concat(typeof(LocalServers).Assembly.GetTypes()).Append(typeof(ClusterNotice))
         from member in type.GetMembers().Append(type)
         select (member.Name, Type: (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType ?? type))
         .ToLookup(static member => member.Name, static member => member.Type));

@@ -26,7 +26,7 @@ internal sealed class SourceTable
             Table.Add(row);
             foreach (var cell in sourceRows[i].Cells)
             {
-                Fill(row, i, cell, columns, language);
+                FillCell(row, i, cell, columns, language);
             }
 
             if (!rowsByKey.TryAdd(Table.KeyOf(row), i))
@@ -54,7 +54,7 @@ internal sealed class SourceTable
         onError(new BuildError(file, line ?? sourceRows[row].Line, $"row {row + 1} ({string.Join(", ", keys)}): {problem}"));
     }
 
-    private void Fill(
+    private void FillCell(
         IConfig row, int index, SourceCell cell, Dictionary<string, ConfigColumn> columns, string language)
     {
         if (sourceRows[index].Cells.First(other => other.Column == cell.Column) != cell)
@@ -71,7 +71,7 @@ internal sealed class SourceTable
 
         try
         {
-            column.SetValue(row, CellValue.Read(cell.Value, column.ValueType, language));
+            column.SetValue(row, CellValueConverter.Read(cell.Value, column.ValueType, language));
         }
         catch (FormatException error)
         {

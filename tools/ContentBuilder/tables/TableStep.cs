@@ -9,28 +9,28 @@ namespace FleetClient.ContentBuilder;
 /// Compiles the config tables. All of them are one unit, because a change in one table can break references in another.
 /// Sounds and the server's JSON files are sources too, because they are checked for references.
 /// </summary>
-public sealed class TableStep : IContentStep
+public sealed class TableStep : IBuildStep
 {
     public string Name => "tables";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders)
     {
         var files = folders.Find("tables", ".json");
         var sounds = folders.FindAssets(".sound")
             .Concat(folders.FindAssets("").Where(asset => AssetLoaders.Find(asset.File, typeof(AudioClip)) is not null))
             .ToList();
         var serverFiles = ServerDataCheck.FindFiles(folders).ToList();
-        yield return new ContentUnit(
+        yield return new BuildUnit(
             "all",
             [
-                typeof(IConfig).Assembly.Location, typeof(LocalServices).Assembly.Location,
+                typeof(IConfig).Assembly.Location, typeof(LocalServers).Assembly.Location,
                 .. files, .. serverFiles, .. sounds.Select(static sound => sound.File),
             ],
             result => Compile(files, serverFiles, sounds.Select(static sound => sound.AssetPath).ToHashSet(), result));
     }
 
     private static void Compile(
-        IEnumerable<string> files, List<string> serverFiles, IReadOnlySet<string> sounds, UnitResult result)
+        IEnumerable<string> files, List<string> serverFiles, IReadOnlySet<string> sounds, BuildUnitResult result)
     {
         var tables = new List<SourceTable>();
         var unreadableTables = new HashSet<Type>();
@@ -49,7 +49,7 @@ public sealed class TableStep : IContentStep
                 var table = new SourceTable(type, file, sourceRows, Languages.Default, result.Report);
                 tables.Add(table);
                 result.Write(ConfigPath.GetFilePath(name), ProtobufHelper.ToBytes(table.Table));
-                if (sourceRows.Exists(row => row.Cells.Any(cell => CellValue.IsTranslated(cell.Value))))
+                if (sourceRows.Exists(row => row.Cells.Any(cell => CellValueConverter.IsTranslated(cell.Value))))
                 {
                     var englishTable = new SourceTable(type, file, sourceRows, Languages.English, _ => { });
                     result.Write(
@@ -63,9 +63,9 @@ public sealed class TableStep : IContentStep
             }
         }
 
-        TableReferences.Check(tables, unreadableTables);
-        BattleGoals.Check(tables);
-        SoundReferences.Check(tables, sounds);
+        TableReferenceCheck.Check(tables, unreadableTables);
+        BattleConditionCheck.Check(tables);
+        SoundReferenceCheck.Check(tables, sounds);
         var keys = tables.ToDictionary(static table => table.Table.GetType(), static table => table.GetFirstKeys());
         serverFiles.ForEach(file => new ServerDataCheck(file, keys, result.Report).Check());
     }

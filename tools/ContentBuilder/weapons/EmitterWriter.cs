@@ -45,7 +45,7 @@ internal static class EmitterWriter
         bullets = [CreateBullet(name, weapon)],
     };
 
-    private static BulletData CreateBullet(string name, WeaponEntry weapon) => Guide(weapon, new BulletData
+    private static BulletData CreateBullet(string name, WeaponEntry weapon) => AddGuidance(weapon, new BulletData
     {
         effectName = $"{name}_Pre",
         trailEffect = weapon.Trail ? $"{name}_Trail_Pre" : null,
@@ -76,7 +76,7 @@ internal static class EmitterWriter
         sweepAngularSpeed = weapon.Kind == ESkillType.SweepLaser ? 40 / Math.Max(0.5f, weapon.Life) : 0,
     });
 
-    private static BulletData Guide(WeaponEntry weapon, BulletData bullet)
+    private static BulletData AddGuidance(WeaponEntry weapon, BulletData bullet)
     {
         if (weapon.Turn > 0)
         {

@@ -30,20 +30,20 @@ internal static class TimelineWriter
         var action = CreateAction(name, weapon);
         if (action is not null)
         {
-            yield return At(seconds, action);
+            yield return ScheduleAt(seconds, action);
         }
 
         // Emitters play their own sounds.
         if (weapon.Sound != "" && action is not XPlayAttackEventData)
         {
-            yield return At(seconds, new XPlayPlayAudioData
+            yield return ScheduleAt(seconds, new XPlayPlayAudioData
             {
                 actionType = (int)EActionType.PlayAudio, audioClip = weapon.Sound,
             });
         }
     }
 
-    private static XPlayActionData At(float seconds, XPlayActionData action)
+    private static XPlayActionData ScheduleAt(float seconds, XPlayActionData action)
     {
         action.RelativelyStartTime = action.RelativelyEndTime = (long)(seconds * 1000);
         return action;

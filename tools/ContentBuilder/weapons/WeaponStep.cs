@@ -8,24 +8,24 @@ namespace FleetClient.ContentBuilder;
 /// Builds timelines and emitters from weapon lists, such as "weapons/Ships.weapons". They are stored under the skill id of
 /// the weapon's device. Files saved by the skill test mode take precedence.
 /// </summary>
-public sealed class WeaponStep : IContentStep
+public sealed class WeaponStep : IBuildStep
 {
     private const string SavedFolder = "Assets/Res/Data/Skill";
 
     public string Name => "weapons";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders) =>
         from file in folders.Find("weapons", ".weapons")
-        select new ContentUnit(
+        select new BuildUnit(
             Path.GetFileNameWithoutExtension(file),
             [file, typeof(EmitterData).Assembly.Location, .. folders.Find(SavedFolder, ".json")],
             result => Build(folders, file, result));
 
-    private static void Build(ContentFolders folders, string file, UnitResult result)
+    private static void Build(ContentFolders folders, string file, BuildUnitResult result)
     {
         try
         {
-            var weapons = DataReader.Read<WeaponList>(File.ReadAllBytes(file)).Weapons;
+            var weapons = JsonDataReader.Read<WeaponList>(File.ReadAllBytes(file)).Weapons;
             foreach (var (name, weapon) in weapons)
             {
                 var (nextWeapon, line) = (weapons.GetValueOrDefault(weapon.Then), LineOf(file, name));
@@ -42,7 +42,7 @@ public sealed class WeaponStep : IContentStep
 
                 Write(
                     PathDefine.GetSkillDataPath(weapon.Skill), line,
-                    SkillTimeline.Write(TimelineWriter.Write(name, weapon)));
+                    SkillTimelineSerializer.Write(TimelineWriter.Write(name, weapon)));
                 var isFollowUp = weapons.Values.Any(other => other.Then == name);
                 Write(
                     PathDefine.GetEmitterDataPath(weapon.Skill), line,

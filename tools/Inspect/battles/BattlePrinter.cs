@@ -29,7 +29,7 @@ internal sealed class BattlePrinter(TextWriter output)
                 }
                 else
                 {
-                    output.WriteLine($"  {ship.m_spaceshipId} at {Place(ship.m_spaceshipPosition)}, not in the message");
+                    output.WriteLine($"  {ship.m_spaceshipId} at {FormatPosition(ship.m_spaceshipPosition)}, not in the message");
                 }
             }
         }
@@ -37,13 +37,14 @@ internal sealed class BattlePrinter(TextWriter output)
         foreach (var element in battle.m_elementRDatas)
         {
             output.WriteLine(
-                $"{element.m_entityId} {element.m_skillRN} at {Place(element.m_startPos)} to {Place(element.m_moveDir)}, "
+                $"{element.m_entityId} {element.m_skillRN} at {FormatPosition(element.m_startPos)} to "
+                    + $"{FormatPosition(element.m_moveDir)}, "
                 + $"{element.m_generateTime:0.#} s");
         }
     }
 
     private void Print(string side, int campId, EmbattleData area, List<PB.FightPlayer> players) => output.WriteLine(
-        $"  {side} (camp {campId}) from {Place(area.Pos)}: "
+        $"  {side} (camp {campId}) from {FormatPosition(area.Pos)}: "
         + string.Join(", ", players.Select(static player =>
             player.@base?.roleId > 0
                 ? $"{TranslatedText.ResolveTranslations(player.@base.roleName ?? "")} ({player.@base.roleId})"
@@ -52,8 +53,8 @@ internal sealed class BattlePrinter(TextWriter output)
     private void Print(SpaceshipRData ship)
     {
         output.WriteLine(
-            $"  {ship.m_entityId} {ship.m_shipName} ({ship.m_mainType}, {ship.m_roleType}) at {Place(ship.m_initPos)} "
-            + $"to {Place(ship.m_initDir)}{(ship.m_isVisible ? "" : ", hidden")}");
+            $"  {ship.m_entityId} {ship.m_shipName} ({ship.m_mainType}, {ship.m_roleType}) at {FormatPosition(ship.m_initPos)} "
+            + $"to {FormatPosition(ship.m_initDir)}{(ship.m_isVisible ? "" : ", hidden")}");
         output.WriteLine(
             $"      hull {ship.m_structureCurHp}/{ship.m_structureMaxHp}, shield {ship.m_shieldCurHp}, "
             + $"{ship.m_fightMuzzles.Count} muzzles, captain {ship.m_captainRDatas?[0].m_captainTData?.m_captainName ?? "none"}");
@@ -72,5 +73,5 @@ internal sealed class BattlePrinter(TextWriter output)
             + string.Join("; ", ship.m_enterConditionDetail.Select(static condition =>
                 $"{(NpcSPEquipCondTypeEnum)condition[0]} {string.Join(" ", condition.Skip(1))}"));
 
-    private static string Place(Vector3 pos) => $"({pos.X:0.#}, {pos.Y:0.#}, {pos.Z:0.#})";
+    private static string FormatPosition(Vector3 pos) => $"({pos.X:0.#}, {pos.Y:0.#}, {pos.Z:0.#})";
 }

@@ -31,7 +31,7 @@ internal sealed class AttentiveBot : IBot
 
     public bool HasCaptains => false;
 
-    public void Play()
+    public void GiveOrders()
     {
         var now = BattleTimeManager.Instance.CurrentTimeF;
         if (now < nextDecisionTime)
@@ -55,7 +55,7 @@ internal sealed class AttentiveBot : IBot
                 FlyTo(ship, position);
             }
 
-            Fight(ship, enemies);
+            UseWeapons(ship, enemies);
         }
     }
 
@@ -73,17 +73,17 @@ internal sealed class AttentiveBot : IBot
         selectManager.UnSelectedAllSP();
         if (Vector3.Dot(Vector3.Normalize(position - ship.Position), ship.Forward) > 0.9f)
         {
-            _ = Use(ship, DeviceSubTypeEnum.Thruster) || Use(ship, DeviceSubTypeEnum.PointToTransition, position)
-                || Use(ship, DeviceSubTypeEnum.Transition);
+            _ = UseDevice(ship, DeviceSubTypeEnum.Thruster) || UseDevice(ship, DeviceSubTypeEnum.PointToTransition, position)
+                || UseDevice(ship, DeviceSubTypeEnum.Transition);
         }
     }
 
-    private static void Fight(Spaceship ship, List<Spaceship> enemies)
+    private static void UseWeapons(Spaceship ship, List<Spaceship> enemies)
     {
         if (ship.GetTargetSP() is { } target && target.IsInNormalState()
             && Vector3.Distance(target.Position, ship.Position) < SureHitRange)
         {
-            _ = heavyDevices.Any(deviceType => Use(ship, deviceType)) || ship.TriggerTacticalMainArtilleryByAI();
+            _ = heavyDevices.Any(deviceType => UseDevice(ship, deviceType)) || ship.TriggerTacticalMainArtilleryByAI();
         }
 
         var closeEnemies = enemies.FindAll(enemy => Vector3.Distance(enemy.Position, ship.Position) < Close);
@@ -94,17 +94,17 @@ internal sealed class AttentiveBot : IBot
 
         if (closeEnemies.Count >= Math.Min(2, enemies.Count))
         {
-            Use(ship, DeviceSubTypeEnum.EMP);
+            UseDevice(ship, DeviceSubTypeEnum.EMP);
         }
 
-        _ = Use(ship, DeviceSubTypeEnum.ForceField, ship.Position)
-            || Use(ship, DeviceSubTypeEnum.FightNetwork)
-            || Use(ship, DeviceSubTypeEnum.InterfereNetwork)
-            || Use(ship, DeviceSubTypeEnum.SentrySatellite, ship.Position + ship.Forward * PlacementDistance)
-            || Use(ship, DeviceSubTypeEnum.TacticalAirMine,
+        _ = UseDevice(ship, DeviceSubTypeEnum.ForceField, ship.Position)
+            || UseDevice(ship, DeviceSubTypeEnum.FightNetwork)
+            || UseDevice(ship, DeviceSubTypeEnum.InterfereNetwork)
+            || UseDevice(ship, DeviceSubTypeEnum.SentrySatellite, ship.Position + ship.Forward * PlacementDistance)
+            || UseDevice(ship, DeviceSubTypeEnum.TacticalAirMine,
                 closeEnemies[0].Position + closeEnemies[0].Forward * PlacementDistance);
     }
 
-    private static bool Use(Spaceship ship, DeviceSubTypeEnum deviceType, Vector3? position = null) =>
+    private static bool UseDevice(Spaceship ship, DeviceSubTypeEnum deviceType, Vector3? position = null) =>
         ship.TriggerTacticalDevice(deviceType, position is not null, position ?? Vector3.Zero);
 }

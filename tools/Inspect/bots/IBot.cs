@@ -7,5 +7,5 @@ internal interface IBot
     bool HasCaptains { get; }
 
     /// <summary>Called after each frame of the battle to give orders.</summary>
-    void Play();
+    void GiveOrders();
 }

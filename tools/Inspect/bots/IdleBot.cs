@@ -5,7 +5,7 @@ internal sealed class IdleBot(bool hasCaptains) : IBot
 {
     public bool HasCaptains => hasCaptains;
 
-    public void Play()
+    public void GiveOrders()
     {
     }
 }

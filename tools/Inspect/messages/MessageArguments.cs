@@ -8,12 +8,12 @@ internal static class MessageArguments
     {
         var name = arguments.FirstOrDefault() ?? throw new UsageException("Expected the name of a message, such as S2CKick.");
         return MessageCatalogue.Find(name)
-            ?? MessageCatalogue.Types.FirstOrDefault(type => Same(type.Name, name))
+            ?? MessageCatalogue.Types.FirstOrDefault(type => EqualsIgnoringCase(type.Name, name))
             ?? throw new UsageException($"Unknown message {name}. {CreateSuggestion(name)}");
     }
 
     /// <summary>Joins all arguments after the first, so that JSON and hex need no quotes around spaces.</summary>
-    public static string Rest(string[] arguments, string expected) => arguments.Length > 1
+    public static string JoinRemaining(string[] arguments, string expected) => arguments.Length > 1
         ? string.Join(' ', arguments[1..])
         : throw new UsageException($"After the message's name, expected {expected}.");
 
@@ -25,5 +25,6 @@ internal static class MessageArguments
             : "\"messages list\" lists all messages.";
     }
 
-    private static bool Same(string first, string second) => first.Equals(second, StringComparison.OrdinalIgnoreCase);
+    private static bool EqualsIgnoringCase(string first, string second) =>
+        first.Equals(second, StringComparison.OrdinalIgnoreCase);
 }

@@ -20,15 +20,15 @@ internal static class MinorPaymentLimits
     {
         if (price > limits.oncePayLimit)
         {
-            return Explain(limits, $"{ageGroup}单次", limits.oncePayLimit);
+            return CreateLimitMessage(limits, $"{ageGroup}单次", limits.oncePayLimit);
         }
 
         return (long)price + limits.monthPayMoney > limits.monthPayLimit
-            ? Explain(limits, $"{ageGroup}月累计", limits.monthPayLimit)
+            ? CreateLimitMessage(limits, $"{ageGroup}月累计", limits.monthPayLimit)
             : null;
     }
 
-    private static string Explain(AntiAddictionInfo limits, string paymentLabel, int limit) =>
+    private static string CreateLimitMessage(AntiAddictionInfo limits, string paymentLabel, int limit) =>
         $"根据国家相关规定，{paymentLabel}付费不可大于<color=#FF6969FF>{limit / 100}元</color>。\n\n"
         + $"当月剩余可付费金额:<color=#FF6969FF>{(limits.monthPayLimit - limits.monthPayMoney) / 100}元</color>";
 }

@@ -3,8 +3,8 @@ namespace FleetClient;
 // End of the session, memory, and access to the script engine.
 public static partial class UtilCS
 {
-    /// <inheritdoc cref="BackToLogin.Go"/>
-    public static void ReturnToMainScene(bool isLogout, Action? action = null) => BackToLogin.Go(isLogout, action);
+    /// <inheritdoc cref="BackToLogin.EndSession"/>
+    public static void ReturnToMainScene(bool isLogout, Action? action = null) => BackToLogin.EndSession(isLogout, action);
 
     /// <inheritdoc cref="BackToLogin.ShowMessage"/>
     public static void ShowTipsReturnToMainScene(string content, bool isLogout = false) =>

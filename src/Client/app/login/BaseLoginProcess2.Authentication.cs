@@ -38,7 +38,7 @@ public abstract partial class BaseLoginProcess2
         {
             if (LoginManager.QuorvexLoginData is { } platformLogin)
             {
-                Send(LoginProxyId.LoginBySDK, LoginRequests.Create(platformLogin));
+                Send(LoginProxyId.LoginBySDK, LoginRequestFactory.Create(platformLogin));
             }
         }
         else if (accountName.Length == 0)
@@ -54,7 +54,7 @@ public abstract partial class BaseLoginProcess2
             PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginAccount, accountName);
             PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, password);
             PlayerPrefsUtil.SetAccountKey(accountName);
-            Send(LoginProxyId.LoginNoSDK, LoginRequests.Create(accountName, password));
+            Send(LoginProxyId.LoginNoSDK, LoginRequestFactory.Create(accountName, password));
         }
     }
 

@@ -89,6 +89,6 @@ public abstract partial class BaseLoginProcess2
     {
         m_contentText = text,
         m_buttonOkText = LanguageManager.Instance.GetText(TextIdDefine.Id_NetworkManager_Text_1),
-        m_actionButtonOk = static () => BackToLogin.Go(isLogout: false),
+        m_actionButtonOk = static () => BackToLogin.EndSession(isLogout: false),
     });
 }

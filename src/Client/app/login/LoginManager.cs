@@ -101,7 +101,7 @@ public sealed class LoginManager : BaseManager<LoginManager>
     {
         EngineLog.Info($"logout msg:{msg}");
         ClearPlatformLogin();
-        BackToLogin.Go(isLogout: false);
+        BackToLogin.EndSession(isLogout: false);
     }
 
     /// <summary>Requests the notices and shows them if there are any.</summary>

@@ -12,7 +12,7 @@ internal sealed class FrameRateCounter
     /// <summary>Average frames per second in the last window.</summary>
     public float Rate { get; private set; }
 
-    public void Count(float deltaSeconds)
+    public void AddFrame(float deltaSeconds)
     {
         frameCount++;
         elapsedSeconds += deltaSeconds;

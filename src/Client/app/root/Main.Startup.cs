@@ -33,7 +33,7 @@ public sealed partial class Main
     /// <summary>Gives lower layers access to scripts, panels, account and battle.</summary>
     private static void ConnectPorts()
     {
-        Ports.Set(new ScriptHost(), new PanelPort(), new AccountPort(), new BattlePort());
+        Ports.Set(new ScriptService(), new PanelService(), new AccountService(), new BattleService());
         LuaCallFunc.Battle = new BattleLibrary();
         LuaCallFunc.LegionMap = new LegionMapLibrary();
         LuaCallFunc.ReprisalMap = new ReprisalMapLibrary();

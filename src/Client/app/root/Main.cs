@@ -67,7 +67,7 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
         if (m_haveInit)
         {
             UpdateManagers();
-            fpsCounter.Count(Clock.UnscaledDelta);
+            fpsCounter.AddFrame(Clock.UnscaledDelta);
             FrameworkLoop.LogicUpdate();
             UIEffectRenderManager.Instance.Update();
         }

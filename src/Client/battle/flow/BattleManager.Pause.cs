@@ -34,7 +34,7 @@ public sealed partial class BattleManager
         }
         else if (m_isInit)
         {
-            previewLight.Close();
+            previewLight.RestoreLighting();
         }
     }
 

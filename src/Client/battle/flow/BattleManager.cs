@@ -76,7 +76,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
 
         m_isInit = false;
         AddOrRemoveListeners(isAdd: false);
-        previewLight.Close();
+        previewLight.RestoreLighting();
         battleManagerSM?.Destroy();
         battleManagerSM = null;
         DestroyManagers();

@@ -41,7 +41,7 @@ internal sealed class PreviewLight
         }
     }
 
-    public void Close()
+    public void RestoreLighting()
     {
         if (savedLighting is not { } saved)
         {

@@ -9,10 +9,11 @@ internal readonly record struct Area(Vector3 Center, float Radius)
     /// <param name="parameters">Centre coordinates, then the radius. Missing numbers count as 0.</param>
     /// <param name="scale">Factor for the radius: 0.5 if the numbers contain the diameter instead.</param>
     public static Area Read(ReadOnlySpan<int> parameters, float scale = 1f) =>
-        new(new Vector3(At(parameters, 0), At(parameters, 1), At(parameters, 2)), At(parameters, 3) * scale);
+        new(new Vector3(GetParameter(parameters, 0), GetParameter(parameters, 1), GetParameter(parameters, 2)),
+            GetParameter(parameters, 3) * scale);
 
     public bool Contains(Spaceship ship) =>
         !ship.IsDestroy && Vector3.DistanceSquared(ship.Position, Center) < Radius * Radius;
 
-    private static int At(ReadOnlySpan<int> parameters, int index) => index < parameters.Length ? parameters[index] : 0;
+    private static int GetParameter(ReadOnlySpan<int> parameters, int index) => index < parameters.Length ? parameters[index] : 0;
 }

@@ -11,8 +11,8 @@ public sealed partial class LocalServerManager
 
     public void C2SFightOperate(C2SFightOperate request)
     {
-        var reply = castReplies.Take();
-        reply.Begin();
+        var reply = castReplies.Get();
+        reply.ResetMessage();
         foreach (var operate in request.operate)
         {
             HandleOperation(operate, reply);
@@ -25,7 +25,7 @@ public sealed partial class LocalServerManager
     /// <summary>Creates the data of a device carried by a drone or satellite.</summary>
     /// <param name="parentBaseDevice">Device that launched the drone or satellite. Null for others.</param>
     public FightDevice? CreateFightDevice(int deviceId, int ownerId, BaseDevice? parentBaseDevice) =>
-        LaunchedDevices.Create(deviceId, ownerId, parentBaseDevice);
+        LaunchedDeviceFactory.Create(deviceId, ownerId, parentBaseDevice);
 
     private void HandleOperation(FightOperate operate, CastReply reply)
     {
@@ -92,7 +92,7 @@ public sealed partial class LocalServerManager
         for (var i = device.GetAttribute(AttributeTypeEnum.Device_FighterNum); i > 0; i--)
         {
             result.drone.Add(
-                LaunchedDevices.CreateDrone(deviceData.m_deviceId, device.m_parentEI, deviceData.m_droneId, device));
+                LaunchedDeviceFactory.CreateDrone(deviceData.m_deviceId, device.m_parentEI, deviceData.m_droneId, device));
         }
     }
 
@@ -102,9 +102,9 @@ public sealed partial class LocalServerManager
         var entityId = EntityIdManager.Instance.GetEntityId();
         result.satellite.Add(new FightSatellite
         {
-            @base = new FightObject { entityId = entityId, campId = LaunchedDevices.GetCampCode(device.m_parentEI) },
+            @base = new FightObject { entityId = entityId, campId = LaunchedDeviceFactory.GetCampCode(device.m_parentEI) },
             deviceId = deviceData.m_deviceId,
-            device = LaunchedDevices.CreateDroneDevice(deviceData.m_droneId, entityId, device),
+            device = LaunchedDeviceFactory.CreateDroneDevice(deviceData.m_droneId, entityId, device),
         });
         AddEntity(new LSMSatellite(device.m_roleId, device.m_campId, device.m_roleType, entityId, device.m_parentEI));
     }
@@ -112,7 +112,7 @@ public sealed partial class LocalServerManager
     /// <summary>Sends the remaining uses of a device and the time of its next use.</summary>
     private void S2CFightUpdateDevices(BaseDevice device)
     {
-        var reply = deviceReplies.Take();
+        var reply = deviceReplies.Get();
         var deviceUpdate = reply.device[0];
         deviceUpdate.@base!.entityId = device.EntityId;
         deviceUpdate.nextUseTime =

@@ -10,7 +10,7 @@ public sealed partial class LocalServerManager
     /// <summary>Announces the ships of a group in the enemy plan, except those already present.</summary>
     public void S2CNpcSPEquip(int groundId)
     {
-        var reply = arrivalReplies.Take();
+        var reply = arrivalReplies.Get();
         reply.entityVisibility.Clear();
         foreach (var enemy in BattleRDataManager.Instance.m_battleRData?.m_bERDataDicByGI?.GetValueOrDefault(groundId) ?? [])
         {

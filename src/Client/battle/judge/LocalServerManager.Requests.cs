@@ -50,7 +50,7 @@ public sealed partial class LocalServerManager
     /// <summary>Accepts all target changes.</summary>
     public void C2SFightLockTarget(C2SFightLockTarget request)
     {
-        var reply = lockReplies.Take();
+        var reply = lockReplies.Get();
         reply.lockTarget = request.lockTarget;
         JudgeEvents.TargetsLocked.Raise(reply);
         lockReplies.Release(reply);
@@ -58,7 +58,7 @@ public sealed partial class LocalServerManager
 
     public void C2SDroneFly(C2SDroneFly request)
     {
-        var reply = droneReplies.Take();
+        var reply = droneReplies.Get();
         reply.droneId.Clear();
         reply.droneId.AddRange(request.droneId);
         JudgeEvents.DronesLaunched.Raise(reply);

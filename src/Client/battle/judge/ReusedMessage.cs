@@ -8,7 +8,7 @@ internal sealed class ReusedMessage<T>(Func<T> create)
 {
     private readonly Stack<T> idleMessages = [];
 
-    public T Take() => idleMessages.TryPop(out var message) ? message : create();
+    public T Get() => idleMessages.TryPop(out var message) ? message : create();
 
     public void Release(T message) => idleMessages.Push(message);
 }

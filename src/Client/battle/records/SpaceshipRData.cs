@@ -21,8 +21,8 @@ public sealed partial class SpaceshipRData
         m_shipName = message.name is { Length: > 0 } name ? name : row.m_name ?? "";
         m_spAIRN = behaviorTreeName.Length > 0 ? behaviorTreeName : row.m_spaceshipAIRN ?? "";
         m_spaceshipDefensePlanTData = SpaceshipDefensePlanStorage.Instance.GetDataByDefensePlanId(row.m_defensePlanId);
-        m_spaceshipCharacterPlanRDatas = CharacterPlans.GetTraits(row);
-        m_roleData = RoleFile.Read(m_modelRN);
+        m_spaceshipCharacterPlanRDatas = ShipTraitLookup.GetTraits(row);
+        m_roleData = RoleFileReader.Read(m_modelRN);
         m_mouthInfoDic = m_roleData.mouths.GroupBy(static mouth => (int)mouth.shapeBelong)
             .ToDictionary(static part => part.Key, static part => part.ToList());
         attributes = AttributeUtil.CreateAttributeDic(fightObject.attrs);

@@ -85,7 +85,7 @@ public sealed class AsyncUpdate
     {
         if (callback is not null)
         {
-            EngineHost.Guard(callback);
+            EngineHost.RunAndLogErrors(callback);
         }
     }
 }

@@ -35,7 +35,7 @@ public static class PathManager
     public static string GetPlayerDataURL(string fileName) => $"{LocalProtocol}{PlayerDataPath}/{fileName}";
 
     /// <summary>Path of a temporary file, which may be deleted at any time. Creates the folder if needed.</summary>
-    public static string GetTemporaryPath(string fileName) => Below(temporaryPath, fileName);
+    public static string GetTemporaryPath(string fileName) => PrepareFilePath(temporaryPath, fileName);
 
     /// <summary>Returns the local path of a bundle, or the URL to download it from if it isn't on this machine.</summary>
     public static string GetBundlePathOrURL(ManifestBundle bundle)
@@ -95,7 +95,7 @@ public static class PathManager
 
     /// <summary>Path of a file in a folder. Creates the folder if needed.</summary>
     /// <exception cref="ArgumentException">The file name points outside the folder.</exception>
-    internal static string Below(string folder, string fileName)
+    internal static string PrepareFilePath(string folder, string fileName)
     {
         if (!ContentName.IsSafe(fileName))
         {

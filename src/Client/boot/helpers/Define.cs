@@ -75,7 +75,7 @@ public static class Define
 
     private static int RegisterLayer(int layer, string name)
     {
-        Layers.Define(layer, name);
+        Layers.SetName(layer, name);
         return layer;
     }
 }

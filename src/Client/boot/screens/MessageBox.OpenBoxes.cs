@@ -87,7 +87,7 @@ public sealed partial class MessageBox
             ?? throw new InvalidDataException($"There is no message box {BuiltInTemplatePath}.");
         var root = MainLoader.Instance?.UIRoot?.Transform;
         var boxObject = SceneObject.Instantiate(boxTemplate, root);
-        Fill(boxObject, root!);
+        AttachFullScreen(boxObject, root!);
         return boxObject;
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class MessageBox : IWait
         gameObject.Transform.FindRecursive(name)?.GetComponent<T>()
         ?? throw new InvalidDataException($"The message box has no {typeof(T).Name} '{name}'.");
 
-    private static void Fill(SceneObject boxObject, Transform parent)
+    private static void AttachFullScreen(SceneObject boxObject, Transform parent)
     {
         boxObject.Layer = Define.LayerIntUI;
         boxObject.Transform.SetParentAndReset(parent);

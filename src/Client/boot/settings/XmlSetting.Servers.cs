@@ -63,13 +63,13 @@ public sealed partial class XmlSetting
         Name = cluster.name,
         Url = cluster.loginSite,
         Env = cluster.env,
-        Language = Number(cluster.properties, "language"),
-        AntiAddiction = Number(cluster.properties, "antiAddiction") != 0,
+        Language = ReadInt(cluster.properties, "language"),
+        AntiAddiction = ReadInt(cluster.properties, "antiAddiction") != 0,
         QuorvexSdkLoginTest = GetFlag(cluster.properties, "quorvex.sdk.login.test"),
         AuthNoSdk = GetFlag(cluster.properties, "auth.nosdk"),
     };
 
-    private static int Number(JsonObject? properties, string name) =>
+    private static int ReadInt(JsonObject? properties, string name) =>
         properties?[name] is { } value ? int.Parse(value.ToString(), CultureInfo.InvariantCulture) : 0;
 
     private static bool GetFlag(JsonObject? properties, string name) =>

@@ -13,7 +13,7 @@ internal static class FieldSorter
         var reader = new WireReader(message);
         for (var start = 0; reader.TryReadKey(out var key); start = reader.Position)
         {
-            reader.Skip(key);
+            reader.SkipValue(key);
             fields.Add((key.Tag, start, reader.Position));
         }
 

@@ -5,7 +5,7 @@ internal readonly struct Int32ListFormat : IValueFormat<int[]?>
 {
     public static int[]? Read(ref WireReader reader, WireKey key, int[]? existingValues)
     {
-        var values = ReusableList<int>.From(existingValues);
+        var values = ReusableList<int>.ToSharedList(existingValues);
         do
         {
             if (key.Type == WireType.Bytes)
@@ -41,7 +41,7 @@ internal readonly struct StringListFormat : IValueFormat<string[]?>
 {
     public static string[]? Read(ref WireReader reader, WireKey key, string[]? existingValues)
     {
-        var values = ReusableList<string>.From(existingValues);
+        var values = ReusableList<string>.ToSharedList(existingValues);
         do
         {
             key.RequireType(WireType.Bytes);
@@ -67,7 +67,7 @@ internal static class ReusableList<T>
     [ThreadStatic]
     private static List<T>? sharedList;
 
-    public static List<T> From(T[]? elements)
+    public static List<T> ToSharedList(T[]? elements)
     {
         sharedList ??= [];
         sharedList.Clear();

@@ -61,7 +61,7 @@ internal sealed class RowFormat<TRow> : IRowFormat
             }
             else
             {
-                reader.Skip(key);
+                reader.SkipValue(key);
             }
         }
 

@@ -78,7 +78,7 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
     public ReadOnlySpan<byte> ReadBytes() => ReadSpan(ReadVarint());
 
     /// <summary>Skips the value of an unknown field.</summary>
-    public void Skip(WireKey key)
+    public void SkipValue(WireKey key)
     {
         switch (key.Type)
         {

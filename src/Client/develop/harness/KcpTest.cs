@@ -34,7 +34,7 @@ public sealed class KcpTest : GuiPanel, IFrameUpdate
     /// <summary>Sends a frame over KCP. The next received frame is treated as its reply.</summary>
     public void Send(byte[] bytes)
     {
-        EngineLog.Info($"发送一条消息,length{bytes.Length},\n {Numbers(bytes)} ");
+        EngineLog.Info($"发送一条消息,length{bytes.Length},\n {FormatBytes(bytes)} ");
         kcpClient?.Send(bytes);
         EngineLog.Info($"send result:{(kcpClient is null ? 0 : bytes.Length)}");
         pendingReplies++;
@@ -42,7 +42,7 @@ public sealed class KcpTest : GuiPanel, IFrameUpdate
 
     public void OnReceiveData(byte[] bytes)
     {
-        EngineLog.Info($"收到服务器回复:    {bytes.Length} \n{Numbers(bytes)}");
+        EngineLog.Info($"收到服务器回复:    {bytes.Length} \n{FormatBytes(bytes)}");
         if (pendingReplies == 0)
         {
             return;
@@ -94,5 +94,5 @@ public sealed class KcpTest : GuiPanel, IFrameUpdate
         }
     }
 
-    private static string Numbers(byte[] bytes) => $"[{string.Join(',', bytes)}]";
+    private static string FormatBytes(byte[] bytes) => $"[{string.Join(',', bytes)}]";
 }

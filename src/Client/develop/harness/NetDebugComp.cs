@@ -61,7 +61,7 @@ public sealed class NetDebugComp
         }
 
         // Remove the incomplete last frame of the old connection, because the new one starts with a new frame.
-        var completeLength = RecordedFrames.Split([.. recordedBytes]).Sum(static frame => frame.Count);
+        var completeLength = RecordedFrameReader.Split([.. recordedBytes]).Sum(static frame => frame.Count);
         recordedBytes.RemoveRange(completeLength, recordedBytes.Count - completeLength);
         m_isEnable |= isReconnecting;
         isReconnecting = false;
@@ -114,15 +114,16 @@ public sealed class NetDebugComp
         }
     }
 
-    private IEnumerable<string> FormatFrames(Action<StringBuilder, byte> writeByte) => RecordedFrames.Split([.. recordedBytes])
-        .Where(static frame => !RecordedFrames.IsConfidential(frame)).Select(frame => Text(frame, writeByte));
+    private IEnumerable<string> FormatFrames(Action<StringBuilder, byte> writeByte) =>
+        RecordedFrameReader.Split([.. recordedBytes])
+        .Where(static frame => !RecordedFrameReader.IsConfidential(frame)).Select(frame => Text(frame, writeByte));
 
     private string FormatAll(Action<StringBuilder, byte> writeByte)
     {
         var recording = recordedBytes.ToArray();
-        var completeLength = RecordedFrames.Split(recording).Sum(static frame => frame.Count);
+        var completeLength = RecordedFrameReader.Split(recording).Sum(static frame => frame.Count);
         return string.Concat(FormatFrames(writeByte)) + Text(
-            RecordedFrames.GetPartialHeader(recording.AsSpan(completeLength)), writeByte);
+            RecordedFrameReader.GetPartialHeader(recording.AsSpan(completeLength)), writeByte);
     }
 
     private void AddOrRemoveListeners(bool isAdd)

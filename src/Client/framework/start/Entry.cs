@@ -14,7 +14,7 @@ public static class Entry
             CodeLoader.Instance.FixedUpdate += Game.FixedUpdate;
             CodeLoader.Instance.LateUpdate += Game.LateUpdate;
             CodeLoader.Instance.OnApplicationQuit += Game.Close;
-            Game.EventSystem.Use(CodeLoader.Instance.Assemblies);
+            Game.EventSystem.LoadClasses(CodeLoader.Instance.Assemblies);
             Game.EventSystem.Publish(new EventType.AppStart { isSkillTest = isSkillTest });
         }
         catch (Exception exception)

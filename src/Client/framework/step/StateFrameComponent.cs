@@ -16,7 +16,7 @@ public sealed class StateFrameComponent : Entity, IAwake, IFixedUpdate, IDestroy
             field = value;
             if (stepChange < 0 && StateFrameTimerComponent.Instance is { } timers)
             {
-                timers.Shift(stepChange);
+                timers.ShiftDueTimes(stepChange);
             }
         }
     }

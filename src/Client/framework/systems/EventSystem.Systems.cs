@@ -43,10 +43,10 @@ public sealed partial class EventSystem
             typeSystems.Add(system);
         }
 
-        loaders.Use(typeSystems);
-        updates.Use(typeSystems);
-        fixedUpdates.Use(typeSystems);
-        lateUpdates.Use(typeSystems);
+        loaders.SetSystems(typeSystems);
+        updates.SetSystems(typeSystems);
+        fixedUpdates.SetSystems(typeSystems);
+        lateUpdates.SetSystems(typeSystems);
     }
 
     /// <summary>

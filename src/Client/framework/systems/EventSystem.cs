@@ -26,23 +26,23 @@ public sealed partial class EventSystem : IDisposable
     /// Replaces all known classes. If there are several systems or handlers for the same thing, they run in the
     /// <see cref="BaseAttribute.Order"/> of their attributes, then by name. Entities stay registered.
     /// </summary>
-    public void Add(IReadOnlyCollection<Type> classes) => Use(classes, () => classes);
+    public void Add(IReadOnlyCollection<Type> classes) => LoadClasses(classes, () => classes);
 
     /// <summary>Adds an assembly to those added before, and reloads the classes of all of them.</summary>
     public void Add(Assembly assembly)
     {
         assemblies[assembly.GetName().Name!] = assembly;
-        Use([.. assemblies.Values]);
+        LoadClasses([.. assemblies.Values]);
     }
 
     /// <summary>Replaces all known classes by those of these assemblies.</summary>
-    internal void Use(IReadOnlyCollection<Assembly> assemblies) =>
-        Use(ClassScanner.FindCandidates(assemblies), () => assemblies.SelectMany(static assembly => assembly.GetTypes()));
+    internal void LoadClasses(IReadOnlyCollection<Assembly> assemblies) =>
+        LoadClasses(ClassScanner.FindCandidates(assemblies), () => assemblies.SelectMany(static assembly => assembly.GetTypes()));
 
     /// <summary>Replaces all known classes and registers their systems and handlers.</summary>
     /// <param name="candidates">Classes that may have registration attributes.</param>
     /// <param name="getAllClasses">Returns all classes, for searches by name.</param>
-    private void Use(IEnumerable<Type> candidates, Func<IEnumerable<Type>> getAllClasses)
+    private void LoadClasses(IEnumerable<Type> candidates, Func<IEnumerable<Type>> getAllClasses)
     {
         getKnownClasses = getAllClasses;
         typesByName.Clear();

@@ -25,7 +25,7 @@ internal sealed class SystemRunner(Type markerInterface, Type systemType)
     /// <summary>
     /// Applies reloaded systems, also to existing entities. Entities without a system are removed in the next run.
     /// </summary>
-    public void Use(TypeSystems systems)
+    public void SetSystems(TypeSystems systems)
     {
         typeSystems = systems;
         systemsByClass.Clear();

@@ -25,7 +25,7 @@ internal abstract class SuspendedMethod
     {
         if (suspendedMethod == null)
         {
-            SuspendedMethod<TStateMachine>.Store(out suspendedMethod, ref stateMachine);
+            SuspendedMethod<TStateMachine>.StoreStateMachine(out suspendedMethod, ref stateMachine);
         }
 
         awaiter.OnCompleted(suspendedMethod.Resume);
@@ -46,7 +46,7 @@ internal sealed class SuspendedMethod<TStateMachine> : SuspendedMethod
     /// Moves a state machine into a pooled object. The reference to that object is a field of the state machine's builder,
     /// so it must be set before the state machine is copied.
     /// </summary>
-    public static void Store(out SuspendedMethod suspendedMethod, ref TStateMachine stateMachine)
+    public static void StoreStateMachine(out SuspendedMethod suspendedMethod, ref TStateMachine stateMachine)
     {
         var instance = pool.TryPop(out var pooled) ? pooled : new SuspendedMethod<TStateMachine>();
         suspendedMethod = instance;

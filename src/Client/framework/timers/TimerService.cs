@@ -78,7 +78,7 @@ public abstract partial class TimerService : Entity
     /// <summary>
     /// Moves the due times of all pending timers after the clock was changed, so that they keep their remaining time.
     /// </summary>
-    internal void Shift(long offset)
+    internal void ShiftDueTimes(long offset)
     {
         lastUpdateTime += offset;
         var movedTimers = pendingTimers.UnorderedItems.Select(

@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient;
 
 /// <summary>Handles the server's messages about the open dungeon.</summary>
-public sealed class DProcessorManager : MapListener<DProcessorManager>
+public sealed class DProcessorManager : MapMessageListener<DProcessorManager>
 {
     protected override void AddOrRemoveListeners(bool isAdd)
     {
@@ -15,7 +15,8 @@ public sealed class DProcessorManager : MapListener<DProcessorManager>
         network.Listen<S2CDebugDungeonToJson>(ProtoIdDefine.DUNGEON_DEBUG_VIEW_JSON, OnDebugView, isAdd);
     }
 
-    private static void OnFleetMove(S2CMoveFleet message) => MapUpdateHandler.Move(message.fleetEntityId, message.task);
+    private static void OnFleetMove(S2CMoveFleet message) =>
+        MapUpdateHandler.UpdateFleetMovement(message.fleetEntityId, message.task);
 
     private static void OnFightBegin(S2CFightBegin message) =>
         MapUpdateHandler.BeginFight(message.entityId1, message.entityId2);

@@ -14,7 +14,7 @@ public sealed class ConnectComp
 
     private readonly TcpClientSocket tcpClientSocket;
     private readonly ReconnectComp reconnectComp;
-    private ConnectAttempt? attempt;
+    private ConnectionAttempt? attempt;
     private Socket? socket;
     private ConnectTypeEnum connectType;
     private ConnectStateEnum connectState = ConnectStateEnum.Disconnect;
@@ -62,7 +62,7 @@ public sealed class ConnectComp
 
         (lastHost, lastPort, ConnectServerType, this.connectType) = (ip, port, serverType, connectType);
         ConnectState = ConnectStateEnum.Connecting;
-        attempt = new ConnectAttempt(ip, port);
+        attempt = new ConnectionAttempt(ip, port);
         connectDeadline = Clock.RealNow + NetworkDefaultData.m_connect_ConnectTimeOutAdd;
     }
 
@@ -95,7 +95,7 @@ public sealed class ConnectComp
         reconnectComp.Destroy();
     }
 
-    private void Complete(ConnectAttempt attempt)
+    private void Complete(ConnectionAttempt attempt)
     {
         this.attempt = null;
         try
@@ -123,7 +123,7 @@ public sealed class ConnectComp
         }
 
         ConnectState = ConnectStateEnum.Success;
-        tcpClientSocket.Use(socket);
+        tcpClientSocket.AttachSocket(socket);
     }
 
     private void ReportConnectFailure()

@@ -100,7 +100,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
         {
             Logger.LogWarnUnlimited($"NetworkLog Receive : crc error : msgId({frame.MsgId}) : protoId({frame.ProtoId})");
         }
-        else if (Register(socket, frame))
+        else if (TryMarkReceived(socket, frame))
         {
             // Outside the lock, because this waits for message handlers, which may replace the connection.
             deliverComp.AddNetMsg(new NetMsg(frame.MsgId, frame.ProtoId, frame.Body.ToArray()));
@@ -111,7 +111,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     /// Marks a message as received. Returns false if it must not be delivered. Ignores messages of a replaced connection: a new
     /// session uses the same ids again, and would lose its own messages.
     /// </summary>
-    private bool Register(Socket socket, Frame frame)
+    private bool TryMarkReceived(Socket socket, Frame frame)
     {
         lock (socketLock)
         {

@@ -27,7 +27,7 @@ public sealed class TcpClientSocket
     }
 
     /// <summary>Starts to send and receive on a socket that is already connected.</summary>
-    internal void Use(Socket socket)
+    internal void AttachSocket(Socket socket)
     {
         m_receiveComp.Init(socket);
         m_sendComp.Init(socket);

@@ -9,7 +9,7 @@ internal sealed class KcpDatagramWriter(uint conversationId, Action<ReadOnlySpan
     /// <summary>Header fields shared by all segments of a flush: the state of the receiving side.</summary>
     public KcpHeader Common { get; private set; }
 
-    public void Begin(ushort freeWindow, uint firstMissing) =>
+    public void SetCommonHeader(ushort freeWindow, uint firstMissing) =>
         Common = new KcpHeader { ConversationId = conversationId, Window = freeWindow, Missing = firstMissing };
 
     public void AddAcknowledgement(uint segmentNumber, uint sentTime) =>
@@ -29,7 +29,7 @@ internal sealed class KcpDatagramWriter(uint conversationId, Action<ReadOnlySpan
         segment.Content);
 
     /// <summary>Sends the last datagram, which may be partly filled.</summary>
-    public void End()
+    public void Flush()
     {
         if (length > 0)
         {
@@ -42,7 +42,7 @@ internal sealed class KcpDatagramWriter(uint conversationId, Action<ReadOnlySpan
     {
         if (length + KcpHeader.Size + content.Length > datagram.Length)
         {
-            End();
+            Flush();
         }
 
         header.Write(datagram.AsSpan(length));

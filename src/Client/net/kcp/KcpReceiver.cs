@@ -36,7 +36,7 @@ internal sealed class KcpReceiver
             return;
         }
 
-        (segments[index] ??= new KcpSegment()).Fill(content, header.RemainingSegments);
+        (segments[index] ??= new KcpSegment()).SetContent(content, header.RemainingSegments);
         isReceived[index] = true;
         while (Missing - firstUnread < KcpSegment.Window && isReceived[Missing % KcpSegment.Window])
         {

@@ -29,7 +29,7 @@ internal sealed class KcpSegment
     /// <summary>Number of later segments that were acknowledged since this one was sent.</summary>
     public int SkipCount { get; set; }
 
-    public void Fill(ReadOnlySpan<byte> source, byte remainingSegments)
+    public void SetContent(ReadOnlySpan<byte> source, byte remainingSegments)
     {
         if (source.Length > content.Length)
         {

@@ -28,7 +28,7 @@ internal sealed class KcpSender
         {
             var segment = unusedSegments.TryPop(out var pooled) ? pooled : new KcpSegment();
             var size = Math.Min(message.Length, KcpSegment.Capacity);
-            segment.Fill(message[..size], (byte)segmentCount);
+            segment.SetContent(message[..size], (byte)segmentCount);
             message = message[size..];
             queuedSegments.Enqueue(segment);
         }
@@ -39,7 +39,7 @@ internal sealed class KcpSender
     {
         while (firstUnacknowledged != nextNumber && KcpSession.IsBefore(firstUnacknowledged, segmentNumber))
         {
-            Release(firstUnacknowledged++);
+            ReleaseSegment(firstUnacknowledged++);
         }
     }
 
@@ -52,7 +52,7 @@ internal sealed class KcpSender
             return;
         }
 
-        Release(segmentNumber);
+        ReleaseSegment(segmentNumber);
         for (var earlierNumber = firstUnacknowledged; earlierNumber != segmentNumber; earlierNumber++)
         {
             if (unacknowledgedSegments[earlierNumber % KcpSegment.Window] is { } segment
@@ -99,7 +99,7 @@ internal sealed class KcpSender
         }
     }
 
-    private void Release(uint segmentNumber)
+    private void ReleaseSegment(uint segmentNumber)
     {
         ref var segment = ref unacknowledgedSegments[segmentNumber % KcpSegment.Window];
         if (segment is not null)

@@ -45,7 +45,7 @@ public sealed class KcpSession(uint conversationId, Action<ReadOnlySpan<byte>> s
                 return;
             }
 
-            Handle(header, datagram[..header.Length], now);
+            HandleSegment(header, datagram[..header.Length], now);
             datagram = datagram[header.Length..];
         }
     }
@@ -72,11 +72,11 @@ public sealed class KcpSession(uint conversationId, Action<ReadOnlySpan<byte>> s
     /// <summary>Immediately sends acknowledgements and all segments that are due.</summary>
     public void Flush(uint now)
     {
-        writer.Begin(receiver.FreeWindow, receiver.Missing);
+        writer.SetCommonHeader(receiver.FreeWindow, receiver.Missing);
         receiver.Flush(writer);
         ProbePeerWindow(now);
         sender.Flush(now, writer);
-        writer.End();
+        writer.Flush();
     }
 
     /// <summary>
@@ -84,7 +84,7 @@ public sealed class KcpSession(uint conversationId, Action<ReadOnlySpan<byte>> s
     /// </summary>
     internal static bool IsBefore(uint first, uint second) => (int)(first - second) < 0;
 
-    private void Handle(in KcpHeader header, ReadOnlySpan<byte> content, uint now)
+    private void HandleSegment(in KcpHeader header, ReadOnlySpan<byte> content, uint now)
     {
         sender.PeerWindow = header.Window;
         sender.AcknowledgeBefore(header.Missing);

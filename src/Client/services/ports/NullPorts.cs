@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>
 /// Null object for all ports: returns default values and ignores commands. Derive from it to implement only some members.
 /// </summary>
-public class NullPorts : IScripts, IPanels, IAccount, IBattle
+public class NullPorts : IScriptService, IPanelService, IAccountService, IBattleService
 {
     public virtual long AccountId => 0;
 

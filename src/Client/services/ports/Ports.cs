@@ -9,17 +9,17 @@ public static class Ports
 {
     private static readonly NullPorts nullPorts = new();
 
-    public static IScripts Scripts { get; private set; } = nullPorts;
+    public static IScriptService Scripts { get; private set; } = nullPorts;
 
-    public static IPanels Panels { get; private set; } = nullPorts;
+    public static IPanelService Panels { get; private set; } = nullPorts;
 
-    public static IAccount Account { get; private set; } = nullPorts;
+    public static IAccountService Account { get; private set; } = nullPorts;
 
-    public static IBattle Battle { get; private set; } = nullPorts;
+    public static IBattleService Battle { get; private set; } = nullPorts;
 
     /// <summary>Sets the implementations of all four interfaces.</summary>
     /// <exception cref="ArgumentNullException">An argument is null.</exception>
-    public static void Set(IScripts scripts, IPanels panels, IAccount account, IBattle battle)
+    public static void Set(IScriptService scripts, IPanelService panels, IAccountService account, IBattleService battle)
     {
         ArgumentNullException.ThrowIfNull(scripts);
         ArgumentNullException.ThrowIfNull(panels);

@@ -10,7 +10,8 @@ public static class BackToLogin
     /// <summary>Ends the session over the next two frames, then loads the first scene.</summary>
     /// <param name="isLogout">True to log out of the account as well, which deletes its saved data.</param>
     /// <param name="onBeforeLoad">Called last, just before the first scene is loaded.</param>
-    public static void Go(bool isLogout, Action? onBeforeLoad = null) => CoroutineEx.Start(Return(isLogout, onBeforeLoad));
+    public static void EndSession(bool isLogout, Action? onBeforeLoad = null) =>
+        CoroutineEx.Start(EndSessionRoutine(isLogout, onBeforeLoad));
 
     /// <summary>Shows a message box whose only button returns to the login.</summary>
     public static void ShowMessage(string content, bool isLogout = false) =>
@@ -18,10 +19,10 @@ public static class BackToLogin
         {
             m_contentText = content,
             m_buttonOkText = "返回登录",
-            m_actionButtonOk = () => Go(isLogout),
+            m_actionButtonOk = () => EndSession(isLogout),
         });
 
-    private static IEnumerator Return(bool isLogout, Action? onBeforeLoad)
+    private static IEnumerator EndSessionRoutine(bool isLogout, Action? onBeforeLoad)
     {
         Ports.Battle.Abort();
         yield return null;

@@ -26,7 +26,7 @@ public sealed class CoroutineHandler(IEnumerator? c)
         }
 
         Running = true;
-        CoroutineDriver.Run(Steps());
+        CoroutineDriver.Run(RunCoroutine());
     }
 
     public CoroutineHandler OnComplete(Action<bool> callback)
@@ -46,7 +46,7 @@ public sealed class CoroutineHandler(IEnumerator? c)
         Stopped = true;
     }
 
-    private IEnumerator Steps()
+    private IEnumerator RunCoroutine()
     {
         yield return null;
         var routine = Coroutine;

@@ -18,12 +18,12 @@ public sealed class Face2Camera : Component, IFrameUpdate
     {
         if (FrameOptimizeManager.Instance.m_is4Frame)
         {
-            Turn();
+            TurnToCamera();
         }
     }
 
     /// <summary>Turns the object at once. Call when it appears.</summary>
-    public void Turn()
+    public void TurnToCamera()
     {
         if (Exists(targetTransform))
         {

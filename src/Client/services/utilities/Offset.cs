@@ -35,10 +35,10 @@ public sealed class Offset : Component, IFrameUpdate
 
         renderer.GetPropertyBlock(materialPropertyBlock);
         materialPropertyBlock.SetVector(
-            scaleAndOffset, new Vector4(material.GetTextureScale(texture), Slide(OffsetX), Slide(OffsetY)));
+            scaleAndOffset, new Vector4(material.GetTextureScale(texture), GetWrappedOffset(OffsetX), GetWrappedOffset(OffsetY)));
         renderer.SetPropertyBlock(materialPropertyBlock);
     }
 
     /// <summary>Wraps the UV offset to less than 1: large values lose float precision after days.</summary>
-    private static float Slide(float speed) => (float)(Clock.Now * speed % 1);
+    private static float GetWrappedOffset(float speed) => (float)(Clock.Now * speed % 1);
 }

@@ -23,8 +23,8 @@ public static class ParticleSystemUtil
                 return -1f;
             }
 
-            var (delay, lifetime) = (system.Main.StartDelay.At(0f, 1f), system.Main.Lifetime.At(0f, 1f));
-            var emissionTime = system.Emission.RateOverTime.At(0f, 1f) > 0f ? system.Main.Duration : 0f;
+            var (delay, lifetime) = (system.Main.StartDelay.Evaluate(0f, 1f), system.Main.Lifetime.Evaluate(0f, 1f));
+            var emissionTime = system.Emission.RateOverTime.Evaluate(0f, 1f) > 0f ? system.Main.Duration : 0f;
             maxLength = MathF.Max(maxLength, delay + MathF.Max(emissionTime, lifetime));
         }
 

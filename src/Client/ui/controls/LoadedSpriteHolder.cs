@@ -5,10 +5,10 @@ namespace FleetClient;
 /// <summary>Keeps the sprite asset of the image on this object loaded until the object is destroyed.</summary>
 internal sealed class LoadedSpriteHolder : Component
 {
-    private LoadedSprite? sprite;
+    private ImageSpriteLoader? sprite;
 
     public void Show(ResPathTypeEnum pathType, string name) =>
-        (sprite ??= new LoadedSprite(GetComponent<Image>())).Show(pathType, name);
+        (sprite ??= new ImageSpriteLoader(GetComponent<Image>())).ShowSprite(pathType, name);
 
     protected override void OnDestroyed() => sprite?.Destroy();
 }

@@ -76,7 +76,7 @@ public partial class BaseScrollLoop
             layout.SetLength(count);
         }
 
-        Fill();
+        FillSlots();
     }
 
     /// <summary>Disconnects from the scroll view. Doesn't destroy the items.</summary>
@@ -98,16 +98,16 @@ public partial class BaseScrollLoop
         {
             layout = new ScrollLayout(content, scrollRect.Viewport, grid);
             layout.SetLength(dataCount);
-            Fill();
+            FillSlots();
         }
         else if (isScrollable && layout.GetLeadingLine(leadingLine) is var newLeadingLine && newLeadingLine != leadingLine)
         {
             leadingLine = newLeadingLine;
-            Place(isFullRefill: false);
+            AssignEntries(isFullRefill: false);
         }
     }
 
-    private void Fill()
+    private void FillSlots()
     {
         while (slots.Count < Math.Min(dataCount, layout.Count))
         {
@@ -115,14 +115,14 @@ public partial class BaseScrollLoop
         }
 
         leadingLine = isScrollable ? layout.GetLeadingLine(leadingLine) : 0;
-        Place(isFullRefill: true);
+        AssignEntries(isFullRefill: true);
     }
 
     /// <summary>
     /// Assigns entries to the slots. Refills only slots whose entry has changed, or all if <paramref name="isFullRefill"/> is
     /// true.
     /// </summary>
-    private void Place(bool isFullRefill)
+    private void AssignEntries(bool isFullRefill)
     {
         var firstIndex = leadingLine * layout.ItemsPerLine;
         for (var index = firstIndex; index < firstIndex + slots.Count; index++)

@@ -16,9 +16,9 @@ public partial class InlineText
     /// <summary>Ids of the sprite sheets that this text currently uses.</summary>
     private readonly List<int> usedSheetIds = [];
 
-    protected override void Fill(UiMesh mesh)
+    protected override void FillMesh(UiMesh mesh)
     {
-        base.Fill(mesh);
+        base.FillMesh(mesh);
         if (sprites.Count > 0 || links.Count > 0)
         {
             ListVisibleCharacters(visibleCharacters);

@@ -26,7 +26,7 @@ public sealed class SpriteGraphic : Graphic
         ? defaultMaterial ??= CreateMaterial(sheet)
         : base.DefaultMaterial;
 
-    protected override void Fill(UiMesh mesh)
+    protected override void FillMesh(UiMesh mesh)
     {
         if (Manager is null || m_spriteAsset is null)
         {

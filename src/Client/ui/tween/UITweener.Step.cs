@@ -65,22 +65,22 @@ public abstract partial class UITweener
         {
             if (CurDuration >= Duration)
             {
-                Turn(isForward: false);
+                SetDirection(isForward: false);
             }
             else if (CurDuration <= 0f)
             {
-                Turn(isForward: true);
+                SetDirection(isForward: true);
             }
         }
         else if (isForward && CurDuration >= Duration)
         {
             InitValueToFROM();
-            Turn(isForward: true);
+            SetDirection(isForward: true);
         }
         else if (!isForward && CurDuration <= 0f)
         {
             InitValueToTO();
-            Turn(isForward: false);
+            SetDirection(isForward: false);
         }
     }
 

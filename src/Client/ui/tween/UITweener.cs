@@ -41,7 +41,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
     public void KillTween()
     {
         (IsPaused, IsPlaying) = (false, false);
-        Rest();
+        ResetPlayState();
         Kill();
         InvokeCallbacks(ref nonPersistent_onKill, ref persistent_onKill);
     }
@@ -60,7 +60,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
 
         IsPlaying = false;
         Finish();
-        Rest();
+        ResetPlayState();
         InvokeCallbacks(ref nonPersistent_onFinish, ref persistent_onFinish);
     }
 
@@ -173,13 +173,13 @@ public abstract partial class UITweener : Component, IFrameUpdate
         }
 
         InvokeCallbacks(ref nonPersistent_onStart, ref persistent_onStart);
-        Turn(isForward);
+        SetDirection(isForward);
         clampedValue = isForward ? 0f : 1f;
         (tweenEnabled, enableTime, IsPaused, IsPlaying) = (true, Clock.RealNow, false, true);
         return true;
     }
 
-    private void Turn(bool isForward)
+    private void SetDirection(bool isForward)
     {
         (CanPlayForward, CanPlayReverse) = (!isForward, isForward);
         Direction = isForward ? UITweeningDirection.Forward : UITweeningDirection.Reverse;
@@ -196,5 +196,5 @@ public abstract partial class UITweener : Component, IFrameUpdate
         }
     }
 
-    private void Rest() => (enableTime, firstEnable, tweenEnabled) = (0, true, false);
+    private void ResetPlayState() => (enableTime, firstEnable, tweenEnabled) = (0, true, false);
 }

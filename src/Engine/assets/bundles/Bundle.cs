@@ -37,14 +37,14 @@ public sealed class Bundle
     public static Bundle? Open(string path, long offset = 0)
     {
         var key = (Path.GetFullPath(path), offset);
-        return Reserve(key) ? Enter(key, BundleFile.TryOpen(path, offset)) : null;
+        return TryReserve(key) ? Enter(key, BundleFile.TryOpen(path, offset)) : null;
     }
 
     /// <summary>Like <see cref="Open"/>, but reads the file list on another thread.</summary>
     public static LoadRequest<Bundle> OpenAsync(string path, long offset = 0)
     {
         var key = (Path.GetFullPath(path), offset);
-        if (!Reserve(key))
+        if (!TryReserve(key))
         {
             return new LoadRequest<Bundle>(static _ => { }, static () => null);
         }
@@ -116,7 +116,7 @@ public sealed class Bundle
         }
     }
 
-    private static bool Reserve((string File, long Offset) key)
+    private static bool TryReserve((string File, long Offset) key)
     {
         if (openBundles.TryAdd(key, null))
         {

@@ -24,7 +24,7 @@ internal sealed class ComponentCopier
     public Component Create() => (Component)Activator.CreateInstance(type, nonPublic: true)!;
 
     /// <summary>Copies the values of all authored members. An exception thrown by a property setter is logged.</summary>
-    public void Fill(Component original, Component copy)
+    public void CopyValues(Component original, Component copy)
     {
         try
         {

@@ -23,7 +23,7 @@ internal static class TreeCopier
                 copy.MoveToLayer(parent.Owner.Layer);
             }
 
-            Fill(original);
+            CopyComponentValues(original);
             return copy;
         }
         finally
@@ -65,20 +65,20 @@ internal static class TreeCopier
         }
     }
 
-    private static void Fill(SceneObject original)
+    private static void CopyComponentValues(SceneObject original)
     {
         var components = original.Components;
         for (var i = 1; i < components.Count; i++)
         {
             if (components[i].CopyInProgress is Component copy)
             {
-                components[i].Class.Copier.Fill(components[i], copy);
+                components[i].Class.Copier.CopyValues(components[i], copy);
             }
         }
 
         for (var i = 0; i < original.Transform.ChildCount; i++)
         {
-            Fill(original.Transform.GetChild(i).Owner);
+            CopyComponentValues(original.Transform.GetChild(i).Owner);
         }
     }
 

@@ -10,7 +10,7 @@ internal sealed class MaterialLoader()
     public override (TemplateDocument Json, MaterialSource Source) Prepare(AssetFile file)
     {
         var json = new TemplateDocument(file.ReadBytes());
-        var source = DataReader.Read<MaterialSource>(json, file);
+        var source = JsonDataReader.Read<MaterialSource>(json, file);
         file.PrepareDependencies(source.Values.Values);
         return (json, source);
     }
@@ -67,7 +67,7 @@ internal sealed class MaterialLoader()
         }
         else if (value.ValueKind == JsonValueKind.String)
         {
-            material.SetColor(property, TemplateValues.Color(value));
+            material.SetColor(property, TemplateValues.ReadColor(value));
         }
         else
         {

@@ -30,9 +30,9 @@ internal sealed record MeshSource
             ?? Chunk?.BuildMesh(name)
         ?? Rock?.BuildMesh(name) ?? Piece?.BuildMesh(name) ?? Station?.BuildMesh(name) ?? Belt?.BuildMesh(name) ?? Band switch
         {
-            BandKind.Ring => BandRecipe.Ring(name),
-            BandKind.Cone => BandRecipe.Cone(name),
-            BandKind.Tube => BandRecipe.Tube(name),
+            BandKind.Ring => BandRecipe.BuildRing(name),
+            BandKind.Cone => BandRecipe.BuildCone(name),
+            BandKind.Tube => BandRecipe.BuildTube(name),
             BandKind.Square => SquareRecipe.BuildMesh(name),
             BandKind.Frame => SquareRecipe.BuildFrame(name),
             _ => throw new InvalidDataException("it contains no recipe"),

@@ -23,5 +23,5 @@ internal sealed record PictureSettings
     public float PixelsPerUnit { get; init; } = 100f;
 
     public static PictureSettings ReadFor(AssetFile imageFile) =>
-        imageFile.ReadCompanion(Extension) is { } json ? DataReader.Read<PictureSettings>(json, imageFile) : defaults;
+        imageFile.ReadCompanion(Extension) is { } json ? JsonDataReader.Read<PictureSettings>(json, imageFile) : defaults;
 }

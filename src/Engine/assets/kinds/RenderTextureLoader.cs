@@ -6,7 +6,7 @@ namespace FleetEngine;
 internal sealed class RenderTextureLoader() : AssetLoader<RenderTextureSource, RenderTexture>(".rendertexture")
 {
     public override RenderTextureSource Prepare(AssetFile file) =>
-        DataReader.Read<RenderTextureSource>(file.ReadBytes(), file);
+        JsonDataReader.Read<RenderTextureSource>(file.ReadBytes(), file);
 
     public override RenderTexture CreateAsset(AssetFile file, RenderTextureSource prepared) =>
         new(prepared.Width, prepared.Height, prepared.HasDepth, prepared.Format, file.Name);

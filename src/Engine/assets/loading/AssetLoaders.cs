@@ -15,7 +15,7 @@ public static class AssetLoaders
         new MaterialLoader(),
         new MeshLoader(),
         new FontLoader(),
-        new DataLoader(),
+        new DataAssetLoader(),
         new TemplateLoader(),
         new SceneLoader(),
         new AudioClipLoader(),

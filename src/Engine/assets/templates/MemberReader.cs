@@ -11,7 +11,7 @@ namespace FleetEngine;
 internal sealed class MemberReader(AssetFile? file, TemplateDocument document, TemplateTree tree)
 {
     /// <summary>Sets the members of a component that the JSON contains, and its "enabled" state.</summary>
-    public void Fill(Component component, JsonElement source)
+    public void ReadMembers(Component component, JsonElement source)
     {
         var members = AuthoredMembers.GetMembers(component.GetType());
         foreach (var property in SortProperties(source, members))
@@ -32,7 +32,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
 
     /// <summary>Sets the members of a plain data object that the JSON contains.</summary>
     /// <param name="target">Object to fill. Structs must be boxed.</param>
-    public void Fill(object target, JsonElement source, SceneObject? owner)
+    public void ReadMembers(object target, JsonElement source, SceneObject? owner)
     {
         var members = AuthoredMembers.GetDataMembers(target.GetType());
         foreach (var property in SortProperties(source, members))
@@ -193,7 +193,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         }
 
         var instance = CreateInstance(source, type, owner);
-        Fill(instance, source, owner);
+        ReadMembers(instance, source, owner);
         return instance;
     }
 

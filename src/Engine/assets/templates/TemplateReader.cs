@@ -102,7 +102,7 @@ internal sealed class TemplateReader
                 sceneObject.Name = ReadString(value);
                 break;
             case "id":
-                tree.Name(sceneObject, ReadString(value));
+                tree.RegisterId(sceneObject, ReadString(value));
                 break;
             case "tag":
                 sceneObject.Tag = ReadString(value);
@@ -114,13 +114,13 @@ internal sealed class TemplateReader
                 sceneObject.Active = value.GetBoolean();
                 break;
             case "position":
-                sceneObject.Transform.LocalPosition = TemplateValues.Vector(value);
+                sceneObject.Transform.LocalPosition = TemplateValues.ReadVector(value);
                 break;
             case "rotation":
-                sceneObject.Transform.LocalRotation = TemplateValues.Rotation(value);
+                sceneObject.Transform.LocalRotation = TemplateValues.ReadRotation(value);
                 break;
             case "scale":
-                sceneObject.Transform.LocalScale = TemplateValues.Vector(value);
+                sceneObject.Transform.LocalScale = TemplateValues.ReadVector(value);
                 break;
             case "place":
                 UiPlacement.Place(UiRect.Of(sceneObject), value);
@@ -175,7 +175,8 @@ internal sealed class TemplateReader
     private void FillComponents()
     {
         var members = new MemberReader(file, document, tree);
-        pendingComponents.ForEach(entry => document.ReadElement(entry.Source, () => members.Fill(entry.Component, entry.Source)));
+        pendingComponents.ForEach(
+            entry => document.ReadElement(entry.Source, () => members.ReadMembers(entry.Component, entry.Source)));
         if (document.Errors.Count > 0)
         {
             tree.Roots.ForEach(EngineObject.DestroyNow);

@@ -14,7 +14,7 @@ internal sealed class TemplateTree(bool isScene)
     public static bool IsReference(string text) => text is ['#' or '.' or '/', ..];
 
     /// <summary>Registers an object's id, for references such as "#id".</summary>
-    public void Name(SceneObject sceneObject, string id)
+    public void RegisterId(SceneObject sceneObject, string id)
     {
         if (!objectsById.TryAdd(id, sceneObject))
         {

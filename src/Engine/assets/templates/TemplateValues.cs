@@ -17,15 +17,15 @@ internal static class TemplateValues
         [typeof(float)] = static value => value.GetSingle(),
         [typeof(double)] = static value => value.GetDouble(),
         [typeof(Vector2)] = static value => new Vector2(ReadFloats(value, 2)),
-        [typeof(Vector3)] = static value => Vector(value),
+        [typeof(Vector3)] = static value => ReadVector(value),
         [typeof(Vector4)] = static value => new Vector4(ReadFloats(value, 4)),
-        [typeof(Quaternion)] = static value => Rotation(value),
-        [typeof(Rect)] = static value => Rect(value),
-        [typeof(Color)] = static value => Color(value),
-        [typeof(Color32)] = static value => (Color32)Color(value),
-        [typeof(Curve)] = static value => Curve(value),
-        [typeof(Gradient)] = static value => Gradient(value),
-        [typeof(ValueRange)] = static value => Range(value),
+        [typeof(Quaternion)] = static value => ReadRotation(value),
+        [typeof(Rect)] = static value => ReadRect(value),
+        [typeof(Color)] = static value => ReadColor(value),
+        [typeof(Color32)] = static value => (Color32)ReadColor(value),
+        [typeof(Curve)] = static value => ReadCurve(value),
+        [typeof(Gradient)] = static value => ReadGradient(value),
+        [typeof(ValueRange)] = static value => ReadRange(value),
         [typeof(JsonElement)] = static value => value,
     };
 
@@ -87,14 +87,14 @@ internal static class TemplateValues
         Layers.Find(name) is >= 0 and var layer ? layer : throw new FormatException($"unknown layer '{name}'");
 
     /// <summary>Reads a vector: three numbers, or one for all three axes.</summary>
-    public static Vector3 Vector(JsonElement value) =>
+    public static Vector3 ReadVector(JsonElement value) =>
         value.ValueKind == JsonValueKind.Number ? new Vector3(value.GetSingle()) : new Vector3(ReadFloats(value, 3));
 
     /// <summary>Reads a rotation: three Euler angles in degrees, or the four components of a quaternion.</summary>
-    public static Quaternion Rotation(JsonElement value) =>
-        value.GetArrayLength() == 4 ? new Vector4(ReadFloats(value, 4)).AsQuaternion() : Maths.Euler(Vector(value));
+    public static Quaternion ReadRotation(JsonElement value) =>
+        value.GetArrayLength() == 4 ? new Vector4(ReadFloats(value, 4)).AsQuaternion() : Maths.Euler(ReadVector(value));
 
-    private static Rect Rect(JsonElement value)
+    private static Rect ReadRect(JsonElement value)
     {
         var numbers = ReadFloats(value, 4);
         return new Rect(numbers[0], numbers[1], numbers[2], numbers[3]);
@@ -103,7 +103,7 @@ internal static class TemplateValues
     /// <summary>
     /// Reads a colour: "#RRGGBB", "#RRGGBBAA", or three or four numbers for colours brighter than white (HDR).
     /// </summary>
-    public static Color Color(JsonElement value)
+    public static Color ReadColor(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.String)
         {
@@ -112,14 +112,14 @@ internal static class TemplateValues
                 : throw new FormatException("expected a colour");
         }
 
-        return (Color)(value.GetArrayLength() == 3 ? new Vector4(Vector(value), 1f) : new Vector4(ReadFloats(value, 4)));
+        return (Color)(value.GetArrayLength() == 3 ? new Vector4(ReadVector(value), 1f) : new Vector4(ReadFloats(value, 4)));
     }
 
     /// <summary>
     /// Reads a curve: an array of keys. Each is [time, value] for linear interpolation, [time, value, slope], or [time,
     /// value, slope before, slope after].
     /// </summary>
-    private static Curve Curve(JsonElement value)
+    private static Curve ReadCurve(JsonElement value)
     {
         var keys = value.EnumerateArray().Select(static key => ReadFloats(key, key.GetArrayLength())).ToArray();
         return new Curve([.. keys.Select((key, i) => key.Length switch
@@ -139,19 +139,19 @@ internal static class TemplateValues
     /// Reads a particle setting: a constant, [min, max] for a random value, the keys of a curve, or the two curves
     /// "Low" and "High" as limits of a random value.
     /// </summary>
-    private static ValueRange Range(JsonElement value) => value.ValueKind switch
+    private static ValueRange ReadRange(JsonElement value) => value.ValueKind switch
     {
         JsonValueKind.Number => new ValueRange(value.GetSingle()),
-        JsonValueKind.Object => new ValueRange(Curve(value.GetProperty("Low")), Curve(value.GetProperty("High"))),
-        _ when value.EnumerateArray().FirstOrDefault().ValueKind == JsonValueKind.Array => new ValueRange(Curve(value)),
+        JsonValueKind.Object => new ValueRange(ReadCurve(value.GetProperty("Low")), ReadCurve(value.GetProperty("High"))),
+        _ when value.EnumerateArray().FirstOrDefault().ValueKind == JsonValueKind.Array => new ValueRange(ReadCurve(value)),
         _ => new ValueRange(ReadFloats(value, 2)[0], ReadFloats(value, 2)[1]),
     };
 
     /// <summary>Reads a gradient: an array of [time, colour], with times from 0 to 1.</summary>
-    private static Gradient Gradient(JsonElement value)
+    private static Gradient ReadGradient(JsonElement value)
     {
         var keys = value.EnumerateArray()
-            .Select(static key => (Time: key[0].GetSingle(), Color: Color(key[1]))).ToArray();
+            .Select(static key => (Time: key[0].GetSingle(), Color: ReadColor(key[1]))).ToArray();
         return new Gradient(keys, [.. keys.Select(static key => (key.Time, key.Color.A))]);
     }
 

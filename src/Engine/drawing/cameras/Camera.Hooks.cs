@@ -45,12 +45,12 @@ public sealed partial class Camera
 
         for (var i = 0; i < commandLists.Count; i++)
         {
-            using var execution = new CommandExecution(system, this);
+            using var execution = new CommandListExecutor(system, this);
             var commandList = commandLists[i];
-            EngineHost.Guard(() => commandList.RunCommands(execution));
+            EngineHost.RunAndLogErrors(() => commandList.RunCommands(execution));
         }
 
-        ImmediateDrawing.Begin();
+        ImmediateDrawing.Reset();
         Callbacks.Raise(Finished, this);
         EngineHost.Current.Ticks.RunImageDrawn(this);
         system.DebugLines.Draw(this);

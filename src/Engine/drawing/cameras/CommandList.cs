@@ -7,7 +7,7 @@ namespace FleetEngine;
 /// </summary>
 public sealed class CommandList(string name = "")
 {
-    private readonly List<Action<CommandExecution>> commands = [];
+    private readonly List<Action<CommandListExecutor>> commands = [];
 
     public string Name { get; set; } = name;
 
@@ -20,7 +20,7 @@ public sealed class CommandList(string name = "")
         TextureFormat format = TextureFormat.Rgba32) =>
         commands.Add(execution => execution.GetTemporary(id, width, height, filter, format));
 
-    public void ReleaseTemporary(PropertyId id) => commands.Add(execution => execution.Return(id));
+    public void ReleaseTemporary(PropertyId id) => commands.Add(execution => execution.ReleaseTexture(id));
 
     /// <summary>Copies an image, optionally through a material pass.</summary>
     public void Copy(ImageSource source, ImageSource target, Material? material = null, int pass = 0) =>
@@ -41,7 +41,7 @@ public sealed class CommandList(string name = "")
 
     public void Clear() => commands.Clear();
 
-    internal void RunCommands(CommandExecution execution)
+    internal void RunCommands(CommandListExecutor execution)
     {
         foreach (var command in commands)
         {

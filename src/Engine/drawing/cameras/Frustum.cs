@@ -10,7 +10,7 @@ internal readonly struct Frustum
     public Frustum(in Matrix4x4 worldToClip)
     {
         var columns = Matrix4x4.Transpose(worldToClip);
-        Vector4 x = Row(columns, 0), y = Row(columns, 1), z = Row(columns, 2), w = Row(columns, 3);
+        Vector4 x = GetRow(columns, 0), y = GetRow(columns, 1), z = GetRow(columns, 2), w = GetRow(columns, 3);
         (left, right, bottom, top, near, far) = (w + x, w - x, w + y, w - y, w + z, w - z);
     }
 
@@ -19,7 +19,7 @@ internal readonly struct Frustum
         IsPartlyInside(left, box) && IsPartlyInside(right, box) && IsPartlyInside(bottom, box)
         && IsPartlyInside(top, box) && IsPartlyInside(near, box) && IsPartlyInside(far, box);
 
-    private static Vector4 Row(in Matrix4x4 m, int row) => new(m[row, 0], m[row, 1], m[row, 2], m[row, 3]);
+    private static Vector4 GetRow(in Matrix4x4 m, int row) => new(m[row, 0], m[row, 1], m[row, 2], m[row, 3]);
 
     private static bool IsPartlyInside(Vector4 plane, in Bounds box)
     {

@@ -44,19 +44,19 @@ public static class ImmediateDrawing
     /// Selects a material pass for the following draw calls. Later changes of the material have no effect on them. Valid
     /// until something is drawn by other means than this class.
     /// </summary>
-    public static void Use(Camera camera, Material material, int pass = 0) => DrawingSystem.Current.Use(
+    public static void SelectMaterial(Camera camera, Material material, int pass = 0) => DrawingSystem.Current.SelectPass(
         camera.Target, camera.PixelArea, camera.WorldToClip, material, pass, null);
 
     /// <summary>Draws the vertices added since the last call.</summary>
     public static void Draw(Camera camera, ImmediatePrimitive primitive, Material material)
     {
-        Use(camera, material);
+        SelectMaterial(camera, material);
         Draw(primitive);
     }
 
     public static void Draw(Camera camera, Mesh mesh, Matrix4x4 matrix, Material material, int pass = 0)
     {
-        Use(camera, material, pass);
+        SelectMaterial(camera, material, pass);
         Draw(mesh, matrix);
     }
 
@@ -80,7 +80,7 @@ public static class ImmediateDrawing
     }
 
     /// <summary>Discards vertices and matrices left over from earlier callbacks.</summary>
-    internal static void Begin()
+    internal static void Reset()
     {
         vertices.Clear();
         while (places.Count > 1)

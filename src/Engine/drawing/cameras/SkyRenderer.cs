@@ -10,7 +10,7 @@ internal sealed class SkyRenderer(DrawingSystem system)
 {
     private static readonly PropertyId skyShift = "_SkyShift";
 
-    public void Paint(Camera camera)
+    public void DrawSky(Camera camera)
     {
         if (camera.ClearMode != ClearMode.Sky || camera.GetComponent<Skybox>() is not { IsActiveAndEnabled: true } sky
             || !EngineObject.Exists(sky.Material))

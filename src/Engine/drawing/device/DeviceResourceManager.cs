@@ -11,7 +11,7 @@ internal sealed class DeviceResourceManager(IGraphicsDevice device) : IDisposabl
 {
     private readonly ConcurrentQueue<(DeviceResourceKind Kind, int Number)> deletions = new();
     private readonly Texture?[] boundTextures = new Texture?[16];
-    private FlatVertex[] flatVertices = [];
+    private DynamicVertex[] flatVertices = [];
     private bool isDisposed;
 
     public IGraphicsDevice Device => device;
@@ -158,13 +158,13 @@ internal sealed class DeviceResourceManager(IGraphicsDevice device) : IDisposabl
 
         if (flatVertices.Length < vertices.Length)
         {
-            flatVertices = new FlatVertex[Math.Max(vertices.Length, flatVertices.Length * 2)];
+            flatVertices = new DynamicVertex[Math.Max(vertices.Length, flatVertices.Length * 2)];
         }
 
         for (var i = 0; i < vertices.Length; i++)
         {
             ref readonly var vertex = ref vertices[i];
-            flatVertices[i] = new FlatVertex(vertex.Position, vertex.Color, vertex.Uv0);
+            flatVertices[i] = new DynamicVertex(vertex.Position, vertex.Color, vertex.Uv0);
         }
 
         return MemoryMarshal.AsBytes(flatVertices.AsSpan(0, vertices.Length));

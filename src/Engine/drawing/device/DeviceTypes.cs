@@ -14,7 +14,7 @@ public enum VertexLayout
     Full,
 
     /// <summary>
-    /// Small vertices, of the type <see cref="FlatVertex"/>. Shaders read the missing attributes as zero.
+    /// Small vertices, of the type <see cref="DynamicVertex"/>. Shaders read the missing attributes as zero.
     /// </summary>
     Flat,
 }

@@ -17,7 +17,7 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     private int currentTarget;
 
     /// <summary>Raised for each draw call. Use <see cref="GetUniform"/> to read the uniform values.</summary>
-    public event Action<HeadlessDraw>? Drawn;
+    public event Action<RecordedDrawCall>? Drawn;
 
     public string Name => "none";
 
@@ -124,7 +124,7 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     }
 
     public void Draw(int geometry, int firstIndex, int indexCount, int firstInstance, int instanceCount) =>
-        Drawn?.Invoke(new HeadlessDraw(currentTarget, indexCount / 3, instanceCount));
+        Drawn?.Invoke(new RecordedDrawCall(currentTarget, indexCount / 3, instanceCount));
 
     public void Dispose()
     {

@@ -9,7 +9,7 @@ namespace FleetEngine;
 public sealed class DrawList
 {
     private DrawItem[] items = new DrawItem[64];
-    private FlatVertex[] flatVertices = new FlatVertex[256];
+    private DynamicVertex[] flatVertices = new DynamicVertex[256];
     private int[] flatIndices = new int[512];
     private int flatVertexCount;
     private int flatIndexCount;
@@ -47,7 +47,7 @@ public sealed class DrawList
 
     internal Span<DrawItem> Items => items.AsSpan(0, Count);
 
-    internal ReadOnlySpan<FlatVertex> FlatVertices => flatVertices.AsSpan(0, flatVertexCount);
+    internal ReadOnlySpan<DynamicVertex> FlatVertices => flatVertices.AsSpan(0, flatVertexCount);
 
     internal ReadOnlySpan<int> FlatIndices => flatIndices.AsSpan(0, flatIndexCount);
 
@@ -92,7 +92,7 @@ public sealed class DrawList
     /// <param name="item">
     /// Item with a material and a matrix but without a mesh. The vertices must be in world space already.
     /// </param>
-    public void Add(in DrawItem item, int vertexCount, int indexCount, out Span<FlatVertex> vertices,
+    public void Add(in DrawItem item, int vertexCount, int indexCount, out Span<DynamicVertex> vertices,
         out Span<int> indices)
     {
         while (flatVertices.Length < flatVertexCount + vertexCount)
@@ -119,7 +119,7 @@ public sealed class DrawList
         flatIndexCount += indexCount;
     }
 
-    internal void Begin(Camera? camera, int layerMask, in Matrix4x4 worldToClip, Vector3 viewerPosition, Vector3 forward,
+    internal void Reset(Camera? camera, int layerMask, in Matrix4x4 worldToClip, Vector3 viewerPosition, Vector3 forward,
         int width, int height)
     {
         Array.Clear(items, 0, Count);

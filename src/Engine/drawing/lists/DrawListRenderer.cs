@@ -16,7 +16,7 @@ internal sealed class DrawListRenderer(DrawingSystem system)
     private DeviceResource? flatGeometry;
     private int flatIndexCount;
 
-    public void Paint(DrawList drawList)
+    public void Render(DrawList drawList)
     {
         if (drawList.Count == 0)
         {
@@ -28,7 +28,7 @@ internal sealed class DrawListRenderer(DrawingSystem system)
         UploadFlatGeometry(drawList);
         for (var i = 0; i < batchCount; i++)
         {
-            Draw(drawList, batches[i]);
+            DrawBatch(drawList, batches[i]);
         }
     }
 
@@ -159,20 +159,20 @@ internal sealed class DrawListRenderer(DrawingSystem system)
             MeshTopology.Triangles);
     }
 
-    private void Draw(DrawList drawList, in Run batch)
+    private void DrawBatch(DrawList drawList, in Run batch)
     {
         ref readonly var item = ref drawList.Items[batch.ItemIndex];
         var material = item.Material!;
         var geometry = item.Mesh is null ? flatGeometry!.Number : system.Content.GetDeviceId(item.Mesh);
         system.Device.SetScissor(item.Scissor);
-        system.Lights.Use(system.Lights.GetLightMask(item.Layer));
+        system.Lights.ApplyLights(system.Lights.GetLightMask(item.Layer));
         var passes = material.Shader.Passes;
         for (var i = 0; i < passes.Length; i++)
         {
             if (item.Pass < 0 || item.Pass == i)
             {
                 var program = passes[i].GetProgram(system, material.KeywordArray);
-                program.Use(material.Properties, item.Properties, item.Texture, drawList.WorldToClip);
+                program.Bind(material.Properties, item.Properties, item.Texture, drawList.WorldToClip);
                 var state = passes[i].GetRenderState(material) with { Mask = item.Mask, UsesNearestFilter = item.IsPixelAligned };
                 drawList.HasDepth |= state.WritesDepth;
                 system.Device.SetState(drawList.Camera is null || !drawList.HasDepth ? state.WithoutDepth : state);

@@ -51,25 +51,25 @@ internal sealed partial class DrawingSystem
     public void DrawNow(RenderTexture? target, PixelArea area, in Matrix4x4 worldToClip, Mesh mesh, in Matrix4x4 matrix,
         Material material, int pass, Texture? texture)
     {
-        Use(target, area, worldToClip, material, pass, texture);
+        SelectPass(target, area, worldToClip, material, pass, texture);
         DrawNow(mesh, matrix);
     }
 
     /// <summary>
     /// Selects target, material pass and matrix for the following <see cref="DrawNow(Mesh, in Matrix4x4)"/> calls.
     /// </summary>
-    public void Use(RenderTexture? target, PixelArea area, in Matrix4x4 worldToClip, Material material, int pass,
+    public void SelectPass(RenderTexture? target, PixelArea area, in Matrix4x4 worldToClip, Material material, int pass,
         Texture? texture)
     {
         Device.SetTarget(Content.GetTargetId(target), area);
         BeginView(area.Width, area.Height);
         var passes = material.Shader.Passes;
         var selectedPass = passes[Math.Clamp(pass, 0, passes.Length - 1)];
-        selectedPass.GetProgram(this, material.KeywordArray).Use(material.Properties, null, texture, worldToClip);
+        selectedPass.GetProgram(this, material.KeywordArray).Bind(material.Properties, null, texture, worldToClip);
         Device.SetState(selectedPass.GetRenderState(material));
     }
 
-    /// <summary>Draws a mesh with the settings of the last <see cref="Use"/> call.</summary>
+    /// <summary>Draws a mesh with the settings of the last <see cref="SelectPass"/> call.</summary>
     public void DrawNow(Mesh mesh, in Matrix4x4 matrix)
     {
         Device.WriteInstances([matrix]);

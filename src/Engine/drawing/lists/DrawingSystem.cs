@@ -18,7 +18,7 @@ internal sealed partial class DrawingSystem : IDisposable
     public DrawingSystem(IGraphicsDevice device)
     {
         Content = new DeviceResourceManager(device);
-        Lights = new LightSelection(Globals);
+        Lights = new LightSelector(Globals);
         listRenderer = new DrawListRenderer(this);
         skyRenderer = new SkyRenderer(this);
     }
@@ -33,7 +33,7 @@ internal sealed partial class DrawingSystem : IDisposable
 
     public PropertyBlock Globals { get; } = new();
 
-    public LightSelection Lights { get; }
+    public LightSelector Lights { get; }
 
     public DebugLines DebugLines { get; } = new();
 
@@ -82,13 +82,13 @@ internal sealed partial class DrawingSystem : IDisposable
         Device.SetTarget(target, area);
         var isCleared = Clear(camera, isFirst: target == 0 && !hasWindowImage);
         hasWindowImage |= target == 0;
-        drawList.Begin(camera, camera.CullingMask, camera.WorldToClip, camera.Transform.Position, camera.Transform.Forward,
+        drawList.Reset(camera, camera.CullingMask, camera.WorldToClip, camera.Transform.Position, camera.Transform.Forward,
             area.Width, area.Height);
         drawList.HasDepth = !isCleared;
-        Collect();
-        Lights.Begin(drawList.ViewerPosition);
-        skyRenderer.Paint(camera);
-        Paint();
+        CollectItems();
+        Lights.RankLights(drawList.ViewerPosition);
+        skyRenderer.DrawSky(camera);
+        RenderDrawList();
         camera.RunHooks(this);
     }
 
@@ -107,8 +107,8 @@ internal sealed partial class DrawingSystem : IDisposable
     {
         int width = App.ScreenWidth, height = App.ScreenHeight;
         var toClip = Matrix4x4.CreateScale(2f / width, 2f / height, 0f) * Matrix4x4.CreateTranslation(-1f, -1f, 0f);
-        drawList.Begin(null, Layers.All, toClip, default, Maths.Forward, width, height);
-        Collect();
+        drawList.Reset(null, Layers.All, toClip, default, Maths.Forward, width, height);
+        CollectItems();
         if (drawList.Count == 0 && hasWindowImage)
         {
             return;
@@ -116,7 +116,7 @@ internal sealed partial class DrawingSystem : IDisposable
 
         Device.SetTarget(0, new PixelArea(0, 0, width, height));
         Device.Clear(hasWindowImage ? null : Color.Black, clearsDepth: true);
-        Paint();
+        RenderDrawList();
     }
 
     /// <param name="isFirst">
@@ -142,7 +142,7 @@ internal sealed partial class DrawingSystem : IDisposable
         return true;
     }
 
-    private void Collect()
+    private void CollectItems()
     {
         for (var i = 0; i < sources.Count; i++)
         {
@@ -165,11 +165,11 @@ internal sealed partial class DrawingSystem : IDisposable
         Atmosphere.WriteTo(Globals);
     }
 
-    private void Paint()
+    private void RenderDrawList()
     {
         Globals.SetVector(StandardUniforms.CameraPosition, new Vector4(drawList.ViewerPosition, 1));
         BeginView(drawList.Width, drawList.Height);
-        listRenderer.Paint(drawList);
+        listRenderer.Render(drawList);
     }
 
     private void BeginView(int width, int height)

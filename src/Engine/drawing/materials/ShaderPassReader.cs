@@ -158,7 +158,7 @@ internal sealed partial class ShaderPassReader(string file)
     /// <summary>Parses "0.5", "vec3(1)" or "vec4(1, 0.5, 0, 1)". A single number is used for all components.</summary>
     private static Vector4 ReadNumbers(string expression)
     {
-        var numbers = Number().Matches(expression)
+        var numbers = NumberPattern().Matches(expression)
             .Select(static match => float.Parse(match.Value, CultureInfo.InvariantCulture)).ToArray();
         return numbers.Length switch
         {
@@ -174,5 +174,5 @@ internal sealed partial class ShaderPassReader(string file)
     private static partial Regex UniformLine();
 
     [GeneratedRegex(@"(?<![\w.])-?\d*\.?\d+")]
-    private static partial Regex Number();
+    private static partial Regex NumberPattern();
 }

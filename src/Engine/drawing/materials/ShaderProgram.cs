@@ -40,7 +40,7 @@ internal sealed class ShaderProgram
 
     public bool BelongsTo(DrawingSystem other) => resource.BelongsTo(other.Content);
 
-    public void Use(PropertyBlock material, PropertyBlock? propertyBlock, Texture? mainTexture, in Matrix4x4 viewProjection)
+    public void Bind(PropertyBlock material, PropertyBlock? propertyBlock, Texture? mainTexture, in Matrix4x4 viewProjection)
     {
         var device = system.Device;
         device.SetProgram(resource.Number);

@@ -78,7 +78,7 @@ public static class BuiltInMeshes
     private static Mesh CreateCube()
     {
         var builder = new MeshBuilder { Paint = Color.White, Glow = 1f };
-        builder.Box(Vector3.Zero, Vector3.One);
+        builder.AddBox(Vector3.Zero, Vector3.One);
         return builder.BuildMesh("cube");
     }
 

@@ -64,7 +64,7 @@ public sealed class Mesh(string name = "") : Asset(name)
 
     /// <summary>
     /// True if the vertices only use colour and main texture coordinates, so that the device can store them as
-    /// <see cref="FlatVertex"/>.
+    /// <see cref="DynamicVertex"/>.
     /// </summary>
     internal bool UsesFlatVertices
     {

@@ -11,7 +11,7 @@ public static class BandRecipe
     /// <summary>
     /// Ring with radius 50 in the xz plane. Both edges are at the same place; the shaders give it a width.
     /// </summary>
-    public static Mesh Ring(string name, int segments = 192)
+    public static Mesh BuildRing(string name, int segments = 192)
     {
         return BuildBand(name, segments, GetEdgePoint, GetEdgePoint, static _ => Maths.Up);
 
@@ -19,13 +19,13 @@ public static class BandRecipe
     }
 
     /// <summary>Cone with radius 1, which tapers backwards over one unit.</summary>
-    public static Mesh Cone(string name, int segments = 14) =>
+    public static Mesh BuildCone(string name, int segments = 14) =>
         BuildBand(name, segments, static direction => new Vector3(direction.X, -direction.Y, 0),
             static direction => new Vector3(direction.X * 0.12f, -direction.Y * 0.12f, -1),
             static direction => new Vector3(direction.X, -direction.Y, -0.09f));
 
     /// <summary>Tube with radius 1 and length 1 along z, for the shader "Effect/Tube".</summary>
-    public static Mesh Tube(string name, int segments = 10) =>
+    public static Mesh BuildTube(string name, int segments = 10) =>
         BuildBand(
             name, segments, static direction => new Vector3(direction.X, direction.Y, 0), static direction =>
                 new Vector3(direction.X, direction.Y, 1),

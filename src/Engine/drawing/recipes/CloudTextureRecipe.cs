@@ -16,8 +16,8 @@ public sealed record CloudTextureRecipe(int Seed = 1)
                 var (u, v) = (x / (float)size, y / (float)size);
                 var (sinX, cosX) = PortableMath.SinCos(u * MathF.PI / 2f);
                 var (sinY, cosY) = PortableMath.SinCos(v * MathF.PI / 2f);
-                var value = cosX * cosY * At(u, v) + sinX * cosY * At(u - 1f, v)
-                    + cosX * sinY * At(u, v - 1f) + sinX * sinY * At(u - 1f, v - 1f);
+                var value = cosX * cosY * GetNoise(u, v) + sinX * cosY * GetNoise(u - 1f, v)
+                    + cosX * sinY * GetNoise(u, v - 1f) + sinX * sinY * GetNoise(u - 1f, v - 1f);
                 var shade = Maths.Clamp01(0.5f + value * 0.9f);
                 image[x, y] = new Color(shade, shade, shade, shade);
             }
@@ -25,5 +25,5 @@ public sealed record CloudTextureRecipe(int Seed = 1)
         return image;
     }
 
-    private float At(float u, float v) => Noise.Layers(new Vector3(u, v, 0.5f) * 4f, 5, Seed);
+    private float GetNoise(float u, float v) => Noise.SumOctaves(new Vector3(u, v, 0.5f) * 4f, 5, Seed);
 }

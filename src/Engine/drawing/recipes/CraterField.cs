@@ -8,7 +8,7 @@ internal readonly struct CraterField(int seed)
     private const int SizeCount = 4;
 
     /// <summary>Height in a direction: -1 on the floor of a crater, up to 1 on its rim, 0 between craters.</summary>
-    public float At(Vector3 direction)
+    public float GetHeight(Vector3 direction)
     {
         var (sum, frequency) = (0f, 3.1f);
         for (var size = 0; size < SizeCount; size++)

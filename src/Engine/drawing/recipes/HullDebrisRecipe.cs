@@ -18,7 +18,7 @@ public sealed record HullDebrisRecipe(int Seed = 1)
         var (top, bottom) = (CreateRing(size.Y / 2f), CreateRing(-size.Y / 2f));
         builder.AddLoft(bottom, top);
         builder.Paint = BreakColor;
-        builder.Box(new Vector3(0f, -size.Y * 0.6f, 0f), size * new Vector3(0.5f, 0.6f, 0.3f), taper: 1.3f);
+        builder.AddBox(new Vector3(0f, -size.Y * 0.6f, 0f), size * new Vector3(0.5f, 0.6f, 0.3f), taper: 1.3f);
         return builder.BuildMesh(name);
 
         Vector3[] CreateRing(float height) =>

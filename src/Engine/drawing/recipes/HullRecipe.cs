@@ -129,9 +129,9 @@ public sealed record HullRecipe
         for (var deck = 0; deck < Decks; deck++)
         {
             builder.Paint = deck % 2 == 0 ? DarkPaint : Paint;
-            builder.Box(position + new Vector3(0, size.Y / 2, 0), size, taper: 0.84f);
+            builder.AddBox(position + new Vector3(0, size.Y / 2, 0), size, taper: 0.84f);
             (builder.Paint, builder.Glow) = (window, 0.9f);
-            builder.Box(position + new Vector3(0, size.Y * 0.62f, size.Z * 0.46f), size * new Vector3(0.7f, 0.14f, 0.04f));
+            builder.AddBox(position + new Vector3(0, size.Y * 0.62f, size.Z * 0.46f), size * new Vector3(0.7f, 0.14f, 0.04f));
             builder.Glow = 0f;
             position += new Vector3(0, size.Y, -size.Z * 0.08f);
             size *= new Vector3(0.7f, 0.85f, 0.62f);
@@ -176,8 +176,8 @@ public sealed record HullRecipe
         for (var i = 0; i < Turrets; i++)
         {
             var position = new Vector3(Width * 0.22f, Height * 0.46f, Length * (0.14f - i * 0.17f));
-            builder.Box(position, new Vector3(size * 1.5f, size, size * 1.8f), taper: 0.6f);
-            builder.Box(position + new Vector3(0, 0.15f, 1.7f) * size, new Vector3(0.3f, 0.3f, 2.2f) * size);
+            builder.AddBox(position, new Vector3(size * 1.5f, size, size * 1.8f), taper: 0.6f);
+            builder.AddBox(position + new Vector3(0, 0.15f, 1.7f) * size, new Vector3(0.3f, 0.3f, 2.2f) * size);
         }
 
         builder.IsMirrored = false;

@@ -66,7 +66,7 @@ public sealed class MeshBuilder
     /// </summary>
     public void AddLoft(params ReadOnlySpan<Vector3[]> rings)
     {
-        cutter?.Begin();
+        cutter?.Reset();
         for (var i = 0; i + 1 < rings.Length; i++)
         {
             var (near, far) = (rings[i], rings[i + 1]);
@@ -89,7 +89,7 @@ public sealed class MeshBuilder
     /// </summary>
     public void FillCuts()
     {
-        foreach (var (ring, normal) in cutter?.Close() ?? [])
+        foreach (var (ring, normal) in cutter?.GetCutFaces() ?? [])
         {
             var center = new Vertex
             {
@@ -122,7 +122,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Adds a box, given by its centre and full size. The top can be narrower than the base.</summary>
-    public void Box(Vector3 center, Vector3 size, float taper = 1f)
+    public void AddBox(Vector3 center, Vector3 size, float taper = 1f)
     {
         var half = size / 2;
         AddLoft(CreateRing(-half.Y, 1f), CreateRing(half.Y, taper));

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Cuts mesh faces: keeps only what is behind all planes, and collects the outlines of the cuts. Call <see cref="Begin"/>
+/// Cuts mesh faces: keeps only what is behind all planes, and collects the outlines of the cuts. Call <see cref="Reset"/>
 /// for each body. Bodies should be convex, so that each cut has a single outline.
 /// </summary>
 internal sealed class MeshCutter(IReadOnlyList<Plane> planes)
@@ -16,7 +16,7 @@ internal sealed class MeshCutter(IReadOnlyList<Plane> planes)
         [.. Enumerable.Range(0, planes.Count * 2).Select(static _ => new List<Vector3>())];
 
     /// <summary>Starts a new body.</summary>
-    public void Begin() => Array.ForEach(cutOutlines, static outline => outline.Clear());
+    public void Reset() => Array.ForEach(cutOutlines, static outline => outline.Clear());
 
     /// <returns>The remaining part of a face. It may have fewer than three corners, and is then empty.</returns>
     public List<Vertex> CutFace(List<Vertex> face, bool isMirrored)
@@ -30,7 +30,7 @@ internal sealed class MeshCutter(IReadOnlyList<Plane> planes)
     }
 
     /// <summary>Returns the outlines that close the body again, with their normals.</summary>
-    public IEnumerable<(List<Vertex> Ring, Vector3 Normal)> Close()
+    public IEnumerable<(List<Vertex> Ring, Vector3 Normal)> GetCutFaces()
     {
         for (var i = 0; i < cutOutlines.Length; i++)
         {

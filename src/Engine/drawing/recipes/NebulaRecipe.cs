@@ -47,12 +47,12 @@ public sealed record NebulaRecipe
     private Color32 GetColor(Vector3 direction)
     {
         // Distort the position by a coarser noise, which stretches the clouds into strands.
-        var warp = new Vector3(Noise.Layers(direction * 1.7f, 3, Seed), Noise.Layers(direction * 1.7f, 3, Seed + 9),
-            Noise.Layers(direction * 1.7f, 3, Seed + 17));
-        var haze = Maths.Clamp01(0.5f + Noise.Layers(direction * 1.1f, 3, Seed + 31) * 1.1f);
-        var cloud = Maths.Clamp01(0.32f + Noise.Layers(direction * 1.6f + warp * 1.4f, 6, Seed + 47) * 1.5f) * haze;
-        var ember = Maths.Clamp01(Noise.Layers(direction * 1.3f + warp, 4, Seed + 71) * 1.8f - 0.15f) * cloud;
-        var dust = Maths.Clamp01(0.9f + Noise.Layers(direction * 3f + warp * 2f, 5, Seed + 91) * 1.4f);
+        var warp = new Vector3(Noise.SumOctaves(direction * 1.7f, 3, Seed), Noise.SumOctaves(direction * 1.7f, 3, Seed + 9),
+            Noise.SumOctaves(direction * 1.7f, 3, Seed + 17));
+        var haze = Maths.Clamp01(0.5f + Noise.SumOctaves(direction * 1.1f, 3, Seed + 31) * 1.1f);
+        var cloud = Maths.Clamp01(0.32f + Noise.SumOctaves(direction * 1.6f + warp * 1.4f, 6, Seed + 47) * 1.5f) * haze;
+        var ember = Maths.Clamp01(Noise.SumOctaves(direction * 1.3f + warp, 4, Seed + 71) * 1.8f - 0.15f) * cloud;
+        var dust = Maths.Clamp01(0.9f + Noise.SumOctaves(direction * 3f + warp * 2f, 5, Seed + 91) * 1.4f);
         var color = Color.Lerp(Deep, Haze, haze * 0.7f);
         color = Color.Lerp(color, Cloud, cloud * cloud * 1.1f);
         color = Color.Lerp(color, Ember, ember * 0.9f);
@@ -67,9 +67,9 @@ public sealed record NebulaRecipe
     {
         var bandDistance = Vector3.Dot(direction, Vector3.Normalize(Pole)) + warp.X * 0.22f;
         var glow = PortableMath.Exp(-bandDistance * bandDistance * 16f) * (
-            0.55f + Noise.Layers(direction * 2.3f + warp, 5, Seed + 111) * 1.1f);
+            0.55f + Noise.SumOctaves(direction * 2.3f + warp, 5, Seed + 111) * 1.1f);
         var dustLane = PortableMath.Exp(-bandDistance * bandDistance * 160f)
-            * Maths.Clamp01(0.75f + Noise.Layers(direction * 4f + warp * 1.5f, 5, Seed + 131) * 2.2f);
+            * Maths.Clamp01(0.75f + Noise.SumOctaves(direction * 4f + warp * 1.5f, 5, Seed + 131) * 2.2f);
         return Maths.Clamp01(glow) * (1f - 0.85f * dustLane);
     }
 }

@@ -6,7 +6,7 @@ namespace FleetEngine;
 public static class Noise
 {
     /// <summary>Returns a value from about -1 to 1, which changes over a distance of about 1.</summary>
-    public static float At(Vector3 position, int seed = 0)
+    public static float Sample(Vector3 position, int seed = 0)
     {
         int x = (int)MathF.Floor(position.X), y = (int)MathF.Floor(position.Y), z = (int)MathF.Floor(position.Z);
         var f = position - new Vector3(x, y, z);
@@ -27,12 +27,12 @@ public static class Noise
     }
 
     /// <summary>Sum of several octaves of noise, each with half the size and strength of the previous one.</summary>
-    public static float Layers(Vector3 position, int octaves, int seed = 0)
+    public static float SumOctaves(Vector3 position, int octaves, int seed = 0)
     {
         float sum = 0f, amplitude = 0.5f;
         for (var i = 0; i < octaves; i++)
         {
-            sum += At(position, seed + i) * amplitude;
+            sum += Sample(position, seed + i) * amplitude;
             position *= 2.03f;
             amplitude /= 2f;
         }

@@ -56,15 +56,15 @@ public sealed record PlanetTextureRecipe
         return picture;
     }
 
-    private float GetLandHeight(Vector3 direction) => Noise.Layers(direction * 1.6f, 7, Seed) + 0.5f - Sea;
+    private float GetLandHeight(Vector3 direction) => Noise.SumOctaves(direction * 1.6f, 7, Seed) + 0.5f - Sea;
 
     private Color GetSurfaceColor(Vector3 direction)
     {
         var landHeight = GetLandHeight(direction);
-        var grain = Noise.Layers(direction * 14f, 3, Seed + 40) * 0.25f;
+        var grain = Noise.SumOctaves(direction * 14f, 3, Seed + 40) * 0.25f;
         var iceFraction = Maths.Clamp01((MathF.Abs(direction.Y) + grain * 0.4f - 0.78f) * 7f);
         var water = Color.Lerp(Shore, DeepSea, Maths.Clamp01(-landHeight * 5f));
-        var craterHeight = Craters > 0f ? new CraterField(Seed + 150).At(direction) * Craters : 0f;
+        var craterHeight = Craters > 0f ? new CraterField(Seed + 150).GetHeight(direction) * Craters : 0f;
         var relief = Sea == 0f ? landHeight * 2.4f - 0.7f : landHeight * 3.2f;
         var ground = Color.Lerp(Plain, Height, Maths.Clamp01(relief + grain)) * (1f + grain + craterHeight);
         var coast = Maths.Clamp01(landHeight / CoastBlendRange + 0.5f);
@@ -83,15 +83,16 @@ public sealed record PlanetTextureRecipe
         }
 
         // Stretch the clouds along the latitudes, and distort them into swirls.
-        var swirl = new Vector3(Noise.Layers(direction * 2.4f, 4, Seed + 101), Noise.Layers(direction * 2.4f, 4, Seed + 111), 0f);
+        var swirl =
+            new Vector3(Noise.SumOctaves(direction * 2.4f, 4, Seed + 101), Noise.SumOctaves(direction * 2.4f, 4, Seed + 111), 0f);
         if (HasBands)
         {
             var height = direction.Y * 5f + swirl.X * 0.7f;
-            return Maths.Clamp01(Clouds + Noise.Layers(new Vector3(swirl.Y * 0.6f, height, 0.5f), 5, Seed + 121) * 1.5f);
+            return Maths.Clamp01(Clouds + Noise.SumOctaves(new Vector3(swirl.Y * 0.6f, height, 0.5f), 5, Seed + 121) * 1.5f);
         }
 
         var position = new Vector3(direction.X, direction.Y * 1.8f, direction.Z) * 1.9f + swirl * 1.5f;
-        var cover = Noise.Layers(position, 7, Seed + 131) * 1.6f + Clouds - 0.5f;
+        var cover = Noise.SumOctaves(position, 7, Seed + 131) * 1.6f + Clouds - 0.5f;
         return Maths.Clamp01(cover * 2.2f) * 0.94f;
     }
 
@@ -110,8 +111,8 @@ public sealed record PlanetTextureRecipe
 
         float GetTownBrightness(int stage)
         {
-            var region = Maths.Clamp01(Noise.Layers(direction * (3f + stage), 3, Seed + 60 + stage * 7) * 4f - 0.3f);
-            var spots = Maths.Clamp01(Noise.Layers(direction * 42f, 2, Seed + 80 + stage) * 3.2f - 0.55f);
+            var region = Maths.Clamp01(Noise.SumOctaves(direction * (3f + stage), 3, Seed + 60 + stage * 7) * 4f - 0.3f);
+            var spots = Maths.Clamp01(Noise.SumOctaves(direction * 42f, 2, Seed + 80 + stage) * 3.2f - 0.55f);
             return region * spots;
         }
     }

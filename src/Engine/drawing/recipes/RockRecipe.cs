@@ -48,7 +48,7 @@ public sealed record RockRecipe
             var (height, ringRadius) = PortableMath.SinCos((row / (float)RingCount - 0.5f) * MathF.PI);
             var (sin, cos) = PortableMath.SinCos(column % PointsPerRing / (float)PointsPerRing * MathF.Tau);
             var direction = new Vector3(cos * ringRadius, height, sin * ringRadius);
-            return direction * Shape * (1f + Noise.Layers(direction * 1.7f, 3, Seed) * Roughness);
+            return direction * Shape * (1f + Noise.SumOctaves(direction * 1.7f, 3, Seed) * Roughness);
         }
     }
 }

@@ -51,10 +51,10 @@ public sealed record StationPart
             switch (Shape)
             {
                 case StationShape.Box:
-                    builder.Box(Vector3.Zero, Size, Taper);
+                    builder.AddBox(Vector3.Zero, Size, Taper);
                     break;
                 case StationShape.Drum:
-                    builder.AddLoft(Circle(1f, -0.5f), Circle(Taper, 0.5f));
+                    builder.AddLoft(CreateRing(1f, -0.5f), CreateRing(Taper, 0.5f));
                     break;
                 case StationShape.Hoop:
                     BuildHoop(builder);
@@ -63,10 +63,10 @@ public sealed record StationPart
         }
     }
 
-    private Vector3[] Circle(float scale, float height) =>
+    private Vector3[] CreateRing(float scale, float height) =>
         [
             .. Enumerable.Range(0, Sides).Select(side =>
-                At(side, scale) * Size with { Y = 1f } / 2f + Vector3.UnitY * Size.Y * height),
+                GetRingPoint(side, scale) * Size with { Y = 1f } / 2f + Vector3.UnitY * Size.Y * height),
         ];
 
     private void BuildHoop(MeshBuilder builder)
@@ -85,13 +85,13 @@ public sealed record StationPart
 
         Vector3[] CreateSection(int side)
         {
-            var (direction, up) = (At(side, 1f), Vector3.UnitY * halfHeight);
+            var (direction, up) = (GetRingPoint(side, 1f), Vector3.UnitY * halfHeight);
             return [direction * outerRadius - up, direction * outerRadius + up, direction * innerRadius + up,
                 direction * innerRadius - up];
         }
     }
 
-    private Vector3 At(int side, float radius)
+    private Vector3 GetRingPoint(int side, float radius)
     {
         var (sin, cos) = PortableMath.SinCos((side + 0.5f) / Sides * MathF.Tau);
         return new Vector3(cos, 0f, sin) * radius;

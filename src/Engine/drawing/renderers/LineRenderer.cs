@@ -78,7 +78,7 @@ public sealed class LineRenderer : Renderer
             if (bounds is null || matrix != boundsMatrix)
             {
                 boundsMatrix = matrix;
-                bounds = Bounds.Around(points.AsSpan(0, count)).Transformed(matrix);
+                bounds = Bounds.FromPoints(points.AsSpan(0, count)).Transformed(matrix);
             }
 
             var width = MathF.Max(StartWidth, EndWidth) * WidthMultiplier;

@@ -41,7 +41,7 @@ public abstract partial class Renderer
             }
             else
             {
-                Replace(0, value);
+                ReplaceMaterial(0, value);
             }
         }
     }
@@ -83,7 +83,7 @@ public abstract partial class Renderer
         return materials[index];
     }
 
-    private void Replace(int index, Material? material)
+    private void ReplaceMaterial(int index, Material? material)
     {
         if (materials[index] != material)
         {
@@ -100,7 +100,7 @@ public abstract partial class Renderer
     {
         for (var i = 0; i < materials.Length; i++)
         {
-            Replace(i, null);
+            ReplaceMaterial(i, null);
         }
     }
 }

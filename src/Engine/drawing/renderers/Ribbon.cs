@@ -46,8 +46,8 @@ public readonly record struct Ribbon(float StartWidth, float EndWidth, Color Sta
             var baseColor = Colors?.Evaluate(fraction) ?? Color.Lerp(StartColor, EndColor, fraction);
             var color = (Color32)(baseColor with { A = baseColor.A * Opacity * width / drawnWidth });
             var tiledDistance = Repeats ? distance : fraction;
-            vertices[i * 2] = new FlatVertex(points[i] + sideOffset, color, new Vector4(fraction, 1, tiledDistance, 0));
-            vertices[i * 2 + 1] = new FlatVertex(points[i] - sideOffset, color, new Vector4(fraction, 0, tiledDistance, 0));
+            vertices[i * 2] = new DynamicVertex(points[i] + sideOffset, color, new Vector4(fraction, 1, tiledDistance, 0));
+            vertices[i * 2 + 1] = new DynamicVertex(points[i] - sideOffset, color, new Vector4(fraction, 0, tiledDistance, 0));
         }
 
         for (var i = 0; i < points.Length - 1; i++)

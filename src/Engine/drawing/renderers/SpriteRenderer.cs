@@ -57,7 +57,7 @@ public sealed class SpriteRenderer : Renderer
         {
             int right = i & 1, top = i >> 1;
             var position = min + size * new Vector2(right, top);
-            vertices[i] = new FlatVertex(Transform.TransformPoint(new Vector3(position, 0)), color, new Vector4(
+            vertices[i] = new DynamicVertex(Transform.TransformPoint(new Vector3(position, 0)), color, new Vector4(
                 (right == 1) != FlipX ? uv.Z : uv.X, (top == 1) != FlipY ? uv.W : uv.Y, 0, 0));
         }
 

@@ -42,28 +42,35 @@ internal abstract class AnimatedMember(EngineObject target, AnimationTrack track
     {
         return property.PropertyType switch
         {
-            var type when type == typeof(float) => Create<float>(static (track, time, current) => At(track.X, time, current)),
+            var type when type == typeof(float) =>
+                Create<float>(static (track, time, current) => EvaluateCurve(track.X, time, current)),
             var type when type == typeof(int) => Create<int>(
-                static (track, time, current) => (int)MathF.Round(At(track.X, time, current))),
+                static (track, time, current) => (int)MathF.Round(EvaluateCurve(track.X, time, current))),
             var type when type == typeof(bool) => Create<bool>(
-                static (track, time, current) => At(track.X, time, current ? 1f : 0f) > 0.5f),
+                static (track, time, current) => EvaluateCurve(track.X, time, current ? 1f : 0f) > 0.5f),
             var type when type == typeof(Vector2) => Create<Vector2>(
-                static (track, time, current) => new Vector2(At(track.X, time, current.X), At(track.Y, time, current.Y))),
+                static (track, time, current) =>
+                    new Vector2(EvaluateCurve(track.X, time, current.X), EvaluateCurve(track.Y, time, current.Y))),
             var type when type == typeof(Vector3) => Create<Vector3>(static (track, time, current) =>
-                new Vector3(At(track.X, time, current.X), At(track.Y, time, current.Y), At(track.Z, time, current.Z))),
+                new Vector3(
+                    EvaluateCurve(track.X, time, current.X), EvaluateCurve(track.Y, time, current.Y),
+                    EvaluateCurve(track.Z, time, current.Z))),
             var type when type == typeof(Quaternion) => Create<Quaternion>(static (track, time, _) =>
-                Maths.Euler(At(track.X, time, 0f), At(track.Y, time, 0f), At(track.Z, time, 0f))),
+                Maths.Euler(
+                    EvaluateCurve(track.X, time, 0f), EvaluateCurve(track.Y, time, 0f), EvaluateCurve(track.Z, time, 0f))),
             var type when type == typeof(Color) => Create<Color>(static (track, time, current) =>
                 track.Colors?.Evaluate(time / MathF.Max(track.ColorSeconds, 1e-3f))
-                ?? new Color(At(track.X, time, current.R), At(track.Y, time, current.G), At(track.Z, time, current.B),
-                    At(track.W, time, current.A))),
+                ?? new Color(
+                    EvaluateCurve(track.X, time, current.R), EvaluateCurve(track.Y, time, current.G),
+                    EvaluateCurve(track.Z, time, current.B),
+                    EvaluateCurve(track.W, time, current.A))),
             _ => null,
         };
 
         AnimatedMember Create<T>(ValueEvaluator<T> evaluate) => new TypedMember<T>(target, property, track, evaluate);
     }
 
-    private static float At(Curve? curve, float time, float currentValue) => curve?.Evaluate(time) ?? currentValue;
+    private static float EvaluateCurve(Curve? curve, float time, float currentValue) => curve?.Evaluate(time) ?? currentValue;
 
     private sealed class TypedMember<T>(
         EngineObject target, PropertyInfo property, AnimationTrack track, ValueEvaluator<T> evaluate)

@@ -17,14 +17,14 @@ internal struct Particle
     public float Age;
     public float Lifetime;
 
-    /// <summary>Source of the particle's random values, see <see cref="Draw"/>.</summary>
+    /// <summary>Source of the particle's random values, see <see cref="GetRandom"/>.</summary>
     public uint Seed;
 
     /// <summary>Age as a fraction of the lifetime, from 0 to 1.</summary>
     public readonly float Life => Age / Lifetime;
 
     /// <summary>Random number from 0 to 1, constant for each combination of particle and purpose.</summary>
-    public readonly float Draw(RandomPurpose purpose)
+    public readonly float GetRandom(RandomPurpose purpose)
     {
         var hash = Seed ^ (uint)purpose * 0x9E3779B9u;
         hash = (hash ^ hash >> 16) * 0x85EBCA6Bu;

@@ -13,10 +13,11 @@ internal static class ParticleAppearance
             return particle.Size;
         }
 
-        var (life, random) = (particle.Life, particle.Draw(RandomPurpose.Size));
-        var size = sizeOverLife.Size.At(life, random);
+        var (life, random) = (particle.Life, particle.GetRandom(RandomPurpose.Size));
+        var size = sizeOverLife.Size.Evaluate(life, random);
         return particle.Size
-            * new Vector3(size, sizeOverLife.SizeY?.At(life, random) ?? size, sizeOverLife.SizeZ?.At(life, random) ?? size);
+            * new Vector3(
+                size, sizeOverLife.SizeY?.Evaluate(life, random) ?? size, sizeOverLife.SizeZ?.Evaluate(life, random) ?? size);
     }
 
     public static Color32 ColorOf(ParticleSystem system, in Particle particle) =>
@@ -27,7 +28,7 @@ internal static class ParticleAppearance
     /// <summary>Rotation of a mesh particle, about a random axis.</summary>
     public static Quaternion RotationOf(in Particle particle)
     {
-        var axis = new Vector3(particle.Draw(RandomPurpose.AxisX), particle.Draw(RandomPurpose.AxisY), 0.5f)
+        var axis = new Vector3(particle.GetRandom(RandomPurpose.AxisX), particle.GetRandom(RandomPurpose.AxisY), 0.5f)
             - new Vector3(0.5f, 0.5f, 0f);
         return Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), particle.Rotation);
     }

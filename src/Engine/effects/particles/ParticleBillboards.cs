@@ -40,12 +40,12 @@ internal readonly ref struct ParticleBillboards
                 ? GetVelocityAxes(Vector3.TransformNormal(particle.Velocity, toWorld), center, halfSize)
                 : GetAxes(center, halfSize, particle.Rotation);
             var color = ParticleAppearance.ColorOf(system, particle);
-            var (age, colorRandom) = (particle.Life, particle.Draw(RandomPurpose.Color));
+            var (age, colorRandom) = (particle.Life, particle.GetRandom(RandomPurpose.Color));
             var firstVertex = i * 4;
-            vertices[firstVertex] = new FlatVertex(center - x - y, color, new Vector4(0, 0, age, colorRandom));
-            vertices[firstVertex + 1] = new FlatVertex(center + x - y, color, new Vector4(1, 0, age, colorRandom));
-            vertices[firstVertex + 2] = new FlatVertex(center - x + y, color, new Vector4(0, 1, age, colorRandom));
-            vertices[firstVertex + 3] = new FlatVertex(center + x + y, color, new Vector4(1, 1, age, colorRandom));
+            vertices[firstVertex] = new DynamicVertex(center - x - y, color, new Vector4(0, 0, age, colorRandom));
+            vertices[firstVertex + 1] = new DynamicVertex(center + x - y, color, new Vector4(1, 0, age, colorRandom));
+            vertices[firstVertex + 2] = new DynamicVertex(center - x + y, color, new Vector4(0, 1, age, colorRandom));
+            vertices[firstVertex + 3] = new DynamicVertex(center + x + y, color, new Vector4(1, 1, age, colorRandom));
             ReadOnlySpan<int> quad =
                 [firstVertex, firstVertex + 2, firstVertex + 1, firstVertex + 1, firstVertex + 2, firstVertex + 3];
             quad.CopyTo(indices[(i * 6)..]);

@@ -43,7 +43,7 @@ internal sealed class ParticleEmitter(ParticleSystem system)
             // movement must not create particles.
             hasPosition = true;
             lastPosition = position;
-            Time = -Main.StartDelay.At(0f, random.Value);
+            Time = -Main.StartDelay.Evaluate(0f, random.Value);
         }
 
         velocity = (position - lastPosition) / seconds;
@@ -87,8 +87,8 @@ internal sealed class ParticleEmitter(ParticleSystem system)
 
         var progress = fromTime / MathF.Max(Main.Duration, 0.01f);
         var fraction = (toTime - fromTime) / frameSeconds;
-        var countByTime = emission.RateOverTime.At(progress, random.Value) * (toTime - fromTime);
-        var countByDistance = emission.RateOverDistance.At(progress, random.Value)
+        var countByTime = emission.RateOverTime.Evaluate(progress, random.Value) * (toTime - fromTime);
+        var countByDistance = emission.RateOverDistance.Evaluate(progress, random.Value)
             * Vector3.Distance(position, lastPosition) * fraction;
         EmitPending(ref pendingByTime, countByTime, progress, fromTime + offset, toTime + offset);
         EmitPending(ref pendingByDistance, countByDistance, progress, fromTime + offset, toTime + offset);
@@ -97,7 +97,7 @@ internal sealed class ParticleEmitter(ParticleSystem system)
             for (int burstIndex = CountBurstsBefore(burst, fromTime),
                 burstEnd = CountBurstsBefore(burst, toTime); burstIndex < burstEnd; burstIndex++)
             {
-                for (var count = (int)MathF.Round(burst.Count.At(progress, random.Value)); count > 0; count--)
+                for (var count = (int)MathF.Round(burst.Count.Evaluate(progress, random.Value)); count > 0; count--)
                 {
                     EmitParticle(progress, burst.Time + burstIndex * burst.Interval + offset);
                 }
@@ -144,19 +144,19 @@ internal sealed class ParticleEmitter(ParticleSystem system)
 
         ref var particle = ref particles[0];
         var age = MathF.Max(0f, frameSeconds - time);
-        var speed = Main.Speed.At(progress, random.Value);
-        var size = Main.Size.At(progress, random.Value);
-        var (position, direction) = sampler.Draw(system.Shape, random);
+        var speed = Main.Speed.Evaluate(progress, random.Value);
+        var size = Main.Size.Evaluate(progress, random.Value);
+        var (position, direction) = sampler.Sample(system.Shape, random);
         particle = new Particle
         {
             Position = position,
             Velocity = direction * speed,
             Size = new Vector3(size,
-                Main.SizeY?.At(progress, random.Value) ?? size, Main.SizeZ?.At(progress, random.Value) ?? size),
+                Main.SizeY?.Evaluate(progress, random.Value) ?? size, Main.SizeZ?.Evaluate(progress, random.Value) ?? size),
             Color = Main.Color,
-            Rotation = Main.Rotation.At(progress, random.Value),
+            Rotation = Main.Rotation.Evaluate(progress, random.Value),
             Age = age,
-            Lifetime = MathF.Max(Main.Lifetime.At(progress, random.Value), 1e-3f),
+            Lifetime = MathF.Max(Main.Lifetime.Evaluate(progress, random.Value), 1e-3f),
             Seed = (uint)random.Range(int.MinValue, int.MaxValue),
         };
         if (Main.InWorldSpace)
@@ -179,7 +179,7 @@ internal sealed class ParticleEmitter(ParticleSystem system)
         particle.Size *= scale;
         if (system.InheritedVelocity.Enabled)
         {
-            particle.Velocity += velocity * system.InheritedVelocity.Fraction.At(progress, random.Value);
+            particle.Velocity += velocity * system.InheritedVelocity.Fraction.Evaluate(progress, random.Value);
         }
     }
 }

@@ -9,10 +9,10 @@ internal sealed class ParticleMover(ParticleSystem system)
     private float noiseOffset;
 
     /// <summary>Updates all particles, removes dead ones and returns the number left.</summary>
-    public int Move(Span<Particle> particles, float seconds)
+    public int UpdateParticles(Span<Particle> particles, float seconds)
     {
         frame++;
-        noiseOffset += system.Noise.ScrollSpeed.At(0f, 0.5f) * seconds;
+        noiseOffset += system.Noise.ScrollSpeed.Evaluate(0f, 0.5f) * seconds;
         var gravity = system.Main.Gravity == default ? Vector3.Zero : ToParticleSpace(Physics.Gravity);
         var collides = system.Collision.Enabled;
         var count = 0;
@@ -29,7 +29,7 @@ internal sealed class ParticleMover(ParticleSystem system)
             if (gravity != Vector3.Zero)
             {
                 particle.Velocity += gravity
-                    * (system.Main.Gravity.At(life, particle.Draw(RandomPurpose.Gravity)) * seconds);
+                    * (system.Main.Gravity.Evaluate(life, particle.GetRandom(RandomPurpose.Gravity)) * seconds);
             }
 
             RotateParticle(ref particle, life, seconds);
@@ -71,13 +71,13 @@ internal sealed class ParticleMover(ParticleSystem system)
     {
         if (system.RotationOverLife is { Enabled: true } byLife)
         {
-            particle.Rotation += byLife.Speed.At(life, particle.Draw(RandomPurpose.Spin)) * seconds;
+            particle.Rotation += byLife.Speed.Evaluate(life, particle.GetRandom(RandomPurpose.Spin)) * seconds;
         }
 
         if (system.RotationBySpeed is { Enabled: true } bySpeed)
         {
             var fraction = Maths.InverseLerp(bySpeed.SpeedRange.X, bySpeed.SpeedRange.Y, particle.Velocity.Length());
-            particle.Rotation += bySpeed.Speed.At(fraction, particle.Draw(RandomPurpose.SpinBySpeed)) * seconds;
+            particle.Rotation += bySpeed.Speed.Evaluate(fraction, particle.GetRandom(RandomPurpose.SpinBySpeed)) * seconds;
         }
     }
 
@@ -89,12 +89,12 @@ internal sealed class ParticleMover(ParticleSystem system)
             return Vector3.Zero;
         }
 
-        var random = particle.Draw(RandomPurpose.Noise);
-        var strength = noise.Strength.At(life, random);
+        var random = particle.GetRandom(RandomPurpose.Noise);
+        var strength = noise.Strength.Evaluate(life, random);
         var strengths = new Vector3(
-            strength, noise.StrengthY?.At(life, random) ?? strength, noise.StrengthZ?.At(life, random) ?? strength);
+            strength, noise.StrengthY?.Evaluate(life, random) ?? strength, noise.StrengthZ?.Evaluate(life, random) ?? strength);
         var position = particle.Position * noise.Frequency + new Vector3(noiseOffset);
-        var velocity = NoiseField.At(position, (int)noise.Quality + 1) * strengths;
+        var velocity = NoiseField.Sample(position, (int)noise.Quality + 1) * strengths;
         return noise.IsDamped ? velocity / MathF.Max(noise.Frequency, 0.01f) : velocity;
     }
 
@@ -125,8 +125,9 @@ internal sealed class ParticleMover(ParticleSystem system)
         var normal = inWorldSpace ? worldNormal : transform.InverseTransformDirection(worldNormal);
         particle.Position = inWorldSpace ? point : transform.InverseTransformPoint(point);
         var normalSpeed = MathF.Min(0f, Vector3.Dot(particle.Velocity, normal));
-        particle.Velocity -= normal * (normalSpeed * (1f + settings.Bounce.At(0f, particle.Draw(RandomPurpose.Bounce))));
-        particle.Velocity *= 1f - settings.Dampen.At(0f, particle.Draw(RandomPurpose.Dampen));
+        particle.Velocity -= normal * (
+            normalSpeed * (1f + settings.Bounce.Evaluate(0f, particle.GetRandom(RandomPurpose.Bounce))));
+        particle.Velocity *= 1f - settings.Dampen.Evaluate(0f, particle.GetRandom(RandomPurpose.Dampen));
         return true;
     }
 

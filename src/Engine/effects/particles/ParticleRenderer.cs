@@ -96,7 +96,7 @@ public sealed class ParticleRenderer : Renderer
         foreach (var index in sortedIndices)
         {
             ref readonly var particle = ref particleSystem.Particles[index];
-            var mesh = Meshes[(int)(particle.Draw(RandomPurpose.Mesh) * 0.9999f * Meshes.Count)];
+            var mesh = Meshes[(int)(particle.GetRandom(RandomPurpose.Mesh) * 0.9999f * Meshes.Count)];
             if (!Exists(mesh))
             {
                 continue;

@@ -161,7 +161,7 @@ public sealed class ParticleSystem : Component, ILateUpdate
             return;
         }
 
-        ParticleCount = mover.Move(Particles, seconds);
+        ParticleCount = mover.UpdateParticles(Particles, seconds);
         emitter.EmitFrame(seconds);
         IsPlaying &= emitter.IsRunning || ParticleCount > 0;
         Bounds = mover.ComputeBounds(Particles);

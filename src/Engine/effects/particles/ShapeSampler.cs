@@ -12,7 +12,7 @@ internal sealed class ShapeSampler
     private IndexRange measuredRange;
     private float[] cumulativeAreas = [];
 
-    public (Vector3 Place, Vector3 Way) Draw(ParticleShape shape, RandomSource random)
+    public (Vector3 Place, Vector3 Way) Sample(ParticleShape shape, RandomSource random)
     {
         if (!shape.Enabled)
         {

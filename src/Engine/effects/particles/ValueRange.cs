@@ -44,7 +44,7 @@ public record struct ValueRange
     public static implicit operator ValueRange(float value) => new(value);
 
     /// <summary>Evaluates the setting at a time from 0 to 1, with a random number from 0 to 1.</summary>
-    public readonly float At(float time, float random)
+    public readonly float Evaluate(float time, float random)
     {
         if (HighCurve is null)
         {

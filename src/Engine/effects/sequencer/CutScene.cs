@@ -18,8 +18,8 @@ public sealed class CutScene
 
     public bool Remove(CutSceneGroup group) => groups.Remove(group);
 
-    /// <summary>Prepares the actors for playback. <see cref="Leave"/> restores them.</summary>
-    public void Enter() => groups.ForEach(static group => group.Enter());
+    /// <summary>Prepares the actors for playback. <see cref="RestoreActors"/> restores them.</summary>
+    public void PrepareActors() => groups.ForEach(static group => group.PrepareActor());
 
-    public void Leave() => groups.ForEach(static group => group.Leave());
+    public void RestoreActors() => groups.ForEach(static group => group.RestoreActor());
 }

@@ -55,9 +55,9 @@ public abstract class CutSceneGroup : SequenceItem
     protected SceneObject? ResolveActor(SceneObject? original) =>
         original is not null && original == hiddenActor && EngineObject.Exists(actorCopy) ? actorCopy : original;
 
-    internal void Enter()
+    internal void PrepareActor()
     {
-        Leave();
+        RestoreActor();
         if (actor is not { } original || !EngineObject.Exists(original))
         {
             return;
@@ -78,7 +78,7 @@ public abstract class CutSceneGroup : SequenceItem
         }
     }
 
-    internal void Leave()
+    internal void RestoreActor()
     {
         if (hiddenActor is not null)
         {

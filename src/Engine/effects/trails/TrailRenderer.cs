@@ -61,7 +61,7 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
     {
         get
         {
-            var box = PointCount == 0 ? new Bounds(Transform.Position, default) : Bounds.Around(Points);
+            var box = PointCount == 0 ? new Bounds(Transform.Position, default) : Bounds.FromPoints(Points);
             return box with { Extents = box.Extents + new Vector3(MathF.Max(StartWidth, EndWidth) * WidthMultiplier) };
         }
     }

@@ -26,7 +26,7 @@ internal sealed class CanvasCollector(Canvas canvas, ElementList elements)
         worldToCanvas = canvas.Transform.WorldToLocal;
         elements.Next = 0;
         VisitObject(canvas.Transform, inherited);
-        elements.End();
+        elements.EndUpdate();
     }
 
     /// <returns>False if other objects are affected and a full update is needed.</returns>
@@ -79,7 +79,7 @@ internal sealed class CanvasCollector(Canvas canvas, ElementList elements)
 
         var firstElement = elements.Next;
         if (inherited.Clip == UiRect.Unbounded
-            || rect.Cover(scratch).Transformed(transform.LocalToWorld * worldToCanvas).Overlaps(inherited.Clip))
+            || rect.GetContentBounds(scratch).Transformed(transform.LocalToWorld * worldToCanvas).Overlaps(inherited.Clip))
         {
             VisitVisible(transform, rect, inherited);
         }

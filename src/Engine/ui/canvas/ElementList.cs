@@ -46,7 +46,7 @@ internal sealed class ElementList
     }
 
     /// <summary>Ends a full update and removes the elements that weren't found again.</summary>
-    public void End()
+    public void EndUpdate()
     {
         NeedsSorting |= Next < elements.Count;
         elements.RemoveRange(Next, elements.Count - Next);

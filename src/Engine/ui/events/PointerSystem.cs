@@ -69,7 +69,7 @@ internal sealed class PointerSystem(UiHitTester hitTester)
         HandleDrag(pointer);
         if (!finger.IsDown)
         {
-            Release(pointer);
+            EndPress(pointer);
         }
     }
 
@@ -79,7 +79,7 @@ internal sealed class PointerSystem(UiHitTester hitTester)
         pointer.Position = position;
         pointer.Hit = hitTester.FindTopObject(position);
         pointer.Camera = CameraOf(pointer.Hit);
-        Enter(pointer, pointer.Hit);
+        UpdateEnteredObjects(pointer, pointer.Hit);
     }
 
     private void HandlePress(PointerEvent pointer)
@@ -127,7 +127,7 @@ internal sealed class PointerSystem(UiHitTester hitTester)
             {
                 // A parent, such as a scroll view, takes over the pointer.
                 pointer.CanClick = false;
-                Lift(pointer);
+                SendPointerUp(pointer);
             }
 
             UiEvents.Send<IBeginDragHandler>(pointer.Dragged, pointer, static (handler, e) => handler.OnBeginDrag(e));
@@ -136,7 +136,7 @@ internal sealed class PointerSystem(UiHitTester hitTester)
         UiEvents.Send<IDragHandler>(pointer.Dragged, pointer, static (handler, e) => handler.OnDrag(e));
     }
 
-    private static void Release(PointerEvent pointer)
+    private static void EndPress(PointerEvent pointer)
     {
         var target = pointer.ClickTarget;
         var wasDragged = pointer.IsDragging;
@@ -151,7 +151,7 @@ internal sealed class PointerSystem(UiHitTester hitTester)
                 dropTarget == pointer.Dragged ? null : dropTarget, pointer, static (handler, e) => handler.OnDrop(e));
         }
 
-        Lift(pointer);
+        SendPointerUp(pointer);
         if (isClick)
         {
             // A click at the end of a drag doesn't count for a double click.
@@ -167,11 +167,11 @@ internal sealed class PointerSystem(UiHitTester hitTester)
         {
             // A released touch is no longer over any object, but the mouse stays where it is.
             pointer.Hit = null;
-            Enter(pointer, null);
+            UpdateEnteredObjects(pointer, null);
         }
     }
 
-    private static void Lift(PointerEvent pointer)
+    private static void SendPointerUp(PointerEvent pointer)
     {
         var pressed = pointer.Pressed;
         pointer.Pressed = null;
@@ -181,7 +181,7 @@ internal sealed class PointerSystem(UiHitTester hitTester)
     /// <summary>
     /// Sends exit events to the objects that the pointer has left, innermost first, and then enter events to the new ones.
     /// </summary>
-    private static void Enter(PointerEvent pointer, SceneObject? hit)
+    private static void UpdateEnteredObjects(PointerEvent pointer, SceneObject? hit)
     {
         var entered = pointer.EnteredObjects;
         if (entered.Count == 0 ? hit is null : entered[0] == hit && EngineObject.Exists(hit))
@@ -220,7 +220,7 @@ internal sealed class PointerSystem(UiHitTester hitTester)
         {
             if (target.Components[i] is T handler)
             {
-                EngineHost.Guard(() => action(handler));
+                EngineHost.RunAndLogErrors(() => action(handler));
             }
         }
     }

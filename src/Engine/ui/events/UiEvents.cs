@@ -66,5 +66,5 @@ public static class UiEvents
 
     /// <summary>Adds the UI objects at a screen position, topmost first.</summary>
     public static void FindHits(Vector2 screenPosition, List<SceneObject> hits) =>
-        UiSystem.Current.Hits.Collect(screenPosition, hits);
+        UiSystem.Current.Hits.CollectHits(screenPosition, hits);
 }

@@ -10,7 +10,7 @@ internal sealed class UiHitTester(UiSystem system) : IUiHitTester
     private readonly List<Canvas> sortedCanvases = [];
     private readonly List<SceneObject> hits = [];
 
-    public void Collect(Vector2 screenPosition, List<SceneObject> hits)
+    public void CollectHits(Vector2 screenPosition, List<SceneObject> hits)
     {
         sortedCanvases.Clear();
         foreach (var canvas in system.Canvases)
@@ -25,7 +25,7 @@ internal sealed class UiHitTester(UiSystem system) : IUiHitTester
         sortedCanvases.Sort(frontFirst);
         foreach (var canvas in sortedCanvases)
         {
-            Collect(canvas, screenPosition, hits);
+            CollectHits(canvas, screenPosition, hits);
         }
     }
 
@@ -35,11 +35,11 @@ internal sealed class UiHitTester(UiSystem system) : IUiHitTester
     public SceneObject? FindTopObject(Vector2 screenPosition)
     {
         hits.Clear();
-        Collect(screenPosition, hits);
+        CollectHits(screenPosition, hits);
         return hits.Count > 0 ? hits[0] : null;
     }
 
-    private static void Collect(Canvas canvas, Vector2 screen, List<SceneObject> hits)
+    private static void CollectHits(Canvas canvas, Vector2 screen, List<SceneObject> hits)
     {
         var elements = canvas.Elements;
         if (!canvas.IsActiveAndEnabled || elements.Length == 0
@@ -53,7 +53,7 @@ internal sealed class UiHitTester(UiSystem system) : IUiHitTester
             ref readonly var element = ref elements[i];
             if (element.Inner is { } innerCanvas)
             {
-                Collect(innerCanvas, screen, hits);
+                CollectHits(innerCanvas, screen, hits);
             }
             else if (canvas.TakesPointers && element.TakesPointers
                 && element.Graphic is { IsActiveAndEnabled: true, IsRaycastTarget: true } graphic

@@ -143,7 +143,7 @@ public abstract class Graphic : Component
     {
         if (IsActiveAndEnabled)
         {
-            UiSystem.Current.Layout.Mark(UiRect);
+            UiSystem.Current.Layout.Enqueue(UiRect);
         }
     }
 
@@ -155,7 +155,7 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Creates the mesh in the object's rectangle.</summary>
-    protected abstract void Fill(UiMesh mesh);
+    protected abstract void FillMesh(UiMesh mesh);
 
     /// <summary>
     /// Returns true if a position inside the rectangle receives pointer events. Override it for shapes with holes.
@@ -191,7 +191,7 @@ public abstract class Graphic : Component
             UiRect.Graphic = null;
             UiRect.InvalidateContentBounds();
             UiSystem.Current.CanvasOf(UiRect)?.MarkDirty();
-            UiSystem.Current.Layout.Mark(UiRect);
+            UiSystem.Current.Layout.Enqueue(UiRect);
         }
     }
 
@@ -231,7 +231,7 @@ public abstract class Graphic : Component
         Owner.GetComponents(modifiers);
         scratch.Clear();
         (scratch.IsSnappedToPixels, scratch.IsPixelAligned) = (IsSnappedToPixels && modifiers.Count == 0, true);
-        Fill(scratch);
+        FillMesh(scratch);
         foreach (var modifier in modifiers)
         {
             if (modifier is not Component { IsActiveAndEnabled: false })

@@ -3,7 +3,7 @@ namespace FleetEngine;
 /// <summary>Invisible rectangle that receives pointer events.</summary>
 public sealed class HitArea : Graphic
 {
-    protected override void Fill(UiMesh mesh)
+    protected override void FillMesh(UiMesh mesh)
     {
     }
 }

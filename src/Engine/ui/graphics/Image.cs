@@ -119,14 +119,14 @@ public class Image : Graphic, ILayoutElement
     public LayoutSize Measure(int axis) =>
         VisibleSprite is null ? LayoutSize.None : new(0f, axis == 0 ? NativeSize.X : NativeSize.Y, -1f);
 
-    protected override void Fill(UiMesh mesh)
+    protected override void FillMesh(UiMesh mesh)
     {
         Color32 tintColor = Color;
         var area = UiRect.Rect;
         if (VisibleSprite is not { } visibleSprite)
         {
             var white = new Vector4(GlyphAtlas.White, GlyphAtlas.White.X, GlyphAtlas.White.Y);
-            ImageMesher.Fill(mesh, area, white, tintColor, kind == ImageKind.Filled ? FillSettings : null);
+            ImageMesher.FillMesh(mesh, area, white, tintColor, kind == ImageKind.Filled ? FillSettings : null);
             return;
         }
 
@@ -139,8 +139,9 @@ public class Image : Graphic, ILayoutElement
                 ImageMesher.AddTiled(mesh, area, visibleSprite, NativeSize, tintColor);
                 break;
             default:
-                var fittedArea = keepsAspect ? Fit(area, NativeSize) : area;
-                ImageMesher.Fill(mesh, fittedArea, visibleSprite.Uv, tintColor, kind == ImageKind.Filled ? FillSettings : null);
+                var fittedArea = keepsAspect ? GetFittedArea(area, NativeSize) : area;
+                ImageMesher.FillMesh(
+                    mesh, fittedArea, visibleSprite.Uv, tintColor, kind == ImageKind.Filled ? FillSettings : null);
                 break;
         }
     }
@@ -163,7 +164,7 @@ public class Image : Graphic, ILayoutElement
 
     private FillSettings FillSettings => new(fillKind, fillOrigin, fillAmount, fillsClockwise);
 
-    private static Rect Fit(Rect area, Vector2 size)
+    private static Rect GetFittedArea(Rect area, Vector2 size)
     {
         var scale = MathF.Min(area.Width / MathF.Max(size.X, 1f), area.Height / MathF.Max(size.Y, 1f));
         return new Rect(area.Center - size * scale / 2f, size * scale);

@@ -32,7 +32,7 @@ internal static class ImageMesher
 
     /// <param name="uv">Texture coordinates: left, bottom, right, top.</param>
     /// <param name="filling">Null fills the whole rectangle.</param>
-    public static void Fill(UiMesh mesh, Rect area, Vector4 uv, Color32 color, FillSettings? filling)
+    public static void FillMesh(UiMesh mesh, Rect area, Vector4 uv, Color32 color, FillSettings? filling)
     {
         if (filling is not { Amount: < 1f } fill)
         {
@@ -54,7 +54,7 @@ internal static class ImageMesher
             return;
         }
 
-        Turn(mesh, area, uv, color, fill);
+        AddRadialFill(mesh, area, uv, color, fill);
     }
 
     /// <summary>Creates a nine-slice mesh: corners keep their size, edges stretch in one direction.</summary>
@@ -108,7 +108,7 @@ internal static class ImageMesher
     /// <summary>
     /// Creates a triangle fan for radial filling. Adds a vertex at each corner of the rectangle that is passed.
     /// </summary>
-    private static void Turn(UiMesh mesh, Rect area, Vector4 uv, Color32 color, FillSettings fill)
+    private static void AddRadialFill(UiMesh mesh, Rect area, Vector4 uv, Color32 color, FillSettings fill)
     {
         var (center, start, sweep) = GetFan(fill);
         var turnSign = fill.IsClockwise ? -1f : 1f;
@@ -135,8 +135,8 @@ internal static class ImageMesher
         for (var i = 0; i < count; i++)
         {
             mesh.AddTriangle(
-                CreateVertex(center), CreateVertex(Edge(center, area.Size, start + turnSign * angles[i])),
-                CreateVertex(Edge(center, area.Size, start + turnSign * angles[i + 1])));
+                CreateVertex(center), CreateVertex(GetEdgePoint(center, area.Size, start + turnSign * angles[i])),
+                CreateVertex(GetEdgePoint(center, area.Size, start + turnSign * angles[i + 1])));
         }
 
         Vertex CreateVertex(Vector2 fraction) => new(
@@ -157,7 +157,7 @@ internal static class ImageMesher
     };
 
     /// <summary>Intersection of a ray with the edge of the rectangle, as a fraction of its size.</summary>
-    private static Vector2 Edge(Vector2 center, Vector2 size, float degrees)
+    private static Vector2 GetEdgePoint(Vector2 center, Vector2 size, float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * Maths.DegreesToRadians);
         var direction = new Vector2(cos, sin) / Vector2.Max(size, new Vector2(1e-3f));

@@ -193,10 +193,10 @@ public class Label : Graphic, ILayoutElement
         return TextLayout.Shared;
     }
 
-    protected override void Fill(UiMesh mesh)
+    protected override void FillMesh(UiMesh mesh)
     {
         (meshedAtlasVersion, meshedScale) = (EngineHost.Current.Glyphs.Version, Canvas?.PixelsPerUnit ?? 1f);
-        TextMesher.Fill(mesh, Arrange(), TopLeft, meshedScale, EngineHost.Current.Glyphs);
+        TextMesher.FillMesh(mesh, Arrange(), TopLeft, meshedScale, EngineHost.Current.Glyphs);
     }
 
     /// <summary>

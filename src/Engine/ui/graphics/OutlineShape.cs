@@ -23,7 +23,7 @@ public sealed class OutlineShape : Graphic
 
     private protected override bool IsOutdated => meshedScale != (Canvas?.PixelsPerUnit ?? 1f);
 
-    protected override void Fill(UiMesh mesh)
+    protected override void FillMesh(UiMesh mesh)
     {
         meshedScale = Canvas?.PixelsPerUnit ?? 1f;
         var area = UiRect.Rect;
@@ -35,7 +35,7 @@ public sealed class OutlineShape : Graphic
                 corners.Add(area.Min + corner * area.Size);
             }
 
-            new PolygonPainter(mesh, CollectionsMarshal.AsSpan(corners), 1f / meshedScale).Fill(area, Color, Color);
+            new PolygonPainter(mesh, CollectionsMarshal.AsSpan(corners), 1f / meshedScale).AddGradientFill(area, Color, Color);
         }
     }
 }

@@ -66,7 +66,7 @@ public sealed class PanelShape : Graphic
 
     private protected override bool IsOutdated => meshedScale != (Canvas?.PixelsPerUnit ?? 1f);
 
-    protected override void Fill(UiMesh mesh)
+    protected override void FillMesh(UiMesh mesh)
     {
         meshedScale = Canvas?.PixelsPerUnit ?? 1f;
         var area = UiRect.Rect;
@@ -81,10 +81,10 @@ public sealed class PanelShape : Graphic
         var painter = new PolygonPainter(mesh, outline[..count], 1f / meshedScale);
         if (shadowColor.A > 0f)
         {
-            painter.Glow(shadowColor, shadowSize, shadowOffset);
+            painter.AddGlow(shadowColor, shadowSize, shadowOffset);
         }
 
-        painter.Fill(area, lowerColor ?? Color, Color);
+        painter.AddGradientFill(area, lowerColor ?? Color, Color);
         if (borderColor.A > 0f && borderWidth > 0f)
         {
             painter.Stroke(borderColor, MathF.Max(borderWidth, 1f / meshedScale));

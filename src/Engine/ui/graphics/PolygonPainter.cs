@@ -11,7 +11,7 @@ internal readonly ref struct PolygonPainter(UiMesh mesh, ReadOnlySpan<Vector2> o
     private readonly ReadOnlySpan<Vector2> outline = outline;
 
     /// <summary>Fills the polygon with an offset and adds a glow that fades out over a distance.</summary>
-    public void Glow(Color color, float glowSize, Vector2 offset)
+    public void AddGlow(Color color, float glowSize, Vector2 offset)
     {
         for (var i = 1; i + 1 < outline.Length; i++)
         {
@@ -37,20 +37,22 @@ internal readonly ref struct PolygonPainter(UiMesh mesh, ReadOnlySpan<Vector2> o
     }
 
     /// <summary>Fills the polygon with a vertical gradient.</summary>
-    public void Fill(Rect area, Color bottom, Color top)
+    public void AddGradientFill(Rect area, Color bottom, Color top)
     {
         var shade = new Shade(area, bottom, top);
-        var inner = shade.CreateVertex(At(0, -pixelSize / 2f));
+        var inner = shade.CreateVertex(OffsetVertex(0, -pixelSize / 2f));
         for (var i = 1; i + 1 < outline.Length; i++)
         {
-            mesh.AddTriangle(inner, shade.CreateVertex(At(i, -pixelSize / 2f)), shade.CreateVertex(At(i + 1, -pixelSize / 2f)));
+            mesh.AddTriangle(
+                inner, shade.CreateVertex(OffsetVertex(i, -pixelSize / 2f)),
+                shade.CreateVertex(OffsetVertex(i + 1, -pixelSize / 2f)));
         }
 
         for (var i = 0; i < outline.Length; i++)
         {
             var next = (i + 1) % outline.Length;
-            var (start, end) = (shade.At(outline[i]), shade.At(outline[next]));
-            Band(i, next, -pixelSize / 2f, pixelSize / 2f, start, end, start with { A = 0f }, end with { A = 0f });
+            var (start, end) = (shade.GetColor(outline[i]), shade.GetColor(outline[next]));
+            AddBand(i, next, -pixelSize / 2f, pixelSize / 2f, start, end, start with { A = 0f }, end with { A = 0f });
         }
     }
 
@@ -61,9 +63,9 @@ internal readonly ref struct PolygonPainter(UiMesh mesh, ReadOnlySpan<Vector2> o
         for (var i = 0; i < outline.Length; i++)
         {
             var next = (i + 1) % outline.Length;
-            Band(i, next, -pixelSize / 2f, pixelSize / 2f, color, color, clear, clear);
-            Band(i, next, pixelSize / 2f - width, -pixelSize / 2f, color, color, color, color);
-            Band(i, next, -pixelSize / 2f - width, pixelSize / 2f - width, clear, clear, color, color);
+            AddBand(i, next, -pixelSize / 2f, pixelSize / 2f, color, color, clear, clear);
+            AddBand(i, next, pixelSize / 2f - width, -pixelSize / 2f, color, color, color, color);
+            AddBand(i, next, -pixelSize / 2f - width, pixelSize / 2f - width, clear, clear, color, color);
         }
     }
 
@@ -89,15 +91,15 @@ internal readonly ref struct PolygonPainter(UiMesh mesh, ReadOnlySpan<Vector2> o
         return new Vector2(-edge.Y, edge.X);
     }
 
-    private void Band(
+    private void AddBand(
         int from, int to, float inside, float outside,
         Color innerFrom, Color innerTo, Color outerFrom, Color outerTo) =>
         mesh.AddQuad(
-            ToVertex(At(from, inside), innerFrom), ToVertex(At(from, outside), outerFrom),
-            ToVertex(At(to, outside), outerTo), ToVertex(At(to, inside), innerTo));
+            ToVertex(OffsetVertex(from, inside), innerFrom), ToVertex(OffsetVertex(from, outside), outerFrom),
+            ToVertex(OffsetVertex(to, outside), outerTo), ToVertex(OffsetVertex(to, inside), innerTo));
 
     /// <summary>Moves a vertex outwards so that both of its edges move by the distance.</summary>
-    private Vector2 At(int index, float distance)
+    private Vector2 OffsetVertex(int index, float distance)
     {
         var point = outline[index];
         var previousEdge = Maths.Normalize(point - outline[(index + outline.Length - 1) % outline.Length]);
@@ -111,9 +113,9 @@ internal readonly ref struct PolygonPainter(UiMesh mesh, ReadOnlySpan<Vector2> o
 
     private readonly record struct Shade(Rect Area, Color Bottom, Color Top)
     {
-        public Color At(Vector2 position) =>
+        public Color GetColor(Vector2 position) =>
             Color.Lerp(Bottom, Top, Area.Height <= 0f ? 1f : (position.Y - Area.Y) / Area.Height);
 
-        public Vertex CreateVertex(Vector2 position) => PolygonPainter.ToVertex(position, At(position));
+        public Vertex CreateVertex(Vector2 position) => PolygonPainter.ToVertex(position, GetColor(position));
     }
 }

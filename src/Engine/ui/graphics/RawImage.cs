@@ -61,7 +61,7 @@ public class RawImage : Graphic
     /// <summary>Size that determines the aspect ratio for <see cref="CoversArea"/>.</summary>
     protected virtual Vector2 PictureSize => new(Texture.Width, Texture.Height);
 
-    protected override void Fill(UiMesh mesh) => mesh.AddQuad(UiRect.Rect, coversArea ? CropToArea() : uv, Color);
+    protected override void FillMesh(UiMesh mesh) => mesh.AddQuad(UiRect.Rect, coversArea ? CropToArea() : uv, Color);
 
     private Vector4 CropToArea()
     {

@@ -16,19 +16,19 @@ public sealed class Gui
     /// <returns>True if the button was clicked since the last frame.</returns>
     public bool Button(string text)
     {
-        var control = Next<Button>(static (parent, control) =>
+        var control = GetOrCreateControl<Button>(static (parent, control) =>
             UiKit.StretchWidth(UiKit.Button(parent, "", () => control.WasUsed = true)));
         control.SetText(text);
         return control.ConsumeUse();
     }
 
     public void Label(string text) =>
-        Next<Label>(static (parent, _) => UiKit.Text(parent, "", UiTheme.SmallSize)).SetText(text);
+        GetOrCreateControl<Label>(static (parent, _) => UiKit.Text(parent, "", UiTheme.SmallSize)).SetText(text);
 
     /// <returns>The given value, or the new one if the user moved the slider.</returns>
     public float Slider(float value, float minimum, float maximum)
     {
-        var control = Next<Slider>(static (parent, control) =>
+        var control = GetOrCreateControl<Slider>(static (parent, control) =>
         {
             var created = UiKit.Slider(parent, 0f, 1f, 0f);
             created.ValueChanged += _ => control.WasUsed = true;
@@ -48,7 +48,7 @@ public sealed class Gui
     /// <returns>The given value, or its opposite if the user clicked the toggle.</returns>
     public bool Toggle(bool value, string text)
     {
-        var control = Next<Toggle>(static (parent, control) =>
+        var control = GetOrCreateControl<Toggle>(static (parent, control) =>
         {
             var created = UiKit.Toggle(parent, "");
             created.ValueChanged += _ => control.WasUsed = true;
@@ -66,7 +66,8 @@ public sealed class Gui
     }
 
     public void Space(float units) => UiKit.SetPreferredSize(
-        Next<HitArea>(static (parent, _) => new SceneObject("Space", parent.Transform).AddComponent<HitArea>()).Widget,
+        GetOrCreateControl<HitArea>(
+            static (parent, _) => new SceneObject("Space", parent.Transform).AddComponent<HitArea>()).Widget,
         units, units);
 
     /// <summary>
@@ -74,15 +75,15 @@ public sealed class Gui
     /// </summary>
     public RowScope Row()
     {
-        parent = Next<RowLayout>(static (parent, _) => UiKit.Row(parent, 8f)).Widget;
+        parent = GetOrCreateControl<RowLayout>(static (parent, _) => UiKit.Row(parent, 8f)).Widget;
         return new RowScope(this);
     }
 
-    internal void Begin() => (nextIndex, parent) = (0, rootColumn);
+    internal void BeginFrame() => (nextIndex, parent) = (0, rootColumn);
 
-    internal void End() => Drop(nextIndex);
+    internal void EndFrame() => Drop(nextIndex);
 
-    private Control Next<T>(Func<Component, Control, T> create) where T : Component
+    private Control GetOrCreateControl<T>(Func<Component, Control, T> create) where T : Component
     {
         if (nextIndex < controls.Count && (controls[nextIndex].Widget is not T || controls[nextIndex].Parent != parent))
         {

@@ -31,9 +31,9 @@ public abstract class GuiPanel : Component, ILateUpdate
             gui = new Gui(column);
         }
 
-        gui.Begin();
+        gui.BeginFrame();
         DrawGui(gui);
-        gui.End();
+        gui.EndFrame();
     }
 
     protected override void OnEnabled() => Show(true);

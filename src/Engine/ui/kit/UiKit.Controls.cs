@@ -113,7 +113,7 @@ public static partial class UiKit
         (column.UiRect.Pivot, column.UiRect.SizeDelta) = (new Vector2(0f, 1f), Vector2.Zero);
         column.UiRect.AnchoredPosition = Vector2.Zero;
 
-        (view.Viewport, view.Content, view.VerticalBar) = (UiRect.Of(window), column.UiRect, Bar(view));
+        (view.Viewport, view.Content, view.VerticalBar) = (UiRect.Of(window), column.UiRect, AddScrollbar(view));
         return view;
     }
 
@@ -135,7 +135,7 @@ public static partial class UiKit
         return SetPreferredSize(dropdown, 420f, UiTheme.ControlHeight);
     }
 
-    private static Scrollbar Bar(Component parent)
+    private static Scrollbar AddScrollbar(Component parent)
     {
         var track = Add<PanelShape>(parent, "Bar");
         track.UiRect.SetAnchors(new Vector2(1f, 0f), Vector2.One);

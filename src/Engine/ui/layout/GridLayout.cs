@@ -55,17 +55,17 @@ public class GridLayout : LayoutGroup
     public override LayoutSize Measure(int axis)
     {
         FindChildren();
-        var (columns, rows) = Cells();
+        var (columns, rows) = GetGridSize();
         var count = axis == 0 ? columns : rows;
         var length = Length(axis, count);
         var isFlexible = axis == 0 && limit == GridLimit.Flexible;
-        return new LayoutSize(isFlexible ? Length(axis, 1) : length, isFlexible ? Length(axis, Square()) : length, -1f);
+        return new LayoutSize(isFlexible ? Length(axis, 1) : length, isFlexible ? Length(axis, GetSquareSize()) : length, -1f);
     }
 
     public override void Arrange(int axis)
     {
         FindChildren();
-        var (columns, rows) = Cells();
+        var (columns, rows) = GetGridSize();
         var cellsPerLine = fillsColumns ? rows : columns;
         var count = axis == 0 ? columns : rows;
         var start = GetStart(axis, cellSize[axis] * count + spacing[axis] * (count - 1));
@@ -78,7 +78,7 @@ public class GridLayout : LayoutGroup
     }
 
     /// <summary>Number of columns and rows, at least one each.</summary>
-    private (int Columns, int Rows) Cells()
+    private (int Columns, int Rows) GetGridSize()
     {
         var childCount = Math.Max(1, Children.Count);
         return limit switch
@@ -97,7 +97,7 @@ public class GridLayout : LayoutGroup
         return Math.Max(1, (int)(available / MathF.Max(cellSize[axis] + spacing[axis], 0.001f)));
     }
 
-    private int Square() => Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(Children.Count)));
+    private int GetSquareSize() => Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(Children.Count)));
 
     private float Length(int axis, int count)
     {

@@ -36,7 +36,7 @@ public static class Layout
     public static void RebuildNow(UiRect rect) => UiSystem.Current.Layout.UpdateLayout(rect);
 
     /// <summary>Updates the layouts that contain an object, and its own, before the next frame is drawn.</summary>
-    public static void MarkForRebuild(UiRect rect) => UiSystem.Current.Layout.Mark(rect);
+    public static void MarkForRebuild(UiRect rect) => UiSystem.Current.Layout.Enqueue(rect);
 
     private struct Requirement()
     {

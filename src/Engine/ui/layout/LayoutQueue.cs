@@ -14,7 +14,7 @@ internal sealed class LayoutQueue
     private UiRect? arrangingRoot;
 
     /// <summary>Marks a layout after a change of size requirements, children or size.</summary>
-    public void Mark(UiRect rect)
+    public void Enqueue(UiRect rect)
     {
         if (FindOutermostLayout(rect) is { } root && root != arrangingRoot && !root.IsLayoutQueued)
         {
@@ -27,7 +27,7 @@ internal sealed class LayoutQueue
     {
         if (rect.HasLayoutControllers)
         {
-            Mark(rect);
+            Enqueue(rect);
         }
     }
 

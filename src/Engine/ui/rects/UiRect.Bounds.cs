@@ -10,7 +10,7 @@ public sealed partial class UiRect
     private bool isContentBoundsValid;
 
     /// <summary>Bounds in local units. The size is 0 if nothing is visible.</summary>
-    internal Rect Cover(UiMesh scratch)
+    internal Rect GetContentBounds(UiMesh scratch)
     {
         if (isContentBoundsValid)
         {
@@ -33,7 +33,7 @@ public sealed partial class UiRect
             {
                 // The bounds of inner canvases aren't tracked.
                 contentBounds = contentBounds.Union(child.Observer is UiRect { Canvas: null } childRect
-                    ? childRect.Cover(scratch).Transformed(child.LocalToParent)
+                    ? childRect.GetContentBounds(scratch).Transformed(child.LocalToParent)
                     : Unbounded);
             }
         }

@@ -31,7 +31,7 @@ public sealed partial class UiRect : ITransformObserver
             UpdateAnchoredPosition();
         }
 
-        Place();
+        UpdatePlacement();
         UpdateChildren();
         UiSystem.Current.OnTreeChanged(this);
     }
@@ -58,7 +58,7 @@ public sealed partial class UiRect : ITransformObserver
     void ITransformObserver.OnChildrenChanged()
     {
         UiSystem.Current.OnTreeChanged(this);
-        UiSystem.Current.Layout.Mark(this);
+        UiSystem.Current.Layout.Enqueue(this);
     }
 
     void ITransformObserver.OnParentChanged(bool keepsWorldPosition)
@@ -68,12 +68,12 @@ public sealed partial class UiRect : ITransformObserver
             UpdateAnchoredPosition();
         }
 
-        Place();
+        UpdatePlacement();
         UiSystem.Current.OnTreeChanged(this);
     }
 
     /// <summary>Updates position and size, and the children that depend on them.</summary>
-    private void Place()
+    private void UpdatePlacement()
     {
         if (Canvas is { FollowsScreen: true })
         {
@@ -91,7 +91,7 @@ public sealed partial class UiRect : ITransformObserver
     {
         if (Parent is { HasLayoutControllers: true } parent && parent.Owner.ActiveInHierarchy)
         {
-            UiSystem.Current.Layout.Mark(parent);
+            UiSystem.Current.Layout.Enqueue(parent);
         }
     }
 
@@ -117,7 +117,7 @@ public sealed partial class UiRect : ITransformObserver
     {
         for (var i = 0; i < Transform.ChildCount; i++)
         {
-            (Transform.GetChild(i).Observer as UiRect)?.Place();
+            (Transform.GetChild(i).Observer as UiRect)?.UpdatePlacement();
         }
     }
 }

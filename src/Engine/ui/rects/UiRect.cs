@@ -110,7 +110,7 @@ public sealed partial class UiRect : Component
     public void SetAnchors(Vector2 min, Vector2 max)
     {
         (anchorMin, anchorMax) = (min, max);
-        Place();
+        UpdatePlacement();
     }
 
     /// <summary>Positions an object at an edge or corner of its parent. Sets anchors, pivot, position and size.</summary>
@@ -119,7 +119,7 @@ public sealed partial class UiRect : Component
     public UiRect PlaceAt(Vector2 anchor, Vector2 position, Vector2 size)
     {
         (anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta) = (anchor, anchor, anchor, position, size);
-        Place();
+        UpdatePlacement();
         return this;
     }
 
@@ -128,7 +128,7 @@ public sealed partial class UiRect : Component
     {
         anchoredPosition += (newPivot - pivot) * Size;
         pivot = newPivot;
-        Place();
+        UpdatePlacement();
     }
 
     /// <summary>Stretches the object along an edge of its parent, for example as a header or line.</summary>
@@ -143,7 +143,7 @@ public sealed partial class UiRect : Component
         (anchorMin[1 - otherAxis], anchorMax[1 - otherAxis], sizeDelta[1 - otherAxis]) = (0f, 1f, -2f * margin);
         (anchoredPosition, sizeDelta[otherAxis]) = (default, thickness);
         anchoredPosition[otherAxis] = edge[otherAxis] == 0f ? distance : -distance;
-        Place();
+        UpdatePlacement();
         return this;
     }
 
@@ -153,14 +153,14 @@ public sealed partial class UiRect : Component
         (anchorMin[axis], anchorMax[axis]) = (axis, axis);
         anchoredPosition[axis] = axis == 0 ? start + length * pivot.X : -start - length * (1f - pivot.Y);
         sizeDelta[axis] = length;
-        Place();
+        UpdatePlacement();
     }
 
     private void SetOffsets(Vector2 min, Vector2 max)
     {
         sizeDelta = max - min;
         anchoredPosition = min + sizeDelta * pivot;
-        Place();
+        UpdatePlacement();
     }
 
     private void Change(ref Vector2 field, Vector2 value)
@@ -168,7 +168,7 @@ public sealed partial class UiRect : Component
         if (field != value && !IsUsedAfterDestroy())
         {
             field = value;
-            Place();
+            UpdatePlacement();
         }
     }
 }

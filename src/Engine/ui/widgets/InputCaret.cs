@@ -33,7 +33,7 @@ internal sealed class InputCaret : Graphic, IFrameUpdate
         Tint = Color.White with { A = isVisible || selectionRects.Count > 0 ? 1f : 0f };
     }
 
-    protected override void Fill(UiMesh mesh)
+    protected override void FillMesh(UiMesh mesh)
     {
         var origin = new Vector2(UiRect.Rect.X, UiRect.Rect.Max.Y);
         var white = new Vector4(GlyphAtlas.White, GlyphAtlas.White.X, GlyphAtlas.White.Y);

@@ -146,7 +146,7 @@ public partial class InputField
         else if (Input.WasPressed(Key.Escape))
         {
             editor.Text = originalText;
-            Leave();
+            Deselect();
         }
     }
 
@@ -181,10 +181,10 @@ public partial class InputField
         }
 
         Callbacks.Raise(Submitted, Text);
-        Leave();
+        Deselect();
     }
 
-    private void Leave()
+    private void Deselect()
     {
         EndEdit();
         if (UiEvents.Selected == Owner)

@@ -40,7 +40,8 @@ public partial class ScrollView
         position += overscroll;
         if (Limits == ScrollLimits.Elastic)
         {
-            position -= new Vector2(Stretch(overscroll.X, Viewport.Width), Stretch(overscroll.Y, Viewport.Height));
+            position -= new Vector2(
+                ApplyResistance(overscroll.X, Viewport.Width), ApplyResistance(overscroll.Y, Viewport.Height));
         }
 
         SetContentPosition(position);
@@ -226,6 +227,6 @@ public partial class ScrollView
     }
 
     /// <summary>Resistance when dragging beyond the end: increases with the distance.</summary>
-    private static float Stretch(float overscroll, float view) =>
+    private static float ApplyResistance(float overscroll, float view) =>
         (1f - 1f / (MathF.Abs(overscroll) * 0.55f / MathF.Max(view, 1f) + 1f)) * view * MathF.Sign(overscroll);
 }

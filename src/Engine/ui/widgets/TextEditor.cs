@@ -45,7 +45,7 @@ internal sealed class TextEditor
             return;
         }
 
-        MoveTo(byWord ? FindWordEnd(caret, direction) : Next(caret, direction), extendsSelection);
+        MoveTo(byWord ? FindWordEnd(caret, direction) : GetNextIndex(caret, direction), extendsSelection);
     }
 
     public void SelectAll() => (anchor, caret) = (0, text.Length);
@@ -86,7 +86,7 @@ internal sealed class TextEditor
         Insert("");
     }
 
-    private int Next(int index, int direction)
+    private int GetNextIndex(int index, int direction)
     {
         var next = Math.Clamp(index + direction, 0, text.Length);
         return next > 0 && next < text.Length && char.IsLowSurrogate(text[next]) ? next + direction : next;
@@ -94,10 +94,10 @@ internal sealed class TextEditor
 
     private int FindWordEnd(int index, int direction)
     {
-        var next = Next(index, direction);
+        var next = GetNextIndex(index, direction);
         while (next > 0 && next < text.Length && !IsWordEdge(next, direction))
         {
-            next = Next(next, direction);
+            next = GetNextIndex(next, direction);
         }
 
         return next;

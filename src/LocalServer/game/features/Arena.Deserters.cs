@@ -8,7 +8,7 @@ internal sealed partial class Arena
     /// <summary>
     /// Records whether a fight counts as lost at the next login. <see cref="UpdateScore"/> resets this.
     /// </summary>
-    public static void SetFighting(Player player, bool isFighting) => player.Own<ArenaRecord>().IsFighting = isFighting;
+    public static void SetFighting(Player player, bool isFighting) => player.GetData<ArenaRecord>().IsFighting = isFighting;
 
     /// <summary>
     /// Call before the server closes. Players who are still connected haven't left their fights, even if they close the game
@@ -17,7 +17,7 @@ internal sealed partial class Arena
     public static void SaveConnectedPlayers(IEnumerable<Player> players)
     {
         foreach (var player in players.Where(
-            static player => player.Connection is not null && player.Own<ArenaRecord>().IsFighting))
+            static player => player.Connection is not null && player.GetData<ArenaRecord>().IsFighting))
         {
             SetFighting(player, isFighting: false);
             player.Save();
@@ -28,7 +28,7 @@ internal sealed partial class Arena
     /// Saves how many points an absent player has lost, to report it at the next login. A draw costs nothing.
     /// </summary>
     public static void SaveLostPoints(Player player, OnlineArenaFightResult result) =>
-        player.Own<ArenaRecord>().Untold = result.upScore < 0 ? result.upScore : null;
+        player.GetData<ArenaRecord>().Untold = result.upScore < 0 ? result.upScore : null;
 
     /// <summary>
     /// Call when a client is ready after the login. Counts a fight that the player left as lost, and returns
@@ -36,7 +36,7 @@ internal sealed partial class Arena
     /// </summary>
     public static bool SettleAbandonedFight(Player player)
     {
-        var (record, search) = (player.Own<ArenaRecord>(), player.Get<Search>());
+        var (record, search) = (player.GetData<ArenaRecord>(), player.Get<OpponentSearch>());
         var hasAbandonedFight = record.IsFighting && !search.IsClientReady;
         search.IsClientReady = true;
         if (hasAbandonedFight)

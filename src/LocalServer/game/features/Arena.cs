@@ -22,7 +22,7 @@ internal sealed partial class Arena : IGameFeature
     private const int LongSearchTime = 60_000;
     private const int EmoteReplyDelay = 2_000;
 
-    private static readonly List<Rival> rivals = ServerContent.Read<List<Rival>>("Arena");
+    private static readonly List<ArenaOpponent> rivals = ServerContent.Read<List<ArenaOpponent>>("Arena");
 
     public void RegisterHandlers(GameServer server)
     {
@@ -31,11 +31,11 @@ internal sealed partial class Arena : IGameFeature
         server.HandleRequest<C2SOnlineArenaInfo, S2COnlineArenaInfo>(
             ProtoIdDefine.ONLINE_ARENA_INFO, static (player, _) =>
             {
-                player.Own<ArenaRecord>().Untold = null;
+                player.GetData<ArenaRecord>().Untold = null;
                 return Describe(player);
             });
         server.HandleRequest<C2SOnlineArenaRankList, S2COnlineArenaRankList>(
-            ProtoIdDefine.ONLINE_ARENA_RANK_LIST, (player, _) => Rank(server, player));
+            ProtoIdDefine.ONLINE_ARENA_RANK_LIST, (player, _) => CreateRankList(server, player));
         server.HandleRequest<C2SOnlineArenaMatch, S2COnlineArenaMatch>(
             ProtoIdDefine.ONLINE_ARENA_MATCH, (player, request) =>
             {
@@ -48,8 +48,9 @@ internal sealed partial class Arena : IGameFeature
                 var connectedPlayers = server.Matches.PackageFolder is null ? []
                     : server.Players.All.Where(other => other != player && other.Connection is not null).ToList();
                 var searchTime = connectedPlayers.Count > 0 || server.Matches.AwaitsPlayers ? LongSearchTime : SearchTime;
-                (player.Get<Search>().EndTime, player.Get<Search>().FleetId) = (GameServer.Now + searchTime, request.fleetId);
-                if (connectedPlayers.Find(static other => other.Get<Search>().EndTime > 0) is { } opponent)
+                (player.Get<OpponentSearch>().EndTime, player.Get<OpponentSearch>().FleetId) =
+                    (GameServer.Now + searchTime, request.fleetId);
+                if (connectedPlayers.Find(static other => other.Get<OpponentSearch>().EndTime > 0) is { } opponent)
                 {
                     StartMatch(server, opponent, player);
                 }
@@ -59,7 +60,7 @@ internal sealed partial class Arena : IGameFeature
         server.HandleRequest<C2SOnlineArenaCancleMatch, S2COnlineArenaCancleMatch>(
             ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH, static (player, _) =>
             {
-                var search = player.Get<Search>();
+                var search = player.Get<OpponentSearch>();
                 var wasSearching = search.EndTime != 0;
                 search.EndTime = 0;
                 return new S2COnlineArenaCancleMatch { result = wasSearching };
@@ -69,11 +70,11 @@ internal sealed partial class Arena : IGameFeature
             {
                 if (server.Matches.Find(player) is { } match)
                 {
-                    match.Talk(player, request.content);
+                    match.SendChat(player, request.content);
                 }
                 else
                 {
-                    player.Get<Search>().PendingEmote = (GameServer.Now + EmoteReplyDelay, request.content);
+                    player.Get<OpponentSearch>().PendingEmote = (GameServer.Now + EmoteReplyDelay, request.content);
                 }
 
                 return new S2COnlineArenaChat { sendRoleId = Role.Describe(player).roleId, content = request.content };
@@ -83,7 +84,7 @@ internal sealed partial class Arena : IGameFeature
             foreach (var player in server.Players.All)
             {
                 BeginSeason(player, now);
-                Tick(player, player.Get<Search>(), now);
+                Tick(player, player.Get<OpponentSearch>(), now);
             }
         };
     }
@@ -93,7 +94,7 @@ internal sealed partial class Arena : IGameFeature
     /// </summary>
     public static SimplePlayer GetOpponentProfile(Player player)
     {
-        var opponent = player.Get<Search>().Opponent ??= FindNearestRival(player);
+        var opponent = player.Get<OpponentSearch>().Opponent ??= FindNearestRival(player);
         return new SimplePlayer { roleName = opponent.name, iconId = opponent.iconId,
             arenaLevel = opponent.score / PointsPerLevel };
     }
@@ -107,13 +108,13 @@ internal sealed partial class Arena : IGameFeature
 
     /// <summary>Enemy plan with the ships of the player's simulated opponent, and their level. 0 without an opponent.</summary>
     public static (int Plan, int Level) GetOpponentFleet(Player player) =>
-        player.Get<Search>().Opponent is { } opponent ? (opponent.enemyPlanId, opponent.level) : default;
+        player.Get<OpponentSearch>().Opponent is { } opponent ? (opponent.enemyPlanId, opponent.level) : default;
 
     /// <summary>Updates the player's score after a fight in the arena.</summary>
     public static OnlineArenaFightResult UpdateScore(Player player, BattleResultTypeEnum result)
     {
-        player.Get<Search>().Opponent = null;
-        var record = player.Own<ArenaRecord>();
+        player.Get<OpponentSearch>().Opponent = null;
+        var record = player.GetData<ArenaRecord>();
         var pointChange = result switch
         {
             BattleResultTypeEnum.Victory => PointsPerFight,
@@ -125,7 +126,7 @@ internal sealed partial class Arena : IGameFeature
         if (result == BattleResultTypeEnum.Victory)
         {
             Fights.GiveNewestMissionExp(player);
-            Tasks.Count(player, ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+            Tasks.CountAction(player, ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
         }
 
         return Describe(player, result, pointChange);
@@ -134,23 +135,23 @@ internal sealed partial class Arena : IGameFeature
     public static OnlineArenaFightResult Describe(Player player, BattleResultTypeEnum result, int pointChange) => new()
     {
         vectory = result == BattleResultTypeEnum.Victory ? 1 : 0,
-        score = player.Own<ArenaRecord>().Points, upScore = pointChange,
+        score = player.GetData<ArenaRecord>().Points, upScore = pointChange,
     };
 
     /// <summary>The player's profile as an opponent sees it, including the arena level.</summary>
     public static SimplePlayer GetFighterProfile(Player player)
     {
         var role = Role.Describe(player);
-        role.arenaLevel = player.Own<ArenaRecord>().Points / PointsPerLevel;
+        role.arenaLevel = player.GetData<ArenaRecord>().Points / PointsPerLevel;
         return role;
     }
 
-    public static int ScoreOf(Player player) => player.Own<ArenaRecord>().Points;
+    public static int ScoreOf(Player player) => player.GetData<ArenaRecord>().Points;
 
     private static S2COnlineArenaInfo Describe(Player player)
     {
         BeginSeason(player, GameServer.Now);
-        var record = player.Own<ArenaRecord>();
+        var record = player.GetData<ArenaRecord>();
         return new S2COnlineArenaInfo
         {
             totalScore = record.Points, seasonStartTime = DateOf(record.Season), seasonEndTime = DateOf(record.Season + 1),
@@ -169,7 +170,7 @@ internal sealed partial class Arena : IGameFeature
     {
         foreach (var player in server.Players.FindPlayersWith<ArenaRecord>())
         {
-            if (player.Own<ArenaRecord>() is { Season: 0 } record)
+            if (player.GetData<ArenaRecord>() is { Season: 0 } record)
             {
                 record.Season = SeasonAt(GameServer.Now);
                 player.Save();
@@ -180,7 +181,7 @@ internal sealed partial class Arena : IGameFeature
     /// <summary>Resets the player's score when a new season has begun, and sends a mail with the old score.</summary>
     private static void BeginSeason(Player player, long now)
     {
-        var (record, season) = (player.Own<ArenaRecord>(), SeasonAt(now));
+        var (record, season) = (player.GetData<ArenaRecord>(), SeasonAt(now));
         var points = record.PointsIn(season);
         if (record.Points != points)
         {
@@ -192,7 +193,7 @@ internal sealed partial class Arena : IGameFeature
                     $"Your last season ended with {record.Points} points. In the new one everybody begins at {InitialScore}."));
         }
 
-        if (record.Season != season && !player.Get<Search>().IsClientReady)
+        if (record.Season != season && !player.Get<OpponentSearch>().IsClientReady)
         {
             // The player left a fight in an earlier season, whose points no longer count.
             (record.IsFighting, record.Untold) = (false, null);
@@ -202,11 +203,12 @@ internal sealed partial class Arena : IGameFeature
     }
 
     /// <summary>The best players, both real and simulated, and the player's own entry.</summary>
-    private static S2COnlineArenaRankList Rank(GameServer server, Player player)
+    private static S2COnlineArenaRankList CreateRankList(GameServer server, Player player)
     {
         var currentSeason = SeasonAt(GameServer.Now); // some saved scores are still from an earlier season
         var ranking = server.Players.FindPlayersWith<ArenaRecord>()
-            .Select(rankedPlayer => (Points: rankedPlayer.Own<ArenaRecord>().PointsIn(currentSeason), Who: (object)rankedPlayer))
+            .Select(rankedPlayer => (
+                Points: rankedPlayer.GetData<ArenaRecord>().PointsIn(currentSeason), Who: (object)rankedPlayer))
             .Concat(rivals.Select(static opponent => (Points: opponent.score, Who: (object)opponent)))
             .OrderByDescending(static entry => entry.Points)
             .Select(static (entry, index) => (Rank: index + 1, entry.Points, entry.Who))
@@ -214,7 +216,7 @@ internal sealed partial class Arena : IGameFeature
             .Select(static entry => new RankData
             {
                 rank = entry.Rank, score = entry.Points,
-                player = entry.Who is Player realPlayer ? Role.Describe(realPlayer) : Describe((Rival)entry.Who),
+                player = entry.Who is Player realPlayer ? Role.Describe(realPlayer) : Describe((ArenaOpponent)entry.Who),
             }).ToList();
         return new S2COnlineArenaRankList
         {
@@ -222,9 +224,9 @@ internal sealed partial class Arena : IGameFeature
         };
     }
 
-    private static SimplePlayer Describe(Rival opponent) => new() { roleName = opponent.name, iconId = opponent.iconId };
+    private static SimplePlayer Describe(ArenaOpponent opponent) => new() { roleName = opponent.name, iconId = opponent.iconId };
 
-    private static void Tick(Player player, Search search, long now)
+    private static void Tick(Player player, OpponentSearch search, long now)
     {
         if (search.EndTime > 0 && search.EndTime <= now)
         {
@@ -240,9 +242,9 @@ internal sealed partial class Arena : IGameFeature
         }
     }
 
-    private static Rival FindNearestRival(Player player)
+    private static ArenaOpponent FindNearestRival(Player player)
     {
-        var points = player.Own<ArenaRecord>().Points;
+        var points = player.GetData<ArenaRecord>().Points;
         return rivals.MinBy(opponent => Math.Abs(opponent.score - points))!;
     }
 
@@ -253,18 +255,18 @@ internal sealed partial class Arena : IGameFeature
         // equal ones.
         Player[] players = [first, second];
         Random.Shared.Shuffle(players);
-        var match = server.Matches.Add([.. players.Select(static player => (player, player.Get<Search>().FleetId))]);
+        var match = server.Matches.Add([.. players.Select(static player => (player, player.Get<OpponentSearch>().FleetId))]);
         Array.ForEach(players, match.SendOpponent);
     }
 
     /// <summary>Ends the player's search, and sends the opponent's profile and ships.</summary>
     public static void SendOpponent(Player opponent, Player player, IEnumerable<FightShip> ships)
     {
-        player.Get<Search>().EndTime = 0;
+        player.Get<OpponentSearch>().EndTime = 0;
         var role = Role.Describe(opponent);
         player.Push(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, new S2COnlineArenaMatchResult
         {
-            score = opponent.Own<ArenaRecord>().Points, head = role.iconId, nickName = role.roleName ?? "", legion = "",
+            score = opponent.GetData<ArenaRecord>().Points, head = role.iconId, nickName = role.roleName ?? "", legion = "",
             legionLogo = new LegionLogo(),
             shipIdLevels =
             [
@@ -274,7 +276,7 @@ internal sealed partial class Arena : IGameFeature
         });
     }
 
-    private static void MatchWithComputer(Player player, Search search)
+    private static void MatchWithComputer(Player player, OpponentSearch search)
     {
         var opponent = search.Opponent = FindNearestRival(player);
         player.Push(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, new S2COnlineArenaMatchResult
@@ -289,9 +291,9 @@ internal sealed partial class Arena : IGameFeature
     }
 
     /// <param name="level">Level of all ships and devices.</param>
-    private sealed record Rival(string name, int iconId, int score, int enemyPlanId, int level = 1);
+    private sealed record ArenaOpponent(string name, int iconId, int score, int enemyPlanId, int level = 1);
 
-    private sealed class Search
+    private sealed class OpponentSearch
     {
         /// <summary>Server time at which the search ends; 0 while not searching.</summary>
         public long EndTime;
@@ -301,7 +303,7 @@ internal sealed partial class Arena : IGameFeature
         /// True once the client has been ready in this session. At that moment, a fight that the player had left is settled.
         /// </summary>
         public bool IsClientReady;
-        public Rival? Opponent;
+        public ArenaOpponent? Opponent;
 
         /// <summary>Emote that a simulated opponent will send back, and the server time for it.</summary>
         public (long Time, string Content)? PendingEmote;

@@ -7,14 +7,14 @@ internal sealed class Bag : IGameFeature
 {
     public void RegisterHandlers(GameServer server) => server.AddLoginHandler(static (player, login) =>
     {
-        login.bagInfo = player.Own<BagInfo>();
+        login.bagInfo = player.GetData<BagInfo>();
         GiveMissingGun(login.bagInfo);
     });
 
     /// <summary>Adds rewards to the player's currencies, and sends the new amounts to the client.</summary>
     public static void GiveCurrency(Player player, List<AwardItem> awards)
     {
-        var ownedCurrencies = player.Own<BagInfo>().currency;
+        var ownedCurrencies = player.GetData<BagInfo>().currency;
         var update = new S2CUpdateCurrencies();
         foreach (var award in awards)
         {
@@ -38,9 +38,9 @@ internal sealed class Bag : IGameFeature
     /// Deducts a price, given as pairs of currency id and amount. If the player can't afford all of it, deducts nothing and
     /// throws a <see cref="RequestRejectedException"/>.
     /// </summary>
-    public static void Take(Player player, int[][] price)
+    public static void DeductPrice(Player player, int[][] price)
     {
-        var ownedCurrencies = player.Own<BagInfo>().currency;
+        var ownedCurrencies = player.GetData<BagInfo>().currency;
         if (Array.Exists(price, cost => ownedCurrencies.Find(currency => currency.defineId == cost[0])?.num is not { } amount
             || amount < cost[1]))
         {
@@ -53,7 +53,7 @@ internal sealed class Bag : IGameFeature
     /// <summary>Adds a ship with new devices, unless the player already has a ship of this class.</summary>
     public static void GiveShip(Player player, ShipAward award)
     {
-        var bag = player.Own<BagInfo>();
+        var bag = player.GetData<BagInfo>();
         if (bag.spaceship.Exists(ship => ship.defineId == award.defineId))
         {
             return;
@@ -92,7 +92,7 @@ internal sealed class Bag : IGameFeature
     /// </summary>
     public static void GiveDevice(Player player, DeviceAward award)
     {
-        var bag = player.Own<BagInfo>();
+        var bag = player.GetData<BagInfo>();
         var device = new Device
         {
             id = bag.device.Max(static device => device.id) + 1, defineId = award.defineId, num = 1, level = 1,
@@ -117,7 +117,7 @@ internal sealed class Bag : IGameFeature
     /// <summary>Adds a captain, unless he already works for the player.</summary>
     public static void GiveCaptain(Player player, int captainId)
     {
-        var captains = player.Own<BagInfo>().captain;
+        var captains = player.GetData<BagInfo>().captain;
         if (!captains.Exists(captain => captain.id == captainId))
         {
             captains.Add(new Captain { id = captainId, num = 1, level = 1, star = 1 });

@@ -13,7 +13,7 @@ internal sealed class Captains : IGameFeature
     /// </summary>
     private static S2CSetCaptain AssignSeat(Player player, C2SSetCaptain request)
     {
-        var bag = player.Own<BagInfo>();
+        var bag = player.GetData<BagInfo>();
         var ship = Ships.Find(player, request.spaceshipId);
         var seat = ship.captainPos.Find(seat => seat.id == request.posId) ?? throw new RequestRejectedException("没有这个席位。");
         var captain = bag.captain.Find(captain => captain.id == request.captainId);
@@ -34,7 +34,7 @@ internal sealed class Captains : IGameFeature
         if (captain is not null)
         {
             (captain.spaceshipId, captain.posId) = (ship.id, seat.id);
-            Tasks.Count(player, ProtoIdDefine.SPACESHIP_SET_CAPTAIN);
+            Tasks.CountAction(player, ProtoIdDefine.SPACESHIP_SET_CAPTAIN);
         }
 
         player.PushAfterSave(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new S2CUpdateCaptains { captain = changedCaptains });

@@ -27,7 +27,7 @@ internal sealed class Fights : IGameFeature
     {
         server.AddLoginHandler(static (player, login) =>
         {
-            login.galaxyMission = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
+            login.galaxyMission = player.GetData<S2CGalaxyUpdateMissions>().missionInfo;
 
             // Old accounts may have won missions before these led to the present next one.
             foreach (var mission in missionRows.Where(row => login.galaxyMission.Exists(info =>
@@ -43,14 +43,14 @@ internal sealed class Fights : IGameFeature
                 FightType.DeviceShow => FightBuilder.BuildDemonstration(player, request.deviceId),
                 FightType.Test => StartTestFlight(player, request),
                 FightType.Arena when server.Matches.Find(player) is { } match =>
-                    match.Enter(player, server.Kcp.Host, server.Kcp.Port),
-                _ => Begin(player, request),
+                    match.EnterBattle(player, server.Kcp.Host, server.Kcp.Port),
+                _ => StartFight(player, request),
             });
         server.HandleRequest<C2SFightOver, S2CFightOver>(ProtoIdDefine.FIGHT_OVER, (player, result) =>
         {
             if (server.Matches.Find(player) is not { } match)
             {
-                return End(player, result);
+                return EndFight(player, result);
             }
 
             match.GiveUp(player);
@@ -61,7 +61,7 @@ internal sealed class Fights : IGameFeature
             if (server.Matches.Find(player) is { IsOver: false } match)
             {
                 match.SendOpponent(player);
-                return new S2CInitialized { fightReenterData = match.Enter(player, server.Kcp.Host, server.Kcp.Port) };
+                return new S2CInitialized { fightReenterData = match.EnterBattle(player, server.Kcp.Host, server.Kcp.Port) };
             }
 
             if (Arena.SettleAbandonedFight(player))
@@ -78,7 +78,7 @@ internal sealed class Fights : IGameFeature
         });
     }
 
-    private S2CFightEnter Begin(Player player, C2SFightEnter request)
+    private S2CFightEnter StartFight(Player player, C2SFightEnter request)
     {
         var level = request.fightType == FightType.UltraChallenge ? FindChallenge(player, request.battleId).level : 0;
         var fight = currentFights[player.AccountId] = FightBuilder.Build(player, request, Math.Max(1, level));
@@ -94,9 +94,9 @@ internal sealed class Fights : IGameFeature
     /// <summary>The next stronger enemies for a mission that the player has won. After the strongest ones, these again.</summary>
     private static ChallengeRow FindChallenge(Player player, int missionId)
     {
-        var mission = player.Own<S2CGalaxyUpdateMissions>().missionInfo.Find(info => info.missionId == missionId);
+        var mission = player.GetData<S2CGalaxyUpdateMissions>().missionInfo.Find(info => info.missionId == missionId);
         var challenge = challenges.Find(row => row.level > mission?.view) ?? challenges[^1];
-        return mission?.state == (int)GalaxyMissionState.GMS_Done && player.Own<RoleInfo>().level >= challenge.commander
+        return mission?.state == (int)GalaxyMissionState.GMS_Done && player.GetData<RoleInfo>().level >= challenge.commander
             ? challenge : throw new RequestRejectedException("您还不能挑战这里更强的敌人。");
     }
 
@@ -111,7 +111,7 @@ internal sealed class Fights : IGameFeature
         return testFlight;
     }
 
-    private S2CFightOver End(Player player, C2SFightOver result)
+    private S2CFightOver EndFight(Player player, C2SFightOver result)
     {
         var fight = currentFights.GetValueOrDefault(player.AccountId);
         var reply = new S2CFightOver
@@ -125,7 +125,7 @@ internal sealed class Fights : IGameFeature
         };
         if (fight is not null)
         {
-            Tasks.Count(player, ProtoIdDefine.FIGHT_OVER);
+            Tasks.CountAction(player, ProtoIdDefine.FIGHT_OVER);
         }
 
         if (fight is not null && result.winner == Victory)
@@ -134,7 +134,7 @@ internal sealed class Fights : IGameFeature
             if (fight.fightType == FightType.Multiverse)
             {
                 GiveNewestMissionExp(player);
-                Tasks.Count(player, ProtoIdDefine.MULTIVERSE_FINISH_SETTLE);
+                Tasks.CountAction(player, ProtoIdDefine.MULTIVERSE_FINISH_SETTLE);
             }
 
             if (fight.fightType is FightType.Multiverse or FightType.Arena)
@@ -162,7 +162,7 @@ internal sealed class Fights : IGameFeature
     private static int CountStars(S2CFightEnter fight, List<ShipEndData> ships)
     {
         var bossId = fight.ship.Find(static ship => ship.isBoos)?.@base?.entityId;
-        return Stars.Count(
+        return Stars.GetStarCount(
             ships.Find(ship => ship.entityId == bossId) is { maxHp: > 0 } report ? (float)report.curHp / report.maxHp : 0f);
     }
 
@@ -236,7 +236,7 @@ internal sealed class Fights : IGameFeature
 
     private static MissionRow? FindNewestMission(Player player)
     {
-        var missions = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
+        var missions = player.GetData<S2CGalaxyUpdateMissions>().missionInfo;
         return missionRows.FindLast(row => missions.Exists(info => info.missionId == row.missionId));
     }
 
@@ -257,7 +257,7 @@ internal sealed class Fights : IGameFeature
     private static List<AwardItem> FinishMission(Player player, int missionId, int level)
     {
         const int DoneState = (int)GalaxyMissionState.GMS_Done;
-        var missions = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
+        var missions = player.GetData<S2CGalaxyUpdateMissions>().missionInfo;
         if (missionRows.Find(row => row.missionId == missionId) is not { } mission)
         {
             return [];

@@ -13,8 +13,8 @@ internal sealed class Fleets : IGameFeature
 
     public void RegisterHandlers(GameServer server)
     {
-        server.AddLoginHandler(static (player, login) => login.fleet = player.Own<S2CUpdateFleets>().fleet);
-        server.HandleRequest<C2SSaveFleets, S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, Save);
+        server.AddLoginHandler(static (player, login) => login.fleet = player.GetData<S2CUpdateFleets>().fleet);
+        server.HandleRequest<C2SSaveFleets, S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, SaveFleets);
         server.HandleRequest<C2SRenameFleet, S2CRenameFleet>(ProtoIdDefine.FLEET_RENAME_FLEET, (player, request) =>
         {
             if (string.IsNullOrWhiteSpace(request.name) || request.name.Length > MaxNameLength)
@@ -27,7 +27,7 @@ internal sealed class Fleets : IGameFeature
         server.HandleRequest<C2SFleetSetUsing, S2CFleetSetUsing>(ProtoIdDefine.FLEET_SET_USING, (player, request) =>
         {
             var id = Find(player, request.id).id;
-            player.Own<S2CUpdateFleets>().usedFleetId = player.Own<RoleInfo>().usedFleet = id;
+            player.GetData<S2CUpdateFleets>().usedFleetId = player.GetData<RoleInfo>().usedFleet = id;
             return new S2CFleetSetUsing { id = id };
         });
     }
@@ -38,7 +38,7 @@ internal sealed class Fleets : IGameFeature
     /// </summary>
     public static FleetInfo Find(Player player, int id)
     {
-        var fleets = player.Own<S2CUpdateFleets>();
+        var fleets = player.GetData<S2CUpdateFleets>();
         id = id == 0 ? fleets.usedFleetId : id;
         return fleets.fleet.Find(fleet => fleet.id == id) ?? throw new RequestRejectedException("没有这支舰队。");
     }
@@ -46,7 +46,7 @@ internal sealed class Fleets : IGameFeature
     private static int SizeOf(Player player, List<FleetPos> ships) =>
         ships.Sum(slot => FightTables.Ship(Ships.Find(player, slot.spaceshipId).defineId)?.fleetCost ?? 0);
 
-    private static S2CSaveFleets Save(Player player, C2SSaveFleets request)
+    private static S2CSaveFleets SaveFleets(Player player, C2SSaveFleets request)
     {
         foreach (var fleet in request.fleet)
         {
@@ -62,7 +62,7 @@ internal sealed class Fleets : IGameFeature
 
         // Change fleets only after all checks, so that a refusal changes nothing.
         request.fleet.ForEach(fleet => Find(player, fleet.id).pos = fleet.pos);
-        player.PushAfterSave(ProtoIdDefine.FLEET_UPDATE_FLEETS, player.Own<S2CUpdateFleets>());
+        player.PushAfterSave(ProtoIdDefine.FLEET_UPDATE_FLEETS, player.GetData<S2CUpdateFleets>());
         return new S2CSaveFleets();
     }
 }

@@ -17,7 +17,7 @@ internal sealed class Growth : IGameFeature
         server.HandleRequest<C2SSpaceshipNextLevelAttrs, S2CSpaceshipNextLevelAttrs>(
             ProtoIdDefine.SPACESHIP_NEXT_LEVEL_ATTRS, static (player, request) => new S2CSpaceshipNextLevelAttrs
             {
-                spaceshipId = request.spaceshipId, nextAttrs = Next(player, Ships.Find(player, request.spaceshipId)),
+                spaceshipId = request.spaceshipId, nextAttrs = GetNextLevelStats(player, Ships.Find(player, request.spaceshipId)),
             });
         server.HandleRequest<C2SSpaceshipUpLevel, S2CSpaceshipUpLevel>(
             ProtoIdDefine.SPACESHIP_UP_LEVEL, static (player, request) =>
@@ -27,13 +27,13 @@ internal sealed class Growth : IGameFeature
                 ship.level++;
                 return new S2CSpaceshipUpLevel
                 {
-                    spaceship = ship, nextAttrs = Next(player, ship), historyMaxLv = ship.level,
+                    spaceship = ship, nextAttrs = GetNextLevelStats(player, ship), historyMaxLv = ship.level,
                 };
             });
         server.HandleRequest<C2SDeviceNextStrengthenAttrs, S2CDeviceNextStrengthenAttrs>(
             ProtoIdDefine.DEVICE_NEXT_STRENGTHEN_ATTRS, static (player, request) => new S2CDeviceNextStrengthenAttrs
             {
-                id = request.id, nextAttrs = Next(FindDevice(player, request.id)),
+                id = request.id, nextAttrs = GetNextLevelStats(FindDevice(player, request.id)),
             });
         server.HandleRequest<C2SDeviceStrengthen, S2CDeviceStrengthen>(
             ProtoIdDefine.DEVICE_STRENGTHEN, static (player, request) =>
@@ -42,14 +42,14 @@ internal sealed class Growth : IGameFeature
                 PayForLevelUp(
                     player, FightTables.Device(device.defineId) is { } row ? FightTables.Level(row, device.level + 1) : null);
                 device.level++;
-                return new S2CDeviceStrengthen { device = device, nextAttrs = Next(device) };
+                return new S2CDeviceStrengthen { device = device, nextAttrs = GetNextLevelStats(device) };
             });
     }
 
     /// <summary>Adds experience, which may bring several level-ups at once, and updates the client.</summary>
     public static void AddExperience(Player player, int gainedExp)
     {
-        var role = player.Own<RoleInfo>();
+        var role = player.GetData<RoleInfo>();
         role.exp += gainedExp;
         while (requiredExp.TryGetValue(role.level, out var neededExp) && role.exp >= neededExp)
         {
@@ -64,7 +64,7 @@ internal sealed class Growth : IGameFeature
     }
 
     /// <summary>Attributes of the ship at its next level; empty at the highest level.</summary>
-    private static List<PB.Attribute> Next(Player player, PB.Spaceship ship)
+    private static List<PB.Attribute> GetNextLevelStats(Player player, PB.Spaceship ship)
     {
         if (FightTables.Ship(ship.defineId) is not { } row || FightTables.Level(row, ship.level + 1) is null)
         {
@@ -77,12 +77,12 @@ internal sealed class Growth : IGameFeature
         return nextStats;
     }
 
-    private static List<PB.Attribute> Next(Device device) =>
+    private static List<PB.Attribute> GetNextLevelStats(Device device) =>
         FightTables.Device(device.defineId) is { } row && FightTables.Level(row, device.level + 1) is not null
             ? ShipStats.Of(row, Strength.Of(row, device.level + 1)) : [];
 
     private static Device FindDevice(Player player, long id) =>
-        player.Own<BagInfo>().device.Find(device => device.id == id) ?? throw new RequestRejectedException("没有这件装备。");
+        player.GetData<BagInfo>().device.Find(device => device.id == id) ?? throw new RequestRejectedException("没有这件装备。");
 
     private static void PayForLevelUp(Player player, FightTables.LevelRow? nextLevel)
     {
@@ -91,12 +91,12 @@ internal sealed class Growth : IGameFeature
             throw new RequestRejectedException("已经是最高等级。");
         }
 
-        if (nextLevel.level > player.Own<RoleInfo>().level + MaxLevelLead)
+        if (nextLevel.level > player.GetData<RoleInfo>().level + MaxLevelLead)
         {
             throw new RequestRejectedException($"指挥官等级达到 {nextLevel.level - MaxLevelLead} 级后才能继续提升。");
         }
 
-        Bag.Take(player, nextLevel.cost);
+        Bag.DeductPrice(player, nextLevel.cost);
     }
 
     private sealed record PlayerLevelRow(int level, int levelUpExp);

@@ -11,17 +11,17 @@ internal sealed class Guide : IGameFeature
     {
         server.AddLoginHandler(static (player, login) =>
         {
-            login.guideInfo = player.Own<NoviceGuideInfo>();
-            login.clientRecordData = player.Own<S2CClientRecord>().jsonData ?? "";
+            login.guideInfo = player.GetData<NoviceGuideInfo>();
+            login.clientRecordData = player.GetData<S2CClientRecord>().jsonData ?? "";
         });
         server.HandleRequest<C2SNoviceGuideRecord, S2CNoviceGuideRecord>(
             ProtoIdDefine.ROLE_NOVICE_GUIDE_RECORD,
             static (player, request) =>
-                new S2CNoviceGuideRecord { step = player.Own<NoviceGuideInfo>().step = request.step });
+                new S2CNoviceGuideRecord { step = player.GetData<NoviceGuideInfo>().step = request.step });
         server.HandleRequest<C2STeachingRecord, S2CTeachingRecord>(
             ProtoIdDefine.ROLE_TEACHING_RECORD, static (player, request) =>
             {
-                var progress = player.Own<NoviceGuideInfo>();
+                var progress = player.GetData<NoviceGuideInfo>();
                 progress.teachingId = [.. progress.teachingId.Union(request.teachingId)];
                 return new S2CTeachingRecord { teachingId = progress.teachingId };
             });
@@ -32,7 +32,7 @@ internal sealed class Guide : IGameFeature
                 throw new RequestRejectedException("The record is too long.", ResultType.ERR_LEVEL_LOG);
             }
 
-            var record = player.Own<S2CClientRecord>();
+            var record = player.GetData<S2CClientRecord>();
             record.jsonData = request.jsonData;
             return record;
         });

@@ -45,7 +45,7 @@ internal sealed class Login : IGameFeature
         KickOtherSession(request.accountId, connection);
         if (server.Players.HasFreeSlot)
         {
-            return server.Describe(server.Players.Begin(request.accountId, connection));
+            return server.Describe(server.Players.StartSession(request.accountId, connection));
         }
 
         queue.RemoveAll(entry => entry.Connection == connection);
@@ -75,7 +75,7 @@ internal sealed class Login : IGameFeature
             var (connection, accountId) = queue[0];
             queue.RemoveAt(0);
             KickOtherSession(accountId, connection); // may have waited in the queue as well
-            var player = server.Players.Begin(accountId, connection);
+            var player = server.Players.StartSession(accountId, connection);
             player.Push(ProtoIdDefine.LOGIN_LOGIN, server.Describe(player));
             SendQueuePositions();
         }

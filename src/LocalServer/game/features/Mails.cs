@@ -18,7 +18,7 @@ internal sealed class Mails : IGameFeature
     {
         server.AddLoginHandler((player, login) =>
         {
-            login.mailList = player.Own<S2CGetMailList>();
+            login.mailList = player.GetData<S2CGetMailList>();
             DeleteOldReports(login.mailList.mail);
             MarkMissingReplays(login.mailList.mail, server.Replays);
             foreach (var mail in login.mailList.mail.Where(static mail => mail.createTime == 0))
@@ -27,7 +27,7 @@ internal sealed class Mails : IGameFeature
             }
         });
         server.HandleRequest<C2SGetMailList, S2CGetMailList>(
-            ProtoIdDefine.MAIL_GET_LIST, static (player, _) => player.Own<S2CGetMailList>());
+            ProtoIdDefine.MAIL_GET_LIST, static (player, _) => player.GetData<S2CGetMailList>());
         server.HandleRequest<C2SReadMail, S2CReadMail>(ProtoIdDefine.MAIL_READ_MAIL, static (player, request) =>
         {
             var mail = FindMail(player, request.id);
@@ -37,16 +37,16 @@ internal sealed class Mails : IGameFeature
         server.HandleRequest<C2SGetAppendixes, S2CGetAppendixes>(
             ProtoIdDefine.MAIL_GET_APPENDIXES, static (player, request) => new S2CGetAppendixes
             {
-                id = request.id, awardItem = Take(player, FindMail(player, request.id)),
+                id = request.id, awardItem = ClaimRewards(player, FindMail(player, request.id)),
             });
         server.HandleRequest<C2SGetAllAppendixes, S2CGetAllAppendixes>(
             ProtoIdDefine.MAIL_GET_ALL_APPENDIXES, static (player, _) =>
             {
-                var mails = player.Own<S2CGetMailList>().mail.FindAll(HasRewards);
+                var mails = player.GetData<S2CGetMailList>().mail.FindAll(HasRewards);
                 return new S2CGetAllAppendixes
                 {
                     successId = [.. mails.Select(static mail => mail.id)],
-                    awardItem = [.. mails.SelectMany(mail => Take(player, mail))],
+                    awardItem = [.. mails.SelectMany(mail => ClaimRewards(player, mail))],
                 };
             });
         server.HandleRequest<C2SDeleteMail, S2CDeleteMail>(ProtoIdDefine.MAIL_DELETE_MAIL, static (player, request) =>
@@ -57,12 +57,12 @@ internal sealed class Mails : IGameFeature
                 throw new RequestRejectedException("请先领取附件。");
             }
 
-            player.Own<S2CGetMailList>().mail.Remove(mail);
+            player.GetData<S2CGetMailList>().mail.Remove(mail);
             return new S2CDeleteMail { id = request.id };
         });
         server.HandleRequest<C2SDeleteAllMail, S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, static (player, _) =>
         {
-            var mails = player.Own<S2CGetMailList>().mail;
+            var mails = player.GetData<S2CGetMailList>().mail;
             var finishedMails = mails.FindAll(static mail => mail.status != 0 && !HasRewards(mail));
             mails.RemoveAll(finishedMails.Contains);
             return new S2CDeleteAllMail { id = [.. finishedMails.Select(static mail => mail.id)] };
@@ -78,7 +78,7 @@ internal sealed class Mails : IGameFeature
             id = GameServer.CreateUniqueId(), type = MailType.NORMAL_MAIL, title = title, content = content,
             createTime = GameServer.Date, sender = new SimplePlayer { roleName = sender }, appendixes = awards,
         };
-        player.Own<S2CGetMailList>().mail.Add(mail);
+        player.GetData<S2CGetMailList>().mail.Add(mail);
         player.PushAfterSave(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
     }
 
@@ -98,7 +98,7 @@ internal sealed class Mails : IGameFeature
             createTime = GameServer.Date,
             sender = new SimplePlayer(),
         };
-        var mails = player.Own<S2CGetMailList>().mail;
+        var mails = player.GetData<S2CGetMailList>().mail;
         mails.Add(mail);
         player.PushAfterSave(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
         if (DeleteOldReports(mails) is { Count: > 0 } deletedIds)
@@ -133,9 +133,9 @@ internal sealed class Mails : IGameFeature
     private static bool HasRewards(MailInfo mail) => mail.appendixes.Count > 0 && mail.status != TakenStatus;
 
     private static MailInfo FindMail(Player player, long id) =>
-        player.Own<S2CGetMailList>().mail.Find(mail => mail.id == id) ?? throw new RequestRejectedException("邮件不存在。");
+        player.GetData<S2CGetMailList>().mail.Find(mail => mail.id == id) ?? throw new RequestRejectedException("邮件不存在。");
 
-    private static List<AwardItem> Take(Player player, MailInfo mail)
+    private static List<AwardItem> ClaimRewards(Player player, MailInfo mail)
     {
         if (!HasRewards(mail))
         {

@@ -41,7 +41,7 @@ internal sealed class Payments : IGameFeature
 
     private static Orders OrdersOfThisMonth(Player player)
     {
-        var (orders, month) = (player.Own<Orders>(), $"{DateTime.Today:yyyy-MM}");
+        var (orders, month) = (player.GetData<Orders>(), $"{DateTime.Today:yyyy-MM}");
         if (orders.Month != month)
         {
             (orders.Month, orders.Paid, orders.Bought) = (month, 0, []);

@@ -16,7 +16,7 @@ internal sealed class PlayTime : IGameFeature
             ProtoIdDefine.ANTI_ADDICTION_CHECK,
             static (player, _) => new S2CAntiAddictionCheck
             {
-                authenticated = player.Own<Identity>().BirthYear > 0 ? Verified : 0,
+                authenticated = player.GetData<Identity>().BirthYear > 0 ? Verified : 0,
             });
         server.HandleRequest<C2SAntiAddictionAuth, S2CAntiAddictionAuth>(
             ProtoIdDefine.ANTI_ADDICTION_AUTH, (player, request) =>
@@ -26,7 +26,7 @@ internal sealed class PlayTime : IGameFeature
                     return new S2CAntiAddictionAuth { errorMsg = "姓名或身份证号码不正确。" };
                 }
 
-                player.Own<Identity>().BirthYear = year;
+                player.GetData<Identity>().BirthYear = year;
                 SendLimits(server, player);
                 return new S2CAntiAddictionAuth { authenticated = Verified };
             });
@@ -45,7 +45,7 @@ internal sealed class PlayTime : IGameFeature
 
     private static AntiAddictionInfo GetLimits(GameServer server, Player player)
     {
-        var year = player.Own<Identity>().BirthYear;
+        var year = player.GetData<Identity>().BirthYear;
         var age = year == 0 ? 0 : DateTime.Today.Year - year;
         return new AntiAddictionInfo
         {
@@ -61,7 +61,7 @@ internal sealed class PlayTime : IGameFeature
     /// <summary>Time since the first login of today, including the time when the player was logged out.</summary>
     private static double SecondsSinceFirstLogin(Player player)
     {
-        var (firstLogin, now) = (player.Own<FirstLogin>(), GameServer.Now);
+        var (firstLogin, now) = (player.GetData<FirstLogin>(), GameServer.Now);
         if (firstLogin.Day != DateTime.Today)
         {
             (firstLogin.Day, firstLogin.Time) = (DateTime.Today, now);

@@ -36,7 +36,7 @@ internal sealed class Prizes : IGameFeature
     /// <param name="warName">Name of the war in Prizes.json.</param>
     public static void CountVictory(Player player, string warName)
     {
-        var victories = player.Own<PrizeRecord>().Victories;
+        var victories = player.GetData<PrizeRecord>().Victories;
         victories[warName] = victories.GetValueOrDefault(warName) + 1;
     }
 
@@ -47,11 +47,11 @@ internal sealed class Prizes : IGameFeature
     /// <summary>Gives the player all prizes that are won but not yet received, and returns them.</summary>
     private static List<PrizeRow> GiveWonPrizes(Player player)
     {
-        var receivedIds = player.Own<PrizeRecord>().Received;
+        var receivedIds = player.GetData<PrizeRecord>().Received;
         if (receivedIds.Count == 0)
         {
             // The account may be from before the record existed.
-            receivedIds.AddRange(rows.Where(row => OwnsItem(player.Own<BagInfo>(), row.Id)).Select(static row => row.Id));
+            receivedIds.AddRange(rows.Where(row => OwnsItem(player.GetData<BagInfo>(), row.Id)).Select(static row => row.Id));
         }
 
         var duePrizes = rows.FindAll(row => !receivedIds.Contains(row.Id) && IsWon(player, row));
@@ -61,7 +61,7 @@ internal sealed class Prizes : IGameFeature
 
     private static void GivePrize(Player player, PrizeRow row)
     {
-        player.Own<PrizeRecord>().Received.Add(row.Id);
+        player.GetData<PrizeRecord>().Received.Add(row.Id);
         if (row.ship is { } ship)
         {
             Bag.GiveShip(player, ship);
@@ -80,12 +80,12 @@ internal sealed class Prizes : IGameFeature
 
     private static bool IsWon(Player player, PrizeRow row) => row.place switch
     {
-        "mission" => player.Own<S2CGalaxyUpdateMissions>().missionInfo.Exists(info =>
+        "mission" => player.GetData<S2CGalaxyUpdateMissions>().missionInfo.Exists(info =>
             info.missionId == row.goal && info.state == (int)GalaxyMissionState.GMS_Done),
-        "level" => player.Own<RoleInfo>().level >= row.goal,
-        "galaxy" => player.Own<ReprisalProgress>().Find(row.goal) is { pass: true },
+        "level" => player.GetData<RoleInfo>().level >= row.goal,
+        "galaxy" => player.GetData<ReprisalProgress>().Find(row.goal) is { pass: true },
         "arena" => Arena.ScoreOf(player) >= row.goal,
-        var warName => player.Own<PrizeRecord>().Victories.GetValueOrDefault(warName) >= row.goal,
+        var warName => player.GetData<PrizeRecord>().Victories.GetValueOrDefault(warName) >= row.goal,
     };
 
     private static bool OwnsItem(BagInfo bag, int id) => bag.spaceship.Exists(ship => ship.defineId == id)

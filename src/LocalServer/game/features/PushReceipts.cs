@@ -7,7 +7,7 @@ internal sealed class PushReceipts : IGameFeature
 {
     public void RegisterHandlers(GameServer server)
     {
-        server.Handle<C2SPushReply>(ProtoIdDefine.COMMON_PUSH_REPLY, (player, receipt) => player.Confirm(receipt.index));
+        server.Handle<C2SPushReply>(ProtoIdDefine.COMMON_PUSH_REPLY, (player, receipt) => player.ConfirmPushes(receipt.index));
         server.Ticked += now =>
         {
             foreach (var player in server.Players.All)

@@ -17,7 +17,7 @@ internal sealed class Reconnect : IGameFeature
             ProtoIdDefine.LOGIN_RECONNECT, (connection, request) => Resume(server, connection, request));
         server.HandleRequest<C2SLogOut, S2CLogOut>(ProtoIdDefine.LOGIN_LOGOUT, (player, _) =>
         {
-            server.Players.End(player);
+            server.Players.EndSession(player);
             return new S2CLogOut();
         });
         server.Ticked += now => server.Players.EndDisconnected(now - SessionTimeout);
@@ -42,7 +42,7 @@ internal sealed class Reconnect : IGameFeature
             return new S2CReconnect { result = ReconnectResult.RECONNECT_SUCCESS };
         }
 
-        var newSession = players.Begin(request.accountId, connection, request.token);
+        var newSession = players.StartSession(request.accountId, connection, request.token);
         Arena.SetFighting(newSession, isFighting: false); // the player hasn't left the fight: the server was restarted
         var loginReply = server.Describe(newSession);
         newSession.RepeatPushesSoon(); // the client ignores pushes of the new session that arrive before this reply

@@ -78,7 +78,7 @@ internal sealed class Role : IGameFeature
 
     private static RoleInfo GetRoleInfo(Player player)
     {
-        var role = player.Own<RoleInfo>();
+        var role = player.GetData<RoleInfo>();
         if (role.roleId == 0)
         {
             role.accountId = role.roleId = player.AccountId;

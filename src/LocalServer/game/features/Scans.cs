@@ -13,12 +13,12 @@ internal sealed class Scans : IGameFeature
     {
         server.AddLoginHandler(static (player, login) =>
         {
-            var scan = player.Own<ColonyScan>();
+            var scan = player.GetData<ColonyScan>();
             (login.colonyScanBeginTime, login.colonyScanEndTime) = (scan.Begin, scan.End);
         });
         server.HandleRequest<C2SGalaxyColonyScan, S2CGalaxyColonyScan>(ProtoIdDefine.GALAXY_COLONY_SCAN, static (player, _) =>
         {
-            var scan = player.Own<ColonyScan>();
+            var scan = player.GetData<ColonyScan>();
             if (scan.End != 0)
             {
                 throw new RequestRejectedException("扫描已经开始。");
@@ -30,7 +30,7 @@ internal sealed class Scans : IGameFeature
         });
         server.HandleRequest<C2SGalaxyViewReport, S2CGalaxyViewReport>(ProtoIdDefine.GALAXY_VIEW_REPORT, static (player, _) =>
         {
-            var scan = player.Own<ColonyScan>();
+            var scan = player.GetData<ColonyScan>();
             if (scan.End == 0 || scan.End > GameServer.Now / 1000)
             {
                 throw new RequestRejectedException("报告尚未完成。");

@@ -23,28 +23,28 @@ internal sealed class Ships : IGameFeature
         server.HandleRequest<C2SUnloadDevice, S2CUnloadDevice>(ProtoIdDefine.SPACESHIP_UNLOAD_DEVICE, (player, request) =>
         {
             var ship = Find(player, request.spaceshipId);
-            PushChanges(player, ship, Unload(player, ship, slot => slot.deviceId == request.deviceId));
+            PushChanges(player, ship, UnloadDevices(player, ship, slot => slot.deviceId == request.deviceId));
             return new S2CUnloadDevice();
         });
         server.HandleRequest<C2SUnloadAllDevices, S2CUnloadAllDevices>(
             ProtoIdDefine.SPACESHIP_UNLOAD_ALL_DEVICES, (player, request) =>
             {
                 var ship = Find(player, request.spaceshipId);
-                PushChanges(player, ship, Unload(player, ship, static _ => true));
+                PushChanges(player, ship, UnloadDevices(player, ship, static _ => true));
                 return new S2CUnloadAllDevices { spaceshipId = ship.id };
             });
         server.HandleRequest<C2SReplaceDevice, S2CReplaceDevice>(ProtoIdDefine.SPACESHIP_REPLACE_DEVICE, (player, request) =>
         {
             var ship = Find(player, request.spaceshipId);
             var slot = ship.layerGrid.Find(slot => slot.deviceId == request.oldDeviceId && slot.deviceId != 0);
-            PushChanges(player, ship, Fit(player, ship, slot, request.newDeviceId));
+            PushChanges(player, ship, FitDevice(player, ship, slot, request.newDeviceId));
             return new S2CReplaceDevice();
         });
     }
 
     /// <summary>The player's ship with this id. Throws a <see cref="RequestRejectedException"/> if it doesn't exist.</summary>
     public static PB.Spaceship Find(Player player, long id) =>
-        player.Own<BagInfo>().spaceship.Find(ship => ship.id == id) ?? throw new RequestRejectedException("没有这艘战舰。");
+        player.GetData<BagInfo>().spaceship.Find(ship => ship.id == id) ?? throw new RequestRejectedException("没有这艘战舰。");
 
     /// <summary>Attributes of a ship, including the bonuses of its level, captain and traits.</summary>
     public static List<PB.Attribute> AttributesOf(Player player, PB.Spaceship ship) =>
@@ -53,9 +53,9 @@ internal sealed class Ships : IGameFeature
     /// <summary>
     /// Moves devices to storage from ships whose class was removed from the table, because players can't see these ships.
     /// </summary>
-    private static void UnloadRemovedShips(Player player) => player.Own<BagInfo>()
+    private static void UnloadRemovedShips(Player player) => player.GetData<BagInfo>()
         .spaceship.FindAll(static ship => FightTables.Ship(ship.defineId) is null)
-        .ForEach(ship => Unload(player, ship, static _ => true));
+        .ForEach(ship => UnloadDevices(player, ship, static _ => true));
 
     private static S2CSpaceshipRename Rename(Player player, C2SSpaceshipRename request)
     {
@@ -75,7 +75,7 @@ internal sealed class Ships : IGameFeature
         var slot = ship.layerGrid.Find(slot => slot.row == request.row && slot.col == request.col);
         return new S2CDragDeviceInGrid
         {
-            changedShip = ship, changedDevices = Fit(player, ship, slot, request.deviceId),
+            changedShip = ship, changedDevices = FitDevice(player, ship, slot, request.deviceId),
         };
     }
 
@@ -83,18 +83,18 @@ internal sealed class Ships : IGameFeature
     /// Fits a device to a slot. Unloads the device that was there, and clears the slot where the new device was before.
     /// </summary>
     /// <returns>The devices that were moved.</returns>
-    private static List<Device> Fit(Player player, PB.Spaceship ship, LayerGrid? slot, long deviceId)
+    private static List<Device> FitDevice(Player player, PB.Spaceship ship, LayerGrid? slot, long deviceId)
     {
-        var device = player.Own<BagInfo>().device.Find(device => device.id == deviceId);
+        var device = player.GetData<BagInfo>().device.Find(device => device.id == deviceId);
         if (slot is null || device is null)
         {
             throw new RequestRejectedException("装备无法安装在这里。");
         }
 
-        var movedDevices = Unload(player, ship, other => other == slot);
+        var movedDevices = UnloadDevices(player, ship, other => other == slot);
         if (device.spaceshipId != 0)
         {
-            Unload(player, Find(player, device.spaceshipId), other => other.deviceId == deviceId);
+            UnloadDevices(player, Find(player, device.spaceshipId), other => other.deviceId == deviceId);
         }
 
         (slot.deviceId, device.spaceshipId, device.gridId) = (deviceId, ship.id, ship.layerGrid.IndexOf(slot) + 1);
@@ -103,12 +103,12 @@ internal sealed class Ships : IGameFeature
         return movedDevices;
     }
 
-    private static List<Device> Unload(Player player, PB.Spaceship ship, Predicate<LayerGrid> matches)
+    private static List<Device> UnloadDevices(Player player, PB.Spaceship ship, Predicate<LayerGrid> matches)
     {
         var unloadedDevices = new List<Device>();
         foreach (var slot in ship.layerGrid.FindAll(slot => slot.deviceId != 0 && matches(slot)))
         {
-            if (player.Own<BagInfo>().device.Find(device => device.id == slot.deviceId) is { } device)
+            if (player.GetData<BagInfo>().device.Find(device => device.id == slot.deviceId) is { } device)
             {
                 (device.spaceshipId, device.gridId) = (0, 0);
                 unloadedDevices.Add(device);

@@ -23,7 +23,7 @@ internal sealed class Tasks : IGameFeature
             if (protoId is not (ProtoIdDefine.FIGHT_OVER or ProtoIdDefine.SPACESHIP_SET_CAPTAIN
                 or ProtoIdDefine.DUNGEON_USE_FLAG_SKILL))
             {
-                Count(player, protoId);
+                CountAction(player, protoId);
             }
         };
         server.HandleRequest<C2STaskGetPrize, S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, PayRewards);
@@ -32,7 +32,7 @@ internal sealed class Tasks : IGameFeature
     /// <summary>Adds new tasks, and resets daily tasks when a new day has begun.</summary>
     private static S2CUpdateTasks RefreshTasks(Player player, long now)
     {
-        var tasks = player.Own<S2CUpdateTasks>();
+        var tasks = player.GetData<S2CUpdateTasks>();
         foreach (var type in rows.Select(static row => row.type).Distinct())
         {
             var meta = tasks.metaData.Find(meta => meta.type == type);
@@ -58,7 +58,7 @@ internal sealed class Tasks : IGameFeature
     }
 
     private static bool IsNewDay(Player player, long now) =>
-        player.Own<S2CUpdateTasks>().metaData.Exists(meta => IsOutdated(meta, now));
+        player.GetData<S2CUpdateTasks>().metaData.Exists(meta => IsOutdated(meta, now));
 
     /// <summary>
     /// Whether the daily tasks are from another day. That day may be in the future, if the system clock was wrong.
@@ -90,11 +90,11 @@ internal sealed class Tasks : IGameFeature
     /// Counts an action for the player's tasks. Fights, captains and jumps call this directly, because the client sends the same
     /// messages for test flights, for clearing a seat and for jumps that cost no fuel.
     /// </summary>
-    public static void Count(Player player, int protoId)
+    public static void CountAction(Player player, int protoId)
     {
         var messageName = MessageCatalogue.NameOf(protoId);
         var update = new S2CUpdateTasks();
-        foreach (var task in player.Own<S2CUpdateTasks>().task)
+        foreach (var task in player.GetData<S2CUpdateTasks>().task)
         {
             if (task.state == EntryState.Accepted && FindRow(task.taskId) is { } row && row.message == messageName)
             {
@@ -111,7 +111,7 @@ internal sealed class Tasks : IGameFeature
 
     private static S2CTaskGetPrize PayRewards(Player player, C2STaskGetPrize request)
     {
-        var completedTasks = player.Own<S2CUpdateTasks>().task.FindAll(task =>
+        var completedTasks = player.GetData<S2CUpdateTasks>().task.FindAll(task =>
             task.state == EntryState.Completed && request.taskId.Contains(task.taskId));
         if (completedTasks.Count == 0)
         {

@@ -18,7 +18,7 @@ internal sealed partial class FightBuilder
         var battle = FindBattle(FightTables.FindDemonstrationBattle(deviceId));
         var builder = CreatePreview(player, battle, FightType.DeviceShow);
         builder.fight.deviceId = deviceId;
-        builder.Place(
+        builder.PlaceShip(
             FindCarrier(player, deviceId).defineId, [new FittedDevice(deviceId, 1)],
             (builder.fight.leaderId, CampId.FriendPlayer), ToXz(battle.playerInitialPoint), isImmobile: true);
         builder.fight.ship[0].@base!.attrs.Find(static attribute => attribute.id == (int)SP_HitRate)!.value = FullRate;
@@ -47,16 +47,16 @@ internal sealed partial class FightBuilder
         var (range, builder) = (FightTables.Details(device).maxShootRange, new FightBuilder(CreateTestFight(roleId)));
         var (nearDistance, farDistance) = (range > 0 ? range * 9 / 10 : 200, range + 150);
         (long, CampId) ownSide = (roleId, CampId.FriendPlayer), enemySide = (roleId + 1, CampId.EnemyPlayer);
-        builder.Place(UserShip, [new FittedDevice(device.deviceId, 1)], ownSide, (0, 0), isImmobile: false);
-        builder.Place(OtherShip, [], ownSide, (-60, 60), isImmobile: true);
-        builder.Place(OtherShip, [], ownSide, (-farDistance, 60), isImmobile: true);
+        builder.PlaceShip(UserShip, [new FittedDevice(device.deviceId, 1)], ownSide, (0, 0), isImmobile: false);
+        builder.PlaceShip(OtherShip, [], ownSide, (-60, 60), isImmobile: true);
+        builder.PlaceShip(OtherShip, [], ownSide, (-farDistance, 60), isImmobile: true);
 
         // Point defence needs missiles to shoot at.
         var targetTypes = FightTables.Details(device).enemy;
-        builder.Place(
+        builder.PlaceShip(
             OtherShip, targetTypes.Contains((int)EntityType.Orv_Missile) ? [new FittedDevice(MissilePod, 1)] : [],
             enemySide, targetTypes.Length > 0 ? (nearDistance, 0) : (0, nearDistance), isImmobile: true);
-        builder.Place(OtherShip, [], enemySide, (-farDistance, -60), isImmobile: true);
+        builder.PlaceShip(OtherShip, [], enemySide, (-farDistance, -60), isImmobile: true);
         foreach (var stat in builder.fight.ship.SelectMany(static ship => ship.@base!.attrs))
         {
             stat.value = (AttributeTypeEnum)stat.id switch
@@ -81,8 +81,9 @@ internal sealed partial class FightBuilder
     {
         const int UserShip = 2031, TargetShip = 2022, PointDefence = 1006;
         var builder = new FightBuilder(CreateTestFight(roleId));
-        builder.Place(UserShip, [new FittedDevice(deviceId)], (roleId, CampId.FriendPlayer), (-100, 0), isImmobile: true);
-        builder.Place(TargetShip, [new FittedDevice(PointDefence)], (roleId + 1, CampId.EnemyPlayer), (100, 0), isImmobile: true);
+        builder.PlaceShip(UserShip, [new FittedDevice(deviceId)], (roleId, CampId.FriendPlayer), (-100, 0), isImmobile: true);
+        builder.PlaceShip(
+            TargetShip, [new FittedDevice(PointDefence)], (roleId + 1, CampId.EnemyPlayer), (100, 0), isImmobile: true);
         builder.fight.maxEntityId = builder.lastEntityId;
         return builder.fight;
     }
@@ -111,7 +112,7 @@ internal sealed partial class FightBuilder
     {
         foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == battle.enemyPlanId))
         {
-            Place(enemy.spaceshipId, [], (EnemyRoleId, CampId.EnemyRobot), ToXz(enemy.spaceshipPosition), isImmobile: true);
+            PlaceShip(enemy.spaceshipId, [], (EnemyRoleId, CampId.EnemyRobot), ToXz(enemy.spaceshipPosition), isImmobile: true);
             (fight.ship[^1].groupId, fight.ship[^1].groupOrder) = (enemy.groupId, enemy.spaceshipOrder);
         }
 
@@ -124,7 +125,7 @@ internal sealed partial class FightBuilder
     /// <summary>The player's ship that carries this device, or else the first ship of the fleet in use.</summary>
     private static PB.Spaceship FindCarrier(Player player, int deviceId)
     {
-        var bag = player.Own<BagInfo>();
+        var bag = player.GetData<BagInfo>();
         var carrierIds = bag.device.Where(device => device.defineId == deviceId).Select(static device => device.spaceshipId);
         return bag.spaceship.Find(ship => carrierIds.Contains(ship.id)) ?? FindShips(player, fleetId: 0)[0];
     }

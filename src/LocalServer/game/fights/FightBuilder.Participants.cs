@@ -18,7 +18,7 @@ internal sealed partial class FightBuilder
         Player player, List<PB.Spaceship> ships, FightTables.BattleRow battle, CampId camp = CampId.FriendPlayer)
     {
         var distance = ships.Count > 5 ? 90 : 100; // six ships would otherwise reach beyond the area where they may be placed
-        var bag = player.Own<BagInfo>();
+        var bag = player.GetData<BagInfo>();
         for (var i = 0; i < ships.Count; i++)
         {
             var ship = ships[i];
@@ -125,11 +125,12 @@ internal sealed partial class FightBuilder
         for (var i = 0; i < ships.Count; i++)
         {
             var devices = (FightTables.Ship(ships[i])?.muzzleInfo ?? []).Select(static device => new FittedDevice(device));
-            Place(ships[i], devices, side, (x, ((ships.Count - 1) * ShipDistance / 2) - (i * ShipDistance)), isImmobile: false);
+            PlaceShip(
+                ships[i], devices, side, (x, ((ships.Count - 1) * ShipDistance / 2) - (i * ShipDistance)), isImmobile: false);
         }
     }
 
-    private void Place(
+    private void PlaceShip(
         int shipId, IEnumerable<FittedDevice> devices, (long Owner, CampId Camp) side, (int X, int Z) position,
         bool isImmobile)
     {

@@ -126,10 +126,10 @@ internal sealed partial class FightBuilder
     public static S2CFightEnter BuildFiringRange(int shipId, int deviceId, int targetId, long roleId)
     {
         var builder = new FightBuilder(CreateTestFight(roleId));
-        builder.Place(shipId, [new FittedDevice(deviceId, 1)], (roleId, CampId.FriendPlayer), (-110, 0), isImmobile: true);
-        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (60, -60), isImmobile: true);
-        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (90, 30), isImmobile: true);
-        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (300, 160), isImmobile: false);
+        builder.PlaceShip(shipId, [new FittedDevice(deviceId, 1)], (roleId, CampId.FriendPlayer), (-110, 0), isImmobile: true);
+        builder.PlaceShip(targetId, [], (roleId + 1, CampId.EnemyPlayer), (60, -60), isImmobile: true);
+        builder.PlaceShip(targetId, [], (roleId + 1, CampId.EnemyPlayer), (90, 30), isImmobile: true);
+        builder.PlaceShip(targetId, [], (roleId + 1, CampId.EnemyPlayer), (300, 160), isImmobile: false);
         builder.fight.maxEntityId = builder.lastEntityId;
         return builder.fight;
     }

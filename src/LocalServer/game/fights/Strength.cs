@@ -30,7 +30,7 @@ internal static class Strength
         [
             .. FightTables.Level(row, ship.level)?.attrEffect ?? [],
             .. TraitsOf(row).SelectMany(trait => traits.GetValueOrDefault((trait, TraitLevel(ship, trait)), [])),
-            .. player.Own<BagInfo>().captain.Where(captain => captain.spaceshipId == ship.id).SelectMany(SkillOf),
+            .. player.GetData<BagInfo>().captain.Where(captain => captain.spaceshipId == ship.id).SelectMany(SkillOf),
         ];
 
     /// <summary>

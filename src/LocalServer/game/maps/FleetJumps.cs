@@ -14,11 +14,11 @@ internal sealed class FleetJumps : IGameFeature
         {
             var type = request.doingType == DoingType.DT_None ? DoingType.DT_Dungeon : request.doingType;
             var map = server.Maps.GetValueOrDefault(type)?.Invoke(player) ?? throw new RequestRejectedException("这里无法跃迁。");
-            var fleet = map.Command(player.AccountId, request.fleetEntityId);
-            map.Jump(fleet, request.toPos, () =>
+            var fleet = map.GetOwnFleet(player.AccountId, request.fleetEntityId);
+            map.JumpFleet(fleet, request.toPos, () =>
             {
-                Bag.Take(player, [[Fuel, MapTables.Jump.fuel]]);
-                Tasks.Count(player, ProtoIdDefine.DUNGEON_USE_FLAG_SKILL);
+                Bag.DeductPrice(player, [[Fuel, MapTables.Jump.fuel]]);
+                Tasks.CountAction(player, ProtoIdDefine.DUNGEON_USE_FLAG_SKILL);
             });
             return new S2CUseFlagSkill
             {

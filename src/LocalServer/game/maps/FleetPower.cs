@@ -25,7 +25,7 @@ internal static class FleetPower
 
     /// <summary>Power of a player's ship, including its devices.</summary>
     public static int Of(Player player, PB.Spaceship ship) => Of(
-        Ships.AttributesOf(player, ship), player.Own<BagInfo>().device.Where(device => device.spaceshipId == ship.id)
+        Ships.AttributesOf(player, ship), player.GetData<BagInfo>().device.Where(device => device.spaceshipId == ship.id)
             .Select(static device => (device.defineId, device.level)));
 
     /// <summary>Power of an NPC fleet.</summary>

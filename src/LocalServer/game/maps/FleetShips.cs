@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 public static class FleetShips
 {
     /// <summary>The ships of a fleet, for a player who inspects it.</summary>
-    public static List<DungeonSpaceShipView> View(DungeonFleet fleet) =>
+    public static List<DungeonSpaceShipView> CreateShipViews(DungeonFleet fleet) =>
     [
         .. fleet.ships.Select(static ship => new DungeonSpaceShipView
         {

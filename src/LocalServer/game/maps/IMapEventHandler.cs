@@ -12,20 +12,21 @@ public interface IMapEventHandler
     /// Fleets have changed. A fight causes three of these calls, each with both fleets:
     /// FIGHT_BEGIN, FIGHT_RESULT and FIGHT_SHOW_END.
     /// </summary>
-    void Notify(UpdateFleets change);
+    void OnFleetsChanged(UpdateFleets change);
 
-    void Notify(UpdateMapElements change);
+    void OnMapElementsChanged(UpdateMapElements change);
 
     /// <summary>
-    /// Two fleets have met. The implementation decides the fight and passes the result to <see cref="MapRun.ApplyFightResult"/>,
+    /// Two fleets have met. The implementation decides the fight and passes the result to <see
+    /// cref="MapSimulation.ApplyFightResult"/>,
     /// at any later time.
     /// </summary>
-    void Fight(MapFleet left, MapFleet right);
+    void OnFleetsMet(MapFleet left, MapFleet right);
 
     /// <summary>A fleet was destroyed and is already removed from the map.</summary>
     /// <param name="winner">The fleet that destroyed it. May be destroyed, too.</param>
     void OnFleetDestroyed(MapFleet loser, MapFleet winner);
 
     /// <summary>A fleet has gone home through its gate, with its cargo.</summary>
-    void Return(MapFleet fleet);
+    void OnFleetReturned(MapFleet fleet);
 }

@@ -46,13 +46,13 @@ public static class MapBuilder
             pos = new DungeonPos { x = spawn[0], y = spawn[1] }, fortress = new PB.DungeonFortress(),
         };
         state.Map.elements.Add(element);
-        Garrison(state, element, garrison, extraLevels);
+        CreateGarrison(state, element, garrison, extraLevels);
         return element;
     }
 
     /// <summary>Puts a new garrison into a fortress.</summary>
     /// <param name="extraLevels">Levels by which the guards exceed those in the table.</param>
-    public static List<MapFleet> Garrison(MapState state, DungeonMapElement element, int[] guards, int extraLevels = 0)
+    public static List<MapFleet> CreateGarrison(MapState state, DungeonMapElement element, int[] guards, int extraLevels = 0)
     {
         List<MapFleet> fleets =
         [
@@ -113,10 +113,10 @@ public static class MapBuilder
         var fleet = CreateGuard(state, row, post);
 
         // Keybearers, who guard the way to the boss, are visible from the start.
-        var isMapElement = isCampaign && row.tab == MapRun.Boss;
+        var isMapElement = isCampaign && row.tab == MapSimulation.Boss;
         state.Fleets.Add(new MapFleet
         {
-            Record = fleet, Post = post, IsHidden = !isMapElement && row.tab != MapRun.Keybearer,
+            Record = fleet, Post = post, IsHidden = !isMapElement && row.tab != MapSimulation.Keybearer,
         });
         if (isMapElement)
         {

@@ -8,7 +8,7 @@ public sealed class MapState
     public DungeonMap Map = new();
     public List<MapFleet> Fleets = [];
 
-    /// <inheritdoc cref="MapRun.Now"/>
+    /// <inheritdoc cref="MapSimulation.Now"/>
     public long Time;
 
     /// <summary>Maximum distance from the centre at which fleets can fly; 0 for no limit.</summary>

@@ -26,7 +26,7 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
     /// Call when the player gets the map. Queues events until the client has built it, unless the client
     /// already has it open.
     /// </summary>
-    public void Enter(Player player) => Reset(player, Session != player || isBuilding);
+    public void OpenMap(Player player) => Reset(player, Session != player || isBuilding);
 
     /// <summary>Call when the player gets the complete current state. Discards queued events.</summary>
     public void Reset(Player player, bool isBuilding)
@@ -44,7 +44,7 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
         queuedEvents.Clear();
     }
 
-    public void Leave()
+    public void CloseMap()
     {
         session = null;
         queuedEvents.Clear();

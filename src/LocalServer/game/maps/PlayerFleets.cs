@@ -58,6 +58,6 @@ internal static class PlayerFleets
         }),
     ];
 
-    private static bool HasShips(Player player, int fleetIndex) => player.Own<S2CUpdateFleets>().fleet.Exists(fleet =>
+    private static bool HasShips(Player player, int fleetIndex) => player.GetData<S2CUpdateFleets>().fleet.Exists(fleet =>
         fleet.id == fleetIndex && fleet.pos.Exists(static slot => slot.spaceshipId != 0));
 }

@@ -91,7 +91,7 @@ internal sealed partial class Match
         }
         else if (Clock.currentTime > clock.readyEndTime && referee is null)
         {
-            Begin();
+            StartFight();
         }
     }
 
@@ -115,7 +115,7 @@ internal sealed partial class Match
     private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
 
     /// <summary>Calls the referee and sends it the battle. The fight starts when the referee is ready.</summary>
-    private void Begin()
+    private void StartFight()
     {
         referee = getReferee(this);
         referee.Send(0, ProtoIdDefine.FIGHT_ENTER, fight);
@@ -159,20 +159,20 @@ internal sealed partial class Match
             }
         }
 
-        Close();
+        EndMatch();
     }
 
     /// <summary>Ends the match without a result.</summary>
     private void Abort()
     {
         Push(ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
-        Close();
+        EndMatch();
     }
 
-    private void Close()
+    private void EndMatch()
     {
         IsOver = true;
         referee?.Send(0, ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
-        Array.ForEach(sides, static side => side.Leave());
+        Array.ForEach(sides, static side => side.CloseConnection());
     }
 }

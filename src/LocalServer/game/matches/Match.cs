@@ -90,7 +90,7 @@ internal sealed partial class Match
     }
 
     /// <summary>Data that the player's client needs to enter the battle or return to it.</summary>
-    public S2CFightEnter Enter(Player player, string host, int port)
+    public S2CFightEnter EnterBattle(Player player, string host, int port)
     {
         var side = FindSide(player);
         (side.CompletedStep, side.IsReturning, fight.reenter) = (0, IsFighting, IsFighting);
@@ -124,7 +124,7 @@ internal sealed partial class Match
             SendNextStep(step, sides);
             if (step == ProtoIdDefine.FIGHT_READY && referee is null)
             {
-                Begin();
+                StartFight();
             }
         }
     }
@@ -169,7 +169,7 @@ internal sealed partial class Match
         }
     }
 
-    public void Talk(Player player, string content) => FindSide(player, isOpponent: true).Push(
+    public void SendChat(Player player, string content) => FindSide(player, isOpponent: true).Push(
         ProtoIdDefine.ONLINE_ARENA_CHAT, new S2COnlineArenaChat { sendRoleId = player.AccountId, content = content });
 
     private Side FindSide(Player player, bool isOpponent = false) =>

@@ -53,7 +53,7 @@ internal sealed class Side(GameServer server, long accountId)
     /// <summary>Opens a battle channel in place of the previous one. Returns its conversation id.</summary>
     public int OpenChannel(Player player)
     {
-        Leave();
+        CloseConnection();
         battleSession = player;
         return conversationId = server.Kcp.Open(player);
     }
@@ -79,7 +79,7 @@ internal sealed class Side(GameServer server, long accountId)
     {
         var (player, result) = (GetOrLoadPlayer(), (BattleResultTypeEnum)resultMessage.winner);
         var arenaResult = Arena.UpdateScore(player, result);
-        Tasks.Count(player, ProtoIdDefine.FIGHT_OVER);
+        Tasks.CountAction(player, ProtoIdDefine.FIGHT_OVER);
         if (IsAway)
         {
             Arena.SaveLostPoints(player, arenaResult);
@@ -106,5 +106,5 @@ internal sealed class Side(GameServer server, long accountId)
         player.Save();
     }
 
-    public void Leave() => server.Kcp.Close(conversationId);
+    public void CloseConnection() => server.Kcp.Close(conversationId);
 }

@@ -15,7 +15,7 @@ internal static class SessionMultiplexing
     public static long ReadUnitId(MemoryStream packet) =>
         BinaryPrimitives.ReadInt64LittleEndian(packet.GetBuffer().AsSpan(0, (int)packet.Length)[Packet.ActorIdIndex..]);
 
-    public static bool IsSessionEnd(MemoryStream packet) => IncomingPacket.ReadOpcode(packet, Packet.OpcodeIndex) == End;
+    public static bool IsSessionEnd(MemoryStream packet) => PacketDispatcherHelper.ReadOpcode(packet, Packet.OpcodeIndex) == End;
 
     public static void SendSessionEnd(AService service, long channelId, long unitId)
     {

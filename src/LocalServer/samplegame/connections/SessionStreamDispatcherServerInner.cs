@@ -7,5 +7,5 @@ namespace FleetClient.LocalServer;
 internal sealed class SessionStreamDispatcherServerInner : ISessionStreamDispatcher
 {
     public void Dispatch(Session session, MemoryStream stream) =>
-        IncomingPacket.Dispatch(session, IncomingPacket.ReadOpcode(stream, Packet.OpcodeIndex), stream);
+        PacketDispatcherHelper.Dispatch(session, PacketDispatcherHelper.ReadOpcode(stream, Packet.OpcodeIndex), stream);
 }

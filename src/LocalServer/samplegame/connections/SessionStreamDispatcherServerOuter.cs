@@ -11,7 +11,7 @@ internal sealed class SessionStreamDispatcherServerOuter : ISessionStreamDispatc
 {
     public void Dispatch(Session session, MemoryStream stream)
     {
-        var opcode = IncomingPacket.ReadOpcode(stream, Packet.KcpOpcodeIndex);
+        var opcode = PacketDispatcherHelper.ReadOpcode(stream, Packet.KcpOpcodeIndex);
         var type = OpcodeTypeComponent.Instance!.GetType(opcode);
         var permissions = session.GetComponent<SessionPermissions>();
         var isAllowed = permissions?.IsAllowed(type) == true;
@@ -28,7 +28,7 @@ internal sealed class SessionStreamDispatcherServerOuter : ISessionStreamDispatc
         }
         else
         {
-            IncomingPacket.Dispatch(session, opcode, stream);
+            PacketDispatcherHelper.Dispatch(session, opcode, stream);
         }
     }
 }

@@ -18,7 +18,7 @@ internal sealed class Gate : Entity, IAwake<IPEndPoint>, IDestroy
     private readonly Dictionary<long, Session> playerSessions = [];
     private GateConnection mapConnection = null!;
 
-    public GateKeys Keys { get; } = new();
+    public GateLoginKeys Keys { get; } = new();
 
     public static bool IsForMap(Type messageType) =>
         messageType == typeof(C2G_EnterMap) || typeof(IActorRequest).IsAssignableFrom(messageType);

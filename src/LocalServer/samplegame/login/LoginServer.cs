@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 /// Login server: checks the password and returns the address of the gate server with a one-time key. Each session can log in
 /// once.
 /// </summary>
-internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
+internal sealed class LoginServer : Entity, IAwake<AccountRegistry, Gate>
 {
     private static readonly Type[] loginMessages = [typeof(C2R_Login)];
 
@@ -17,7 +17,7 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
 
     /// <summary>Address of the gate server for each network service of the login server.</summary>
     private readonly Dictionary<SessionHost, string> gateAddresses = [];
-    private Accounts accounts = null!;
+    private AccountRegistry accounts = null!;
     private Gate gate = null!;
 
     public void Listen(AService service, string gateAddress)
@@ -49,7 +49,8 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
         {
             return await Check(name, password) is { } playerId
                 ? new R2C_Login { Address = gateAddress, Key = gate.Keys.CreateKey(playerId), GateId = gate.Id }
-                : CreateRejection(PlayerLanguage.CombineLanguages("名字和密码不符。", "This password doesn't belong to this name."));
+                : CreateRejection(
+                    PlayerLanguage.CombineLanguages("名字和密码不符。", "This password doesn't belong to this name."));
         }
         catch (SaveFailedException)
         {
@@ -65,7 +66,7 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
         }
     }
 
-    internal void Awake(Accounts accounts, Gate gate) => (this.accounts, this.gate) = (accounts, gate);
+    internal void Awake(AccountRegistry accounts, Gate gate) => (this.accounts, this.gate) = (accounts, gate);
 
     /// <summary>Checks a password on a separate thread, to keep the thread pool free for network traffic.</summary>
     private async Task<long?> Check(string name, string password)
@@ -74,7 +75,7 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
         try
         {
             return await Task.Factory.StartNew(
-                () => accounts.Enter(name, password), CancellationToken.None, TaskCreationOptions.LongRunning,
+                () => accounts.LogIn(name, password), CancellationToken.None, TaskCreationOptions.LongRunning,
                 TaskScheduler.Default);
         }
         finally
@@ -83,10 +84,10 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
         }
     }
 
-    private static R2C_Login CreateRejection(string reason) => new() { Error = Refusals.ErrorCode, Message = reason };
+    private static R2C_Login CreateRejection(string reason) => new() { Error = RejectedRequest.ErrorCode, Message = reason };
 }
 
-internal sealed class LoginServerAwakeSystem : AwakeSystem<LoginServer, Accounts, Gate>
+internal sealed class LoginServerAwakeSystem : AwakeSystem<LoginServer, AccountRegistry, Gate>
 {
-    protected override void Awake(LoginServer self, Accounts accounts, Gate gate) => self.Awake(accounts, gate);
+    protected override void Awake(LoginServer self, AccountRegistry accounts, Gate gate) => self.Awake(accounts, gate);
 }

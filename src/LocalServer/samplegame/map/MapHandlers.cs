@@ -15,7 +15,7 @@ internal sealed class C2G_EnterMapHandler : AMHandler<C2G_EnterMap>
         {
             session.Reply(new G2C_EnterMap
             {
-                RpcId = message.RpcId, Error = Refusals.ErrorCode,
+                RpcId = message.RpcId, Error = RejectedRequest.ErrorCode,
                 Message = PlayerLanguage.CombineLanguages("您的战舰已在地图上。", "Your ship is on a map already."),
             });
             return;
@@ -36,7 +36,7 @@ internal sealed class C2M_TransferMapHandler : AMHandler<C2M_TransferMap>
         if (session.GetComponent<SessionShipLink>() is null)
         {
             (reply.Error, reply.Message) =
-                (Refusals.ErrorCode, PlayerLanguage.CombineLanguages("您的战舰不在地图上。", "Your ship is on no map."));
+                (RejectedRequest.ErrorCode, PlayerLanguage.CombineLanguages("您的战舰不在地图上。", "Your ship is on no map."));
         }
 
         session.Reply(reply);
@@ -66,10 +66,10 @@ internal sealed class C2M_PathfindingResultHandler : AMHandler<C2M_PathfindingRe
         }
         else
         {
-            ship.Stop(Refusals.ErrorCode);
+            ship.Stop(RejectedRequest.ErrorCode);
         }
 
-        MapReplies.Send(session, message);
+        MapReplies.ReplyToOrder(session, message);
         await OrvTask.CompletedTask;
     }
 }
@@ -80,7 +80,7 @@ internal sealed class C2M_StopHandler : AMHandler<C2M_Stop>
     protected override async OrvTask Run(Session session, C2M_Stop message)
     {
         session.GetComponent<SessionShipLink>()?.Ship.Stop();
-        MapReplies.Send(session, message);
+        MapReplies.ReplyToOrder(session, message);
         await OrvTask.CompletedTask;
     }
 }
@@ -88,7 +88,7 @@ internal sealed class C2M_StopHandler : AMHandler<C2M_Stop>
 internal static class MapReplies
 {
     /// <summary>Replies to an order if the sender expects a reply, which is rare.</summary>
-    public static void Send(Session session, IActorLocationMessage order)
+    public static void ReplyToOrder(Session session, IActorLocationMessage order)
     {
         if (order.RpcId != 0)
         {

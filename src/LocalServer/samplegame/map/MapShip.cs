@@ -79,7 +79,7 @@ internal sealed class MapShip(long id, int shipRowId, float speed, Action<IActor
         });
     }
 
-    public void Move(float seconds)
+    public void UpdatePosition(float seconds)
     {
         if (Target is not { } target)
         {
@@ -99,7 +99,7 @@ internal sealed class MapShip(long id, int shipRowId, float speed, Action<IActor
     }
 
     /// <summary>Square around the ship for the search in the quadtree.</summary>
-    public Quad Around(float radius) => new(Place.X - radius, Place.Z - radius, Place.X + radius, Place.Z + radius);
+    public Quad GetSearchArea(float radius) => new(Place.X - radius, Place.Z - radius, Place.X + radius, Place.Z + radius);
 
     public UnitInfo CreateUnitInfo() => new()
     {

@@ -82,8 +82,8 @@ internal sealed class SampleMap(string name)
         for (var i = ships.Count - 1; i >= 0; i = Math.Min(i, ships.Count) - 1)
         {
             var ship = ships[i];
-            ship.Move(seconds);
-            shipTree.Insert(ship, ship.Around(0));
+            ship.UpdatePosition(seconds);
+            shipTree.Insert(ship, ship.GetSearchArea(0));
         }
 
         checkStep = (checkStep + 1) % CheckSteps;
@@ -95,7 +95,7 @@ internal sealed class SampleMap(string name)
 
     private void UpdateVisibility(MapShip ship)
     {
-        shipTree.SearchArea(ship.Around(SightRange), ref nearbyShips);
+        shipTree.SearchArea(ship.GetSearchArea(SightRange), ref nearbyShips);
         var checksum = 0L;
         foreach (var other in nearbyShips)
         {
@@ -137,7 +137,7 @@ internal sealed class SampleMap(string name)
 
     private void RemoveDistantShips(MapShip ship)
     {
-        var viewArea = ship.Around(LostSightRange);
+        var viewArea = ship.GetSearchArea(LostSightRange);
         foreach (var other in ship.Near)
         {
             if (!viewArea.Contains(other.Place.X, other.Place.Z))

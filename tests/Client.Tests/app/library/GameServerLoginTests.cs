@@ -16,10 +16,10 @@ public sealed class GameServerLoginTests : IDisposable
     public GameServerLoginTests()
     {
         Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
-        Ports.Set(new ScriptHost(), rig.FakePorts, rig.FakePorts, rig.FakePorts);
+        Ports.Set(new ScriptService(), rig.FakePorts, rig.FakePorts, rig.FakePorts);
         BundleLibrary.Start();
         var scriptFiles = Directory.GetFiles(Path.Combine(contentPath, "Assets/Res/Lua"), "*", SearchOption.AllDirectories);
-        ShellFixture.AddBundle(scriptFiles.Select(file => (
+        ClientServicesFixture.AddBundle(scriptFiles.Select(file => (
             Path.GetRelativePath(contentPath, file).Replace('\\', '/'), File.ReadAllBytes(file))));
     }
 

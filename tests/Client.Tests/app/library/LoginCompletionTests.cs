@@ -18,7 +18,7 @@ public sealed class LoginCompletionTests : IDisposable
         """;
 
     private readonly ScriptContent scripts = new();
-    private readonly ScriptHost host = new();
+    private readonly ScriptService host = new();
 
     public LoginCompletionTests()
     {
@@ -45,7 +45,7 @@ public sealed class LoginCompletionTests : IDisposable
         host.SaveLogin(new NetMsg(1, 101, []));
         GlobalDefine.VideoState = videoState;
         host.NotifyServerReady(hasBattle ? new S2CFightEnter() : null);
-        Assert.Equal(expectedSteps, string.Join('|', ScriptContent.Global("heard").Values<string>()));
+        Assert.Equal(expectedSteps, string.Join('|', ScriptContent.Global("heard").GetValues<string>()));
         Assert.Equal(hasBattle, LuaCallFunc.IsBackToBattle());
         Assert.Equal(EVideoState.None, GlobalDefine.VideoState);
     }

@@ -31,7 +31,7 @@ public sealed class LuaCallFuncTests : IDisposable
             LuaCallFunc.TriggerEvent(EventIdDefine.Battle_EscBtn_SetActive, false)
             LuaCallFunc.PlayParticleSystem(nil)
             """);
-        Assert.Equal([3, "舰", true, -494.0, 0, true, true], ScriptContent.Global("answers").Values<object>());
+        Assert.Equal([3, "舰", true, -494.0, 0, true, true], ScriptContent.Global("answers").GetValues<object>());
         Assert.Equal(LoadingDefine.ELoadingUpdate.EventCustom, loadingArgs!.update);
         Assert.Equal([4, 5, 6], loadingArgs.loadingIds!);
         Assert.Equal((9, true), closedPanel);

@@ -42,12 +42,12 @@ public sealed class DeviceShowTests : IDisposable
         lobby.Run(0.1f);
         Assert.All(Targets, static ship => Assert.True(ship.IsExist()));
         WaitForHits();
-        Leave();
+        ClosePreview();
 
         // Closing the panel cancels the battle that is still loading.
         LuaCallFunc.ShowSkillPreview(1002, (int)SkillPreviewEnum.DeviceInfo);
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.SkillPreview));
-        Leave();
+        ClosePreview();
         lobby.Run(0.5f);
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
     }
@@ -69,7 +69,7 @@ public sealed class DeviceShowTests : IDisposable
         lobby.WaitUntil(static () => !BattleManager.Instance.IsInit);
         StartPreview(1102);
         WaitForHits();
-        Leave();
+        ClosePreview();
 
         void StartPreview(int deviceId)
         {
@@ -89,7 +89,7 @@ public sealed class DeviceShowTests : IDisposable
         Assert.Equal((new Vector2(0f, 0.5f), new Vector2(1350, 144)), (root.AnchorMin, root.AnchoredPosition));
         Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.SkillPreview, "Background").Owner.Active);
         WaitForHits();
-        Leave();
+        ClosePreview();
     }
 
     private void WaitForHits()
@@ -99,7 +99,7 @@ public sealed class DeviceShowTests : IDisposable
         Assert.NotEqual(0, hitCount);
     }
 
-    private void Leave()
+    private void ClosePreview()
     {
         LuaCallFunc.CloseSkillPreview();
         lobby.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.SkillPreview));

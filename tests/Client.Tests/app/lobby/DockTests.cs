@@ -14,22 +14,22 @@ public sealed class DockTests : IDisposable
     public void ChangedFleetPersistsAfterANewLogin()
     {
         OpenDock();
-        Assert.Equal(["雨燕", "夜枭", "长戟", ""], Fleet());
+        Assert.Equal(["雨燕", "夜枭", "长戟", ""], GetFleetNames());
 
         // Remove the first ship, then add it again as the last one.
         PressRow("雨燕");
         Press(PanelIdEnum.Dock, "btnLeave");
-        lobby.WaitUntil(static () => Fleet() is ["夜枭", "长戟", "", ""]);
+        lobby.WaitUntil(static () => GetFleetNames() is ["夜枭", "长戟", "", ""]);
         lobby.Run(DoubleClickSeconds);
         PressRow("雨燕");
         Press(PanelIdEnum.Dock, "btnJoin");
-        lobby.WaitUntil(static () => Fleet()[2] == "雨燕");
+        lobby.WaitUntil(static () => GetFleetNames()[2] == "雨燕");
 
         // A video that was interrupted by a connection loss must not block the next login.
         Orv.GlobalDefine.VideoState = Orv.EVideoState.BeginToBattle;
         lobby.LogInAgain();
         OpenDock();
-        Assert.Equal(["夜枭", "长戟", "雨燕", ""], Fleet());
+        Assert.Equal(["夜枭", "长戟", "雨燕", ""], GetFleetNames());
 
         // The last ship of the active fleet can't be removed.
         foreach (var (name, expectedFirst) in new[] { ("夜枭", "长戟"), ("长戟", "雨燕"), ("雨燕", "雨燕") })
@@ -37,7 +37,7 @@ public sealed class DockTests : IDisposable
             PressRow(name);
             Press(PanelIdEnum.Dock, "btnLeave");
             lobby.Run(DoubleClickSeconds);
-            lobby.WaitUntil(() => Fleet()[0] == expectedFirst);
+            lobby.WaitUntil(() => GetFleetNames()[0] == expectedFirst);
         }
     }
 
@@ -50,16 +50,16 @@ public sealed class DockTests : IDisposable
         server.RunUnderLock(() =>
         {
             var player = server.Players.All.Single();
-            var bag = player.Own<PB.BagInfo>();
+            var bag = player.GetData<PB.BagInfo>();
             bag.spaceship[1].defineId = bag.device[0].defineId = RemovedId;
             bag.captain[0].id = bag.spaceship[0].captainPos[0].captainId = RemovedId;
-            player.Own<PB.RoleInfo>().level = 1000;
-            player.Own<PB.S2CGetMailList>().mail[0].appendixes.Add(new() { id = RemovedId, num = 1 });
-            player.Own<PB.S2CGalaxyUpdateMissions>().missionInfo.Insert(0, new() { missionId = RemovedId });
+            player.GetData<PB.RoleInfo>().level = 1000;
+            player.GetData<PB.S2CGetMailList>().mail[0].appendixes.Add(new() { id = RemovedId, num = 1 });
+            player.GetData<PB.S2CGalaxyUpdateMissions>().missionInfo.Insert(0, new() { missionId = RemovedId });
         });
         lobby.LogInAgain();
         OpenDock();
-        lobby.WaitUntil(static () => Fleet() is ["雨燕", "长戟", "", ""]);
+        lobby.WaitUntil(static () => GetFleetNames() is ["雨燕", "长戟", "", ""]);
         Press(PanelIdEnum.Dock, "Device1");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
         Assert.Contains("电磁脉冲", RowNames(PanelIdEnum.DeviceInfo, "store")); // was on the removed ship
@@ -139,9 +139,9 @@ public sealed class DockTests : IDisposable
     {
         OpenDock();
         Drag("Place1", "Place3");
-        lobby.WaitUntil(static () => Fleet() is ["长戟", "夜枭", "雨燕", ""]);
+        lobby.WaitUntil(static () => GetFleetNames() is ["长戟", "夜枭", "雨燕", ""]);
         Drag("Place1", "Place5");
-        lobby.WaitUntil(static () => Fleet() is ["夜枭", "雨燕", "长戟", ""]);
+        lobby.WaitUntil(static () => GetFleetNames() is ["夜枭", "雨燕", "长戟", ""]);
     }
 
     /// <summary>Test battle: the targets don't fire, and the dock shows the same ship and fleet afterwards.</summary>
@@ -225,7 +225,7 @@ public sealed class DockTests : IDisposable
             lobby.Touch(Vector2.Lerp(GetScreenCenter(fromSlot), GetScreenCenter(toSlot), step / (float)steps));
         }
 
-        lobby.Lift();
+        lobby.LiftFinger();
     }
 
     private static Vector2 GetScreenCenter(string objectName)
@@ -241,7 +241,7 @@ public sealed class DockTests : IDisposable
             .First(row => row.Transform.Find("txtName")?.GetComponent<TextCus>()?.Text == name).Click();
 
     /// <summary>Ship names in the first four places of the fleet.</summary>
-    private static string[] Fleet() =>
+    private static string[] GetFleetNames() =>
     [
         .. Enumerable.Range(1, 4).Select(static slot => LobbyRig.Find<UIReference>(PanelIdEnum.Dock, $"Place{slot}")
             .Transform.Find("txtName")!.GetComponent<TextCus>()!.Text),

@@ -31,7 +31,8 @@ public sealed class EnglishTests : IDisposable
         }
 
         // Translated sentences of client and server, some with inserted values.
-        foreach (var sentence in (string[])["货币不足。", "指挥官等级达到 5 级后才能继续提升。", "账号不能超过15个字符", "1.5 兆"])
+        foreach (
+            var sentence in (string[])["货币不足。", "指挥官等级达到 5 级后才能继续提升。", "账号不能超过15个字符", "1.5 兆"])
         {
             texts.Add(Sentences.Translate(sentence));
         }

@@ -9,7 +9,7 @@ public sealed class FightCameraTests : IDisposable
 {
     private readonly LobbyRig lobby = new();
 
-    public FightCameraTests() => Rig.Start(this, () =>
+    public FightCameraTests() => Rig.RunSetUp(this, () =>
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
@@ -85,7 +85,7 @@ public sealed class FightCameraTests : IDisposable
         lobby.Touch(touchPosition);
         lobby.Touch(touchPosition + new Vector2(5f, 0f));
         lobby.Touch(touchPosition + new Vector2(6f, 1f));
-        lobby.Lift();
+        lobby.LiftFinger();
         lobby.Run(0.1f);
         Assert.True(Own[0].IsMoveToSpecifiedPos());
         var cameraPosition = Camera.Position;
@@ -215,7 +215,7 @@ public sealed class FightCameraTests : IDisposable
         lobby.Touch(new Vector2(700f, 300f));
         lobby.Run(1f);
         Assert.False(Camera.IsExcuteCPBCS());
-        lobby.Lift();
+        lobby.LiftFinger();
         lobby.WaitUntil(Camera.IsExcuteCPBCS);
     }
 

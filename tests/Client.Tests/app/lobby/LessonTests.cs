@@ -14,9 +14,9 @@ public sealed class LessonTests : IDisposable
 
     private readonly StartRig game = new(showsTutorial: true);
 
-    public LessonTests() => Rig.Start(this, () =>
+    public LessonTests() => Rig.RunSetUp(this, () =>
     {
-        game.Confirm("cadet", "stars");
+        game.EnterAccount("cadet", "stars");
         game.PressEnterLobby();
         game.WaitUntilShown("VideoPlayer");
         ContentRig.Find<ButtonCus>(PanelIdEnum.VideoPanel, "ButtonClose").Click();
@@ -64,7 +64,7 @@ public sealed class LessonTests : IDisposable
         game.Host.Input.Touch(0, 700f, 300f);
         game.WaitUntil(static () => BattleGuideManager.Instance.GetBattleTime() > 5f || IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
         Assert.False(IsShown(PanelIdEnum.Guide));
-        game.Host.Input.Lift(0);
+        game.Host.Input.LiftFinger(0);
         game.WaitUntil(static () => IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
     }
 
@@ -81,7 +81,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void ResumedBattleContinuesTheLesson()
     {
-        BackToLogin.Go(isLogout: false);
+        BackToLogin.EndSession(isLogout: false);
         game.WaitUntil(static () => !StartRig.IsInGame);
         game.Enter();
         WaitForLesson();

@@ -16,14 +16,14 @@ internal sealed class LobbyRig : IDisposable
     public LobbyRig(int language = PlayerLanguage.Chinese)
     {
         game = new StartRig(language: language);
-        Rig.Start(this, () =>
+        Rig.RunSetUp(this, () =>
         {
             game.LogIn();
             WaitUntil(static () => IsShown(PanelIdEnum.Home));
         });
     }
 
-    public LocalServices Local => game.Local;
+    public LocalServers Local => game.Local;
 
     public HeadlessInput Input => game.Host.Input;
 
@@ -51,7 +51,7 @@ internal sealed class LobbyRig : IDisposable
     public static ScriptTable Global(string name) => LuaManager.Instance.GetFromGlobal<ScriptTable>(name)!;
 
     /// <summary>Waits until a button can be touched, and returns its place on the screen.</summary>
-    public Vector2 Reach(PanelIdEnum panel, string name)
+    public Vector2 WaitForButton(PanelIdEnum panel, string name)
     {
         var button = UiRect.Of(Find<ButtonCus>(panel, name));
         var position = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
@@ -66,9 +66,9 @@ internal sealed class LobbyRig : IDisposable
         game.Host.RunFrames(1, 1.0 / 60.0);
     }
 
-    public void Lift()
+    public void LiftFinger()
     {
-        game.Host.Input.Lift(0);
+        game.Host.Input.LiftFinger(0);
         game.Host.RunFrames(1, 1.0 / 60.0);
     }
 
@@ -80,7 +80,7 @@ internal sealed class LobbyRig : IDisposable
     /// <param name="condition">Condition to wait for after the login. Null waits for the lobby.</param>
     public void LogInAgain(Func<bool>? condition = null)
     {
-        BackToLogin.Go(isLogout: false);
+        BackToLogin.EndSession(isLogout: false);
         WaitUntil(static () => !StartRig.IsInGame);
         game.Enter();
         WaitUntil(condition ?? (static () => IsShown(PanelIdEnum.Home)));

@@ -33,10 +33,10 @@ public sealed class LobbyTests : IDisposable
     [InlineData(PanelIdEnum.PlotEffect)]
     public void FadeOfHintsAndFilmBarsDoesNotInterruptAPress(PanelIdEnum panel)
     {
-        var position = lobby.Reach(PanelIdEnum.Home, "btnTasks");
+        var position = lobby.WaitForButton(PanelIdEnum.Home, "btnTasks");
         UIManagerCS.Instance.Open(panel, isAsync: false);
         lobby.Touch(position);
-        lobby.Lift();
+        lobby.LiftFinger();
         lobby.WaitUntil(static () => LobbyRig.IsShown(302));
     }
 
@@ -44,11 +44,11 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void SavingALessonDoesNotInterruptAPress()
     {
-        var position = lobby.Reach(PanelIdEnum.Home, "btnTasks");
+        var position = lobby.WaitForButton(PanelIdEnum.Home, "btnTasks");
         lobby.Local.Game.Faults.IsSilent = true;
         LobbyRig.Run("require('Core/Net').send('C2SNoviceGuideRecord', { step = 1 })");
         lobby.Touch(position);
-        lobby.Lift();
+        lobby.LiftFinger();
         lobby.WaitUntil(static () => LobbyRig.IsShown(302));
     }
 
@@ -151,7 +151,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Contains(GetUsedAssetPaths(), static path => path.Contains("/Home/"));
         UIManagerCS.Instance.Open(PanelIdEnum.LegionEntranceGVGMain, isAsync: false);
         lobby.WaitUntil(static () => GetUsedAssetPaths().Any(static path => path.Contains("LegionLogo")));
-        BackToLogin.Go(isLogout: false);
+        BackToLogin.EndSession(isLogout: false);
         lobby.WaitUntil(static () => !StartRig.IsInGame);
         lobby.WaitUntil(static () => StartRig.IsInGame);
         Assert.DoesNotContain(GetUsedAssetPaths(), static path => path.Contains("/Home/") || path.EndsWith(".png"));
@@ -231,9 +231,9 @@ public sealed class LobbyTests : IDisposable
             lobby.Local.Game.RunUnderLock(() =>
             {
                 var player = lobby.Local.Game.Players.All.Single();
-                var missions = player.Own<S2CGalaxyUpdateMissions>();
+                var missions = player.GetData<S2CGalaxyUpdateMissions>();
                 (missions.missionInfo[0].state, missions.missionInfo[0].view) = (1, beatenLevel);
-                player.Own<RoleInfo>().level = 14;
+                player.GetData<RoleInfo>().level = 14;
                 player.Push(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate { level = 14 });
                 player.Push(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, missions);
             });
@@ -514,7 +514,7 @@ public sealed class LobbyTests : IDisposable
         lobby.Run(0.7f);
         lobby.WaitUntil(() => Fingers.GetUiHits(outsidePosition).FirstOrDefault()?.Name == "MaskBlur");
         lobby.Touch(outsidePosition);
-        lobby.Lift();
+        lobby.LiftFinger();
         lobby.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.NoticePanel));
     }
 
@@ -648,7 +648,8 @@ public sealed class LobbyTests : IDisposable
         lobby.WaitUntil(static () =>
         {
             LobbyRig.Run("require('Core/Events').raise('result')");
-            return LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text.Contains("长戟还停在船坞", StringComparison.Ordinal);
+            return LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text.Contains(
+                "长戟还停在船坞", StringComparison.Ordinal);
         });
     }
 
@@ -860,7 +861,7 @@ public sealed class LobbyTests : IDisposable
             Orders.lead(2) -- has just arrived and needs orders
             Hidden[3] = Orders.isHidden
             """);
-        Assert.Equal([false, true, false], LobbyRig.Global("Hidden").Values<bool>());
+        Assert.Equal([false, true, false], LobbyRig.Global("Hidden").GetValues<bool>());
     }
 
     /// <summary>The server already knows the result of a fight that clients still show.</summary>

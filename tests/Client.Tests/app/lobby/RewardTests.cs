@@ -73,7 +73,7 @@ public sealed class RewardTests : IDisposable
         lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(
             ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail { mail = { new() { id = 500, title = "News", sender = new() } } }));
         lobby.WaitUntil(static () => GetMailRows().Count() == 4);
-        lobby.Lift();
+        lobby.LiftFinger();
         lobby.Run(0.1f);
         Assert.Equal(subject, LobbyRig.Find<TextCus>(Mail, "txtSubject").Text);
 

@@ -13,7 +13,7 @@ public sealed class FailedLoginTests
     public void RejectedAccountCanBeCorrectedAtOnce(string scenario, string message)
     {
         using var rig = new StartRig(StartScenario.Find(scenario)!.Prepare);
-        rig.Confirm("captain", "stars");
+        rig.EnterAccount("captain", "stars");
         ConfirmMessage(rig, message);
         Assert.Equal("captain", StartRig.Read("IFAccount"));
         StartRig.Press("BtnConfirm");
@@ -30,7 +30,7 @@ public sealed class FailedLoginTests
     public void BlockedPlayerReturnsToTheTitle(string scenario, string message)
     {
         using var rig = new StartRig(StartScenario.Find(scenario)!.Prepare);
-        rig.Confirm("captain", "stars");
+        rig.EnterAccount("captain", "stars");
         rig.PressEnterLobby();
         ConfirmMessage(rig, message);
         rig.WaitUntil(() => !StartRig.IsInGame);
@@ -41,7 +41,7 @@ public sealed class FailedLoginTests
     public void GameServerRejectionDeletesTheSavedPassword()
     {
         using var rig = new StartRig(StartScenario.Find("expired-login")!.Prepare);
-        rig.Confirm("captain", "stars");
+        rig.EnterAccount("captain", "stars");
         rig.PressEnterLobby();
         rig.WaitUntilShown("IFPassword");
         Assert.Equal("", StartRig.Read("IFPassword"));
@@ -59,11 +59,11 @@ public sealed class FailedLoginTests
     public void OldLoginDoesNotAdmitAnotherAccount()
     {
         using var rig = new StartRig();
-        rig.Confirm("captain", "stars");
+        rig.EnterAccount("captain", "stars");
         rig.WaitUntil(static () => LoginManager.m_isLogined);
         rig.WaitUntil(static () => UIManagerCS.Instance.GetPanel<LoginAccountPanel>(PanelIdEnum.LoginAccountPanel) is null);
         rig.Local.Web.Logins.RejectsPasswords = true;
-        rig.Confirm("admiral", "moons");
+        rig.EnterAccount("admiral", "moons");
         ConfirmMessage(rig, "密码错误。");
 
         Assert.Equal("captain", LoginManager.ProxyAuthResult!.accountName);

@@ -18,13 +18,13 @@ public sealed class LoginLogoutTests
         Assert.Equal(Password, PlayerPrefsUtil.GetPassword());
 
         // The next login uses the saved account.
-        BackToLogin.Go(isLogout: false);
+        BackToLogin.EndSession(isLogout: false);
         rig.WaitUntil(() => !StartRig.IsInGame);
         rig.Enter();
         tokens.Add(LoginManager.ProxyAuthResult!.token);
         Assert.Equal(roleId, CSharpCallLuaPort.Instance.GetRoleId());
 
-        BackToLogin.Go(isLogout: true);
+        BackToLogin.EndSession(isLogout: true);
         rig.WaitUntil(() => !StartRig.IsInGame);
         rig.WaitUntilShown("BtnEnterLobby");
         StartRig.Press("BtnEnterLobby");
@@ -33,7 +33,7 @@ public sealed class LoginLogoutTests
         Assert.False(NetworkManager.Instance.IsConnectSuccess());
 
         // The enter button opened this login, so the game continues without a second press.
-        rig.Confirm("admiral", Password);
+        rig.EnterAccount("admiral", Password);
         rig.WaitUntil(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
         tokens.Add(LoginManager.ProxyAuthResult!.token);
         Assert.NotEqual(roleId, CSharpCallLuaPort.Instance.GetRoleId());
@@ -52,7 +52,7 @@ public sealed class LoginLogoutTests
     public void LoginIsSentOnceAndAgainForAnotherServer()
     {
         using var rig = new StartRig();
-        rig.Confirm("captain", Password);
+        rig.EnterAccount("captain", Password);
         StartRig.Press("BtnConfirm");
         rig.WaitUntil(static () => LoginManager.m_isLogined);
         rig.Host.RunFrames(30);
@@ -69,7 +69,7 @@ public sealed class LoginLogoutTests
     public void EnterPressedBeforeTheLoginReplyStillWorks()
     {
         using var rig = new StartRig();
-        rig.Confirm("captain", Password);
+        rig.EnterAccount("captain", Password);
         StartRig.Press("BtnEnterLobby");
         rig.WaitUntil(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
     }

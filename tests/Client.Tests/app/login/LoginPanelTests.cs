@@ -9,13 +9,13 @@ public sealed class LoginPanelTests
     public void NamesAndPasswordsHaveFifteenCharactersAtMost()
     {
         using var rig = new StartRig();
-        rig.Confirm("0123456789abcdef", "0123456789abcdef");
+        rig.EnterAccount("0123456789abcdef", "0123456789abcdef");
         Assert.Equal(("", "0123456789abcdef"), (StartRig.Read("IFAccount"), StartRig.Read("IFPassword")));
-        rig.Confirm("captain", "0123456789abcdef");
+        rig.EnterAccount("captain", "0123456789abcdef");
         Assert.Equal(("captain", ""), (StartRig.Read("IFAccount"), StartRig.Read("IFPassword")));
         Assert.DoesNotContain(rig.Requests, static request => request.cmd == LoginProxyId.LoginNoSDK);
 
-        rig.Confirm("  0123456789abcde ", " 0123456789abcde ");
+        rig.EnterAccount("  0123456789abcde ", " 0123456789abcde ");
         rig.WaitUntil(static () => LoginManager.m_isLogined);
         Assert.Equal("0123456789abcde", LoginManager.ProxyAuthResult!.accountName);
     }
@@ -24,7 +24,7 @@ public sealed class LoginPanelTests
     public void LoginQueueShowsThePositionAndCanBeLeft()
     {
         using var rig = new StartRig(static local => local.Game.Players.PlayersAhead = 36);
-        rig.Confirm("captain", "stars");
+        rig.EnterAccount("captain", "stars");
         rig.PressEnterLobby();
         rig.WaitUntilShown("btnCancel");
         Assert.Equal("37", StartRig.GetLabelText("txtNum"));
@@ -50,7 +50,7 @@ public sealed class LoginPanelTests
     public void LoginQueueCanBeLeftAfterALostConnection()
     {
         using var rig = new StartRig(static local => local.Game.Players.PlayersAhead = 36);
-        rig.Confirm("captain", "stars");
+        rig.EnterAccount("captain", "stars");
         rig.PressEnterLobby();
         rig.WaitUntilShown("btnCancel");
         rig.Local.Game.Faults.IsSilent = true;
@@ -84,7 +84,7 @@ public sealed class LoginPanelTests
         var waitingCount = 0;
         NetworkEvents.ShowWaiting.Listen(
             (reason, isShown) => waitingCount += reason == WaitTypeEnum.HttpRequest && isShown ? 1 : 0);
-        rig.Confirm("captain", "stars");
+        rig.EnterAccount("captain", "stars");
         rig.WaitUntil(() => rig.Requests.Any(static request => request.cmd == LoginProxyId.Notice));
         Assert.Equal(1, waitingCount); // by the login itself
     }
@@ -106,7 +106,7 @@ public sealed class LoginPanelTests
             };
         });
         PlayerPrefsUtil.SetString($"captain_{PPDefine.PP_Notices}", ""); // not the first login
-        rig.Confirm("captain", "stars");
+        rig.EnterAccount("captain", "stars");
         rig.PressEnterLobby();
         rig.WaitUntil(static () => NetworkManager.Instance.GetConnectState() != NetworkDefine.ConnectStateEnum.None);
         enteredEvent.Set();

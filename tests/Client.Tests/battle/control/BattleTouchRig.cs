@@ -38,7 +38,7 @@ internal sealed class BattleTouchRig : IDisposable
     public static List<Spaceship> Enemies => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!;
 
     /// <summary>Converts a position on the battlefield to the screen.</summary>
-    public static Vector2 At(Vector3 position)
+    public static Vector2 ToScreen(Vector3 position)
     {
         var screenPoint = BattleCameraManager.Instance.WorldToScreenPoint(position);
         return new Vector2(screenPoint.X, screenPoint.Y);
@@ -53,16 +53,16 @@ internal sealed class BattleTouchRig : IDisposable
         battle.RunFrames();
     }
 
-    public void Lift(int finger = 0)
+    public void LiftFinger(int finger = 0)
     {
-        Input.Lift(finger);
+        Input.LiftFinger(finger);
         battle.RunFrames(2);
     }
 
     public void Tap(Vector2 position)
     {
         Touch(position);
-        Lift();
+        LiftFinger();
     }
 
     public void Dispose()

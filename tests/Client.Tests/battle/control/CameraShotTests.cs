@@ -41,15 +41,15 @@ public sealed class CameraShotTests : IDisposable
         Camera.ChangeFocusTargetState(ship);
         Camera.ChangeBattleOverState(ship, null);
         Assert.Equal(0.7f, Clock.Scale);
-        Leave();
+        EndBattle();
         Assert.Equal(1f, Clock.Scale);
 
         Enter();
         lobby.Touch(new Vector2(100f, 100f));
-        lobby.Lift();
+        lobby.LiftFinger();
         Assert.False(Camera.IsExcuteCPBCS());
         lobby.WaitUntil(static () => !FadeInAndOutPanel.IsFading());
-        Leave();
+        EndBattle();
     }
 
     /// <summary>
@@ -97,7 +97,7 @@ public sealed class CameraShotTests : IDisposable
         lobby.WaitUntil(static () => Camera.IsExcuteCPBCS());
     }
 
-    private void Leave()
+    private void EndBattle()
     {
         BattleLoadManager.Instance.EndBattle(-1);
         lobby.WaitUntil(static () => !BattleManager.Instance.IsInit && !UIManagerBase.Instance.IsOpenLoading());

@@ -21,29 +21,29 @@ public sealed class TouchTests : IDisposable
     public void TapsSelectMoveAttackAndDeselect()
     {
         var (ship, enemy) = (Own[0], Enemies[0]);
-        touchRig.Tap(At(ship.Position));
+        touchRig.Tap(ToScreen(ship.Position));
         Assert.Equal([ship], Selection.GetSelectedSPs());
         Assert.Equal(SPAuxiliaryHintStateEnum.SelectSelfSP, ship.GetSPAuxiliaryHintState());
 
         // The camera moves smoothly to the ship.
         touchRig.Run(1.5f);
-        Assert.InRange(Vector2.Distance(At(ship.Position), new Vector2(640, 360)), 0, 20);
+        Assert.InRange(Vector2.Distance(ToScreen(ship.Position), new Vector2(640, 360)), 0, 20);
         var destination = ship.Position + new Vector3(60, 0, -150);
-        touchRig.Tap(At(destination));
+        touchRig.Tap(ToScreen(destination));
         Assert.True(ship.IsMoveToSpecifiedPos());
         Assert.InRange(Vector3.Distance(destination, Assert.Single(ship.GetPathPoints()!).Pos), 0, 3);
 
-        touchRig.Tap(At(enemy.Position));
+        touchRig.Tap(ToScreen(enemy.Position));
         touchRig.Run(0.3f);
         Assert.Equal(enemy, ship.GetTargetSP());
         Assert.False(ship.IsMoveToSpecifiedPos());
 
         // A touch with a second finger down isn't a tap.
         touchRig.Touch(new Vector2(100, 100), finger: 1);
-        touchRig.Tap(At(ship.Position));
-        touchRig.Lift(finger: 1);
+        touchRig.Tap(ToScreen(ship.Position));
+        touchRig.LiftFinger(finger: 1);
         Assert.True(Selection.HasSelected());
-        touchRig.Tap(At(ship.Position));
+        touchRig.Tap(ToScreen(ship.Position));
         Assert.False(Selection.HasSelected());
         Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
     }
@@ -56,11 +56,11 @@ public sealed class TouchTests : IDisposable
     {
         var ship = Own[0];
         Selection.SetOneSelectedSP(ship.EntityId);
-        var touchPosition = At(ship.Position + new Vector3(60, 0, -150));
+        var touchPosition = ToScreen(ship.Position + new Vector3(60, 0, -150));
         touchRig.Touch(touchPosition);
         touchRig.Touch(touchPosition + new Vector2(distance, 0));
         touchRig.Touch(touchPosition + new Vector2(distance, 0));
-        touchRig.Lift();
+        touchRig.LiftFinger();
         Assert.Equal(isClick, ship.IsMoveToSpecifiedPos());
     }
 
@@ -72,10 +72,10 @@ public sealed class TouchTests : IDisposable
         ship.SetMovePos(ship.Position + new Vector3(60, 0, -150));
         foreach (var isSelected in (bool[])[true, false])
         {
-            var touchPosition = At(ship.Position);
+            var touchPosition = ToScreen(ship.Position);
             touchRig.Touch(touchPosition);
             touchRig.Touch(touchPosition + new Vector2(8, 0));
-            touchRig.Lift();
+            touchRig.LiftFinger();
             Assert.Equal(isSelected, Selection.IsSelected(ship.EntityId));
             Assert.True(ship.IsMoveToSpecifiedPos());
             touchRig.Run(0.3f); // otherwise a double click
@@ -88,7 +88,7 @@ public sealed class TouchTests : IDisposable
     {
         foreach (var ship in Own)
         {
-            var touchPosition = At(ship.Position);
+            var touchPosition = ToScreen(ship.Position);
             touchRig.Tap(touchPosition);
             touchRig.Run(0.1f);
             touchRig.Tap(touchPosition);
@@ -103,7 +103,7 @@ public sealed class TouchTests : IDisposable
     public void DragDrawsAPathThatTheShipFollows()
     {
         var ship = Own[0];
-        var startPoint = At(ship.Position);
+        var startPoint = ToScreen(ship.Position);
         touchRig.Touch(startPoint);
         for (var i = 1; i <= 60; i++)
         {
@@ -112,7 +112,7 @@ public sealed class TouchTests : IDisposable
 
         Assert.Equal(ship, PathDrawer.GetDargSP());
         BattleSceneOperUtil.GetRayPointByTerrain(startPoint + new Vector2(200, -60), out var endPosition);
-        touchRig.Lift();
+        touchRig.LiftFinger();
         Assert.False(PathDrawer.IsDraging());
         Assert.InRange(ship.GetPathPoints()!.Count, 20, 61);
         Assert.InRange(Vector3.Distance(endPosition with { Y = 0 }, ship.GetPathPoints()![^1].Pos), 0, 4);
@@ -142,14 +142,14 @@ public sealed class TouchTests : IDisposable
     public void LostShipEndsThePathThatIsDrawn()
     {
         var ship = Own[0];
-        touchRig.Touch(At(ship.Position));
-        touchRig.Touch(At(ship.Position) + new Vector2(100, 0));
-        touchRig.Touch(At(ship.Position) + new Vector2(150, 0));
+        touchRig.Touch(ToScreen(ship.Position));
+        touchRig.Touch(ToScreen(ship.Position) + new Vector2(100, 0));
+        touchRig.Touch(ToScreen(ship.Position) + new Vector2(150, 0));
         Assert.True(PathDrawer.IsDraging());
         ship.BeDestroyed();
         touchRig.Run(0.1f);
         Assert.False(PathDrawer.IsDraging());
-        touchRig.Lift();
+        touchRig.LiftFinger();
         Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
     }
 
@@ -159,7 +159,7 @@ public sealed class TouchTests : IDisposable
     {
         BattleRDataManager.Instance.m_battleRData!.m_spOperationType = SPOperationTypeEnum.Drive;
         BattleOperManager.Instance.RefreshBattleOper();
-        touchRig.Tap(At(Own[0].Position));
+        touchRig.Tap(ToScreen(Own[0].Position));
         Assert.False(Selection.HasSelected());
 
         var yaw = Camera.Euler.Y;
@@ -181,7 +181,7 @@ public sealed class TouchTests : IDisposable
         touchRig.Touch(new Vector2(300, 600));
         touchRig.Touch(new Vector2(320, 600));
         touchRig.Touch(new Vector2(360, 600));
-        touchRig.Lift();
+        touchRig.LiftFinger();
         Assert.InRange(Vector3.Distance(cameraPosition, Camera.Position), 40, 200);
         Assert.Equal(cameraPosition.Y, Camera.Position.Y, 0.1f);
         Assert.Equal(cameraRotation.Y, Camera.Euler.Y, 0.1f);
@@ -192,7 +192,7 @@ public sealed class TouchTests : IDisposable
         cameraPosition = Camera.Position;
         touchRig.Touch(new Vector2(300, 600));
         touchRig.Touch(new Vector2(360, 600));
-        touchRig.Lift();
+        touchRig.LiftFinger();
         Assert.Equal(distance, Vector3.Distance(cameraPosition, Camera.Position), 0.1f);
     }
 
@@ -209,7 +209,7 @@ public sealed class TouchTests : IDisposable
             touchRig.Touch(new Vector2(900 + i * x, 360 + i * y));
         }
 
-        touchRig.Lift();
+        touchRig.LiftFinger();
         touchRig.Input.Release(Fingers.MirrorKey);
         Assert.Equal(isPinch, Camera.Position.Y > cameraPosition.Y + 20);
         Assert.Equal(!isPinch, MathF.Abs(Camera.Euler.Y - yaw) > 10);
@@ -224,10 +224,10 @@ public sealed class TouchTests : IDisposable
         touchRig.Input.Press(key);
         for (var i = 0; i < 12; i++)
         {
-            touchRig.Touch(At(ship.Position) + new Vector2(i * 10, 0));
+            touchRig.Touch(ToScreen(ship.Position) + new Vector2(i * 10, 0));
         }
 
-        touchRig.Lift();
+        touchRig.LiftFinger();
         touchRig.Input.Release(key);
         Assert.False(PathDrawer.IsDraging());
         Assert.Equal(key == Key.W, Camera.Position.Y > cameraPosition.Y + 10);

@@ -17,11 +17,11 @@ public sealed class LobbyToBattleTests : IDisposable
     [Fact]
     public void RepeatedBattlesLeakNothing()
     {
-        Fight();
+        RunFight();
         var previousCounts = Count();
         var emitterData = Orv.XPlayUtility.GetEmitterData(Railgun);
-        Fight();
-        Fight();
+        RunFight();
+        RunFight();
         Assert.Equal(previousCounts, Count());
         Assert.NotSame(emitterData, Orv.XPlayUtility.GetEmitterData(Railgun)); // reloaded, as updates may change it
     }
@@ -51,7 +51,7 @@ public sealed class LobbyToBattleTests : IDisposable
         lobby.WaitUntil(static () => !UIManagerBase.Instance.IsOpenLoading());
         Assert.True(Clock.RealNow - startTime >= 3, "The loading screen was closed before its text could be read.");
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
-        Fight();
+        RunFight();
     }
 
     /// <summary>The player gets a message and returns to the arena panel, where he can search for the next opponent.</summary>
@@ -259,7 +259,7 @@ public sealed class LobbyToBattleTests : IDisposable
         lobby.WaitUntil(() => LobbyRig.IsShown(expectedPanel) && !UIManagerBase.Instance.IsOpenLoading());
     }
 
-    private void Fight()
+    private void RunFight()
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));

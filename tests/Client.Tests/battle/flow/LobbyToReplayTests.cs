@@ -22,7 +22,7 @@ public sealed class LobbyToReplayTests : IDisposable
         if (onServersOfAnotherGame)
         {
             var (web, game) = (lobby.Local.Web, lobby.Local.Game);
-            new SharedServers(web.ProxyAddress, web.Proxy.Key, game.Port).ReportBattles();
+            new ServerAddresses(web.ProxyAddress, web.Proxy.Key, game.Port).ReportBattles();
         }
         else
         {
@@ -111,7 +111,7 @@ public sealed class LobbyToReplayTests : IDisposable
         long[] SavedReportIds()
         {
             long[] ids = [];
-            lobby.Local.Game.RunUnderLock(() => ids = [.. lobby.Local.Game.Players.All.Single().Own<S2CGetMailList>().mail
+            lobby.Local.Game.RunUnderLock(() => ids = [.. lobby.Local.Game.Players.All.Single().GetData<S2CGetMailList>().mail
                 .Where(static mail => mail.type == MailType.BATTLE_LOG_MAIL).Select(static mail => mail.id).Order()]);
             return ids;
         }

@@ -16,7 +16,7 @@ public sealed class RecordedBattleTests
     {
         using var battle = new SeededBattle(SampleContent.Package);
         LogData? record = null;
-        battle.Fight(battleId, seed, log => record = log);
+        battle.RunBattle(battleId, seed, log => record = log);
         var (ships, asteroids) = (battle.FinalShips, battle.FinalAsteroids);
         Assert.Contains(ships, static ship => ship.Contains(": 0 "));
         var result = ProtobufNetUtil.Decode<S2CFightOver>(record!.overBytes);
@@ -43,7 +43,7 @@ public sealed class RecordedBattleTests
         }
 
         var clock = BattleTimeManager.Instance;
-        battle.Fight(10002, 3, log => record = log, () =>
+        battle.RunBattle(10002, 3, log => record = log, () =>
         {
             CountFrame();
             if (clock.CurrentTime < 1000)
@@ -133,7 +133,7 @@ public sealed class RecordedBattleTests
 
             BattleRecorder.Finish(new S2CFightOver());
             BattleRecorder.OnRecorded = null;
-            SeededBattle.Leave();
+            SeededBattle.EndBattle();
             return record!;
         }
     }
@@ -151,7 +151,7 @@ public sealed class RecordedBattleTests
         battle.RunFrames(10);
         BattleRecorder.Finish(new S2CFightOver());
         BattleRecorder.OnRecorded = null;
-        SeededBattle.Leave();
+        SeededBattle.EndBattle();
 
         battle.Replay(record!);
         Assert.Contains(battle.FinalShips, ship => ship.StartsWith($"{fight.ship[0].@base!.entityId}:"));
@@ -166,7 +166,8 @@ public sealed class RecordedBattleTests
         var sentMessages = new List<(int ProtoId, byte[] Body)>();
         var outbox = new Outbox((_, protoId, body) => sentMessages.Add((protoId, body)));
         var battle = new RefereedBattle(simulation, TestFights.BuildFleetBattle([2023], [2101], roleId: 1), outbox);
-        battle.Take(0, ProtoIdDefine.FIGHT_PLAYER_EXIT, ProtobufNetUtil.Serialize(new S2CFightPlayerExit { roleId = { 1 } }));
+        battle.DispatchRequest(
+            0, ProtoIdDefine.FIGHT_PLAYER_EXIT, ProtobufNetUtil.Serialize(new S2CFightPlayerExit { roleId = { 1 } }));
         for (var frame = 0; frame < 10; frame++)
         {
             JudgeEvents.DamagedByBuff.Raise(new S2CBuffDamage { buffDamage = { new BuffDamage { targetId = -1 } } });

@@ -12,9 +12,9 @@ public sealed class SeededBattleTests
     public void SeededBattleIsUnaffectedByEarlierBattles()
     {
         using var battle = new SeededBattle(SampleContent.Package);
-        var firstResult = battle.Fight(10013, 8);
-        battle.Fight(10002, 7);
-        Assert.Equal(firstResult, battle.Fight(10013, 8));
+        var firstResult = battle.RunBattle(10013, 8);
+        battle.RunBattle(10002, 7);
+        Assert.Equal(firstResult, battle.RunBattle(10013, 8));
     }
 
     [Fact]
@@ -24,7 +24,7 @@ public sealed class SeededBattleTests
         var skills = new List<string>();
         void OnCaptainSkill(int shipId, string skill) => skills.Add(skill);
         BattleEvents.CaptainSkill.Listen(OnCaptainSkill);
-        battle.Fight(10001, 7);
+        battle.RunBattle(10001, 7);
         BattleEvents.CaptainSkill.Listen(OnCaptainSkill, isAdd: false);
 
         Assert.Contains("精准齐射", skills);
@@ -42,12 +42,12 @@ public sealed class SeededBattleTests
         using var battle = new SeededBattle(SampleContent.Package);
         var heavyWeaponUsers = new SortedSet<RoleTypeEnum>();
         JudgeEvents.OperationsHandled.Listen(OnOperated);
-        battle.Fight(ArenaBattle, 7);
+        battle.RunBattle(ArenaBattle, 7);
         Assert.Equal([RoleTypeEnum.Cpu], heavyWeaponUsers);
 
         battle.Begin(TwoFleetBattle, 7, level: 1);
         var fight = BattleRDataManager.Instance.GetS2CFightEnter()!;
-        SeededBattle.Leave();
+        SeededBattle.EndBattle();
         fight.fightType = FightType.Multiverse;
         fight.player.Add(BattleRig.CreatePlayer(AllyId, CampId.FriendPlayer));
         fight.master!.offlineId.Add(AllyId);
@@ -130,7 +130,7 @@ public sealed class SeededBattleTests
     {
         const int BattleNetwork = 1204;
         using var battle = new SeededBattle(SampleContent.Package);
-        var claims = new DeviceTest(battle).Use(BattleNetwork);
+        var claims = new DeviceTest(battle).TestDevice(BattleNetwork);
 
         Assert.True(claims.IsDescribedBy("Allies get 15% more accuracy and critical hits for 15 seconds."));
         Assert.All(
@@ -168,7 +168,7 @@ public sealed class SeededBattleTests
         using var battle = new SeededBattle(SampleContent.Package);
         var fleet = new FleetSimulation(missionId, level);
         Assert.Equal(isWon, fleet.Strength > FleetSimulation.GetGuardPower(guardId));
-        Assert.Equal(isWon, fleet.Fight(battle, guardId, seed: 1));
+        Assert.Equal(isWon, fleet.FightGuard(battle, guardId, seed: 1));
     }
 
     [Fact]

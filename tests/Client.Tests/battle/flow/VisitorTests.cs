@@ -17,12 +17,12 @@ public sealed class VisitorTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.DungeonList, "btnVisitor").Click();
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
-        Assert.Equal(1, Stars());
+        Assert.Equal(1, CountStars());
 
         var visitor = Assert.Single(SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!);
         var halfHealth = visitor.GetMaxHp(SPHpTypeEnum.StructureHp) / 2;
         visitor.SetCurHp(SPHpTypeEnum.StructureHp, halfHealth, false);
-        lobby.WaitUntil(static () => Stars() >= 3);
+        lobby.WaitUntil(static () => CountStars() >= 3);
 
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattle").Click();
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattleYes").Click();
@@ -32,6 +32,6 @@ public sealed class VisitorTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
     }
 
-    private static int Stars() => Enumerable.Range(1, 5).Count(static star =>
+    private static int CountStars() => Enumerable.Range(1, 5).Count(static star =>
         LobbyRig.Find<ImageCus>(PanelIdEnum.Battle, $"StarLight{star}").FillAmount > 0);
 }

@@ -31,12 +31,12 @@ public sealed class BattleHudUpdateTests : IDisposable
         RaiseDamage(10);
         Run(0.9f);
         RaiseDamage(5);
-        Assert.Equal(["15"], Numbers());
+        Assert.Equal(["15"], GetNumberTexts());
         Run(1.1f);
         RaiseDamage(7);
-        Assert.Equal(["15", "7"], Numbers());
+        Assert.Equal(["15", "7"], GetNumberTexts());
         Run(4f);
-        Assert.Empty(Numbers());
+        Assert.Empty(GetNumberTexts());
     }
 
     /// <summary>Shows one number for each damaged part, and only for hull damage.</summary>
@@ -50,12 +50,12 @@ public sealed class BattleHudUpdateTests : IDisposable
             hitItem = { CreateHitItem(2101, 3), CreateHitItem(2101, 4), CreateHitItem(2101, 0), CreateHitItem(2106, 9) },
         };
         BattleEvents.Hit.Raise(hit);
-        Assert.Equal(["3", "4"], Numbers());
+        Assert.Equal(["3", "4"], GetNumberTexts());
 
         (hit.damageMsgType, hit.hitItem) = (DamageMsgType.DMT_StateText, [CreateHitItem(0, (int)DamageMsgStateTextEnum.Immune)]);
         BattleEvents.Hit.Raise(hit);
         BattleEvents.Hit.Raise(hit);
-        Assert.Single(Numbers(), LanguageManager.Instance.GetText(TextIdDefine.Id_StateTextDMI_Text_1));
+        Assert.Single(GetNumberTexts(), LanguageManager.Instance.GetText(TextIdDefine.Id_StateTextDMI_Text_1));
 
         static SkillHitItem CreateHitItem(int id, int damage) => new() { id = id, damage = damage };
     }
@@ -149,7 +149,7 @@ public sealed class BattleHudUpdateTests : IDisposable
     {
         var root = OpenMiscPanel();
         BattleEvents.EscapeAllowed.Raise(true);
-        var (retreatButton, confirmButton) = (Button(root, "BtnEscBattle"), Button(root, "BtnEscBattleYes"));
+        var (retreatButton, confirmButton) = (FindButton(root, "BtnEscBattle"), FindButton(root, "BtnEscBattleYes"));
         retreatButton.Click();
         Assert.Equal((false, true), (retreatButton.Owner.Active, confirmButton.Owner.Active));
         touchRig.Tap(new Vector2(300, 300));
@@ -178,13 +178,13 @@ public sealed class BattleHudUpdateTests : IDisposable
     private static void RaiseDamage(int damage) =>
         BattleEvents.Damage.Raise(new DamageData { ownerEI = Target, changeValue = damage });
 
-    private static ButtonCus Button(SceneObject root, string name) =>
+    private static ButtonCus FindButton(SceneObject root, string name) =>
         root.GetComponentsInChildren<ButtonCus>(includeInactive: true).First(button => button.Owner.Name == name);
 
     private static List<string> GetTexts(SceneObject root, string name) =>
         [.. root.GetComponentsInChildren<TextCus>().Where(text => text.Owner.Name == name).Select(static text => text.text)];
 
-    private List<string> Numbers() =>
+    private List<string> GetNumberTexts() =>
         [.. canvas.Owner.GetComponentsInChildren<TextCus>()
             .Where(static text => text.Owner.Name == "TextContent")
             .Select(static text => text.text)];

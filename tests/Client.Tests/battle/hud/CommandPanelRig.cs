@@ -38,16 +38,16 @@ internal sealed class CommandPanelRig : IDisposable
         touchRig.Touch(rect.ToScreen(rect.Rect.Center, null));
     }
 
-    public void Lift()
+    public void LiftFinger()
     {
-        touchRig.Lift();
+        touchRig.LiftFinger();
         panel.Update();
     }
 
     public void Tap(SceneObject sceneObject)
     {
         Touch(sceneObject);
-        Lift();
+        LiftFinger();
     }
 
     public void Tap(Vector2 position) => touchRig.Tap(position);

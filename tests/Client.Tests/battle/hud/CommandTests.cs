@@ -25,14 +25,14 @@ public sealed class CommandTests : IDisposable
         hud.Touch(hud.EntryOf(Own[1]));
         hud.Touch(hud.EntryOf(Own[2]));
         Assert.Equal([Own[1]], Selected);
-        hud.Lift();
+        hud.LiftFinger();
         Assert.Equal(Own, Selected);
 
         // A quick swipe passes an entry between two frames.
         hud.Tap(hud.EntryOf(Own[1]));
         hud.Touch(hud.EntryOf(Own[0]));
         hud.Touch(hud.EntryOf(Own[2]));
-        hud.Lift();
+        hud.LiftFinger();
         Assert.Equal(Own, Selected);
     }
 
@@ -63,11 +63,11 @@ public sealed class CommandTests : IDisposable
     {
         hud.Touch(hud.EntryOf(Own[0]));
         hud.EntryOf(Own[0]).Active = false;
-        hud.Lift();
+        hud.LiftFinger();
         hud.Run();
         Assert.Equal([Own[0]], Selected);
         hud.Touch(hud.EntryOf(Own[1]));
-        hud.Lift();
+        hud.LiftFinger();
         Assert.Equal([Own[1]], Selected);
     }
 

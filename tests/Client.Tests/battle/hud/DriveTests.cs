@@ -73,7 +73,7 @@ public sealed class DriveTests : IDisposable
         touchRig.Touch(buttonPosition);
         touchRig.Run(0.6f);
         touchRig.Touch(Middle(buttons.Parent!.FindRecursive("BtnCancel")!));
-        touchRig.Lift();
+        touchRig.LiftFinger();
         Assert.True(device.IsCDFinish());
         Assert.Equal([true, false], rangeVisibility);
 
@@ -130,7 +130,7 @@ public sealed class DriveTests : IDisposable
     private void Tap(string button)
     {
         Touch(button);
-        touchRig.Lift();
+        touchRig.LiftFinger();
         panel.Update();
     }
 }

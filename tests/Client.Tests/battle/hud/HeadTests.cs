@@ -28,9 +28,9 @@ public sealed class HeadTests : IDisposable
         var headPanel = new HeadMsgPanel(InstantiateTemplate("HeadMsg"));
         headPanel.Update();
         var (ship, enemy) = (Own[0], Enemies[0]);
-        var head = Head(ship);
-        Assert.Equal(Own.Count + Enemies.Count, Own.Concat(Enemies).Count(unit => Head(unit).Owner.Active));
-        Assert.Equal(1, Bar(Head(enemy), "LifeComp").CurSwapSpriteIndex);
+        var head = FindHead(ship);
+        Assert.Equal(Own.Count + Enemies.Count, Own.Concat(Enemies).Count(unit => FindHead(unit).Owner.Active));
+        Assert.Equal(1, FindHealthBar(FindHead(enemy), "LifeComp").CurSwapSpriteIndex);
 
         // The captain's flash effect is loaded with his skill, not with the HUD element.
         var flashEffect = head.FindRecursive("UIBindEffect")!.GetComponent<UIBindEffect>()!;
@@ -40,7 +40,7 @@ public sealed class HeadTests : IDisposable
         Assert.True(flashEffect.m_isStartLoaded);
 
         ship.SetCurHp(SPHpTypeEnum.StructureHp, ship.GetMaxHp(SPHpTypeEnum.StructureHp) / 2, isForce: true);
-        Assert.Equal(0.5f, Bar(head, "LifeComp").FillAmount, 0.01f);
+        Assert.Equal(0.5f, FindHealthBar(head, "LifeComp").FillAmount, 0.01f);
         ship.OpenOrCloseShield(false);
         Assert.False(head.Find("ShiledHpComp")!.Owner.Active);
 
@@ -74,7 +74,7 @@ public sealed class HeadTests : IDisposable
         touchRig.Touch(barPosition + new Vector2(20, 0));
         touchRig.Touch(barPosition + new Vector2(40, 0));
         Assert.False(SPMovePathSetupManager.Instance.IsDraging());
-        touchRig.Lift();
+        touchRig.LiftFinger();
 
         barPosition = GetBarPosition();
         BattleSceneOperUtil.GetRayPointByTerrain(barPosition, out var fieldPosition);
@@ -217,12 +217,12 @@ public sealed class HeadTests : IDisposable
         panel.Destroy();
     }
 
-    private static ImageCus Bar(Transform head, string name) => head.Find(name + "/ImgLife")!.GetComponent<ImageCus>()!;
+    private static ImageCus FindHealthBar(Transform head, string name) => head.Find(name + "/ImgLife")!.GetComponent<ImageCus>()!;
 
     private static int CountShown(Transform iconRow) => !iconRow.Owner.Active ? 0
         : Enumerable.Range(0, iconRow.ChildCount).Count(i => iconRow.GetChild(i).Owner.Active);
 
-    private Transform Head(Spaceship ship) => canvas.Transform.FindRecursive($"HMI_OEI({ship.EntityId})")!;
+    private Transform FindHead(Spaceship ship) => canvas.Transform.FindRecursive($"HMI_OEI({ship.EntityId})")!;
 
     private Transform InstantiateTemplate(string templateName) => BattleResManager.Instance.GetResGOInstanceByRNF(
         $"Assets/Res/Prefab/UI/Battle/{templateName}.prefab", canvas.Transform)!.Transform;

@@ -39,13 +39,13 @@ public sealed class MainGunButtonTests : IDisposable
     {
         Press();
         Assert.True(IsAiming);
-        touchRig.Touch(At(Own[0].Position));
-        touchRig.Lift();
+        touchRig.Touch(ToScreen(Own[0].Position));
+        touchRig.LiftFinger();
         Assert.True(firstGun.IsCDFinish());
         Assert.False(IsAiming);
 
         Press();
-        touchRig.Lift();
+        touchRig.LiftFinger();
         Assert.False(firstGun.IsCDFinish());
         Assert.True(IsAiming);
     }
@@ -57,7 +57,7 @@ public sealed class MainGunButtonTests : IDisposable
         Press();
         Run(6);
         CommonEvents.Paused.Raise(true);
-        touchRig.Lift();
+        touchRig.LiftFinger();
         Run();
         Assert.True(firstGun.IsCDFinish());
         Assert.False(IsAiming);
@@ -67,11 +67,11 @@ public sealed class MainGunButtonTests : IDisposable
     public void EachGunHasItsOwnButton()
     {
         Press();
-        touchRig.Lift();
+        touchRig.LiftFinger();
         Assert.Equal((false, true), (firstGun.IsCDFinish(), secondGun.IsCDFinish()));
 
         Press(1);
-        touchRig.Lift();
+        touchRig.LiftFinger();
         Assert.False(secondGun.IsCDFinish());
 
         // Lessons do this before the player uses a device.
@@ -80,7 +80,7 @@ public sealed class MainGunButtonTests : IDisposable
 
         // Several selected ships share a button, which shows whether this ship has a gun that can fire.
         Press(1);
-        touchRig.Lift();
+        touchRig.LiftFinger();
         var sharedButton = OCMSkillBtnFactory.GetOCMSkillBtn(panel, firstGun.m_deviceRData.m_tacticalLaunchType);
         sharedButton.Init([firstGun, secondGun]);
         Assert.True(panel.Root!.FindRecursive("StateDeviceTog1")!.GetComponent<ToggleCus>()!.IsOn);

@@ -18,11 +18,11 @@ public sealed class PrepareTests : IDisposable
         var ship = Own[0];
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
         lobby.Touch(new Vector2(1, 1));
-        lobby.Lift();
+        lobby.LiftFinger();
         Assert.False(LobbyRig.Find<UIReference>(PanelIdEnum.Battle, "SkillCtrlHLG").Owner.Active); // no devices yet
 
         // Drag far outside the area: the ship stops at its edge.
-        var (start, previousPosition) = (At(ship.Position), ship.Position);
+        var (start, previousPosition) = (ToScreen(ship.Position), ship.Position);
         lobby.Touch(start);
         for (var i = 1; i <= 40; i++)
         {
@@ -31,7 +31,7 @@ public sealed class PrepareTests : IDisposable
 
         var records = BattleRDataManager.Instance.m_battleRData!;
         Assert.True(records.m_isEmbattleOpering);
-        lobby.Lift();
+        lobby.LiftFinger();
         Assert.False(records.m_isEmbattleOpering);
         var placementArea = records.m_osEmbattleData;
         Assert.Equal(placementArea.Pos.X + placementArea.Width / 2, ship.Position.X, 0.1f);
@@ -39,8 +39,8 @@ public sealed class PrepareTests : IDisposable
 
         // A ship can't be placed on another one; a red outline warns of it.
         var startPosition = ship.Position;
-        start = At(startPosition);
-        var offset = At(Own[1].Position) - start;
+        start = ToScreen(startPosition);
+        var offset = ToScreen(Own[1].Position) - start;
         lobby.Touch(start);
         for (var i = 1; i <= 20; i++)
         {
@@ -49,14 +49,14 @@ public sealed class PrepareTests : IDisposable
 
         ship.GetSPOutlineParam(out _, out var outlineColor, out _, out _);
         Assert.Equal(BattleDefine.OutlineColorEnemy, outlineColor);
-        lobby.Lift();
+        lobby.LiftFinger();
         Assert.Equal(startPosition, ship.Position);
 
         // Pressing the rotation handle without dragging must not block later touches.
         var rotateButton = LobbyRig.Find<ImageCus>(PanelIdEnum.Battle, "BtnRotate").UiRect;
         lobby.Touch(rotateButton.ToScreen(default, UIManagerBase.Instance.UICamera));
         Assert.True(records.m_isEmbattleOpering);
-        lobby.Lift();
+        lobby.LiftFinger();
         Assert.False(records.m_isEmbattleOpering);
 
         var position = ship.Position;

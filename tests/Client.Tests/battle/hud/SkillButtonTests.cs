@@ -35,9 +35,9 @@ public sealed class SkillButtonTests : IDisposable
     public void HeldDeviceButtonAimsAndFiresOnRelease()
     {
         var torpedo = Select(Own[2]).GetByDeviceSubType(TacticalTorpedo)!;
-        var fieldPosition = At(Own[2].Position + new Vector3(60, 0, 0));
+        var fieldPosition = ToScreen(Own[2].Position + new Vector3(60, 0, 0));
 
-        Hold(TacticalTorpedo);
+        PressAndHold(TacticalTorpedo);
         var cancelButton = panel.Root!.FindRecursive("BtnCancelSkill")!;
         Assert.True(cancelButton.Owner.ActiveInHierarchy);
         Move(Middle(cancelButton));
@@ -45,13 +45,13 @@ public sealed class SkillButtonTests : IDisposable
         // Triggering another device, as a captain may, must not end the aiming.
         Own[2].TriggerTacticalDevice(Thruster, hasTargetPos: false, default);
         Run();
-        Lift();
+        LiftFinger();
         Assert.True(torpedo.IsCDFinish());
 
-        Hold(TacticalTorpedo);
+        PressAndHold(TacticalTorpedo);
         Move(fieldPosition);
         Assert.True(torpedo.IsCDFinish());
-        Lift();
+        LiftFinger();
         Assert.False(torpedo.IsCDFinish());
         Assert.Equal(5, torpedo.GetCurAvailableNum());
         Assert.False(cancelButton.Owner.ActiveInHierarchy);
@@ -67,13 +67,13 @@ public sealed class SkillButtonTests : IDisposable
         Action<int, string> onMessage = (_, text) => messages.Add(text);
         var thruster = Select(Own[0]).GetByDeviceSubType(Thruster)!;
         BattleEvents.HeadMessageAdded.Listen(onMessage);
-        Hold(Thruster);
-        Lift();
+        PressAndHold(Thruster);
+        LiftFinger();
         Assert.False(thruster.IsCDFinish());
         Assert.Equal([thruster.m_deviceRData.m_name], messages);
 
-        Hold(Thruster);
-        Lift();
+        PressAndHold(Thruster);
+        LiftFinger();
         BattleEvents.HeadMessageAdded.Listen(onMessage, isAdd: false);
         Assert.Equal([thruster.m_deviceRData.m_name, "冷却中"], messages);
     }
@@ -90,9 +90,9 @@ public sealed class SkillButtonTests : IDisposable
             [.. Own.Where(ship => selectsAllShips || ship == Own[2]).Select(static ship => ship.EntityId)]);
         Run();
         BattleEvents.HeadMessageAdded.Listen(onMessage);
-        Move(Middle(Button(TacticalTorpedo)));
+        Move(Middle(FindButton(TacticalTorpedo)));
         Own[2].SetTargetSP(null, isForce: true);
-        Lift();
+        LiftFinger();
         BattleEvents.HeadMessageAdded.Listen(onMessage, isAdd: false);
         Assert.Equal(["缺少目标"], messages);
     }
@@ -111,10 +111,10 @@ public sealed class SkillButtonTests : IDisposable
             [.. Own.Where(ship => selectsAllShips || ship == Own[shipIndex]).Select(static ship => ship.EntityId)]);
         Run();
         BattleEvents.HeadMessageAdded.Listen(onMessage);
-        Move(Middle(Button(deviceType)));
-        Lift();
-        Hold(deviceType);
-        Lift();
+        Move(Middle(FindButton(deviceType)));
+        LiftFinger();
+        PressAndHold(deviceType);
+        LiftFinger();
         BattleEvents.HeadMessageAdded.Listen(onMessage, isAdd: false);
         Assert.True(Own[shipIndex].GetByDeviceSubType(deviceType)!.IsCDFinish());
         Assert.NotEmpty(messages);
@@ -135,40 +135,40 @@ public sealed class SkillButtonTests : IDisposable
             (panel.Root.FindRecursive("BtnLeft")!, panel.Root.FindRecursive("BtnRight")!.GetComponent<ButtonCus>()!);
         Assert.False(previousButton.CanInteract);
         Move(Middle(nextButton));
-        Lift();
+        LiftFinger();
         Assert.True(previousButton.CanInteract);
         Move(Middle(previousButton.Transform));
-        Lift();
+        LiftFinger();
         Assert.False(previousButton.CanInteract);
 
-        Move(Middle(Button(Thruster)));
-        Lift();
+        Move(Middle(FindButton(Thruster)));
+        LiftFinger();
         Assert.All(
             [Own[0], Own[2]], static ship => Assert.False(ship.GetByDeviceSubType(Thruster)!.IsCDFinish()));
 
         // A ship that leaves the selection doesn't end the aiming of the others.
-        var fieldPosition = At(Own[2].Position + new Vector3(60, 0, 0));
-        Hold(TacticalTorpedo);
+        var fieldPosition = ToScreen(Own[2].Position + new Vector3(60, 0, 0));
+        PressAndHold(TacticalTorpedo);
         SPSelectManager.Instance.UnSelectedSP(Own[1].EntityId);
         Move(fieldPosition);
-        Lift();
+        LiftFinger();
         Assert.False(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
         Own[2].GetByDeviceSubType(TacticalTorpedo)!.StopCD();
 
         // The cancel button must also keep working then.
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         Run();
-        Hold(TacticalTorpedo);
+        PressAndHold(TacticalTorpedo);
         Move(Middle(panel.Root.FindRecursive("BtnCancelSkill")!));
         SPSelectManager.Instance.UnSelectedSP(Own[1].EntityId);
         Run();
-        Lift();
+        LiftFinger();
         Assert.True(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
 
         // Changing the selection cancels the aiming.
-        Hold(TacticalTorpedo);
+        PressAndHold(TacticalTorpedo);
         Select(Own[0]);
-        Lift();
+        LiftFinger();
         Assert.True(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
     }
 
@@ -186,9 +186,9 @@ public sealed class SkillButtonTests : IDisposable
         SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[2].EntityId]); // the same ships again
         Run();
         Assert.Equal(previousPositions, GetButtonPositions());
-        Hold(EMP);
-        Lift();
-        Assert.Equal("0", Button(EMP).FindRecursive("TextUseCount")!.GetComponent<TextCus>()!.Text);
+        PressAndHold(EMP);
+        LiftFinger();
+        Assert.Equal("0", FindButton(EMP).FindRecursive("TextUseCount")!.GetComponent<TextCus>()!.Text);
 
         // Another selection shows what these ships have, weapons first.
         Select(Own[2]);
@@ -202,7 +202,7 @@ public sealed class SkillButtonTests : IDisposable
         // During a cooldown, the image of the leftmost button has a cut corner.
         DeviceSubTypeEnum[] row = [TacticalMainArtillery, TacticalTorpedo, Thruster, ForceField];
         Assert.Equal([true, false, false, false], row.Select(kind =>
-            Button(kind).FindRecursive("CDImg")!.GetComponent<ImageCus>()!.Sprite!.Name.EndsWith(
+            FindButton(kind).FindRecursive("CDImg")!.GetComponent<ImageCus>()!.Sprite!.Name.EndsWith(
                 "Last", StringComparison.Ordinal)));
 
         Dictionary<string, float> GetButtonPositions() => panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
@@ -230,11 +230,11 @@ public sealed class SkillButtonTests : IDisposable
         SPSelectManager.Instance.SetSelectedSPs(
             [.. Own.Where(ship => selectsAllShips || ship == Own[2]).Select(static ship => ship.EntityId)]);
         Run();
-        Hold(TacticalTorpedo);
+        PressAndHold(TacticalTorpedo);
         Move(Middle(panel.Root!.FindRecursive("BtnCancelSkill")!));
         Run();
         Assert.True(IsRed());
-        Move(At(Own[2].Position + new Vector3(60, 0, 0)));
+        Move(ToScreen(Own[2].Position + new Vector3(60, 0, 0)));
         Run();
         Assert.False(IsRed());
 
@@ -251,7 +251,7 @@ public sealed class SkillButtonTests : IDisposable
     [Fact]
     public void DeviceButtonsShowMissingEnergy()
     {
-        bool LacksEnergy() => Button(Thruster).FindRecursive("NoEnergy")!.Owner.ActiveInHierarchy;
+        bool LacksEnergy() => FindButton(Thruster).FindRecursive("NoEnergy")!.Owner.ActiveInHierarchy;
 
         Select(Own[0]);
         Assert.False(LacksEnergy());
@@ -277,12 +277,12 @@ public sealed class SkillButtonTests : IDisposable
         return ship;
     }
 
-    private Transform Button(DeviceSubTypeEnum deviceType) => panel.Root!.FindRecursive(
+    private Transform FindButton(DeviceSubTypeEnum deviceType) => panel.Root!.FindRecursive(
         $"OC{(SPSelectManager.Instance.IsMultieSelect() ? 'M' : 'S')}Skill_{(int)deviceType}")!;
 
-    private void Hold(DeviceSubTypeEnum deviceType)
+    private void PressAndHold(DeviceSubTypeEnum deviceType)
     {
-        Move(Middle(Button(deviceType)));
+        Move(Middle(FindButton(deviceType)));
         for (var i = 0; i < 6; i++)
         {
             Run();
@@ -295,9 +295,9 @@ public sealed class SkillButtonTests : IDisposable
         panel.Update();
     }
 
-    private void Lift()
+    private void LiftFinger()
     {
-        touchRig.Lift();
+        touchRig.LiftFinger();
         panel.Update();
     }
 

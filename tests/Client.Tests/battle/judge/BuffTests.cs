@@ -73,14 +73,14 @@ public sealed class BuffTests : IDisposable
     [Fact]
     public void BurningDamageStacksUntilTheShipIsDestroyed()
     {
-        Burn();
-        Burn();
+        TriggerBurn();
+        TriggerBurn();
         rig.Run(3);
         Assert.Equal(["x1", "x2", "-6000", "-4000 dead"], events);
         Assert.Equal(0, rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp));
 
         // Buffs have no effect on a destroyed ship.
-        Burn();
+        TriggerBurn();
         Judge.AddBuff(2, 5000011, 2);
         Assert.Equal(SpaceshipStateIdEnum.Dead, GetJudgeShip(2).SpaceshipStateId);
     }
@@ -118,7 +118,7 @@ public sealed class BuffTests : IDisposable
     [Fact]
     public void RetreatedShipTakesNoBuffDamage()
     {
-        Burn();
+        TriggerBurn();
         rig.Run(1);
         rig.Enemy.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, isRunLastStateExit: true);
         rig.Run(5);
@@ -130,7 +130,7 @@ public sealed class BuffTests : IDisposable
     {
         rig.Enemy.CostEnergy(40);
         rig.Enemy.SetCurHp(SPHpTypeEnum.Shield, 0, isForce: false);
-        LossHandler.StoreAttribute(2, (int)SP_ShieldHp, 0);
+        ShipLossHandler.StoreAttribute(2, (int)SP_ShieldHp, 0);
         Judge.AddBuff(2, 5000021, 2);
         Assert.Equal((60, 0), (rig.Enemy.GetCurEnergy(), rig.Enemy.GetCurHp(SPHpTypeEnum.Shield)));
     }
@@ -149,7 +149,7 @@ public sealed class BuffTests : IDisposable
     private static void ApplySpeedBuff(int duration) =>
         Trigger(("buffEffectAttribute", (int)SP_Propulsion), ("buffEffectValue", 200), ("time", duration), ("maxNum", 3));
 
-    private static void Burn() => Trigger(
+    private static void TriggerBurn() => Trigger(
         ("buffEffectType", 1), ("buffEffectValue", 3000), ("time", 10000), ("interval", 1000), ("maxNum", 2));
 
     /// <summary>Applies a buff to the enemy, with a copy of its table row that has these values.</summary>

@@ -13,16 +13,16 @@ public sealed class CastTests : IDisposable
 
     public CastTests()
     {
-        JudgeEvents.OperationsHandled.Listen(Take);
-        JudgeEvents.DevicesUpdated.Listen(Take);
-        JudgeEvents.EntitiesUpdated.Listen(Take);
+        JudgeEvents.OperationsHandled.Listen(SaveReply);
+        JudgeEvents.DevicesUpdated.Listen(RecordUpdate);
+        JudgeEvents.EntitiesUpdated.Listen(RecordUpdate);
     }
 
     public void Dispose()
     {
-        JudgeEvents.OperationsHandled.Listen(Take, isAdd: false);
-        JudgeEvents.DevicesUpdated.Listen(Take, isAdd: false);
-        JudgeEvents.EntitiesUpdated.Listen(Take, isAdd: false);
+        JudgeEvents.OperationsHandled.Listen(SaveReply, isAdd: false);
+        JudgeEvents.DevicesUpdated.Listen(RecordUpdate, isAdd: false);
+        JudgeEvents.EntitiesUpdated.Listen(RecordUpdate, isAdd: false);
         rig.Dispose();
     }
 
@@ -92,11 +92,11 @@ public sealed class CastTests : IDisposable
         operate = [new FightOperate { type = OperateType.CastSkill, mId = device.EntityId, tId = 2 }, .. otherOperations],
     });
 
-    private void Take(S2CFightOperate operateReply) => reply = operateReply;
+    private void SaveReply(S2CFightOperate operateReply) => reply = operateReply;
 
-    private void Take(S2CFightUpdateDevices deviceUpdate) =>
+    private void RecordUpdate(S2CFightUpdateDevices deviceUpdate) =>
         updates.Add($"uses {deviceUpdate.device[0].remainUseNum} at {deviceUpdate.device[0].nextUseTime}");
 
-    private void Take(S2CFightUpdateEntities entityUpdate) =>
+    private void RecordUpdate(S2CFightUpdateEntities entityUpdate) =>
         updates.Add($"buffs {entityUpdate.entityData[0].buffs.Count} of {entityUpdate.entityData[0].entityId}");
 }

@@ -29,10 +29,11 @@ public sealed class DamageTests : IDisposable
     public void DamageFormulasMatchTheServer()
     {
         Assert.Equal(51, DamageRules.DamagePerShot(101, 2));
-        Assert.Equal(59, DamageRules.Normal(51, 1500, 0));
+        Assert.Equal(59, DamageRules.NormalDamage(51, 1500, 0));
         Assert.Equal(120, DamageRules.CriticalDamage(100, 5000));
         Assert.Equal((59, 32, 32), (
-            DamageRules.ArmorDamage(59, 10000, 10000), DamageRules.StructureDamage(59, 100, 10000), DamageRules.Hull(32, 10000)));
+            DamageRules.ArmorDamage(59, 10000, 10000), DamageRules.StructureDamage(59, 100, 10000),
+            DamageRules.HullDamage(32, 10000)));
         Assert.Equal((0f, 0.3f), (DamageRules.CritChance(8000, 0, 0), DamageRules.CritChance(8000, 1000, 3000)));
         Assert.Equal([90, 50, 10], new[] { 10f, 55f, 100f }.Select(static distance =>
             DamageRules.InterpolateDescending(distance, 10, 100, 10, 90)));

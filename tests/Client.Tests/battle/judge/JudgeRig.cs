@@ -18,9 +18,9 @@ internal sealed class JudgeRig : IDisposable
     public JudgeRig(Action<S2CFightEnter>? configureFight = null)
     {
         var fight = BattleRig.CreateFight();
-        battleRig.AddShip(fight, BattleRig.LocalPlayerId, CampId.FriendPlayer).@base!.attrs = Points();
+        battleRig.AddShip(fight, BattleRig.LocalPlayerId, CampId.FriendPlayer).@base!.attrs = CreateShipAttributes();
         var enemy = battleRig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
-        (enemy.groupId, enemy.groupOrder, enemy.@base!.attrs) = (1, 1, Points());
+        (enemy.groupId, enemy.groupOrder, enemy.@base!.attrs) = (1, 1, CreateShipAttributes());
         configureFight?.Invoke(fight);
         firingRange = new FiringRange(fight, seed: 1);
         (Own, Enemy) = (firingRange.Ships[0], firingRange.Ships[1]);
@@ -86,7 +86,7 @@ internal sealed class JudgeRig : IDisposable
         battleRig.Dispose();
     }
 
-    private static List<PB.Attribute> Points() =>
+    private static List<PB.Attribute> CreateShipAttributes() =>
     [
         New(AttributeTypeEnum.Mass, 1010), New(AttributeTypeEnum.SP_Propulsion, 500),
         New(AttributeTypeEnum.SP_CollisionFactorHead, 100), New(AttributeTypeEnum.SP_StructureMaxHp, 10000),

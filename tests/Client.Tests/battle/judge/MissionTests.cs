@@ -28,11 +28,11 @@ public sealed class MissionTests : IDisposable
     public void BattleCanRequireAllMissions()
     {
         // Missions completed before the current frame are counted, so a single mission takes one more frame.
-        var missions = New(BMFinishTypeEnum.All, Reach(0), ArriveMission(2000));
-        Place(499);
+        var missions = New(BMFinishTypeEnum.All, CreateReachMission(0), ArriveMission(2000));
+        MoveShipTo(499);
         missions.UpdateTask();
         Assert.Equal(["0 done"], events);
-        Place(2000);
+        MoveShipTo(2000);
         missions.UpdateTask();
         missions.UpdateTask();
         Assert.Equal(["0 done", "1 done", "Victory by SPArriveArea"], events);
@@ -42,12 +42,12 @@ public sealed class MissionTests : IDisposable
     public void MissionsCanRunInSequence()
     {
         var missions = New(BMFinishTypeEnum.Sequence, ArriveMission(0), ArriveMission(2000));
-        Place(2000);
+        MoveShipTo(2000);
         missions.UpdateTask();
         missions.UpdateTask();
-        Place(0);
+        MoveShipTo(0);
         missions.UpdateTask();
-        Place(2000);
+        MoveShipTo(2000);
         missions.UpdateTask();
         Assert.Equal(["begin 0", "0 done", "begin 1", "1 done", "Victory by PlayerSPArriveArea"], events);
     }
@@ -55,13 +55,14 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void OneMissionOrOneDefeatCanDecideTheBattle()
     {
-        Place(500);
-        New(BMFinishTypeEnum.Any, Reach(0), Reach(600), Reach(700)).UpdateTask();
+        MoveShipTo(500);
+        New(BMFinishTypeEnum.Any, CreateReachMission(0), CreateReachMission(600), CreateReachMission(700)).UpdateTask();
         Assert.Equal(["1 done", "Victory by SPArriveArea"], events);
         events.Clear();
 
         // The edge of an area counts as outside. An unknown mission type is never completed.
-        new BattleMissionCombineLS(BMFinishTypeEnum.Any, [Reach(0), [1007]], [[], ArriveMission(500)], []).UpdateTask();
+        new BattleMissionCombineLS(BMFinishTypeEnum.Any, [CreateReachMission(0), [1007]], [[], ArriveMission(500)], [])
+            .UpdateTask();
         Assert.Equal(["0 done", "Failure by PlayerSPArriveArea"], events);
         rig.Host.ExpectError("m_battleTaskType(KillSpecificSPAndTimeEnd)");
     }
@@ -97,9 +98,9 @@ public sealed class MissionTests : IDisposable
         List<int> areaCondition = [5, 0, 0, 0, 100];
         var allOf = new NpcSPEquipCondCombine(2, NpcSPEquipCondCombineTypeEnum.All, [timeCondition, areaCondition]);
         var anyOf = new NpcSPEquipCondCombine(3, NpcSPEquipCondCombineTypeEnum.Any, [timeCondition, areaCondition]);
-        Place(99);
+        MoveShipTo(99);
         Assert.Equal((false, true), (allOf.Update(), anyOf.Update()));
-        Place(100);
+        MoveShipTo(100);
         Assert.False(anyOf.Update());
 
         // Time counts only during the fight.
@@ -108,7 +109,7 @@ public sealed class MissionTests : IDisposable
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
         rig.Run(1.2);
         Assert.Equal((false, true), (allOf.Update(), anyOf.Update()));
-        Place(0);
+        MoveShipTo(0);
         Assert.True(allOf.Update());
         Assert.True(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, []).Update());
         Assert.False(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, [[4, 2101]]).Update());
@@ -122,12 +123,12 @@ public sealed class MissionTests : IDisposable
         new(finishType, missions, [], []);
 
     /// <summary>Mission: the first ship must come within 500 units of a point on the x axis.</summary>
-    private static int[] Reach(int x) => [(int)BMTypeEnum.SPArriveArea, 2001, x, 0, 0, 1000];
+    private static int[] CreateReachMission(int x) => [(int)BMTypeEnum.SPArriveArea, 2001, x, 0, 0, 1000];
 
     /// <summary>Mission: any ship of the player must come there.</summary>
     private static int[] ArriveMission(int x) => [(int)BMTypeEnum.PlayerSPArriveArea, x, 0, 0, 1000];
 
-    private void Place(float x) => rig.Own.SetPosOriginal(new Vector3(x, 0, 0));
+    private void MoveShipTo(float x) => rig.Own.SetPosOriginal(new Vector3(x, 0, 0));
 
     private void Write(S2CFightUpdateMissions reply) => events.Add($"{reply.mission[0].index} done");
 

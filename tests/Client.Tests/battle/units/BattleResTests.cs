@@ -11,7 +11,7 @@ public sealed class BattleResTests : IDisposable
 
     public BattleResTests()
     {
-        content.Ship((Drones + "Bee.prefab", "{}"), (Drones + "Bee_Foe.prefab", "{}"), (Drones + "Wasp.prefab", "{}"));
+        content.InstallContent((Drones + "Bee.prefab", "{}"), (Drones + "Bee_Foe.prefab", "{}"), (Drones + "Wasp.prefab", "{}"));
         content.Initialize();
         Res.Init(null);
     }
@@ -27,14 +27,15 @@ public sealed class BattleResTests : IDisposable
     [Fact]
     public void EnemiesUseTheirOwnPreloadedVariant()
     {
-        Assert.Equal("Bee", Take("Bee", isFoe: true)?.Name);
+        Assert.Equal("Bee", GetInstance("Bee", isFoe: true)?.Name);
         Res.PreLoadByRN("Bee", ResPathTypeEnum.BattleDrone, isFoe: true);
         Res.PreLoadByRN("Wasp", ResPathTypeEnum.BattleDrone, isFoe: true);
         Assert.Equal(
             ["Bee_Foe", "Bee", "Wasp"],
-            new[] { Take("Bee", true), Take("Bee"), Take("Wasp", true) }.Select(static sceneObject => sceneObject!.Name));
+            new[] { GetInstance("Bee", true), GetInstance("Bee"), GetInstance("Wasp", true) }.Select(
+                static sceneObject => sceneObject!.Name));
         Assert.NotNull(Res.GetResGOInstanceByRN("Wasp", ResPathTypeEnum.None));
-        Assert.Null(Take("Moth"));
+        Assert.Null(GetInstance("Moth"));
         Assert.Null(Res.GetResGOInstanceByRNF(Drones + "Moth.prefab"));
         content.Host.ExpectError($"Battle Res : load fail : resNameFull({Drones}Moth.prefab)");
     }
@@ -43,10 +44,10 @@ public sealed class BattleResTests : IDisposable
     public void PreloadedObjectsAreUsedFirst()
     {
         Res.PreLoadByRN("Bee", ResPathTypeEnum.BattleDrone, count: 2);
-        var bees = new[] { Take("Bee")!, Take("Bee")!, Take("Bee")! };
+        var bees = new[] { GetInstance("Bee")!, GetInstance("Bee")!, GetInstance("Bee")! };
         Assert.Equal([false, false, true], bees.Select(static bee => bee.Active));
         SceneObjectPool.Instance.Recycle(Drones + "Bee.prefab", bees[2]);
-        Assert.Same(bees[2], Take("Bee"));
+        Assert.Same(bees[2], GetInstance("Bee"));
 
         var handle = vorpack.Asset.Cache[Drones + "Bee.prefab"];
         Assert.Equal(1, handle.referenceCount);
@@ -54,6 +55,6 @@ public sealed class BattleResTests : IDisposable
         Assert.Equal(0, handle.referenceCount);
     }
 
-    private static SceneObject? Take(string name, bool isFoe = false) =>
+    private static SceneObject? GetInstance(string name, bool isFoe = false) =>
         Res.GetResGOInstanceByRN(name, ResPathTypeEnum.BattleDrone, isFoe);
 }

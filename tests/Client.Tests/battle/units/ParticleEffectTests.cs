@@ -12,7 +12,7 @@ public sealed class ParticleEffectTests : IDisposable
 
     public ParticleEffectTests()
     {
-        content.Ship(
+        content.InstallContent(
             (EffectFolder + "Spark.prefab", """
                 { "ParticleParamMC": { "m_duration": 0.5 }, "children": [{ "name": "Trail", "TrailRenderer": {} }] }
                 """),

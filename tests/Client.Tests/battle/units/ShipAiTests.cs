@@ -19,11 +19,11 @@ public sealed class ShipAiTests : IDisposable
         var fight = BattleRig.CreateFight();
         foreach (var hitPoints in new[] { 500, 300, 300 })
         {
-            rig.AddShip(fight, BattleRig.LocalPlayerId, CampId.FriendPlayer).@base!.attrs = Hull(hitPoints);
+            rig.AddShip(fight, BattleRig.LocalPlayerId, CampId.FriendPlayer).@base!.attrs = CreateHullAttributes(hitPoints);
         }
 
         var raider = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
-        (raider.groupId, raider.groupOrder, raider.@base!.attrs) = (1, 1, Hull(700));
+        (raider.groupId, raider.groupOrder, raider.@base!.attrs) = (1, 1, CreateHullAttributes(700));
         firingRange = new FiringRange(fight, seed: 1);
         TimerManager.Instance.Init();
         JudgeEvents.TargetsLocked.Listen(Write);
@@ -111,7 +111,7 @@ public sealed class ShipAiTests : IDisposable
         Assert.Equal(["4>1", "4>2"], targetOrders);
     }
 
-    private static List<PB.Attribute> Hull(int hitPoints) =>
+    private static List<PB.Attribute> CreateHullAttributes(int hitPoints) =>
     [
         JudgeRig.New(AttributeTypeEnum.SP_StructureMaxHp, hitPoints), JudgeRig.New(AttributeTypeEnum.SP_StructureHp, hitPoints),
     ];

@@ -30,9 +30,9 @@ public sealed class ShipMotionTests : IDisposable
             ship.NoneMS();
         }
 
-        Place(playerShip, default);
-        Place(enemy, new Vector3(0, 0, 1000));
-        Place(firingRange.Ships[2], new Vector3(900, 0, 1000));
+        PlaceShip(playerShip, default);
+        PlaceShip(enemy, new Vector3(0, 0, 1000));
+        PlaceShip(firingRange.Ships[2], new Vector3(900, 0, 1000));
     }
 
     public void Dispose()
@@ -74,8 +74,8 @@ public sealed class ShipMotionTests : IDisposable
     [Fact]
     public void ShipCirclesItsTargetOnTheChosenSide()
     {
-        Place(enemy, default);
-        Place(playerShip, new Vector3(0, 0, -300));
+        PlaceShip(enemy, default);
+        PlaceShip(playerShip, new Vector3(0, 0, -300));
         playerShip.SetTargetSP(enemy, isForce: true);
         playerShip.SetActualMoveAroundRadius(300);
         playerShip.MobilityMS(Left);
@@ -113,8 +113,8 @@ public sealed class ShipMotionTests : IDisposable
 
         bool HasArrived(float distanceInRadii)
         {
-            Place(playerShip, default);
-            Place(enemy, AssignLongitudeComp.Directions[playerShip.LongitudeIndex] * -distanceInRadii * playerShip
+            PlaceShip(playerShip, default);
+            PlaceShip(enemy, AssignLongitudeComp.Directions[playerShip.LongitudeIndex] * -distanceInRadii * playerShip
                 .GetNormalMoveAroundRadius());
             Run(0.02f);
             var pathPoint = Assert.Single(playerShip.GetPathPoints()!);
@@ -132,8 +132,8 @@ public sealed class ShipMotionTests : IDisposable
         var offset = AssignLongitudeComp.Directions[playerShip.LongitudeIndex] * playerShip.GetNormalMoveAroundRadius();
         foreach (var position in (ReadOnlySpan<Vector3>)[-offset, new Vector3(offset.Z, 0, -offset.X), offset])
         {
-            Place(playerShip, default);
-            Place(enemy, position);
+            PlaceShip(playerShip, default);
+            PlaceShip(enemy, position);
             Run(0.02f);
             Assert.Equal(PathPointTypeEnum.Rotate, Assert.Single(playerShip.GetPathPoints()!).PathPointType);
         }
@@ -143,7 +143,7 @@ public sealed class ShipMotionTests : IDisposable
     [Fact]
     public void ShipsThatCircleEachOtherStayWhereTheyAre()
     {
-        Place(enemy, new Vector3(150, 0, 0));
+        PlaceShip(enemy, new Vector3(150, 0, 0));
         playerShip.SetTargetSP(enemy, isForce: true);
         enemy.SetTargetSP(playerShip, isForce: true);
         playerShip.MobilityMS(Right);
@@ -161,7 +161,7 @@ public sealed class ShipMotionTests : IDisposable
             borderX += 10f;
         }
 
-        Place(playerShip, new Vector3(borderX, 0, 0));
+        PlaceShip(playerShip, new Vector3(borderX, 0, 0));
         playerShip.MoveOnStandby();
         Run(0.02f);
         Assert.True(playerShip.EngineInState(MotionIdEnum.BorderBack));
@@ -176,7 +176,7 @@ public sealed class ShipMotionTests : IDisposable
     {
         playerShip.MobilityMS(Left);
         playerShip.SetMovePos(new Vector3(0, 0, 300));
-        Place(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
+        PlaceShip(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
         Run(0.1f);
         Assert.Equal(new Vector3(0, 0, 300), Assert.Single(playerShip.GetPathPoints()!).Pos with { Y = 0 });
         Run(60f);
@@ -191,7 +191,7 @@ public sealed class ShipMotionTests : IDisposable
         playerShip.MobilityMS(Left);
         playerShip.SetMovePos(new Vector3(0, 0, 300));
         playerShip.ShutDownEngine();
-        Place(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
+        PlaceShip(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
         Run(60f);
         Assert.False(Records.IsOverBFBorder(playerShip.Position));
         Assert.True(Vector3.Distance(playerShip.Position, new Vector3(0, 0, 300)) > 300f);
@@ -202,7 +202,7 @@ public sealed class ShipMotionTests : IDisposable
     public void EngineCanBeStartedDuringTheReturnToTheField()
     {
         playerShip.ShutDownEngine();
-        Place(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
+        PlaceShip(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
         Run(0.1f);
         Assert.Equal(EngineControlStateEnum.ShutDownEngine, playerShip.GetEngineControlState());
         playerShip.SetEngineControlState(EngineControlStateEnum.StartEngine);
@@ -213,7 +213,7 @@ public sealed class ShipMotionTests : IDisposable
     [Fact]
     public void InterruptedReturnResumesTheEarlierMotion()
     {
-        Place(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 50f, 0, 0));
+        PlaceShip(playerShip, new Vector3(Records.m_battleRData!.m_length / 2f + 50f, 0, 0));
         playerShip.MobilityMS(Left);
         Run(0.1f);
         playerShip.ImmobileLookAtMS();
@@ -296,7 +296,7 @@ public sealed class ShipMotionTests : IDisposable
         {
             startMotion();
             playerShip.SetTargetSP(enemy, isForce: true);
-            Place(playerShip, enemy.Position);
+            PlaceShip(playerShip, enemy.Position);
             Run(0.2f);
             Assert.True(float.IsFinite((playerShip.Position + playerShip.RootTran!.Forward).Length() + playerShip.GetCurSpeed()));
         }
@@ -312,7 +312,7 @@ public sealed class ShipMotionTests : IDisposable
             New(AttributeTypeEnum.SP_StructureHp, 900), New(AttributeTypeEnum.SP_StructureMaxHp, 900),
         ];
 
-    private static void Place(Spaceship ship, Vector3 position) =>
+    private static void PlaceShip(Spaceship ship, Vector3 position) =>
         ship.RootTran!.SetPositionAndRotation(position, Quaternion.Identity);
 
     private void Run(float seconds)

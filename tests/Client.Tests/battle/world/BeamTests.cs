@@ -37,12 +37,12 @@ public sealed class BeamTests : System.IDisposable
         (hits[0].isActive, hits[2].canBePenetrated) = (false, false);
         Assert.Equal((2, 300f), (Show(hits), beam.hitDistance));
         Assert.Equal([100f, 300f], VisibleHitEffects.Select(static hit => hit.Transform.Position.Z));
-        Assert.Equal((-500f, -200f), Draw(isLaser: false, 0));
+        Assert.Equal((-500f, -200f), DrawBeam(isLaser: false, 0));
 
         // Without an impenetrable target, the beam has its full length.
         Assert.Equal((1, 1000f), (Show([CreateHit(100)]), beam.hitDistance));
         Assert.Single(VisibleHitEffects);
-        Assert.Equal((-500f, 500f), Draw(isLaser: false, 0));
+        Assert.Equal((-500f, 500f), DrawBeam(isLaser: false, 0));
 
         // A beam that fades out shows no new hits, and its hidden muzzle effect stays hidden.
         var muzzle = new SceneObject("muzzle") { Active = false };
@@ -58,8 +58,8 @@ public sealed class BeamTests : System.IDisposable
     public void LaserEndsAtTheHullOfItsTarget()
     {
         beam.hitDistance = 400;
-        Assert.Equal((-200f, 190f), Draw(isLaser: true, 10));
-        Assert.Equal((-200f, 170f), Draw(isLaser: true, 30));
+        Assert.Equal((-200f, 190f), DrawBeam(isLaser: true, 10));
+        Assert.Equal((-200f, 170f), DrawBeam(isLaser: true, 30));
     }
 
     private static UnitIntersects CreateHit(float distance) =>
@@ -68,7 +68,7 @@ public sealed class BeamTests : System.IDisposable
     private int Show(List<UnitIntersects> hits) => beam.SetLaserHitEffect(hits, mouthPosition: default, beam.bulletData!);
 
     /// <summary>Returns where the line starts and ends.</summary>
-    private (float Begin, float End) Draw(bool isLaser, float offset)
+    private (float Begin, float End) DrawBeam(bool isLaser, float offset)
     {
         beam.SetLaserLength(beam.hitDistance, isLaser, offset);
         return (line.GetPoint(0).Z, line.GetPoint(1).Z);

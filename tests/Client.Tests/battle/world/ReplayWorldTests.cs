@@ -67,7 +67,7 @@ public sealed class ReplayWorldTests : System.IDisposable
             laserInfo =
             {
                 new LaserSyncInfo { bulletId = 20, targetId = [2, 2, 99], mouthPos = new XYZPos() },
-                new LaserSyncInfo { bulletId = 21, targetId = [2], mouthPos = At(10, 0, 0) },
+                new LaserSyncInfo { bulletId = 21, targetId = [2], mouthPos = CreatePosition(10, 0, 0) },
             },
         });
         WorldRig.Step();
@@ -111,7 +111,8 @@ public sealed class ReplayWorldTests : System.IDisposable
         var shot = AddShot(20, ESkillType.Bullet, default);
         var shotTransform = new SceneObject("shot").Transform;
         shot.AddComponent<GameObjectComponent>().Init(shotTransform.Owner);
-        Play(LogActionType.AT_Move, new MoveData { entityId = 20, to = At(0, 0, 100), dir = At(0, 0, 1) });
+        Play(LogActionType.AT_Move,
+            new MoveData { entityId = 20, to = CreatePosition(0, 0, 100), dir = CreatePosition(0, 0, 1) });
         XFixedUpdate.Instance.SetTimeScale(timeScale);
         rig.Host.RunFrames(frameRate / 10, 1.0 / frameRate);
         for (var i = 0; i < frameRate / 10; i++)
@@ -129,7 +130,7 @@ public sealed class ReplayWorldTests : System.IDisposable
     {
         var recordedDrone = new FightDrone
         {
-            @base = new FightObject { entityId = 30, defineId = DroneLauncher, pos = At(5, 0, 0), campId = 203 },
+            @base = new FightObject { entityId = 30, defineId = DroneLauncher, pos = CreatePosition(5, 0, 0), campId = 203 },
         };
         var unknownDrone = new FightDrone { @base = new FightObject { entityId = 31, defineId = 1 } };
         Play(LogActionType.AT_DroneFly, new DroneFlyData { drone = { unknownDrone, recordedDrone, recordedDrone } });
@@ -137,7 +138,8 @@ public sealed class ReplayWorldTests : System.IDisposable
         Assert.Equal((2, new Vector3(5, 0, 0)), (drone.CampId, drone.position));
         Assert.Null(WorldRig.Units.Get(31));
 
-        Play(LogActionType.AT_Move, new MoveData { entityId = 30, from = At(10, 0, 0), to = At(20, 0, 0) });
+        Play(LogActionType.AT_Move,
+            new MoveData { entityId = 30, from = CreatePosition(10, 0, 0), to = CreatePosition(20, 0, 0) });
         WorldRig.Step(5);
         Assert.Equal(20, drone.position.X, 0.01f);
         Play(LogActionType.AT_DestroyEntity, new DestroyEntityData { entityId = { 30 } });
@@ -174,7 +176,8 @@ public sealed class ReplayWorldTests : System.IDisposable
             {
                 New(LogActionType.AI_SkillEvent, new SkillEventData
                 {
-                    eventInfos = { new SkillEventInfo { entityId = 1, skillRenderId = DamagedSkillId, pos = At(0, 0, 0) } },
+                    eventInfos =
+                        { new SkillEventInfo { entityId = 1, skillRenderId = DamagedSkillId, pos = CreatePosition(0, 0, 0) } },
                 }),
                 New(0, 1000).action[0],
             },
@@ -188,7 +191,7 @@ public sealed class ReplayWorldTests : System.IDisposable
 
     private static ReplayBulletComponent GetBulletComponent(Unit shot) => shot.GetComponent<ReplayBulletComponent>()!;
 
-    private static XYZPos At(float x, float y, float z) => PositionHelper.ToXYZPos(new Vector3(x, y, z));
+    private static XYZPos CreatePosition(float x, float y, float z) => PositionHelper.ToXYZPos(new Vector3(x, y, z));
 
     private static byte[] Write(int id) =>
         ProtobufNetUtil.Serialize(new FightBullet { @base = new FightObject { entityId = id } });

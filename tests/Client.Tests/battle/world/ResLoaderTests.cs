@@ -20,7 +20,7 @@ public sealed class ResLoaderTests : System.IDisposable
     public ResLoaderTests()
     {
         framework = new TestFramework(typeof(ResLoaderTests), content.Host).WithServices();
-        content.Ship(
+        content.InstallContent(
             (Drone, "{}"),
             (Shots + "Bolt_High.prefab", "{}"), (Shots + "Bolt_Foe_High.prefab", "{}"), (Shots + "Orb_High.prefab", "{}"),
             ("Assets/Res/Data/Config/TextCategory.bytes", "rows"));

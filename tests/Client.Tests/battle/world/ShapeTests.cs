@@ -14,10 +14,10 @@ public sealed class ShapeTests
     [InlineData(1.2072f, 45f, false)]
     public void BoxIntersectionRespectsRotation(float distance, float rotationY, bool expectsIntersection)
     {
-        var rotatedBox = Box(new Vector3(distance, 0, 0), rotationY);
+        var rotatedBox = CreateBox(new Vector3(distance, 0, 0), rotationY);
 
-        Assert.Equal(expectsIntersection, Box(Vector3.Zero).Intersects(rotatedBox));
-        Assert.Equal(expectsIntersection, rotatedBox.Intersects((CollisionShape)Box(Vector3.Zero)));
+        Assert.Equal(expectsIntersection, CreateBox(Vector3.Zero).Intersects(rotatedBox));
+        Assert.Equal(expectsIntersection, rotatedBox.Intersects((CollisionShape)CreateBox(Vector3.Zero)));
     }
 
     /// <summary>
@@ -43,9 +43,9 @@ public sealed class ShapeTests
     [Fact]
     public void SpheresIntersectBoxesButNotSpheres()
     {
-        var box = Box(Vector3.Zero);
+        var box = CreateBox(Vector3.Zero);
         Assert.True(box.Intersects(new SphereShape(1, new Vector3(1.5f, 0, 0), default)));
-        Assert.False(Box(Vector3.Zero, 45).Intersects(new SphereShape(1, new Vector3(1.3f, 0, 1.3f), default)));
+        Assert.False(CreateBox(Vector3.Zero, 45).Intersects(new SphereShape(1, new Vector3(1.3f, 0, 1.3f), default)));
         Assert.False(new SphereShape(1, default, default).Intersects(new SphereShape(1, new Vector3(2, 0, 0), default)));
         Assert.False(box.Intersects((CollisionShape?)null));
     }
@@ -62,7 +62,7 @@ public sealed class ShapeTests
     public void ReusedShapeHasNoRotation()
     {
         var offset = new Vector3(0, 0, 10);
-        var (box, sphere) = (Box(Vector3.Zero, 45), new SphereShape(3, default, default));
+        var (box, sphere) = (CreateBox(Vector3.Zero, 45), new SphereShape(3, default, default));
         sphere.UpdateShape(Vector3.One, Maths.Euler(0, 90, 0));
         box.Init(Vector3.Zero, default, Quaternion.Identity, offset);
         sphere.Init(1, default, offset);
@@ -81,7 +81,7 @@ public sealed class ShapeTests
         Assert.Equal(default, PositionHelper.GetVector3ToQuaternion(Vector3.One, Vector3.One));
     }
 
-    private static BoxShape Box(Vector3 position, float rotationY = 0)
+    private static BoxShape CreateBox(Vector3 position, float rotationY = 0)
     {
         var box = new BoxShape(Vector3.One, default, Quaternion.Identity, default);
         box.UpdateShape(position, Maths.Euler(0, rotationY, 0));

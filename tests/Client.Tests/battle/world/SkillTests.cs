@@ -34,7 +34,7 @@ public sealed class SkillTests : System.IDisposable
     [Fact]
     public void WeaponFiresBulletsAtItsInterval()
     {
-        Use(PointDefence);
+        TriggerDevice(PointDefence);
 
         Assert.Equal([1, 4, 7, 10], GetBulletSteps(40));
         WorldRig.Step(100);
@@ -46,15 +46,15 @@ public sealed class SkillTests : System.IDisposable
     [Fact]
     public void TwoWeaponsOfOneTypeFireSimultaneously()
     {
-        Use(PointDefence);
-        Use(PointDefence);
+        TriggerDevice(PointDefence);
+        TriggerDevice(PointDefence);
         Assert.Equal(8, GetBulletSteps(40).Count);
     }
 
     [Fact]
     public void SecondAttackFiresItsOwnBullets()
     {
-        Use(MissileStorm);
+        TriggerDevice(MissileStorm);
 
         var bulletSteps = GetBulletSteps(90);
         Assert.Equal(24, bulletSteps.Count);
@@ -65,7 +65,7 @@ public sealed class SkillTests : System.IDisposable
     [Fact]
     public void TorpedoSplitsInFlight()
     {
-        Use(TorpedoTube, childCount: 4);
+        TriggerDevice(TorpedoTube, childCount: 4);
 
         var bulletSteps = GetBulletSteps(60);
         Assert.Equal(5, bulletSteps.Count);
@@ -79,7 +79,7 @@ public sealed class SkillTests : System.IDisposable
     [Fact]
     public void DestroyedTorpedoDoesNotSplit()
     {
-        Use(TorpedoTube, childCount: 4);
+        TriggerDevice(TorpedoTube, childCount: 4);
         WorldRig.Step(10);
         WorldRig.Door.DestroyBullet(lastBulletId - 4);
 
@@ -89,15 +89,15 @@ public sealed class SkillTests : System.IDisposable
     [Fact]
     public void NormalWeaponsWaitWhileTheMainGunFires()
     {
-        Use(MainGun);
+        TriggerDevice(MainGun);
         WorldRig.Step(2);
         Assert.True(Skills.IsInMainArtilleryStatus);
-        Use(PointDefence);
+        TriggerDevice(PointDefence);
         Assert.DoesNotContain(GetBulletSteps(30), static step => step > 2);
 
         Skills.ClearAllEmitters(exceptTactical: false);
         Assert.False(Skills.IsInMainArtilleryStatus);
-        Use(PointDefence);
+        TriggerDevice(PointDefence);
         Assert.Equal(4, GetBulletSteps(40).Count);
     }
 
@@ -108,7 +108,7 @@ public sealed class SkillTests : System.IDisposable
         WorldRig.Door.TriggerSkill(
             1, 0, position, SentrySatellite, DeviceCategory.Instance!.Get(SentrySatellite)!.skillRenderId, 0, [],
             [new FightSatellite { @base = new FightObject { entityId = 900 }, deviceId = SentrySatellite }], []);
-        Use(PointDefence);
+        TriggerDevice(PointDefence);
         WorldRig.Step(2);
 
         Assert.Equal(position, WorldRig.Units.Get(900)?.Position);
@@ -121,7 +121,7 @@ public sealed class SkillTests : System.IDisposable
     [InlineData(150, 150)]
     public void ShipJumpsToAPointUnlessAlreadyThere(float distance, float expectedDistance)
     {
-        Use(PointJump, position: new Vector3(-distance, 0, 0));
+        TriggerDevice(PointJump, position: new Vector3(-distance, 0, 0));
         WorldRig.Step(60);
 
         Assert.Equal(-expectedDistance, ship.Position.X, 0.01f);
@@ -151,11 +151,11 @@ public sealed class SkillTests : System.IDisposable
     {
         for (var i = 0; i < 2; i++)
         {
-            WorldRig.Door.TriggerSkill(1, (int)target.Id, Vector3.Zero, MainGun, 77, 0, Number(1), null, null);
+            WorldRig.Door.TriggerSkill(1, (int)target.Id, Vector3.Zero, MainGun, 77, 0, CreateBullets(1), null, null);
         }
 
         rig.Host.ExpectError("skill_77_game.json");
-        Use(PointDefence);
+        TriggerDevice(PointDefence);
         Assert.Equal(4, GetBulletSteps(40).Count);
     }
 
@@ -166,7 +166,7 @@ public sealed class SkillTests : System.IDisposable
     [InlineData("{}")]
     [InlineData("{")]
     public void SkillFilesCreateOnlyTimelineTypes(string json) =>
-        Assert.ThrowsAny<JsonException>(() => SkillTimeline.Read(Encoding.UTF8.GetBytes(json)));
+        Assert.ThrowsAny<JsonException>(() => SkillTimelineSerializer.Read(Encoding.UTF8.GetBytes(json)));
 
     [Theory]
     [InlineData(33, 1)]
@@ -182,16 +182,16 @@ public sealed class SkillTests : System.IDisposable
     /// <param name="deviceId">Device to trigger.</param>
     /// <param name="childCount">Number of child projectiles for which the judge has reserved ids.</param>
     /// <param name="position">Target position; not needed for the target ship.</param>
-    private void Use(int deviceId, int childCount = 0, Vector3 position = default)
+    private void TriggerDevice(int deviceId, int childCount = 0, Vector3 position = default)
     {
-        var bullets = Number(XPlayUtility.GetDeviceBulletCount(deviceId));
-        bullets.FirstOrDefault()?.child = Number(childCount);
+        var bullets = CreateBullets(XPlayUtility.GetDeviceBulletCount(deviceId));
+        bullets.FirstOrDefault()?.child = CreateBullets(childCount);
         WorldRig.Door.TriggerSkill(
             1, (int)target.Id, position, deviceId, DeviceCategory.Instance!.Get(deviceId)!.skillRenderId, 0, bullets, null,
             null);
     }
 
-    private List<FightBullet> Number(int count) => [.. Enumerable.Range(0, count)
+    private List<FightBullet> CreateBullets(int count) => [.. Enumerable.Range(0, count)
         .Select(_ => new FightBullet { @base = new FightObject { entityId = ++lastBulletId, campId = 101 } })];
 
     /// <summary>Runs logic steps and returns those in which a bullet appeared.</summary>

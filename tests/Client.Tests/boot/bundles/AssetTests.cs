@@ -24,7 +24,7 @@ public sealed class AssetTests : IDisposable
 
     public AssetTests()
     {
-        content.Ship(assetSources);
+        content.InstallContent(assetSources);
         content.Initialize();
     }
 

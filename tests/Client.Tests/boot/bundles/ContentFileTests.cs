@@ -49,7 +49,7 @@ public sealed class ContentFileTests : IDisposable
     [InlineData("damage", "Download hash ")]
     public void ArchiveInstallsOnlyFilesOfTheManifests(string damageType, string expectedError)
     {
-        content.Ship(("Assets/Res/Other/Other.txt", "other"));
+        content.InstallContent(("Assets/Res/Other/Other.txt", "other"));
         content.Initialize();
         var server = Path.Combine(content.Build((Text, "new")), "server");
         content.Serve(server);
@@ -84,7 +84,7 @@ public sealed class ContentFileTests : IDisposable
     [Fact]
     public void UnusedContentFilesAreDeleted()
     {
-        content.Ship((Text, "text"));
+        content.InstallContent((Text, "text"));
         content.Initialize();
         var oldFile = Downloader.GetDownloadDataPath("old.bundle");
         File.WriteAllText(oldFile, "");

@@ -10,7 +10,7 @@ namespace FleetClient.Tests;
 public sealed class ContentFixture : IDisposable
 {
     private readonly string sourceFolder;
-    private LocalWeb? web;
+    private LocalHttpServer? web;
 
     /// <param name="plan">Additional JSON members for the builder's plan (bundles.json).</param>
     public ContentFixture(string plan = "")
@@ -31,7 +31,7 @@ public sealed class ContentFixture : IDisposable
     public TestHost Host { get; } = TestHost.Create();
 
     /// <summary>Builds assets and installs them as the content shipped with the application.</summary>
-    public void Ship(params IEnumerable<(string Path, string Content)> assets) =>
+    public void InstallContent(params IEnumerable<(string Path, string Content)> assets) =>
         CopyFolder(Path.Combine(Build(assets), "app", "Bundles"), PathManager.PlayerDataPath);
 
     /// <summary>Builds assets and returns the output folder.</summary>
@@ -47,16 +47,16 @@ public sealed class ContentFixture : IDisposable
 
         var output = new StringWriter();
         Assert.True(
-            new Builder(new ContentFolders(sourceFolder, outputFolder), output).Run([new BundleStep()]), output.ToString());
+            new BuildRunner(new ContentFolders(sourceFolder, outputFolder), output).Run([new BundleStep()]), output.ToString());
         return outputFolder;
     }
 
     /// <summary>Serves a folder as the content server.</summary>
     public ContentServerSettings Serve(string folder)
     {
-        web ??= new LocalWeb();
+        web ??= new LocalHttpServer();
         web.Content.Folder = folder;
-        Downloader.DownloadURL = $"{web.Address}{LocalWeb.ContentPath}ResServer3/";
+        Downloader.DownloadURL = $"{web.Address}{LocalHttpServer.ContentPath}ResServer3/";
         return web.Content;
     }
 

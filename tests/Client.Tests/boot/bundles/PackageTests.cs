@@ -13,7 +13,7 @@ public sealed class PackageTests
     public void ShippedBundlesLoadFromEveryPackageFormat(string plan)
     {
         using var content = new ContentFixture(plan);
-        content.Ship(("Assets/Res/A/A.txt", "a"), ("Assets/Res/B/B.txt", "b"));
+        content.InstallContent(("Assets/Res/A/A.txt", "a"), ("Assets/Res/B/B.txt", "b"));
         content.Initialize();
         Assert.Equal("b"u8, Asset.Load("Assets/Res/B/B.txt", typeof(TextAsset))!.GetBytes()!);
     }
@@ -22,10 +22,10 @@ public sealed class PackageTests
     public void NewBuildDoesNotDisturbARunningGame()
     {
         using var content = new ContentFixture();
-        content.Ship(("Assets/Res/A/A.txt", "a"), ("Assets/Res/B/B.txt", "b"));
+        content.InstallContent(("Assets/Res/A/A.txt", "a"), ("Assets/Res/B/B.txt", "b"));
         content.Initialize();
         File.Delete(PathManager.GetPlayerDataPath(Versions.EncryptionData)); // the content builder replaces it, too
-        content.Ship(("Assets/Res/A/A.txt", "a longer text"), ("Assets/Res/B/B.txt", "new"));
+        content.InstallContent(("Assets/Res/A/A.txt", "a longer text"), ("Assets/Res/B/B.txt", "new"));
         Assert.Equal("b"u8, Asset.Load("Assets/Res/B/B.txt", typeof(TextAsset))!.GetBytes()!);
     }
 

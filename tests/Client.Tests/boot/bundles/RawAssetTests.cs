@@ -13,7 +13,7 @@ public sealed class RawAssetTests : IDisposable
     [Fact]
     public void RawAssetIsExtractedOnce()
     {
-        content.Ship((Video, "film"));
+        content.InstallContent((Video, "film"));
         content.Initialize();
         var video = RawAsset.Load(Video);
         Assert.Equal(("", "film"), (video.error, File.ReadAllText(video.savePath)));
@@ -36,7 +36,7 @@ public sealed class RawAssetTests : IDisposable
     [InlineData("silent", "The server does not answer.")]
     public void FailedRawAssetDownloadIsNotKept(string serverError, string error)
     {
-        content.Ship(("Assets/Res/Data/Text.txt", "text"));
+        content.InstallContent(("Assets/Res/Data/Text.txt", "text"));
         content.Initialize();
         var settings = content.Serve(Path.Combine(content.Build((Video, "film")), "server"));
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());

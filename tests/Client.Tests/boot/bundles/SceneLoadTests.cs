@@ -12,7 +12,7 @@ public sealed class SceneLoadTests : IDisposable
 
     public SceneLoadTests()
     {
-        content.Ship(
+        content.InstallContent(
             ("Assets/Res/Scene/Home.scene", """{ "children": [{ "name": "home" }] }"""),
             ("Assets/Res/Map/Map.scene", """{ "children": [{ "name": "map" }] }"""),
             ("Assets/Res/Map/Side.scene", """{ "children": [{ "name": "side" }] }"""),

@@ -18,7 +18,7 @@ public sealed class UpdateTests : System.IDisposable
 
     public UpdateTests()
     {
-        content.Ship((Text, "old"), (Ship, "{}"));
+        content.InstallContent((Text, "old"), (Ship, "{}"));
         settings = content.Serve(Path.Combine(content.Build((Text, "new"), (Ship, "{}")), "server"));
         settings.Requested += (file, _) => requestedFiles.Add(file);
     }

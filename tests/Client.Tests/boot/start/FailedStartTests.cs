@@ -185,7 +185,7 @@ public sealed class FailedStartTests
     [InlineData("table", RequestResExcCheckNetwork, "There is no table file")]
     public void DamagedInstallationShowsAMessageBox(string missingPart, int expectedTextId, string expectedError)
     {
-        using var rig = new StartRig(modifyPackage: package => Damage(package, missingPart));
+        using var rig = new StartRig(modifyPackage: package => DamagePackage(package, missingPart));
         rig.WaitForMessageBox(expectedTextId);
         rig.Host.ExpectError(expectedError);
         if (missingPart == "login")
@@ -199,7 +199,7 @@ public sealed class FailedStartTests
         Assert.True(App.IsQuitting);
     }
 
-    private static void Damage(string package, string missingPart)
+    private static void DamagePackage(string package, string missingPart)
     {
         var bundles = Path.Combine(package, "Bundles");
         switch (missingPart)

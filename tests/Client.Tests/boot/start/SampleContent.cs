@@ -25,7 +25,7 @@ internal static class SampleContent
         var folders = new ContentFolders(
             Path.Combine(Repository.Root, "content"), Path.Combine(Repository.Root, "out", "test-content"));
         var output = new StringWriter();
-        Assert.True(new Builder(folders, output, samplesOnly: true).Run(ContentSteps.All), output.ToString());
+        Assert.True(new BuildRunner(folders, output, samplesOnly: true).Run(BuildSteps.All), output.ToString());
         return folders.Assets;
     }
 

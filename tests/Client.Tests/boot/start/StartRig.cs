@@ -20,7 +20,7 @@ public sealed class StartRig : IDisposable
     /// <param name="showsTutorial">True to show new players the opening video and tutorial before the lobby.</param>
     /// <param name="language">Language of the player.</param>
     public StartRig(
-        Action<LocalServices>? prepare = null, bool isFirstStart = false, Action<string>? modifyPackage = null,
+        Action<LocalServers>? prepare = null, bool isFirstStart = false, Action<string>? modifyPackage = null,
         bool showsSplash = false, bool showsTutorial = false, int language = PlayerLanguage.Chinese)
     {
         Orv.ConfigComponentSystem.Files = null;
@@ -28,7 +28,7 @@ public sealed class StartRig : IDisposable
         LanguageManager.Instance.Destroy();
         Download.RetryDelay = TimeSpan.Zero;
         Device.ReachabilityOverride = Reachability.Other; // independent of the machine's real network
-        Local = new LocalServices(SampleContent.Server);
+        Local = new LocalServers(SampleContent.Server);
         Local.Web.Proxy.Requested += Requests.Enqueue;
         prepare?.Invoke(Local);
         MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash, ShowsTutorial = showsTutorial, Language = language };
@@ -36,7 +36,7 @@ public sealed class StartRig : IDisposable
         if (isFirstStart)
         {
             installFolder = Directory.CreateTempSubdirectory("fleet-test-");
-            package = MinimalPackage.Install(package, installFolder.FullName).Package;
+            package = MinimalPackageInstaller.Install(package, installFolder.FullName).Package;
         }
         else if (modifyPackage is not null)
         {
@@ -55,7 +55,7 @@ public sealed class StartRig : IDisposable
 
     public TestHost Host { get; }
 
-    public LocalServices Local { get; }
+    public LocalServers Local { get; }
 
     /// <summary>Requests answered by the login proxy and the login site.</summary>
     public ConcurrentQueue<LoginRequestHttpDataFormat> Requests { get; } = new();
@@ -90,12 +90,12 @@ public sealed class StartRig : IDisposable
     /// <summary>Logs in through the login panel and enters the lobby.</summary>
     public void LogIn(string account = "captain", string password = "stars")
     {
-        Confirm(account, password);
+        EnterAccount(account, password);
         Enter();
     }
 
     /// <summary>Enters account and password in the login panel and confirms them.</summary>
-    public void Confirm(string account, string password)
+    public void EnterAccount(string account, string password)
     {
         WaitUntilShown("BtnSDKAccount");
         Press("BtnSDKAccount");

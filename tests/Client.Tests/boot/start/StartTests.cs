@@ -22,7 +22,7 @@ public sealed class StartTests
         var firstLoader = MainLoader.Instance;
         LanguageManager.Instance.GetText(0);
         var previousTexts = TextCategory.Instance;
-        BackToLogin.Go(isLogout: false);
+        BackToLogin.EndSession(isLogout: false);
         rig.WaitUntil(() => !StartRig.IsInGame);
         rig.WaitUntil(() => StartRig.IsInGame);
         Assert.Equal(["first false", "step 0", "step 1", "step 2", "step 3"], Reports(rig).Skip(5));
@@ -87,7 +87,7 @@ public sealed class StartTests
         Assert.False(isTitleUncovered);
         rig.WaitUntil(() => StartRig.IsInGame);
 
-        BackToLogin.Go(isLogout: false);
+        BackToLogin.EndSession(isLogout: false);
         rig.WaitUntil(() => !StartRig.IsInGame);
         rig.WaitUntil(() => StartRig.IsInGame);
     }

@@ -34,7 +34,7 @@ public sealed class InnerMapTests : System.IDisposable
         LegionEntranceDataMgr.Instance.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo
         {
             bornStellarId = Galaxy, birthGateEntityId = Gate, map =
-                new GalaxyMap { fleets = { Fleet(Mine, BattleRig.LocalPlayerId) } },
+                new GalaxyMap { fleets = { CreateFleet(Mine, BattleRig.LocalPlayerId) } },
         });
         rig.Host.Engine.AddSystem(FramePhase.Update, Map.Update);
         rig.Host.Engine.AddSystem(FramePhase.LateUpdate, Map.LateUpdate);
@@ -78,9 +78,9 @@ public sealed class InnerMapTests : System.IDisposable
     public void GarrisonIsHiddenInItsFortress()
     {
         Open();
-        var garrison = Fleet(30, roleId: 0);
+        var garrison = CreateFleet(30, roleId: 0);
         (garrison.fleetType, garrison.anchorEleEntityId) = (FleetType.NPC, Fortress);
-        DungeonRDataManager.Instance.AssignGarrisons([garrison, Fleet(31, roleId: 8)]);
+        DungeonRDataManager.Instance.AssignGarrisons([garrison, CreateFleet(31, roleId: 8)]);
         DFleetManager.Instance.AddDFleet(garrison, isPlayDFEnterPerform: false);
         Assert.True(DFleetManager.Instance.GetDFleet(30)!.IsNoRenderFleet);
         Assert.False(DungeonRDataManager.Instance.IsFortressFleet(31));
@@ -154,16 +154,16 @@ public sealed class InnerMapTests : System.IDisposable
                     },
                 },
             },
-            fleetlist = { Fleet(Mine, BattleRig.LocalPlayerId), Fleet(Other, roleId: 8) },
+            fleetlist = { CreateFleet(Mine, BattleRig.LocalPlayerId), CreateFleet(Other, roleId: 8) },
         });
         DungeonRDataManager.Instance.Init();
         Map.Init();
     }
 
     private static void Update(int stellarId, MapUpdateType type) => DungeonMessageHandleMgr.Instance.DungeonUpdate(
-        [new UpdateFleets { type = type, fleets = { Fleet(Other, roleId: 8) } }], [], stellarId);
+        [new UpdateFleets { type = type, fleets = { CreateFleet(Other, roleId: 8) } }], [], stellarId);
 
-    private static DungeonFleet Fleet(int id, long roleId) => new()
+    private static DungeonFleet CreateFleet(int id, long roleId) => new()
     {
         entityId = id,
         roleId = roleId,
@@ -178,7 +178,7 @@ public sealed class InnerMapTests : System.IDisposable
         var screenPoint = IMapCamera.Current.WorldToViewportPoint(position) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
         rig.Host.Input.Touch(0, screenPoint.X, screenPoint.Y);
         rig.Host.RunFrames();
-        rig.Host.Input.Lift(0);
+        rig.Host.Input.LiftFinger(0);
         rig.Host.RunFrames(30);
     }
 }

@@ -77,7 +77,7 @@ public sealed class LegionModelTests : IDisposable
     [Fact]
     public void LegionFleetsAreAddedAndRemoved()
     {
-        var (playerFleet, otherFleet) = (Fleet(1, roleId: 7), Fleet(2, roleId: 8));
+        var (playerFleet, otherFleet) = (CreateFleet(1, roleId: 7), CreateFleet(2, roleId: 8));
         LegionRig.Update(MapUpdateType.FLEET_ADD, playerFleet, otherFleet);
         Model.S2CLDBigMapUpdate(new S2CLDBigMapUpdate
         {
@@ -100,9 +100,9 @@ public sealed class LegionModelTests : IDisposable
     [Fact]
     public void LegionFleetArrivesAfterItsLastSecond()
     {
-        var fleet = Fleet(1, roleId: 7);
+        var fleet = CreateFleet(1, roleId: 7);
         fleet.bigMapMoveTask = new BigMapMoveTask { fleetEntityId = 1, endTime = 1000 };
-        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet, Fleet(2, roleId: 7));
+        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet, CreateFleet(2, roleId: 7));
         HeartBeatManager.Instance.ServerTpMsec = 1_000_999;
         FrameOptimizeManager.Instance.Init();
         RunFourFrames();
@@ -146,5 +146,5 @@ public sealed class LegionModelTests : IDisposable
 
     private static Stellar Galaxy(int id) => new() { stellarId = id, unlock = true };
 
-    private static DungeonFleet Fleet(int id, long roleId) => new() { entityId = id, roleId = roleId };
+    private static DungeonFleet CreateFleet(int id, long roleId) => new() { entityId = id, roleId = roleId };
 }

@@ -12,7 +12,7 @@ internal sealed class LegionRig : IDisposable
     public LegionRig(SceneDefineId sceneId = SceneDefineId.LegionEntrance)
     {
         MapRig.Run($"CSharpCallLuaPort.GetCurrSceneId = function() return {(int)sceneId} end");
-        ShellFixture.Load<GameSettingCategory, GameSetting>(
+        ClientServicesFixture.Load<GameSettingCategory, GameSetting>(
             new GameSetting { Id = GameSettingDefine.LEGION_GVE_GALAXY_MOVE_SPEED_ID, settingValue = "2" },
             new GameSetting { Id = GameSettingDefine.LEGION_GVE_JUMP_OUT_GALAXY_TIME_ID, settingValue = "10" });
         Model.Init();

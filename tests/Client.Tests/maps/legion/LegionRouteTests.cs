@@ -60,7 +60,7 @@ public sealed class LegionRouteTests : IDisposable
     {
         AddGalaxies();
         LegionRig.SendMap([1]);
-        ShellFixture.Load<LegionGveGalaxyCategory, LegionGveGalaxy>(
+        ClientServicesFixture.Load<LegionGveGalaxyCategory, LegionGveGalaxy>(
             new LegionGveGalaxy { gveGalaxyId = E, connectGalaxyList = [B, D], entrancePosition = "[[1, 2], [-772, 463]]" },
             new LegionGveGalaxy { gveGalaxyId = A, connectGalaxyList = [S], entrancePosition = "[[1]]" });
         Assert.Equal(15f, LegionRig.Model.GetFindPathTimesWithPassPosition(S, E, out var position));

@@ -49,7 +49,7 @@ public sealed class LegionViewTests : IDisposable
 
     public void Dispose()
     {
-        Leave();
+        CloseMap();
         Model.Destroy();
         rig.Dispose();
     }
@@ -82,7 +82,7 @@ public sealed class LegionViewTests : IDisposable
         rig.Host.RunFrames();
         Input.Touch(0, 340f, 300f);
         rig.Host.RunFrames();
-        Input.Lift(0);
+        Input.LiftFinger(0);
         rig.Host.RunFrames();
         Assert.Equal(["0 false false"], MapRig.TakeCalls());
         Assert.Equal(0, View.MapGalaxyAgent.GetSelectGalaxyId());
@@ -177,7 +177,7 @@ public sealed class LegionViewTests : IDisposable
         Assert.True(View.MapBlockAgent.IsBlockUnlock(3));
         MapRig.TakeCalls();
         Open(2);
-        Leave();
+        CloseMap();
         Assert.Equal(["true", "false"], MapRig.TakeCalls());
     }
 
@@ -194,7 +194,7 @@ public sealed class LegionViewTests : IDisposable
 
         Open(3);
         Assert.True(Model.IsLineNeedOpenPerform((1103, 1304)));
-        Leave();
+        CloseMap();
         Assert.False(Model.IsLineNeedOpenPerform((1103, 1304)));
     }
 
@@ -359,7 +359,7 @@ public sealed class LegionViewTests : IDisposable
         Assert.Equal(Home, View.MapGalaxyAgent!.GetSelectGalaxyId());
     }
 
-    private void Leave()
+    private void CloseMap()
     {
         if (!hasLeft)
         {
@@ -392,7 +392,7 @@ public sealed class LegionViewTests : IDisposable
         var screenPoint = IMapCamera.Current.WorldToViewportPoint(position) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
         Input.Touch(0, screenPoint.X, screenPoint.Y);
         rig.Host.RunFrames();
-        Input.Lift(0);
+        Input.LiftFinger(0);
         rig.Host.RunFrames();
     }
 }

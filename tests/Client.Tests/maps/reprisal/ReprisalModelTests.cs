@@ -15,10 +15,10 @@ public sealed class ReprisalModelTests : IDisposable
 
     public ReprisalModelTests()
     {
-        ShellFixture.Load<ReprisalGalaxyCategory, ReprisalGalaxy>(
+        ClientServicesFixture.Load<ReprisalGalaxyCategory, ReprisalGalaxy>(
             Galaxy(11, layer: 1, type: 1, 12), Galaxy(12, layer: 1, type: 2, 11, 21, 22), Galaxy(21, layer: 2, type: 1, 29),
             Galaxy(22, layer: 2, type: 1), Galaxy(29, layer: 2, type: 2, 31, 99), Galaxy(31, layer: 3, type: 3));
-        ShellFixture.Load<ReprisalBigMapCategory, ReprisalBigMap>(
+        ClientServicesFixture.Load<ReprisalBigMapCategory, ReprisalBigMap>(
             Row(50, (60, 11), (61, -1), (62, 12), (63, 77)), Row(51, (60, 21), (64, 22), (70, 29)), Row(52, (61, 21), (120, 31)));
         Model.Init();
         MapEvents.ReprisalMapReceived.Listen(() => events.Add("known"));

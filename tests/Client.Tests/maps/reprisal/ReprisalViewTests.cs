@@ -125,7 +125,7 @@ public sealed class ReprisalViewTests : IDisposable
             * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
         rig.Host.Input.Touch(0, screenPoint.X, screenPoint.Y);
         rig.Host.RunFrames();
-        rig.Host.Input.Lift(0);
+        rig.Host.Input.LiftFinger(0);
         rig.Host.RunFrames();
     }
 }

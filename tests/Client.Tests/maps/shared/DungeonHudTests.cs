@@ -35,7 +35,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [Fact]
     public void FleetHudShowsOwnerCargoAndState()
     {
-        var playerFleet = Fleet(9001);
+        var playerFleet = CreateFleet(9001);
         (playerFleet.roleId, playerFleet.roleName, playerFleet.maxVolume) =
             (DungeonRDataManager.Instance.m_mainViewRoleId, "Vega", 5);
         playerFleet.resources.AddRange(Enumerable.Range(1, 4).Select(static id => new DungeonResource
@@ -74,9 +74,9 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [Fact]
     public void TapOnALabelSelectsItsFleet()
     {
-        var fleetLabel = UiRect.Of(Add(Fleet(9001)));
+        var fleetLabel = UiRect.Of(Add(CreateFleet(9001)));
         lobby.Touch(fleetLabel.ToScreen(fleetLabel.Rect.Center, fleetLabel.Owner.GetComponentInParent<Canvas>()?.Camera));
-        lobby.Lift();
+        lobby.LiftFinger();
         Assert.Equal(9001, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
     }
 
@@ -95,7 +95,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
             var resourceIcon = Get<UiRect>(SceneObject.Find($"ElementHudBottomItem {planet}")!, "ImgRes");
             lobby.Touch(
                 resourceIcon.ToScreen(resourceIcon.Rect.Center, resourceIcon.Owner.GetComponentInParent<Canvas>()?.Camera));
-            lobby.Lift();
+            lobby.LiftFinger();
             Assert.Equal(planet, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
         }
     }
@@ -108,7 +108,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [InlineData(4500, 0.9f, 0)]
     public void BossHasSeveralHealthBars(int hp, float frontFill, int barsBehind)
     {
-        var bossFleet = Fleet(9001, hp);
+        var bossFleet = CreateFleet(9001, hp);
         (bossFleet.fleetType, bossFleet.npcDefineId) = (FleetType.NPC, Boss);
         var fleetLabel = Add(bossFleet);
         Assert.Equal(frontFill, Get<ImageCus>(fleetLabel, "ImgHPFront").FillAmount, 0.001f);
@@ -129,7 +129,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void BeatenBossExplodesWhenTheHudIsClosed()
     {
         DungeonRDataManager.Instance.m_dungeonBossFleetElementDict[9001] = 1;
-        var bossFleet = Fleet(9001);
+        var bossFleet = CreateFleet(9001);
         (bossFleet.fleetType, bossFleet.npcDefineId) = (FleetType.NPC, Boss);
         Add(bossFleet);
         bossFleet.ships[0].hp = 0;
@@ -194,8 +194,8 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [Fact]
     public void FightResultIsShownAtBothFleets()
     {
-        Add(Fleet(9001));
-        Add(Fleet(9002));
+        Add(CreateFleet(9001));
+        Add(CreateFleet(9002));
         var fight = new FightShowInfo { fleetEngtityId1 = 9001, fleetEngtityId2 = 9002, winEntityId = 9002 };
         MapEvents.FightEnded.Raise(fight);
         Assert.Equal(["败方", "胜方"], GetMessages());
@@ -223,7 +223,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void FleetHudElementsDoNotOverlap()
     {
         IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
-        var fleetLabels = Enumerable.Range(9001, 6).Select(id => UiRect.Of(Add(Fleet(id)))).ToArray();
+        var fleetLabels = Enumerable.Range(9001, 6).Select(id => UiRect.Of(Add(CreateFleet(id)))).ToArray();
         lobby.Run(2f);
         var size = fleetLabels[0].Size * fleetLabels[0].Transform.LocalScale.X; // scaled down with the distance
         var areas = fleetLabels.Select(fleetLabel => new Rect(fleetLabel.AnchoredPosition - size / 2f, size)).ToArray();
@@ -236,7 +236,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void FleetLabelStaysBelowTheHint()
     {
         IMapCamera.Current.SetFocusPos(new Vector3(300f, 0f, -800f), isFollowMoveDFleet: false);
-        var fleetLabel = UiRect.Of(Add(Fleet(9001)));
+        var fleetLabel = UiRect.Of(Add(CreateFleet(9001)));
         lobby.Run(2f);
         var hintEdge = FindHintEdge();
         Assert.InRange(
@@ -268,7 +268,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void LabelsOfNeighbouringFleetsAreNotSwapped()
     {
         IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
-        var (leftFleet, rightFleet) = (Fleet(9001), Fleet(9002));
+        var (leftFleet, rightFleet) = (CreateFleet(9001), CreateFleet(9002));
         (leftFleet.pos, rightFleet.pos) = (new DungeonPos { x = -700 }, new DungeonPos { x = -645, y = 95 });
         var fleetLabels = new[] { leftFleet, rightFleet }.Select(fleet => UiRect.Of(Add(fleet))).ToArray();
         lobby.Run(2f);
@@ -282,7 +282,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void LabelIsNearestToItsOwnShip(float x, float y)
     {
         IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
-        var (firstFleet, secondFleet) = (Fleet(9001), Fleet(9002));
+        var (firstFleet, secondFleet) = (CreateFleet(9001), CreateFleet(9002));
         secondFleet.pos = new DungeonPos { x = x, y = y };
         var labels = new[] { firstFleet, secondFleet }.Select(fleet => UiRect.Of(Add(fleet))).ToArray();
         lobby.Run(2f);
@@ -296,7 +296,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         }
     }
 
-    private static DungeonFleet Fleet(int id, int hp = 10000) => new()
+    private static DungeonFleet CreateFleet(int id, int hp = 10000) => new()
     {
         entityId = id, roleId = id, fleetType = FleetType.ROLE, status = FleetStatus.IDLE,
         moveSpeed = 60f, pos = new DungeonPos(),
@@ -334,7 +334,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     /// <summary>An open dungeon without fleets.</summary>
     public sealed class OpenMap : IDisposable
     {
-        public OpenMap() => Rig.Start(this, () =>
+        public OpenMap() => Rig.RunSetUp(this, () =>
         {
             LobbyRig.Run($"require('Model/Expedition').begin({Rubble})");
             Lobby.WaitUntil(static () => DungeonHUDPanel.Instance is not null);

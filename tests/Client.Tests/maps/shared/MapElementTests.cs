@@ -20,7 +20,7 @@ public sealed class MapElementTests : IDisposable
             ("Assets/Res/Prefab/Map/Ball.prefab", """{ "children": [{ "name": "Glow" }] }"""),
             ("Assets/Res/Prefab/Battle/Buff/Captain_Skill_0101.prefab", "{}"),
             ("Assets/Res/Prefab/Battle/Buff/Captain_Skill_0102.prefab", "{}"));
-        ShellFixture.Load<DungeonElementCategory, DungeonElement>(
+        ClientServicesFixture.Load<DungeonElementCategory, DungeonElement>(
             new() { elementId = Planet, model = "Ball", anchorDistance = 500, innerDistance = 2000 },
             new() { elementId = Fortress, model = "Ball", anchorDistance = 400, innerDistance = 2500 });
         DungeonResManager.Instance.Init();
@@ -55,12 +55,12 @@ public sealed class MapElementTests : IDisposable
         Assert.Equal([3], removedElements);
         for (var update = 1; update <= 5; update++)
         {
-            Turn();
+            RunTick();
             Assert.Equal(update > 2 ? update - 1 : update, addedElements.Count);
         }
 
         Assert.Equal([1, 2, 4, 5], addedElements);
-        Turn();
+        RunTick();
         Assert.Equal(4, addedElements.Count);
 
         DungeonPlanetManager.Instance.Destroy();
@@ -73,7 +73,7 @@ public sealed class MapElementTests : IDisposable
         var fortressData = Record(7, Fortress, MapEntityType.FORTRESS);
         fortressData.fortress = new PB.DungeonFortress();
         var fortress = DungeonFornessManager.Instance.AddDF(fortressData)!;
-        Turn();
+        RunTick();
 
         // The state changes while the effect of the previous state is still loading.
         SetOwner(new LegionLogo());
@@ -103,7 +103,7 @@ public sealed class MapElementTests : IDisposable
     private static DungeonMapElement Record(int id, int elementId, MapEntityType type = MapEntityType.RESOURCE) =>
         new() { entityId = id, defineId = elementId, type = type, pos = new DungeonPos { x = 50f, y = id } };
 
-    private static void Turn()
+    private static void RunTick()
     {
         UpdateTickQueueHandler.Update();
     }

@@ -67,7 +67,7 @@ public sealed class MapTouchTests : IDisposable
         rig.Run();
         var cameraX = Camera.CameraTransform!.Position.X;
         Assert.Equal(-11f * 2.8f, cameraX, 0.1f);
-        rig.Input.Lift(0);
+        rig.Input.LiftFinger(0);
         rig.Run(60);
         Assert.Equal(cameraX, Camera.CameraTransform.Position.X);
     }
@@ -95,9 +95,9 @@ public sealed class MapTouchTests : IDisposable
         rig.Input.Touch(1, 800f, 300f);
         rig.Run();
         Assert.Equal(1500f, Zoom, 0.1f);
-        rig.Input.Lift(0);
+        rig.Input.LiftFinger(0);
         rig.Run();
-        rig.Input.Lift(1);
+        rig.Input.LiftFinger(1);
         rig.Run(2);
         Assert.Equal(1500f, Zoom, 0.1f);
         Assert.Empty(MapRig.TakeCalls());

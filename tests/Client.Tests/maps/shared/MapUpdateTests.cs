@@ -21,9 +21,9 @@ public sealed class MapUpdateTests : IDisposable
     public void FleetFightEndsOnceForBothFleets()
     {
         var fightInfo = new FightShowInfo { fleetEngtityId1 = 1, fleetEngtityId2 = 2 };
-        DungeonFleet winner = FleetRig.Fleet(1), loser = FleetRig.Fleet(2, status: FleetStatus.DESTROY, hp: 0);
-        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1), FleetRig.Fleet(2));
-        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
+        DungeonFleet winner = FleetRig.CreateFleet(1), loser = FleetRig.CreateFleet(2, status: FleetStatus.DESTROY, hp: 0);
+        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.CreateFleet(1), FleetRig.CreateFleet(2));
+        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.CreateFleet(1));
         (winner.showInfo, loser.showInfo) = (fightInfo, fightInfo);
         events.Clear();
         SendUpdate(MapUpdateType.FIGHT_SHOW_END, winner, loser);
@@ -36,8 +36,8 @@ public sealed class MapUpdateTests : IDisposable
     public void FightAgainstABossReportsNoVictory()
     {
         var boss = FleetRig.AddBoss(50);
-        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
-        var fleet = FleetRig.Fleet(1);
+        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.CreateFleet(1));
+        var fleet = FleetRig.CreateFleet(1);
         fleet.showInfo = new FightShowInfo { fleetEngtityId1 = 1, fleetEngtityId2 = boss.m_entityId };
         SendUpdate(MapUpdateType.FIGHT_SHOW_END, fleet);
         Assert.DoesNotContain("decided", events);
@@ -52,9 +52,9 @@ public sealed class MapUpdateTests : IDisposable
     [InlineData(MapUpdateType.FIGHT_RESULT, false)]
     public void FleetUpdateTypesRefreshExistingFleets(MapUpdateType type, bool isRefreshed)
     {
-        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
+        SendUpdate(MapUpdateType.FLEET_ADD, FleetRig.CreateFleet(1));
         events.Clear();
-        SendUpdate(type, FleetRig.Fleet(1), FleetRig.Fleet(5));
+        SendUpdate(type, FleetRig.CreateFleet(1), FleetRig.CreateFleet(5));
         Assert.Equal(isRefreshed ? ["updated 1"] : [], events);
         Assert.NotNull(FleetRig.Fleets.GetDFleet(1));
     }

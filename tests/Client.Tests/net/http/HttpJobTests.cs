@@ -19,7 +19,7 @@ public sealed class HttpJobTests : IDisposable
     [Fact]
     public void ReplayIsDownloadedOnceAndCached()
     {
-        using var web = new LocalWeb();
+        using var web = new LocalHttpServer();
         Directory.CreateDirectory(ReplayFolder);
         for (var i = 0; i < 51; i++)
         {

@@ -36,13 +36,13 @@ public class MessageCatalogueTests
               repeated int32 xyz = 1 [packed = true];
             }
 
-            """, ProtoText.Of(parts));
+            """, ProtoSchemaGenerator.Of(parts));
     }
 
     [Fact]
     public void ProtoTextListsTheZeroValueFirst()
     {
-        var text = ProtoText.Describe(typeof(MapEntityType));
+        var text = ProtoSchemaGenerator.Describe(typeof(MapEntityType));
 
         Assert.StartsWith("enum MapEntityType {\n  GATE = 0;\n  NONE = -1;\n", text);
     }

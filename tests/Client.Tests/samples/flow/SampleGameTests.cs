@@ -30,8 +30,8 @@ public sealed class SampleGameTests : System.IDisposable
         CreateUiLayers();
         servers = new SampleServers(port: 0, webPort: 0);
         (vegaZone, altairZone) = (
-            SampleZone.Open(1, new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer)),
-            SampleZone.Open(2, new WService(ThreadSynchronizationContext.Instance)));
+            SampleZoneFactory.Open(1, new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer)),
+            SampleZoneFactory.Open(2, new WService(ThreadSynchronizationContext.Instance)));
     }
 
     public void Dispose()
@@ -50,21 +50,22 @@ public sealed class SampleGameTests : System.IDisposable
         LogIn(altairZone, "altair");
         EnterMap(vegaZone);
         EnterMap(altairZone);
-        WaitUntil(() => Ships(vegaZone).Length == 2 && Ships(altairZone).Length == 2);
-        Assert.Equal(Ships(vegaZone).Order(), Ships(altairZone).Order());
+        WaitUntil(() => GetShipIds(vegaZone).Length == 2 && GetShipIds(altairZone).Length == 2);
+        Assert.Equal(GetShipIds(vegaZone).Order(), GetShipIds(altairZone).Order());
         WaitUntil(() => !UnitHelper.GetMyUnitFromZoneScene(vegaZone)!.GetComponent<MoveComponent>()!.IsArrived()
             || TimeHelper.ClientNow() / 1000 % 15 >= 10);
 
-        Press(Window(vegaZone.CurrentScene()!, UIType.UIHelp), "Transfer");
-        WaitUntil(() => vegaZone.CurrentScene() is { IsDisposed: false, Name: "SampleSouth" } && Ships(vegaZone).Length == 1);
-        WaitUntil(() => Ships(altairZone).Length == 1);
-        Press(Window(vegaZone.CurrentScene()!, UIType.UIHelp), "Transfer");
+        Press(GetWindow(vegaZone.CurrentScene()!, UIType.UIHelp), "Transfer");
+        WaitUntil(
+            () => vegaZone.CurrentScene() is { IsDisposed: false, Name: "SampleSouth" } && GetShipIds(vegaZone).Length == 1);
+        WaitUntil(() => GetShipIds(altairZone).Length == 1);
+        Press(GetWindow(vegaZone.CurrentScene()!, UIType.UIHelp), "Transfer");
 
         // Others may see the ship before its own player gets the reply.
-        WaitUntil(() => Ships(altairZone).Length == 2 && Ships(vegaZone).Length == 2);
+        WaitUntil(() => GetShipIds(altairZone).Length == 2 && GetShipIds(vegaZone).Length == 2);
 
         vegaZone.Dispose();
-        WaitUntil(() => Ships(altairZone).Length == 1);
+        WaitUntil(() => GetShipIds(altairZone).Length == 1);
     }
 
     /// <summary>Ships update their visibility one after another, so for a moment only one of two sees the other.</summary>
@@ -81,7 +82,7 @@ public sealed class SampleGameTests : System.IDisposable
             firstSighting ??= (player, other);
             hasDisappeared |= !isNear && (player, other) == firstSighting;
         };
-        Press(Window(altairZone, UIType.UILobby), "EnterMap");
+        Press(GetWindow(altairZone, UIType.UILobby), "EnterMap");
         WaitUntil(() => firstSighting != null);
         var map = Game.Scene.Children.Values.OfType<Scene>().Single(static scene => scene.SceneType == SceneType.Map);
         map.GetComponent<SessionHost>()!.GetChild<Session>(firstSighting!.Value.Other)!.Dispose();
@@ -97,11 +98,11 @@ public sealed class SampleGameTests : System.IDisposable
     public void RejectedPlayerStaysAtTheWindowAndSeesTheReason()
     {
         LogIn(vegaZone, "vega");
-        var loginWindow = Window(altairZone, UIType.UILogin);
+        var loginWindow = GetWindow(altairZone, UIType.UILogin);
         Assert.Contains(
             "This password doesn't belong to this name.",
             WaitForResult(LoginHelper.Login(altairZone, servers.WebLoginAddress, "vega", "x")));
-        Assert.Same(loginWindow, Window(altairZone, UIType.UILogin));
+        Assert.Same(loginWindow, GetWindow(altairZone, UIType.UILogin));
         Assert.Equal(SampleMessages.Unreachable, WaitForResult(LoginHelper.Login(altairZone, "ws://127.0.0.1:1/", "vega", "x")));
         Assert.True(host.TakeError("session dispose") && host.TakeError("Unable to connect"));
 
@@ -112,7 +113,7 @@ public sealed class SampleGameTests : System.IDisposable
     [Fact]
     public void FailedLobbyWindowStillClosesTheLogin()
     {
-        WaitUntil(() => Window(altairZone, UIType.UILogin) is not null);
+        WaitUntil(() => GetWindow(altairZone, UIType.UILogin) is not null);
         UIEventComponent.Instance!.UIEvents.Remove(UIType.UILobby);
         Game.EventSystem.Publish(new LoginFinish { zoneScene = altairZone });
         host.ExpectError("on create ui error: UILobby");
@@ -130,10 +131,10 @@ public sealed class SampleGameTests : System.IDisposable
         EnterMap(vegaZone);
         vegaZone.GetComponent<SessionComponent>()!.Session!.Dispose();
         Assert.True(vegaZone.CurrentScene()!.IsDisposed);
-        WaitUntil(() => Window(vegaZone, UIType.UILobby) is not null);
+        WaitUntil(() => GetWindow(vegaZone, UIType.UILobby) is not null);
         Assert.Equal(
             TranslatedText.ResolveTranslations(SampleMessages.ConnectionLost),
-            Window(vegaZone, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
+            GetWindow(vegaZone, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
         EnterMap(vegaZone);
 
         // The gate server confirms, but the connection is lost before the map arrives.
@@ -145,9 +146,9 @@ public sealed class SampleGameTests : System.IDisposable
 
         // The servers were restarted by another game process.
         vegaZone.GetComponent<SessionComponent>()!.Session!.Dispose();
-        WaitUntil(() => Window(vegaZone, UIType.UILobby) is not null);
+        WaitUntil(() => GetWindow(vegaZone, UIType.UILobby) is not null);
         SampleGame.ReturnPlayersToMap();
-        WaitUntil(() => Window(vegaZone, UIType.UILobby) is null && Ships(vegaZone).Length == 1);
+        WaitUntil(() => GetWindow(vegaZone, UIType.UILobby) is null && GetShipIds(vegaZone).Length == 1);
     }
 
     [Fact]
@@ -170,7 +171,7 @@ public sealed class SampleGameTests : System.IDisposable
         EnterMap(vegaZone);
         var map = vegaZone.CurrentScene()!;
         var session = vegaZone.GetComponent<SessionComponent>()!.Session!;
-        var shipId = Ships(vegaZone)[0];
+        var shipId = GetShipIds(vegaZone)[0];
         HandleMessage(session, new M2C_CreateUnits
         {
             Units =
@@ -180,7 +181,7 @@ public sealed class SampleGameTests : System.IDisposable
                 new UnitInfo { UnitId = 104, ConfigId = 2001, Ks = [1005] }, new UnitInfo { UnitId = 105, ConfigId = 2001 },
             ],
         });
-        Assert.Equal([shipId, 101, 105], Ships(vegaZone));
+        Assert.Equal([shipId, 101, 105], GetShipIds(vegaZone));
         HandleMessage(session, new M2C_PathfindingResult { Id = 101, Xs = [1, 2], Ys = [1], Zs = [1, 2] });
         HandleMessage(session, new M2C_Stop { Id = 101, X = float.PositiveInfinity, W = 1 });
         HandleMessage(session, new M2C_Stop { Id = 7 });
@@ -193,14 +194,14 @@ public sealed class SampleGameTests : System.IDisposable
         HandleMessage(session, new M2C_StartSceneChange { SceneName = "SampleNorth", SceneInstanceId = 2 });
         Assert.True(map.IsDisposed);
         HandleMessage(session, new M2C_CreateMyUnit { Unit = new UnitInfo { UnitId = shipId, ConfigId = 2001 } });
-        Assert.Equal((2, shipId), (vegaZone.CurrentScene()!.Id, Assert.Single(Ships(vegaZone))));
+        Assert.Equal((2, shipId), (vegaZone.CurrentScene()!.Id, Assert.Single(GetShipIds(vegaZone))));
         HandleMessage(session, new M2C_RemoveUnits { Units = [shipId, 8] });
-        Assert.Empty(Ships(vegaZone));
+        Assert.Empty(GetShipIds(vegaZone));
     }
 
-    private static UI Window(Scene scene, string type) => scene.GetComponent<UIComponent>()!.Get(type)!;
+    private static UI GetWindow(Scene scene, string type) => scene.GetComponent<UIComponent>()!.Get(type)!;
 
-    private static long[] Ships(Scene zone) =>
+    private static long[] GetShipIds(Scene zone) =>
         [.. zone.CurrentScene()?.GetComponent<UnitComponent>()?.AllUnits.Select(static unit => unit.Id) ?? []];
 
     private static void Press(UI window, string button) =>
@@ -226,18 +227,18 @@ public sealed class SampleGameTests : System.IDisposable
 
     private void LogIn(Scene zone, string name)
     {
-        WaitUntil(() => Window(zone, UIType.UILogin) is not null);
+        WaitUntil(() => GetWindow(zone, UIType.UILogin) is not null);
         Assert.Null(WaitForResult(LoginHelper.Login(zone, GetLoginAddress(zone), name, name)));
-        WaitUntil(() => Window(zone, UIType.UILobby) is not null);
-        Assert.Null(Window(zone, UIType.UILogin));
+        WaitUntil(() => GetWindow(zone, UIType.UILobby) is not null);
+        Assert.Null(GetWindow(zone, UIType.UILogin));
     }
 
     private void EnterMap(Scene zone)
     {
-        WaitUntil(() => Window(zone, UIType.UILobby) is not null);
-        Press(Window(zone, UIType.UILobby), "EnterMap");
-        Press(Window(zone, UIType.UILobby), "EnterMap");
-        WaitUntil(() => Window(zone, UIType.UILobby) is null && Window(zone.CurrentScene()!, UIType.UIHelp) is not null);
+        WaitUntil(() => GetWindow(zone, UIType.UILobby) is not null);
+        Press(GetWindow(zone, UIType.UILobby), "EnterMap");
+        Press(GetWindow(zone, UIType.UILobby), "EnterMap");
+        WaitUntil(() => GetWindow(zone, UIType.UILobby) is null && GetWindow(zone.CurrentScene()!, UIType.UIHelp) is not null);
     }
 
     private T WaitForResult<T>(OrvTask<T> task)

@@ -103,7 +103,7 @@ public sealed class LuaManagerTests : IDisposable
             result = { json.encode(value), message.battleId, json.encode({ 1, { a = json.null } }),
               pb.nameOf(pb.idOf("C2SFightEnter")), (pcall(json.encode, endless)) }
             """);
-        var result = ScriptContent.Global("result").Values<object>();
+        var result = ScriptContent.Global("result").GetValues<object>();
         Assert.Equal("""{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}""", SortMembers((string)result[0]));
         Assert.Equal([10001, """[1,{"a":null}]""", "S2CFightEnter", false], result[1..]);
     }

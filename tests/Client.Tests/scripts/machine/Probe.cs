@@ -60,7 +60,7 @@ public class Probe(string name)
 
     public string Join(string[] parts, string between = "-") => Name + string.Join(between, parts);
 
-    public Probe Other() => new ProbeHeir(Name + "'");
+    public Probe Other() => new DerivedProbe(Name + "'");
 
     public void Happen(int value) => Happened?.Invoke(value);
 }
@@ -72,7 +72,7 @@ public static class ProbeExtend
 }
 
 /// <summary>Not exported itself, so scripts see it as its base class.</summary>
-public sealed class ProbeHeir(string name) : Probe(name);
+public sealed class DerivedProbe(string name) : Probe(name);
 
 [ScriptRow]
 public sealed partial class ProbeRow

@@ -56,7 +56,7 @@ public sealed class CSharpCallLuaPortTests : IDisposable
         Assert.Equal((150, 3f), (shake.m_vibrato, shake.m_strength.Y));
         Port.ShowModule(4, "first");
         Port.LoginNetMsg(new NetMsg(1, 101, []));
-        Assert.Equal([4, "first", 101], ScriptContent.Global("heard").Values<object>());
+        Assert.Equal([4, "first", 101], ScriptContent.Global("heard").GetValues<object>());
 
         Port.Destroy();
         Assert.Equal(0, Port.GetRoleId());

@@ -200,10 +200,10 @@ public sealed class DungeonTests : IDisposable
         rig.Server.RunUnderLock(() =>
         {
             var player = rig.Server.Players.Find(11)!;
-            Assert.Equal([2650, 380], player.Own<BagInfo>().currency.Select(static currency => currency.num));
+            Assert.Equal([2650, 380], player.GetData<BagInfo>().currency.Select(static currency => currency.num));
 
             // Both fights count for the task that needs three.
-            Assert.Equal(2, player.Own<S2CUpdateTasks>().task.Find(static task => task.taskId == 101)!.schedule[0].value);
+            Assert.Equal(2, player.GetData<S2CUpdateTasks>().task.Find(static task => task.taskId == 101)!.schedule[0].value);
         });
     }
 
@@ -225,7 +225,7 @@ public sealed class DungeonTests : IDisposable
             rig.Restart();
         }
 
-        rig.Skip(8 * 3600);
+        rig.AdvanceClock(8 * 3600);
         Assert.Equal([(4010001, 1200)], GetRewards());
     }
 

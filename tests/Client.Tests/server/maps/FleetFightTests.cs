@@ -22,12 +22,12 @@ public sealed class FleetFightTests : IDisposable
     public void DamagedNewFleetBeatsAPatrol()
     {
         server.FleetFights.PackageFolder = packagePath;
-        var rig = new MapRunRig();
+        var rig = new MapSimulationRig();
         var (fleet, guard) = rig.StartFight(11201, [2001, 2002, 2011]);
         fleet.Record.ships[0].hp = 0;
         fleet.Record.ships[1].hp /= 2;
         var hpBefore = fleet.Record.ships[1].hp;
-        server.FleetFights.Fight(rig.Map, fleet, guard);
+        server.FleetFights.ResolveFight(rig.Map, fleet, guard);
         WaitForFightEnd(fleet);
 
         var fightInfo = fleet.Record.showInfo!;
@@ -42,26 +42,27 @@ public sealed class FleetFightTests : IDisposable
         var result = ProtobufNetUtil.Decode<S2CFightOver>(replay.overBytes!);
         Assert.Equal(
             [2002, 2011],
-            result.shipEndData.Where(static ship => ship.ownerId == MapRunRig.PlayerId).Select(static ship => ship.defineId));
+            result.shipEndData.Where(static ship => ship.ownerId == MapSimulationRig.PlayerId).Select(
+                static ship => ship.defineId));
 
         // The player with the next role id must not own the guards' ships.
-        Assert.DoesNotContain(result.shipEndData, static ship => ship.ownerId == MapRunRig.PlayerId + 1);
+        Assert.DoesNotContain(result.shipEndData, static ship => ship.ownerId == MapSimulationRig.PlayerId + 1);
     }
 
     [Fact]
     public void FleetFightHasAReplayForEachSide()
     {
         server.FleetFights.PackageFolder = packagePath;
-        var rig = new MapRunRig();
+        var rig = new MapSimulationRig();
         rig.Map.State.AreTeamsEnemies = true;
         var (fleet, opponent) =
-            (rig.Send(ships: [2001, 2002, 2011]), rig.Send(MapRunRig.OtherPlayerId, teamId: 2, ships: [2001]));
+            (rig.AddFleet(ships: [2001, 2002, 2011]), rig.AddFleet(MapSimulationRig.OtherPlayerId, teamId: 2, ships: [2001]));
         opponent.Record.ships[0].hp = 1;
-        rig.Map.Move(opponent, null, rig.FindElement(11101).entityId);
+        rig.Map.MoveFleet(opponent, null, rig.FindElement(11101).entityId);
         rig.WaitUntil(() => !opponent.IsFlying);
-        rig.Map.Move(fleet, null, enemyId: opponent.Id);
+        rig.Map.MoveFleet(fleet, null, enemyId: opponent.Id);
         rig.WaitUntil(() => fleet.IsFighting);
-        server.FleetFights.Fight(rig.Map, fleet, opponent);
+        server.FleetFights.ResolveFight(rig.Map, fleet, opponent);
         WaitForFightEnd(fleet);
 
         const int Victory = 1, Defeat = 2;
@@ -81,10 +82,10 @@ public sealed class FleetFightTests : IDisposable
         server.FleetFights.PackageFolder = packagePath;
         server.Cache = Path.Combine(host.Folders.Cache, "file");
         File.WriteAllText(server.Cache, "");
-        var rig = new MapRunRig();
+        var rig = new MapSimulationRig();
         var (fleet, guard) = rig.StartFight(11201, [2001, 2002]);
         var pointsBefore = fleet.Points;
-        server.FleetFights.Fight(rig.Map, fleet, guard);
+        server.FleetFights.ResolveFight(rig.Map, fleet, guard);
         WaitForFightEnd(fleet);
 
         Assert.True(fleet.Record.showInfo!.isTied);

@@ -28,7 +28,7 @@ public sealed class LegionRivalryTests : IDisposable
                 .stellars.Count);
 
         var fleetId = Dispatch();
-        Take(fleetId, 2302);
+        CaptureGalaxy(fleetId, 2302);
         Assert.Equal(Own, OwnerOf(2302));
         Player.SendRequest<S2CLegionGvgSetBornStellar>(
             ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new C2SLegionGvgSetBornStellar { stellarId = 2302 });
@@ -38,7 +38,7 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.Equal(Own, OwnerOf(2302));
 
         // Without a defender the galaxy is lost, and new fleets start at home again.
-        Fly(fleetId, 2104);
+        FlyToGalaxy(fleetId, 2104);
         rig.Wait(700);
         Assert.Equal(Foe, OwnerOf(2302));
         Assert.Equal(map.bornStellarId, EnterWar().bornStellarId);
@@ -47,10 +47,10 @@ public sealed class LegionRivalryTests : IDisposable
         var fortress = innerMap.elements.Single(static element => element.fortress is not null);
         Assert.Equal(fortress.entityId, fortress.fortress!.fleets.Single().anchorEleEntityId); // a garrison, not a guard
 
-        Take(fleetId, 2301);
+        CaptureGalaxy(fleetId, 2301);
         rig.Restart();
         Assert.Equal(Own, OwnerOf(2301));
-        Take(fleetId, 2401);
+        CaptureGalaxy(fleetId, 2401);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var settlement = Player.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
         // the client shows victory or defeat by it
@@ -65,8 +65,8 @@ public sealed class LegionRivalryTests : IDisposable
     {
         EnterWar();
         var fleetId = Dispatch();
-        Take(fleetId, 2302);
-        Fly(fleetId, 2104);
+        CaptureGalaxy(fleetId, 2302);
+        FlyToGalaxy(fleetId, 2104);
         rig.WaitUntil(() => Find(Player).bossAlive); // the first attack has begun
         using var reconnected = isClosed ? ReopenServer() : rig.DropConnection(seconds: 1000);
         rig.Wait(300);
@@ -77,7 +77,7 @@ public sealed class LegionRivalryTests : IDisposable
         FakePlayer ReopenServer()
         {
             rig.Restart();
-            rig.Skip(8 * 3600);
+            rig.AdvanceClock(8 * 3600);
             return Player;
         }
 
@@ -93,8 +93,8 @@ public sealed class LegionRivalryTests : IDisposable
     {
         EnterWar();
         var fleetId = Dispatch();
-        Take(fleetId, 2302);
-        Fly(fleetId, 2101);
+        CaptureGalaxy(fleetId, 2302);
+        FlyToGalaxy(fleetId, 2101);
         rig.WaitUntil(IsAttacked);
         var fortress = Player.SendRequest<S2CLegionGvgInnerMapInfo>(
             ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = 2302 })
@@ -136,7 +136,7 @@ public sealed class LegionRivalryTests : IDisposable
     {
         EnterWar();
         Dispatch();
-        rig.Skip(3 * 24 * 3600);
+        rig.AdvanceClock(3 * 24 * 3600);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var settlement = Player.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
         Assert.Equal((6000, 900), (settlement.legionRankRewards.Single().num, settlement.legionRewards.Single().num));
@@ -148,11 +148,11 @@ public sealed class LegionRivalryTests : IDisposable
     {
         EnterWar();
         var fleetId = Dispatch();
-        Fly(fleetId, 2301);
-        rig.Skip((3 * 24 * 3600) - 170);
+        FlyToGalaxy(fleetId, 2301);
+        rig.AdvanceClock((3 * 24 * 3600) - 170);
         AttackFortress(fleetId);
         rig.Restart();
-        rig.Skip(8 * 3600);
+        rig.AdvanceClock(8 * 3600);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var settlement = Player.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
         Assert.Equal(
@@ -172,8 +172,8 @@ public sealed class LegionRivalryTests : IDisposable
     {
         var startTime = EnterWar().startTime;
         var fleetId = Dispatch();
-        Fly(fleetId, 2301);
-        rig.Skip((3 * 24 * 3600) - 1000);
+        FlyToGalaxy(fleetId, 2301);
+        rig.AdvanceClock((3 * 24 * 3600) - 1000);
         AttackFortress(fleetId);
         if (isClosed)
         {
@@ -182,7 +182,7 @@ public sealed class LegionRivalryTests : IDisposable
 
         rig.FightResolver = null; // fights don't end
         rig.Wait(isClosed ? 0 : 1000);
-        rig.Skip(8 * 3600);
+        rig.AdvanceClock(8 * 3600);
         rig.Wait(2);
         Assert.Equal(startTime, EnterWar().startTime); // otherwise the next war has begun
     }
@@ -194,14 +194,14 @@ public sealed class LegionRivalryTests : IDisposable
         using var friend = rig.Join(12);
         EnterWar();
         var (fleetId, allyFleetId, fights) = (Dispatch(), Dispatch(friend), 0);
-        Fly(allyFleetId, 2302, friend);
+        FlyToGalaxy(allyFleetId, 2302, friend);
         friend.SendRequest<S2CLegionGvgMoveFleet>(ProtoIdDefine.LEGION_GVG_MOVE_FLEET, new C2SLegionGvgMoveFleet
         {
             fleetEntityId = allyFleetId, eleEntityId = friend.SendRequest<S2CLegionGvgInnerMapInfo>(
                 ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = 2302 })
                 .map!.elements.Single(static element => element.fortress is not null).entityId,
         });
-        Take(fleetId, 2301);
+        CaptureGalaxy(fleetId, 2301);
         rig.FightResolver = (left, right) =>
         {
             fights += left.IsGarrison || right.IsGarrison ? 1 : 0;
@@ -209,7 +209,7 @@ public sealed class LegionRivalryTests : IDisposable
                 new DungeonResource { itemId = 4010001, status = ResourceStatus.UPLOADED });
             return ServerRig.LetPlayerWin(left, right);
         };
-        Fly(fleetId, 2401);
+        FlyToGalaxy(fleetId, 2401);
         AttackFortress(fleetId);
         rig.WaitUntil(() => fights == 3); // the last fight for the capital
         AttackFortress(allyFleetId, friend);
@@ -253,7 +253,7 @@ public sealed class LegionRivalryTests : IDisposable
     private long OwnerOf(int galaxyId) =>
         EnterWar().map!.stellars.Find(stellar => stellar.stellarId == galaxyId)!.legionIntro!.id;
 
-    private void Fly(int fleetId, int galaxyId, FakePlayer? player = null)
+    private void FlyToGalaxy(int fleetId, int galaxyId, FakePlayer? player = null)
     {
         (player ?? Player).SendRequest<S2CLegionGvgBigMapMoveFleet>(
             ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET,
@@ -261,9 +261,9 @@ public sealed class LegionRivalryTests : IDisposable
         rig.Wait(150);
     }
 
-    private void Take(int fleetId, int galaxyId)
+    private void CaptureGalaxy(int fleetId, int galaxyId)
     {
-        Fly(fleetId, galaxyId);
+        FlyToGalaxy(fleetId, galaxyId);
         AttackFortress(fleetId);
         rig.Wait(150);
     }

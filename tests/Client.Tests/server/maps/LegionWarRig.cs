@@ -25,7 +25,7 @@ internal sealed class LegionWarRig : IDisposable
 
     public FakePlayer Player => rig.Player;
 
-    public BagInfo Bag => rig.Server.Players.Find(ServerRig.PlayerId)!.Own<BagInfo>();
+    public BagInfo Bag => rig.Server.Players.Find(ServerRig.PlayerId)!.GetData<BagInfo>();
 
     /// <summary>Amount of the player's first currency.</summary>
     public int Alloy
@@ -63,8 +63,8 @@ internal sealed class LegionWarRig : IDisposable
 
     public void Wait(int seconds) => rig.Wait(seconds);
 
-    /// <inheritdoc cref="ServerRig.Skip"/>
-    public void Skip(int seconds) => rig.Skip(seconds);
+    /// <inheritdoc cref="ServerRig.AdvanceClock"/>
+    public void AdvanceClock(int seconds) => rig.AdvanceClock(seconds);
 
     /// <inheritdoc cref="ServerRig.DropConnection"/>
     public FakePlayer DropConnection(int seconds) => rig.DropConnection(seconds);

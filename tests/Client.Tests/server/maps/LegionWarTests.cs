@@ -29,7 +29,7 @@ public sealed class LegionWarTests : IDisposable
             coreFortress.fortress!.durability,
             coreFortress.fortress.fleets.Sum(static candidate => candidate.ships.Sum(static ship => ship.hp)));
         Assert.Contains(galaxyMap.map.elements, element => element.entityId == map.birthGateEntityId);
-        Stand(galaxyMap);
+        ConfirmMapBuilt(galaxyMap);
         AttackFortress(fleetId);
         var fightingFleets = WaitForFight().fleets;
         Assert.Equal(FleetStatus.FIGHT, fightingFleets[0].status);
@@ -65,7 +65,7 @@ public sealed class LegionWarTests : IDisposable
         // The other capitals, with server restarts in between.
         foreach (var capitalId in new[] { 1201, 1301 })
         {
-            Fly(fleetId, capitalId);
+            FlyToGalaxy(fleetId, capitalId);
             rig.Restart();
             rig.Wait(100);
             Assert.Equal(capitalId, GetMap().map!.fleets.Single().stellarId);
@@ -74,7 +74,7 @@ public sealed class LegionWarTests : IDisposable
         }
 
         Assert.Equal([1, 2, 3, 4], GetMap().openedAreaIds.Order());
-        Fly(fleetId, 1401);
+        FlyToGalaxy(fleetId, 1401);
         rig.Wait(100);
         rig.FightResolver = static (left, right) =>
         {
@@ -103,7 +103,7 @@ public sealed class LegionWarTests : IDisposable
             ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET, new C2SLDDispatchFleet { fleetIndex = 1 }));
         var nextCore = Enter(1101).map!.elements.Single(static element => element.type == MapEntityType.FORTRESS_CORE);
         Assert.InRange(nextCore.fortress!.fleets[0].power, coreFortress.fortress.fleets[0].power + 1, int.MaxValue);
-        rig.Skip(24 * 3600);
+        rig.AdvanceClock(24 * 3600);
         Dispatch();
 
         S2CLDSettle GetSettlement() => Player.SendRequest<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
@@ -115,7 +115,7 @@ public sealed class LegionWarTests : IDisposable
     {
         Player.SendRequest<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
         Dispatch();
-        rig.Skip(7 * 24 * 3600);
+        rig.AdvanceClock(7 * 24 * 3600);
         rig.Wait(1100);
         Assert.Equal([1104], GetMap().occupyFortressStellarId);
         Player.SendRequest<S2CLDJumpOut>(ProtoIdDefine.LEGION_GVE_JUMP_OUT, new C2SLDJumpOut { bigMap = true });
@@ -157,7 +157,7 @@ public sealed class LegionWarTests : IDisposable
             rig.Restart();
         }
 
-        rig.Skip(8 * 3600);
+        rig.AdvanceClock(8 * 3600);
         Assert.Empty(GetMap().map!.fleets);
         Assert.InRange(rig.Alloy, alloyBefore + 600, int.MaxValue); // guards on the way pay as well
     }
@@ -178,7 +178,7 @@ public sealed class LegionWarTests : IDisposable
             fleetEntityId = fleetId, toStellarId = 1103, moveFleetReq = new C2SLDMoveFleet { eleEntityId = planetId },
         });
         rig.Restart();
-        rig.Skip(8 * 3600);
+        rig.AdvanceClock(8 * 3600);
         Assert.Empty(GetMap().map!.fleets);
         Assert.InRange(rig.Alloy, alloyBefore + 600, int.MaxValue);
     }
@@ -187,7 +187,7 @@ public sealed class LegionWarTests : IDisposable
     public void SavedWarContinuesWithoutRemovedGalaxies()
     {
         Player.SendRequest<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
-        Fly(Dispatch(), 1103);
+        FlyToGalaxy(Dispatch(), 1103);
         rig.Wait(12);
         rig.RestartAfterUpdate("legion/Gve", ("\"BornId\":1101", "\"BornId\":9"), ("[1101,1103]", "[1101,9]"));
         rig.Wait(10);
@@ -203,7 +203,7 @@ public sealed class LegionWarTests : IDisposable
         using var friend = rig.Join(12);
         friend.SendRequest<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, new C2SLDGetBigMapInfo());
         var fleetId = Dispatch();
-        var flightTask = Fly(fleetId, 1103);
+        var flightTask = FlyToGalaxy(fleetId, 1103);
         Assert.Equal([1101, 1103], flightTask.pathList);
 
         // Ten seconds of preparation, then 5.8 cells at one cell per second.
@@ -258,7 +258,7 @@ public sealed class LegionWarTests : IDisposable
     {
         Player.SendRequest<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
         var fleetId = Dispatch();
-        Fly(fleetId, 1103);
+        FlyToGalaxy(fleetId, 1103);
         rig.Wait(12);
         Assert.Equal("舰队正在航行。", rig.GetRejection(
             ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
@@ -311,7 +311,7 @@ public sealed class LegionWarTests : IDisposable
     private S2CLDGetInnerMapInfo Enter(int galaxyId) => Player.SendRequest<S2CLDGetInnerMapInfo>(
         ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, new C2SLDGetInnerMapInfo { stellarId = galaxyId });
 
-    private void Stand(S2CLDGetInnerMapInfo galaxyMap) => Player.SendRequest<S2CLDGetResourcesList>(
+    private void ConfirmMapBuilt(S2CLDGetInnerMapInfo galaxyMap) => Player.SendRequest<S2CLDGetResourcesList>(
         ProtoIdDefine.LEGION_GVE_GET_RESOURCESLIST,
         new C2SLDGetResourcesList { stellarId = galaxyMap.stellarId, eleEntityId = galaxyMap.birthEntityId });
 
@@ -321,7 +321,7 @@ public sealed class LegionWarTests : IDisposable
     private void AttackFortress(int fleetId) => Player.SendRequest<S2CLDChallengeFortress>(
         ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, new C2SLDChallengeFortress { fleetEntityId = fleetId });
 
-    private BigMapMoveTask Fly(int fleetId, int galaxyId) => Player.SendRequest<S2CLDBigMapMoveFleet>(
+    private BigMapMoveTask FlyToGalaxy(int fleetId, int galaxyId) => Player.SendRequest<S2CLDBigMapMoveFleet>(
         ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
         new C2SLDBigMapMoveFleet { fleetEntityId = fleetId, toStellarId = galaxyId }).task!;
 

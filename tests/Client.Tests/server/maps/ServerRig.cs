@@ -76,12 +76,12 @@ internal sealed class ServerRig : IDisposable
     {
         for (var i = 0; i < seconds; i++)
         {
-            Skip(1);
+            AdvanceClock(1);
         }
     }
 
     /// <summary>Advances the clock in a single step.</summary>
-    public void Skip(int seconds)
+    public void AdvanceClock(int seconds)
     {
         // On a busy machine, the server's own clock may be ahead.
         serverTime = Math.Max(serverTime, GameServer.Now) + (seconds * 1000L);

@@ -22,7 +22,7 @@ public sealed class ButtonTests : IDisposable
         List<SceneObject> hits = [];
         UiEvents.FindHits(new Vector2(0.5f, 39.5f), hits);
         Assert.Equal([button.Owner], hits);
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Equal((Vector3.One, default), (button.Transform.LocalScale, button.TargetGraphic!.RaycastPadding));
     }
 
@@ -44,7 +44,7 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(Vector3.One, button.Transform.LocalScale);
         button.IsInteractable = true;
         Assert.Equal(-2.63f, button.m_toPadding.X, 2);
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Equal((Vector3.One, default), (button.Transform.LocalScale, button.TargetGraphic!.RaycastPadding));
     }
 
@@ -75,7 +75,7 @@ public sealed class ButtonTests : IDisposable
             ui.Touch(500f, 300f);
         }
 
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Equal(expected, string.Join(',', events));
     }
 

@@ -53,7 +53,7 @@ public sealed class ControlTests : IDisposable
         ui.Touch(20f, 20f);
         ui.Touch(60f, 20f);
         slider.Owner.Active = false;
-        ui.Lift();
+        ui.LiftFinger();
         Assert.Equal(["begin", "end"], events);
     }
 
@@ -61,7 +61,7 @@ public sealed class ControlTests : IDisposable
     public void AClickedLinkReachesTheScripts()
     {
         vorpack.BundleLibrary.Start();
-        ShellFixture.AddBundle([(LuaManager.PathOf("Main"), ShellFixture.Text("""
+        ClientServicesFixture.AddBundle([(LuaManager.PathOf("Main"), ClientServicesFixture.Text("""
             Main = { Init = function() end, Destroy = function() end }
             CSharpCallLuaPort = { ClickChatLink = function(self, link) clicked = link end }
             """))]);

@@ -8,7 +8,7 @@ internal sealed class PanelRig : IDisposable
 {
     public PanelRig() => StartManagers(Shell.Engine);
 
-    public ShellFixture Shell { get; } = new();
+    public ClientServicesFixture Shell { get; } = new();
 
     public static UIManagerBase Panels => UIManagerBase.Instance;
 
@@ -20,9 +20,9 @@ internal sealed class PanelRig : IDisposable
             row.resNameFull ??= $"Assets/Panel{row.panelId}.prefab";
         }
 
-        ShellFixture.Load<UIManageCategory, UIManage>(rows);
+        ClientServicesFixture.Load<UIManageCategory, UIManage>(rows);
         Shell.AddAssets(rows.Select(static row => row.resNameFull!).Distinct()
-            .Select(static path => (path, ShellFixture.Text("{}"))));
+            .Select(static path => (path, ClientServicesFixture.Text("{}"))));
     }
 
     /// <summary>Opens a panel and starts its show animation, as scripts do.</summary>

@@ -20,7 +20,7 @@ public sealed class PanelTransitionTests : IDisposable
     [InlineData(1, 0.1, 0.25)]
     public void ShowDurationDependsOnLayerAndTweens(int layer, double? tweenDuration, double expectedSeconds)
     {
-        rig.Shell.AddAssets(("Assets/Moving.prefab", ShellFixture.Text(
+        rig.Shell.AddAssets(("Assets/Moving.prefab", ClientServicesFixture.Text(
             $$"""
             {
               "UITweenScale": { "Duration": {{tweenDuration ?? 1}} },

@@ -9,9 +9,9 @@ public sealed class EffectTests : IDisposable
     public EffectTests()
     {
         rig.Shell.AddAssets(
-            [("Assets/Res/Material/UI/UISimpleAdditive_Mat.mat", ShellFixture.Text("""{ "Shader": "UI/Additive" }""")),
+            [("Assets/Res/Material/UI/UISimpleAdditive_Mat.mat", ClientServicesFixture.Text("""{ "Shader": "UI/Additive" }""")),
             .. "ABC".Select(static name => (
-                $"Assets/Res/Prefab/Effect/UI/{name}.prefab", ShellFixture.Text("""{ "ParticleSystem": {} }""")))]);
+                $"Assets/Res/Prefab/Effect/UI/{name}.prefab", ClientServicesFixture.Text("""{ "ParticleSystem": {} }""")))]);
         UIEffectRenderManager.Instance.Init();
         rig.Shell.Engine.AddSystem(FramePhase.Update, UIEffectRenderManager.Instance.Update);
     }

@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Ui;
 
 public sealed class ScreenEffectTests : IDisposable
 {
-    private readonly ShellFixture shell = new();
+    private readonly ClientServicesFixture shell = new();
 
     public void Dispose() => shell.Dispose();
 

@@ -21,7 +21,7 @@ public sealed class ScrollLoopTests : IDisposable
         var grid = scrollView.Content.Owner.AddComponent<GridLayoutGroupCus>();
         (grid.CellSize, grid.Spacing, grid.Padding) = (new Vector2(280f, 100f), new Vector2(20f, 10f), new Vector4(10f));
         itemTemplate = new SceneObject("item", scrollView.Content.Transform);
-        Anchor(new Vector2(0f, 1f), Vector2.One);
+        SetContentAnchors(new Vector2(0f, 1f), Vector2.One);
     }
 
     public void Dispose() => host.Dispose();
@@ -66,9 +66,9 @@ public sealed class ScrollLoopTests : IDisposable
         list.SetCount(100);
         Assert.Equal(Enumerable.Range(2, 18), filledIndices.Order());
         list.SetCount(3);
-        Assert.Equal(3, Items().Count(static item => item.Transform.LocalScale.X > 0f));
+        Assert.Equal(3, FindItems().Count(static item => item.Transform.LocalScale.X > 0f));
         list.SetCount(0);
-        Assert.DoesNotContain(Items(), static item => item.Transform.LocalScale.X > 0f);
+        Assert.DoesNotContain(FindItems(), static item => item.Transform.LocalScale.X > 0f);
 
         // A larger viewport needs more items.
         list.SetCount(100);
@@ -88,7 +88,7 @@ public sealed class ScrollLoopTests : IDisposable
     public void ContentAnchorsDecideTheScrollDirection(
         float left, float bottom, float right, float top, ScrollMode mode, float x, float y)
     {
-        Anchor(new Vector2(left, bottom), new Vector2(right, top));
+        SetContentAnchors(new Vector2(left, bottom), new Vector2(right, top));
         var list = CreateList();
         list.SetCount(1000);
         Assert.Equal(mode == ScrollMode.BottomToTop, scrollView.IsVertical);
@@ -123,8 +123,8 @@ public sealed class ScrollLoopTests : IDisposable
         var animatedList = CreateList(isAnimated: true);
         animatedList.SetCount(1);
         animatedList.SetCount(2);
-        Assert.False(Items()[^1].GetComponent<UITweenAlpha>()!.Enabled);
-        Assert.Equal(1f, Items()[^1].GetComponent<CanvasGroup>()!.Alpha);
+        Assert.False(FindItems()[^1].GetComponent<UITweenAlpha>()!.Enabled);
+        Assert.Equal(1f, FindItems()[^1].GetComponent<CanvasGroup>()!.Alpha);
     }
 
     [Fact]
@@ -162,7 +162,7 @@ public sealed class ScrollLoopTests : IDisposable
         UiRect.Of(createdItem).Pivot = new Vector2(0.5f);
     }
 
-    private void Anchor(Vector2 min, Vector2 max)
+    private void SetContentAnchors(Vector2 min, Vector2 max)
     {
         scrollView.Content!.SetAnchors(min, max);
         scrollView.Content.SizeDelta = Vector2.Zero;
@@ -175,12 +175,12 @@ public sealed class ScrollLoopTests : IDisposable
         host.RunFrames(1, 0.0001);
     }
 
-    private List<UiRect> Items() =>
+    private List<UiRect> FindItems() =>
         [.. scrollView.Content!.Owner.GetComponentsInChildren<UiRect>().Where(static item => item.Name.StartsWith("item"))];
 
     /// <summary>Position of the item's corner at the start of the list, independent of its pivot.</summary>
     private Vector2 GetItemCorner(string name) =>
         Item(name) is var item ? item.AnchoredPosition - item.Size * (item.Pivot - item.AnchorMin) : default;
 
-    private UiRect Item(string name) => Items().First(item => item.Name == name);
+    private UiRect Item(string name) => FindItems().First(item => item.Name == name);
 }

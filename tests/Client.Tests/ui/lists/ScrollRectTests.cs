@@ -137,7 +137,7 @@ public sealed class ScrollRectTests : IDisposable
             host.RunFrames();
         }
 
-        host.Input.Lift(0);
+        host.Input.LiftFinger(0);
         host.RunFrames();
     }
 }

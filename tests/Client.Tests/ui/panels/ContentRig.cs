@@ -9,7 +9,7 @@ namespace FleetClient.Tests.Ui;
 /// <summary>Panel managers with the real content of the sample game.</summary>
 public sealed class ContentRig : System.IDisposable
 {
-    public ContentRig() => Rig.Start(this, Start);
+    public ContentRig() => Rig.RunSetUp(this, Start);
 
     public TestHost Host { get; } = TestHost.Create(static folders => new EngineServices
     {

@@ -124,7 +124,7 @@ public sealed class SystemPanelTests : System.IDisposable
             host.RunFrames(5);
             NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.WeekNet, true);
             host.RunFrames(5);
-            host.Input.Lift(0);
+            host.Input.LiftFinger(0);
             host.RunFrames(30);
         }
     }
@@ -145,7 +145,7 @@ public sealed class SystemPanelTests : System.IDisposable
         {
             host.Input.Touch(1, position.X, position.Y);
             host.RunFrames(5);
-            host.Input.Lift(0); // the click that causes the wait
+            host.Input.LiftFinger(0); // the click that causes the wait
         }
 
         host.RunFrames();
@@ -153,7 +153,7 @@ public sealed class SystemPanelTests : System.IDisposable
         host.RunFrames(5);
         host.Input.Touch(1, position.X, position.Y);
         host.RunFrames(5);
-        host.Input.Lift(1);
+        host.Input.LiftFinger(1);
         host.RunFrames(30);
         Assert.True(UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginageTips));
     }

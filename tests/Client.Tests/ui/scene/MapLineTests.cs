@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Ui;
 
 public sealed class MapLineTests : IDisposable
 {
-    private readonly ShellFixture shell = new();
+    private readonly ClientServicesFixture shell = new();
     private readonly ScriptMachine machine = new();
 
     public void Dispose()
@@ -18,7 +18,7 @@ public sealed class MapLineTests : IDisposable
     public void LineConnectsItsPointsInKeyOrder()
     {
         shell.AddAssets(
-            ("Assets/Res/Material/Map/MapBorder_Mat.mat", ShellFixture.Text("""{ "Shader": "Map/Border" }""")));
+            ("Assets/Res/Material/Map/MapBorder_Mat.mat", ClientServicesFixture.Text("""{ "Shader": "Map/Border" }""")));
         var map = new SceneObject("map").Transform;
         for (var call = 0; call < 2; call++)
         {

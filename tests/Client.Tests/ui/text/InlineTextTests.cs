@@ -150,7 +150,7 @@ public sealed class InlineTextTests : IDisposable
         var position = text.UiRect.ToScreen(new Vector2(text.UiRect.Rect.X, text.UiRect.Rect.Max.Y) + offset, null);
         host.Input.Touch(0, position.X, position.Y);
         host.RunFrames();
-        host.Input.Lift(0);
+        host.Input.LiftFinger(0);
         host.RunFrames();
     }
 

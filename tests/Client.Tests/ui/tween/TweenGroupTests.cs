@@ -26,7 +26,7 @@ public sealed class TweenGroupTests : IDisposable
         host.RunFrames(3, 0.1);
         Assert.Equal(["half True", "finish True, playing True"], calls);
         Assert.False(group.IsPlaying());
-        Assert.All(tweeners, static tweener => Assert.Equal(100f, Place(tweener)));
+        Assert.All(tweeners, static tweener => Assert.Equal(100f, GetX(tweener)));
 
         // All tweeners are at their end already: nothing plays, but the finish callback is called.
         group.PlayForward();
@@ -64,7 +64,7 @@ public sealed class TweenGroupTests : IDisposable
         Assert.Empty(calls);
         host.RunFrames(2, 0.1);
         Assert.Equal(["finish True, playing False"], calls);
-        Assert.All(tweeners, static tweener => Assert.Equal(100f, Place(tweener)));
+        Assert.All(tweeners, static tweener => Assert.Equal(100f, GetX(tweener)));
         host.RunFrames(30, 0.1);
         Assert.Single(host.Lines, static line => line.EndsWith(
             "UITweenGroupController播放动画超时处理(不卡游戏)：gameObject =【group】, isPlayForward = 【True】！！！"));
@@ -79,18 +79,18 @@ public sealed class TweenGroupTests : IDisposable
         host.RunFrames(3, 0.25);
         group.Stop();
         host.RunFrames(3, 0.25);
-        Assert.Equal((50f, false), (Place(tweeners[0]), group.IsPlaying()));
+        Assert.Equal((50f, false), (GetX(tweeners[0]), group.IsPlaying()));
         group.PlayForward();
         host.RunFrames(1, 0.25);
-        Assert.Equal((75f, true), (Place(tweeners[0]), group.IsPlaying()));
+        Assert.Equal((75f, true), (GetX(tweeners[0]), group.IsPlaying()));
         group.Stop();
         group.PlayRevert();
         host.RunFrames(3, 0.25);
-        Assert.Equal(50f, Place(tweeners[0]));
+        Assert.Equal(50f, GetX(tweeners[0]));
 
         group.m_playBeginning = true;
         group.PlayRevert();
-        Assert.Equal(100f, Place(tweeners[0]));
+        Assert.Equal(100f, GetX(tweeners[0]));
         EngineObject.DestroyNow(tweeners[0].Owner);
         group.PlayForward();
         Assert.Contains(host.Lines, static line => line.Contains("当前动画组group中有存在动态移除UITweener的操作，请检查"));
@@ -122,7 +122,7 @@ public sealed class TweenGroupTests : IDisposable
         Assert.Contains(host.Lines, static line => line.Contains("keyName = [1] index = [4] 动画名"));
     }
 
-    private static float Place(UITweener tweener) => UiRect.Of(tweener).AnchoredPosition.X;
+    private static float GetX(UITweener tweener) => UiRect.Of(tweener).AnchoredPosition.X;
 
     /// <summary>Creates a group with objects named "0", "1" and so on, which move from 0 to 100.</summary>
     private (UITweenGroupController Group, UITweener[] Tweeners) CreateTweenGroup(params float[] durations)

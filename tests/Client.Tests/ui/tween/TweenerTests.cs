@@ -26,7 +26,7 @@ public sealed class TweenerTests : IDisposable
         for (var i = 0; i < 5; i++)
         {
             host.RunFrames(1, 0.25);
-            positions.Add(Place(tweener));
+            positions.Add(GetX(tweener));
         }
 
         Assert.Equal([0f, 25f, 50f, 75f, 100f], positions);
@@ -34,7 +34,7 @@ public sealed class TweenerTests : IDisposable
         Assert.Equal((false, false), (tweener.IsPlaying, tweener.PlayForward()));
         Assert.True(tweener.PlayReverse());
         host.RunFrames(6, 0.25);
-        Assert.Equal(0f, Place(tweener));
+        Assert.Equal(0f, GetX(tweener));
         Assert.Equal("always", calls[^1]);
         Assert.Equal(6, calls.Count);
     }
@@ -51,13 +51,13 @@ public sealed class TweenerTests : IDisposable
         Assert.Equal(0.375f, tweener.CurDuration);
         Assert.True(tweener.PlayReverse());
         host.RunFrames(2, 0.125);
-        Assert.Equal(25f, Place(tweener));
+        Assert.Equal(25f, GetX(tweener));
         tweener.KillTween();
         host.RunFrames(3, 0.125);
-        Assert.Equal(25f, Place(tweener));
+        Assert.Equal(25f, GetX(tweener));
         tweener.PlayForward();
         tweener.FinishTween();
-        Assert.Equal(100f, Place(tweener));
+        Assert.Equal(100f, GetX(tweener));
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class TweenerTests : IDisposable
         tweener.To = new Vector3(100f, 0f, 0f);
         tweener.AddOnUpdate(tweener.FinishTween, isPersistent: false).PlayForward();
         host.RunFrames(2, 0.25);
-        Assert.Equal((100f, 1f), (Place(tweener), tweener.CurDuration));
+        Assert.Equal((100f, 1f), (GetX(tweener), tweener.CurDuration));
     }
 
     [Fact]
@@ -79,9 +79,9 @@ public sealed class TweenerTests : IDisposable
         host.RunFrames(3, 0.25);
         var copy = SceneObject.Instantiate(tweener.Owner).GetComponent<UITweenPosition>()!;
         host.RunFrames(1, 0.25);
-        Assert.Equal((75f, 75f), (Place(tweener), Place(copy)));
+        Assert.Equal((75f, 75f), (GetX(tweener), GetX(copy)));
         host.RunFrames(3, 0.25);
-        Assert.Equal((100f, false), (Place(copy), copy.IsPlaying));
+        Assert.Equal((100f, false), (GetX(copy), copy.IsPlaying));
         Assert.Equal(["finish"], calls);
     }
 
@@ -102,7 +102,7 @@ public sealed class TweenerTests : IDisposable
         for (var i = 0; i < 8; i++)
         {
             host.RunFrames(1, 0.25);
-            positions.Add((Place(loopTweener), Place(pingPongTweener)));
+            positions.Add((GetX(loopTweener), GetX(pingPongTweener)));
         }
 
         // A loop jumps back to 0 without showing 100.
@@ -146,7 +146,7 @@ public sealed class TweenerTests : IDisposable
         tweener.To = new Vector3(100f, 0f, 0f);
         tweener.PlayForward();
         host.RunFrames(1);
-        Assert.Equal((100f, false), (Place(tweener), tweener.IsPlaying));
+        Assert.Equal((100f, false), (GetX(tweener), tweener.IsPlaying));
     }
 
     [Fact]
@@ -158,11 +158,11 @@ public sealed class TweenerTests : IDisposable
         host.RunFrames(3, 0.25);
         tweener.Enabled = false;
         tweener.Enabled = true;
-        Assert.Equal((0f, true), (Place(tweener), tweener.IsPlaying));
+        Assert.Equal((0f, true), (GetX(tweener), tweener.IsPlaying));
         host.RunFrames(5, 0.25);
         tweener.Enabled = false;
         tweener.Enabled = true;
-        Assert.Equal((100f, false), (Place(tweener), tweener.IsPlaying));
+        Assert.Equal((100f, false), (GetX(tweener), tweener.IsPlaying));
     }
 
     [Fact]
@@ -212,7 +212,7 @@ public sealed class TweenerTests : IDisposable
         Assert.Equal(1f, shakeTweener.Transform.LocalScale.X, 1e-4f);
     }
 
-    private static float Place(Component tweener) => UiRect.Of(tweener).AnchoredPosition.X;
+    private static float GetX(Component tweener) => UiRect.Of(tweener).AnchoredPosition.X;
 
     private static T CreateTweener<T>(Action<SceneObject>? configure = null) where T : UITweener, new()
     {

@@ -13,9 +13,9 @@ internal abstract class BattleStagePage : GalleryPage
     public sealed override void Open(SceneObject root)
     {
         var canvas = UiKit.Canvas("Controls", root.Transform, order: 10);
-        if (!ClientShell.HasContent)
+        if (!ClientServicesHost.HasContent)
         {
-            ClientShell.ShowMissingContent(canvas);
+            ClientServicesHost.ShowMissingContent(canvas);
             return;
         }
 

@@ -30,7 +30,7 @@ internal sealed class FiringRangePage : BattleStagePage
             UiKit.Button(list.Content!, name, () => Fire(id));
         }
 
-        var cells = root.AddComponent<CellLines>();
+        var cells = root.AddComponent<GridCellLines>();
         var outlines = root.AddComponent<UnitOutlines>();
         outlines.ShowsProjectiles = true;
         var row = UiKit.Row(canvas);
@@ -44,8 +44,8 @@ internal sealed class FiringRangePage : BattleStagePage
 
         var hits = UiKit.Text(canvas, "", UiTheme.SmallSize, TextAnchor.UpperRight);
         hits.UiRect.Fill(0f, 40f, 40f, 40f);
-        hits.Owner.AddComponent<HitList>();
-        root.AddComponent<Gunner>();
+        hits.Owner.AddComponent<RecentHitsLabel>();
+        root.AddComponent<AutoDeviceLauncher>();
         Fire(TestFights.Devices.First().Id);
     }
 

@@ -34,7 +34,7 @@ internal sealed class FleetsPage : BattleStagePage
         UiKit.Button(row, "Flight paths", () => lines.Enabled = !lines.Enabled);
         var weapons = UiKit.Text(canvas, "", UiTheme.SmallSize, TextAnchor.UpperRight);
         weapons.UiRect.Fill(0f, 40f, 40f, 40f);
-        weapons.Owner.AddComponent<WeaponList>();
+        weapons.Owner.AddComponent<WeaponStatusLabel>();
         weapons.Owner.Active = false;
         UiKit.Button(row, "Weapons", () => weapons.Owner.Active = !weapons.Owner.Active);
         Circle();

@@ -4,7 +4,7 @@ using FleetEngine;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>Draws the ships' orbits around their targets, their paths, and their collision radii.</summary>
-internal sealed class FlightLines : FieldLines
+internal sealed class FlightLines : BattlefieldLines
 {
     private const float ThinWidth = 1.2f;
     private const float ThickWidth = 1.8f;
@@ -36,6 +36,6 @@ internal sealed class FlightLines : FieldLines
             ObjectPoolManager.Instance.ReleasePathPointList(points);
         }
 
-        Draw(color, ThickWidth, [.. path]);
+        DrawLine(color, ThickWidth, [.. path]);
     }
 }

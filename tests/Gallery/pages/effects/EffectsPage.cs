@@ -20,20 +20,20 @@ internal sealed class EffectsPage : GalleryPage
         var camera = SpaceScenery.AddCamera(root.Transform, new Vector3(0, 74, -250), new Vector3(0, -4, 0));
         camera.Owner.AddComponent<PostProcessing>();
 
-        var flight = Station(root, 0);
+        var flight = CreateStation(root, 0);
         flight.Owner.AddComponent<FigureEightFlight>();
         AddEngines(AddShip(flight));
 
-        var blast = Station(root, 1);
+        var blast = CreateStation(root, 1);
         templates.Create("Explosion", blast);
         blast.Owner.AddComponent<Repeat>().Seconds = 3.4f;
 
-        var wreck = Station(root, 2).Owner.AddComponent<Wreck>();
+        var wreck = CreateStation(root, 2).Owner.AddComponent<Wreck>();
         wreck.Templates = templates;
 
-        templates.Create("Dust", Station(root, 3));
+        templates.Create("Dust", CreateStation(root, 3));
 
-        var arrival = Station(root, 4);
+        var arrival = CreateStation(root, 4);
         arrival.Euler = new Vector3(0, 218, 0);
         AddEngines(AddShip(templates.Create("WarpIn", arrival).Transform.Find("ship")!));
         arrival.Owner.AddComponent<Repeat>().Seconds = 4.2f;
@@ -42,7 +42,7 @@ internal sealed class EffectsPage : GalleryPage
 
     public override void Close() => templates?.Dispose();
 
-    private static Transform Station(SceneObject root, int number)
+    private static Transform CreateStation(SceneObject root, int number)
     {
         var station = new SceneObject(names[number], root.Transform).Transform;
         station.Position = GetStationPosition(number);

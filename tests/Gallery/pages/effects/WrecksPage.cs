@@ -15,7 +15,7 @@ internal sealed class WrecksPage : GalleryPage
         ("Asteroid_Iron_Pre", ResPathTypeEnum.DemolitionElement, "SP_Collision_ShipScratch_02_Pre", 135),
     ];
 
-    private ClientShell? shell;
+    private ClientServicesHost? shell;
 
     public override string Title => "Wrecks";
 
@@ -24,13 +24,13 @@ internal sealed class WrecksPage : GalleryPage
     public override void Open(SceneObject root)
     {
         SpaceScenery.AddCamera(root.Transform, new Vector3(0, 150, -260), new Vector3(0, -6, 0));
-        if (!ClientShell.HasContent)
+        if (!ClientServicesHost.HasContent)
         {
-            ClientShell.ShowMissingContent(UiKit.Canvas("Notice", root.Transform));
+            ClientServicesHost.ShowMissingContent(UiKit.Canvas("Notice", root.Transform));
             return;
         }
 
-        shell = root.AddComponent<ClientShell>();
+        shell = root.AddComponent<ClientServicesHost>();
         shell.Started += () =>
         {
             BattleResManager.Instance.Init(null);

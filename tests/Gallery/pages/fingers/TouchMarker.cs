@@ -12,9 +12,9 @@ internal sealed class TouchMarker
 
     public TouchMarker(Transform parent, float size, Color color)
     {
-        line = New(parent, new Vector2(0f, 4f), color with { A = 0.6f });
+        line = CreateShape(parent, new Vector2(0f, 4f), color with { A = 0.6f });
         line.UiRect.Pivot = new Vector2(0f, 0.5f);
-        ring = New(parent, new Vector2(size), color with { A = 0.25f });
+        ring = CreateShape(parent, new Vector2(size), color with { A = 0.25f });
         (ring.Border, ring.BorderWidth, ring.Cuts) = (color, 3f, new Vector4(size * 0.293f));
         label = UiKit.Text(ring, "", UiTheme.SmallSize, TextAnchor.LowerCenter);
         label.UiRect.PlaceAt(new Vector2(0.5f), new Vector2(0f, size / 2f + 34f), new Vector2(500f, 40f));
@@ -33,7 +33,7 @@ internal sealed class TouchMarker
         label.Text = text;
     }
 
-    private static PanelShape New(Transform parent, Vector2 size, Color color)
+    private static PanelShape CreateShape(Transform parent, Vector2 size, Color color)
     {
         var shape = new SceneObject("Mark", parent).AddComponent<PanelShape>();
         shape.UiRect.PlaceAt(Vector2.Zero, Vector2.Zero, size);

@@ -44,11 +44,11 @@ internal sealed class HarnessPage : UiPage
         var proxyButton = UiKit.Button(
             canvas, "Query login proxy 询问", () => canvas.StartRoutine(LoginProxyTest.LoginProxy()));
         UiRect.Of(proxyButton).PlaceAt(new Vector2(0f, 1f), new Vector2(100f, -640f), new Vector2(420f, UiTheme.ControlHeight));
-        Place(canvas, 0f, 0.62f, HarnessWidth).AddComponent<LogPanel>();
-        Place(canvas, 0.62f, 1f, 0f).AddComponent<UdpAndRecorderPanel>().Begin(servers);
+        CreatePanel(canvas, 0f, 0.62f, HarnessWidth).AddComponent<LogPanel>();
+        CreatePanel(canvas, 0.62f, 1f, 0f).AddComponent<UdpAndRecorderPanel>().Begin(servers);
     }
 
-    private static SceneObject Place(Component canvas, float left, float right, float gap)
+    private static SceneObject CreatePanel(Component canvas, float left, float right, float gap)
     {
         var panel = UiKit.Panel(canvas);
         panel.UiRect.SetAnchors(new Vector2(left, 0f), new Vector2(right, 1f));

@@ -23,11 +23,11 @@ internal sealed class LegionMapPage : BattleStagePage
 
     public override void Close()
     {
-        Leave();
+        CloseMap();
         Model.Destroy();
         DungeonResManager.Instance.Destroy();
         UpdateTickQueueHandler.Destroy();
-        PanelShell.StopManagers();
+        PanelHost.StopManagers();
         SceneFitManager.Instance.Destroy();
         base.Close();
     }
@@ -40,18 +40,18 @@ internal sealed class LegionMapPage : BattleStagePage
         DungeonResManager.Instance.Init();
         Model.Init();
         RunLua("setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })");
-        PanelShell.StartManagers(root.Transform);
+        PanelHost.StartManagers(root.Transform);
         SceneFitManager.Instance.Init();
         root.AddComponent<FrameHook>().Set(Update, LateUpdate);
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAlongEdge(new System.Numerics.Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
         UiKit.Button(row, "Open next area", OpenNextArea);
-        UiKit.Button(row, "Switch type of war", () => Enter(sceneId == SceneDefineId.LegionEntrance
+        UiKit.Button(row, "Switch type of war", () => OpenMap(sceneId == SceneDefineId.LegionEntrance
             ? SceneDefineId.LegionEntranceGVG : SceneDefineId.LegionEntrance));
         UiKit.Button(row, "Send fleet", SendFleet);
         UiKit.Button(row, "Zoom in", () => Zoom(-0.35f));
         UiKit.Button(row, "Zoom out", () => Zoom(0.35f));
-        Enter(sceneId);
+        OpenMap(sceneId);
     }
 
     /// <param name="fraction">Fraction of the whole zoom range.</param>
@@ -76,9 +76,9 @@ internal sealed class LegionMapPage : BattleStagePage
         UIManagerCS.Instance.LateUpdate();
     }
 
-    private void Enter(SceneDefineId newScene)
+    private void OpenMap(SceneDefineId newScene)
     {
-        Leave();
+        CloseMap();
         sceneId = newScene;
         SceneObject.Instantiate(
             (SceneObject)ResManager.Instance.LoadAsset("Assets/Res/Prefab/Scene/MapCamera.prefab", typeof(SceneObject))!.asset!,
@@ -109,7 +109,7 @@ internal sealed class LegionMapPage : BattleStagePage
     private static void RunLua(string script) =>
         LuaManager.Instance.MyLuaEnv!.Run(System.Text.Encoding.UTF8.GetBytes(script), "page");
 
-    private static void Leave()
+    private static void CloseMap()
     {
         UIManagerCS.Instance.Close(PanelIdEnum.LegionEntraceHud);
         View.Destroy();

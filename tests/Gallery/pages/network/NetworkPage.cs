@@ -34,9 +34,9 @@ internal sealed class NetworkPage : UiPage
         XmlSetting.Instance.m_isStartGuide = false;
         MarkResentRequests();
         canvas.Owner.AddComponent<NetworkOnlyClient>();
-        Place(canvas, 0f, 0.3f).AddComponent<ClientPanel>().Begin(new TestPlayer(server));
-        Place(canvas, 0.3f, 0.72f).AddComponent<TrafficPanel>().Begin(server);
-        Place(canvas, 0.72f, 1f).AddComponent<ServerPanel>().Begin(server);
+        CreatePanel(canvas, 0f, 0.3f).AddComponent<ClientPanel>().Begin(new TestPlayer(server));
+        CreatePanel(canvas, 0.3f, 0.72f).AddComponent<TrafficPanel>().Begin(server);
+        CreatePanel(canvas, 0.72f, 1f).AddComponent<ServerPanel>().Begin(server);
     }
 
     /// <summary>Marks the requests of this page as ones that are resent without a reply.</summary>
@@ -50,7 +50,7 @@ internal sealed class NetworkPage : UiPage
         },
     }.EndInit();
 
-    private static SceneObject Place(Component canvas, float left, float right)
+    private static SceneObject CreatePanel(Component canvas, float left, float right)
     {
         var panel = UiKit.Panel(canvas);
         panel.UiRect.SetAnchors(new Vector2(left, 0f), new Vector2(right, 1f));

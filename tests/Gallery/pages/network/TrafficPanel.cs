@@ -40,7 +40,7 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
         shownFrames.RemoveRange(Math.Min(RowCount, shownFrames.Count), Math.Max(0, shownFrames.Count - RowCount));
         for (var i = 0; i < shownFrames.Count; i++)
         {
-            Fill(rows[i], shownFrames[i].Frame, shownFrames[i].Time);
+            FillRow(rows[i], shownFrames[i].Frame, shownFrames[i].Time);
         }
     }
 
@@ -55,7 +55,7 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
 
     protected override void OnDestroyed() => server.FrameObserved -= newFrames.Enqueue;
 
-    private static void Fill(Label[] row, ObservedFrame frame, double time)
+    private static void FillRow(Label[] row, ObservedFrame frame, double time)
     {
         var fateText = frame.Status switch
         {

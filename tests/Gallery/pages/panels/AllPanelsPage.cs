@@ -8,16 +8,18 @@ internal sealed class AllPanelsPage : GalleryPage
 {
     private static readonly ClusterNotice[] notices =
     [
-        Notice("game", "远航季开启 Season of the Far Reach", "New_Season", """
+        CreateNotice("game", "远航季开启 Season of the Far Reach", "New_Season", """
             御夫座之门已经打开。所有舰队可以进入外环星域，占领信标，并为殖民地带回稀有矿石。
 
             The Auriga Gate is open. Fleets may enter the outer ring, hold its beacons and bring rare ore home.
             """),
-        Notice("game", "维护公告 Maintenance", "", "服务器将于周四凌晨维护两小时。\nThe servers rest for two hours on Thursday."),
-        Notice("game", "平衡调整 Changes to weapons", "", "轨道炮射程提高百分之五。\nRail guns reach five per cent farther."),
+        CreateNotice(
+            "game", "维护公告 Maintenance", "", "服务器将于周四凌晨维护两小时。\nThe servers rest for two hours on Thursday."),
+        CreateNotice(
+            "game", "平衡调整 Changes to weapons", "", "轨道炮射程提高百分之五。\nRail guns reach five per cent farther."),
     ];
 
-    private PanelShell? shell;
+    private PanelHost? shell;
 
     public override string Title => "Panels: all of the client";
 
@@ -28,13 +30,13 @@ internal sealed class AllPanelsPage : GalleryPage
         SpaceScenery.AddCamera(root.Transform, new Vector3(0, 60, -150), new Vector3(0, 12, 0));
         SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetTextureRecipe { Seed = 8 });
         var canvas = UiKit.Canvas("Controls", root.Transform, order: 10);
-        if (!ClientShell.HasContent)
+        if (!ClientServicesHost.HasContent)
         {
-            ClientShell.ShowMissingContent(canvas);
+            ClientServicesHost.ShowMissingContent(canvas);
             return;
         }
 
-        shell = root.AddComponent<PanelShell>();
+        shell = root.AddComponent<PanelHost>();
         shell.Started += () => AddButtons(canvas);
     }
 
@@ -86,7 +88,7 @@ internal sealed class AllPanelsPage : GalleryPage
         }
     }
 
-    private static ClusterNotice Notice(string type, string title, string picture, string text) => new()
+    private static ClusterNotice CreateNotice(string type, string title, string picture, string text) => new()
     {
         noticeType = type, title1 = title, title2 = title, backgroundPicture = picture, content = text,
     };

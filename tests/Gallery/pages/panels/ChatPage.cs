@@ -15,7 +15,8 @@ internal sealed class ChatPage : SamplePage
         ("#4FC8FF", "Vega", "We'll see about that [#cool] [1#alarm] battle stations!"),
         ("#FFB547", "Orion", "Gift for the legion: [-2#Open the cratelink={2,15}] [#medal][#star]"),
         ("#4FC8FF", "Lyra", "<b>broken <i>tags</b> [9#who] <size=stay as typed [#wow] [0#"),
-        ("#4FC8FF", "Vega", "一条很长的消息会自动换行，图片也跟着走 [#laugh]，不管它有多长，都不会超出窗口的边缘 [#wink] [1#wave]"),
+        ("#4FC8FF", "Vega",
+            "一条很长的消息会自动换行，图片也跟着走 [#laugh]，不管它有多长，都不会超出窗口的边缘 [#wink] [1#wave]"),
     ];
 
     public override string Title => "Panels: chat";
@@ -24,9 +25,9 @@ internal sealed class ChatPage : SamplePage
 
     protected override void Open(Canvas canvas)
     {
-        var parts = Show(canvas, "Chat");
+        var parts = ShowSample(canvas, "Chat");
         var view = parts.Transform.FindRecursive("chat")!.GetComponent<ScrollRectCus>()!;
-        var template = Load("Kit/ChatLine");
+        var template = LoadTemplate("Kit/ChatLine");
         var input = (InputFieldCus)parts.GetComponentByName("inputText")!;
         var clickedLabel = (TextCus)parts.GetComponentByName("txtClicked")!;
         for (var i = 0; i < 60; i++)

@@ -9,9 +9,9 @@ internal sealed class ControlsPage : SamplePage
 
     public override int Order => 30;
 
-    protected override void Open(Canvas canvas) => Fill(canvas, Show(canvas, "Controls"));
+    protected override void Open(Canvas canvas) => ConnectControls(canvas, ShowSample(canvas, "Controls"));
 
-    private static void Fill(Canvas canvas, UIReference parts)
+    private static void ConnectControls(Canvas canvas, UIReference parts)
     {
         T Find<T>(string name) where T : Component => (T)parts.GetComponentByName(name)!;
 
@@ -31,7 +31,7 @@ internal sealed class ControlsPage : SamplePage
 
     private static void ShowDialog(Canvas canvas)
     {
-        var parts = Show(canvas, "Window");
+        var parts = ShowSample(canvas, "Window");
         foreach (var name in (string[])["btnClose", "btnNo", "btnYes"])
         {
             ((ButtonCus)parts.GetComponentByName(name)!).Clicked += () => EngineObject.Destroy(parts.Owner);

@@ -10,7 +10,7 @@ internal sealed class EffectsAndBlurPage : GalleryPage
     private const int Effects = 901;
     private const int Window = 902;
 
-    private PanelShell? shell;
+    private PanelHost? shell;
 
     private static UIManagerBase Panels => UIManagerBase.Instance;
 
@@ -23,13 +23,13 @@ internal sealed class EffectsAndBlurPage : GalleryPage
         SpaceScenery.AddCamera(root.Transform, new Vector3(0, 60, -150), new Vector3(0, 12, 0));
         SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetTextureRecipe { Seed = 8 });
         Ships.Add(root.Transform, new HullRecipe(), Ships.Own, new Vector3(0, 0, 20), 60);
-        if (!ClientShell.HasContent)
+        if (!ClientServicesHost.HasContent)
         {
-            ClientShell.ShowMissingContent(UiKit.Canvas("Canvas", root.Transform));
+            ClientServicesHost.ShowMissingContent(UiKit.Canvas("Canvas", root.Transform));
             return;
         }
 
-        shell = root.AddComponent<PanelShell>();
+        shell = root.AddComponent<PanelHost>();
         shell.Started += Start;
     }
 
@@ -42,13 +42,13 @@ internal sealed class EffectsAndBlurPage : GalleryPage
     private static void Start()
     {
         var table = new UIManageCategory();
-        table.list.Add(Row(Effects, 1, "Assets/Res/Prefab/UI/Samples/EffectWindow.prefab"));
-        table.list.Add(Row(Window, 2, "Assets/Res/Prefab/UI/Samples/Window.prefab"));
+        table.list.Add(CreateRow(Effects, 1, "Assets/Res/Prefab/UI/Samples/EffectWindow.prefab"));
+        table.list.Add(CreateRow(Window, 2, "Assets/Res/Prefab/UI/Samples/Window.prefab"));
         table.EndInit();
-        Show(Effects, "btnOther", static () => Show(Window, "btnYes", static () => Hide(Window)));
+        OpenPanel(Effects, "btnOther", static () => OpenPanel(Window, "btnYes", static () => HidePanel(Window)));
     }
 
-    private static void Show(int panelId, string buttonName, Action onClick)
+    private static void OpenPanel(int panelId, string buttonName, Action onClick)
     {
         var panel = Panels.Open(panelId)!;
         panel.OnLogicAnimCompleted = isShown =>
@@ -59,7 +59,7 @@ internal sealed class EffectsAndBlurPage : GalleryPage
                 Panels.ClosePanelContainer(panelId);
             }
         };
-        panel.SetMaskClickCallback(() => Hide(panelId));
+        panel.SetMaskClickCallback(() => HidePanel(panelId));
         if (panel.UIReference?.GetComponentByName(buttonName) is ButtonCus buttonControl)
         {
             buttonControl.Clicked += onClick;
@@ -68,9 +68,9 @@ internal sealed class EffectsAndBlurPage : GalleryPage
         panel.UIState = UIState.ShowAnim;
     }
 
-    private static void Hide(int panelId) => Panels.GetPanelCtrl(panelId)?.UIState = UIState.HideAnim;
+    private static void HidePanel(int panelId) => Panels.GetPanelCtrl(panelId)?.UIState = UIState.HideAnim;
 
-    private static UIManage Row(int id, int layer, string path) => new()
+    private static UIManage CreateRow(int id, int layer, string path) => new()
     {
         panelId = id, layer = layer, resNameFull = path, mask = layer - 1, needAlphaAnim = 1,
     };

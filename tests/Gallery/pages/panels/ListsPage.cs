@@ -16,7 +16,7 @@ internal sealed class ListsPage : SamplePage
 
     protected override void Open(Canvas canvas)
     {
-        var parts = Show(canvas, "Lists");
+        var parts = ShowSample(canvas, "Lists");
         AddRecyclingList(parts);
         AddCarousel(parts);
         AddPages(parts);
@@ -28,14 +28,14 @@ internal sealed class ListsPage : SamplePage
         var grid = view.Content!.GetComponent<GridLayoutGroupCus>()!;
         grid.CellSize = grid.CellSize with { X = view.Viewport.Width };
         var item = view.Transform.FindRecursive("tempItem")!.Owner;
-        var list = new ScrollViewLoop(view, item, null, Fill, asnycCreateItem: true, needPlayAnim: true, false);
+        var list = new ScrollViewLoop(view, item, null, FillRow, asnycCreateItem: true, needPlayAnim: true, false);
         list.SetCount(1000);
         OnClick(parts, "btnTop", () => list.JumpToIndex(0));
         OnClick(parts, "btnMiddle", () => list.JumpToIndex(499));
         OnClick(parts, "btnEnd", () => list.JumpToEndAnim(0.6f));
     }
 
-    private static void Fill(int index, SceneObject row)
+    private static void FillRow(int index, SceneObject row)
     {
         row.GetComponent<ButtonCus>()!.Caption = $"{index + 1}　Vessel {(index + 1) * 7919 % 10007:0000}";
         row.Transform.FindRecursive("Value")!.GetComponent<TextCus>()!.Text = shipClasses[index % shipClasses.Length];

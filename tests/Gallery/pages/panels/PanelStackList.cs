@@ -55,7 +55,7 @@ internal sealed class PanelStackList : Component, IFrameUpdate
         {
             panel.OnLogicAnimCompleted = isShown => FinishAnimation(panel, isShown);
             panel.SetMaskClickCallback(() => Close(panel.PanelId));
-            Fill(panel, sample);
+            FillPanel(panel, sample);
             panel.UIState = UIState.ShowAnim;
         });
     }
@@ -69,7 +69,7 @@ internal sealed class PanelStackList : Component, IFrameUpdate
         }
     }
 
-    private void Fill(PanelContainer panel, UIManage sample)
+    private void FillPanel(PanelContainer panel, UIManage sample)
     {
         var nextSample = samples[(Array.IndexOf(samples, sample) + 1) % samples.Length];
         var frame = panel.RootTran.GetComponent<PanelFrame>();

@@ -22,7 +22,7 @@ internal sealed class PanelStackPage : GalleryPage
         CreateSample((int)PanelIdEnum.TopPopupPanel, "Overlay 浮层", 6, Window),
     ];
 
-    private PanelShell? shell;
+    private PanelHost? shell;
 
     public override string Title => "Panels: the stack";
 
@@ -34,13 +34,13 @@ internal sealed class PanelStackPage : GalleryPage
         SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetTextureRecipe { Seed = 8 });
         Ships.Add(root.Transform, new HullRecipe(), Ships.Own, new Vector3(0, 0, 20), 60);
         var canvas = UiKit.Canvas("Controls", root.Transform, order: 10);
-        if (!ClientShell.HasContent)
+        if (!ClientServicesHost.HasContent)
         {
-            ClientShell.ShowMissingContent(canvas);
+            ClientServicesHost.ShowMissingContent(canvas);
             return;
         }
 
-        shell = root.AddComponent<PanelShell>();
+        shell = root.AddComponent<PanelHost>();
         shell.Started += () =>
         {
             var table = new UIManageCategory();

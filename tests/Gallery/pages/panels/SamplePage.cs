@@ -7,19 +7,19 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Base class of pages that show panel templates of the sample game.</summary>
 internal abstract class SamplePage : GalleryPage
 {
-    private ClientShell? shell;
+    private ClientServicesHost? shell;
 
     public sealed override void Open(SceneObject root)
     {
         SpaceScenery.AddCamera(root.Transform, new Vector3(0f, 0f, -100f), Vector3.Zero);
         var canvas = UiKit.Canvas("Canvas", root.Transform);
-        if (!ClientShell.HasContent)
+        if (!ClientServicesHost.HasContent)
         {
-            ClientShell.ShowMissingContent(canvas);
+            ClientServicesHost.ShowMissingContent(canvas);
             return;
         }
 
-        shell = root.AddComponent<ClientShell>();
+        shell = root.AddComponent<ClientServicesHost>();
         shell.Started += () => Open(canvas);
     }
 
@@ -32,15 +32,15 @@ internal abstract class SamplePage : GalleryPage
     protected abstract void Open(Canvas canvas);
 
     /// <summary>Instantiates a template and plays its opening animation.</summary>
-    protected static UIReference Show(Canvas canvas, string name)
+    protected static UIReference ShowSample(Canvas canvas, string name)
     {
-        var panel = SceneObject.Instantiate(Load($"Samples/{name}"), canvas.Transform);
+        var panel = SceneObject.Instantiate(LoadTemplate($"Samples/{name}"), canvas.Transform);
         var group = panel.GetComponent<UITweenGroupController>()!;
         group.InitFrom();
         group.PlayForward();
         return panel.GetComponent<UIReference>()!;
     }
 
-    protected static SceneObject Load(string name) =>
+    protected static SceneObject LoadTemplate(string name) =>
         (SceneObject)Asset.Load($"Assets/Res/Prefab/UI/{name}.prefab", typeof(SceneObject))!.asset!;
 }

@@ -12,7 +12,7 @@ namespace FleetClient.Gallery.Pages;
 /// </summary>
 internal sealed class SystemPanelsPage : GalleryPage
 {
-    private PanelShell? shell;
+    private PanelHost? shell;
 
     public override string Title => "Panels: messages and waiting";
 
@@ -23,13 +23,13 @@ internal sealed class SystemPanelsPage : GalleryPage
         SpaceScenery.AddCamera(root.Transform, new Vector3(0, 60, -150), new Vector3(0, 12, 0));
         SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetTextureRecipe { Seed = 8 });
         var canvas = UiKit.Canvas("Controls", root.Transform, order: 30_000);
-        if (!ClientShell.HasContent)
+        if (!ClientServicesHost.HasContent)
         {
-            ClientShell.ShowMissingContent(canvas);
+            ClientServicesHost.ShowMissingContent(canvas);
             return;
         }
 
-        shell = root.AddComponent<PanelShell>();
+        shell = root.AddComponent<PanelHost>();
         shell.Started += () =>
         {
             Start();
@@ -86,8 +86,8 @@ internal sealed class SystemPanelsPage : GalleryPage
 
         AddButton("Fade out and in", () => shell!.StartRoutine(FadeOutAndIn()));
         AddButton("Reconnect panel", () => shell!.StartRoutine(ShowReconnectPanel()));
-        AddButton("Loading", () => shell!.StartRoutine(Load(1)));
-        AddButton("Loading, usual look", () => shell!.StartRoutine(Load(0)));
+        AddButton("Loading", () => shell!.StartRoutine(RunLoading(1)));
+        AddButton("Loading, usual look", () => shell!.StartRoutine(RunLoading(0)));
     }
 
     private static void ShowPopup(string text, Action? cancel) => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
@@ -116,7 +116,7 @@ internal sealed class SystemPanelsPage : GalleryPage
         UIManagerCS.Instance.Close(PanelIdEnum.ReconnectPanel);
     }
 
-    private static IEnumerator Load(int loadingId)
+    private static IEnumerator RunLoading(int loadingId)
     {
         UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs { loadingIds = [loadingId] });
         for (var progress = 0; progress <= 100; progress += 10)

@@ -22,33 +22,33 @@ internal sealed class PosterPage : GalleryPage
     public override void Open(SceneObject root)
     {
         stage = new SceneObject("Stage", root.Transform);
-        Posters.Build(names[0], stage.Transform);
+        PosterScenes.Build(names[0], stage.Transform);
         var canvas = UiKit.Canvas("Canvas", root.Transform);
         var row = UiKit.Row(canvas);
         row.UiRect.PlaceAt(Vector2.Zero, new Vector2(60f, 30f), new Vector2(1500f, UiTheme.ControlHeight));
         foreach (var name in names)
         {
-            UiKit.Button(row, name, () => Show(root, name));
+            UiKit.Button(row, name, () => ShowPoster(root, name));
         }
 
         UiKit.Button(row, "Save all", () => SaveAll(root), UiTheme.Warning);
     }
 
-    private Camera Show(SceneObject root, string name)
+    private Camera ShowPoster(SceneObject root, string name)
     {
         EngineObject.DestroyNow(stage);
         stage = new SceneObject("Stage", root.Transform);
-        return Posters.Build(name, stage.Transform);
+        return PosterScenes.Build(name, stage.Transform);
     }
 
-    private void SaveAll(SceneObject root) => root.GetOrAddComponent<HitArea>().StartRoutine(Save(root));
+    private void SaveAll(SceneObject root) => root.GetOrAddComponent<HitArea>().StartRoutine(SavePosters(root));
 
-    private System.Collections.IEnumerator Save(SceneObject root)
+    private System.Collections.IEnumerator SavePosters(SceneObject root)
     {
         var target = new RenderTexture(Width, Height, hasDepth: true, samples: 4);
         foreach (var name in names)
         {
-            Show(root, name).Target = target;
+            ShowPoster(root, name).Target = target;
             for (var frame = 0; frame < 5; frame++)
             {
                 yield return null;
@@ -59,7 +59,7 @@ internal sealed class PosterPage : GalleryPage
             EngineLog.Info($"Saved {name}");
         }
 
-        Show(root, names[0]);
+        ShowPoster(root, names[0]);
         EngineObject.Destroy(target);
     }
 }

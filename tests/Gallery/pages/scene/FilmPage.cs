@@ -9,7 +9,7 @@ internal sealed class FilmPage : ClientPage
 
     public override int Order => 46;
 
-    protected override void Show(Transform root, Canvas canvas)
+    protected override void CreateContent(Transform root, Canvas canvas)
     {
         var picture = new SceneObject("Picture", canvas.Transform).AddComponent<RawImageCus>();
         picture.UiRect.Fill();

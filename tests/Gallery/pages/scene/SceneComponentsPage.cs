@@ -23,7 +23,7 @@ internal sealed class SceneComponentsPage : ClientPage
         base.Close();
     }
 
-    protected override void Show(Transform root, Canvas canvas)
+    protected override void CreateContent(Transform root, Canvas canvas)
     {
         scriptMachine = new ScriptMachine();
         var (map, earth) = AddMap(root);
@@ -104,7 +104,7 @@ internal sealed class SceneComponentsPage : ClientPage
         var scan = new SceneObject("scan", root).AddComponent<ScanColonyGroup>();
         scan.Transform.Position = new(-28f, 15f, 30f);
         var clock = new SceneObject("clock", scan.Transform);
-        var digits = DigitStrip.CreateTexture();
+        var digits = DigitTexture.CreateTexture();
         scan.m_group = [.. Enumerable.Range(0, 6).Select(i =>
         {
             var material = new Material(Shader.Find("Scene/Digit")) { Color = UiTheme.Accent };

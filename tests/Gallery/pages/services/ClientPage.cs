@@ -5,19 +5,19 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Base class of pages that need the client's services and the sample game's content.</summary>
 internal abstract class ClientPage : GalleryPage
 {
-    private ClientShell? shell;
+    private ClientServicesHost? shell;
 
     public sealed override void Open(SceneObject root)
     {
         var canvas = UiKit.Canvas("Canvas", root.Transform);
-        if (!ClientShell.HasContent)
+        if (!ClientServicesHost.HasContent)
         {
-            ClientShell.ShowMissingContent(canvas);
+            ClientServicesHost.ShowMissingContent(canvas);
             return;
         }
 
-        shell = root.AddComponent<ClientShell>();
-        shell.Started += () => Show(root.Transform, canvas);
+        shell = root.AddComponent<ClientServicesHost>();
+        shell.Started += () => CreateContent(root.Transform, canvas);
     }
 
     public override void Close()
@@ -27,5 +27,5 @@ internal abstract class ClientPage : GalleryPage
     }
 
     /// <summary>Called when all services are ready.</summary>
-    protected abstract void Show(Transform root, Canvas canvas);
+    protected abstract void CreateContent(Transform root, Canvas canvas);
 }

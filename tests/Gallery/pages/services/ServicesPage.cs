@@ -13,12 +13,12 @@ internal sealed class ServicesPage : ClientPage
 
     public override int Order => 45;
 
-    protected override void Show(Transform root, Canvas canvas)
+    protected override void CreateContent(Transform root, Canvas canvas)
     {
         AddCamera(root);
-        Place(canvas, 0f, 0.36f).AddComponent<SoundPanel>();
-        Place(canvas, 0.36f, 0.62f, bottom: 0.38f).AddComponent<AudioSourcesPanel>();
-        Place(canvas, 0.62f, 1f).AddComponent<TextsPanel>();
+        CreatePanel(canvas, 0f, 0.36f).AddComponent<SoundPanel>();
+        CreatePanel(canvas, 0.36f, 0.62f, bottom: 0.38f).AddComponent<AudioSourcesPanel>();
+        CreatePanel(canvas, 0.62f, 1f).AddComponent<TextsPanel>();
     }
 
     /// <summary>Adds a camera that shows the scene in the gap between the panels.</summary>
@@ -30,7 +30,7 @@ internal sealed class ServicesPage : ClientPage
         camera.Transform.Euler = new Vector3(2f, 0f, 0f);
     }
 
-    private static SceneObject Place(Component canvas, float left, float right, float bottom = 0f)
+    private static SceneObject CreatePanel(Component canvas, float left, float right, float bottom = 0f)
     {
         const float Edge = 20f;
         var panel = UiKit.Panel(canvas);

@@ -25,14 +25,14 @@ internal sealed class TextsPanel : Component
             (rows[i].Id.Color, rows[i].Id.Wraps) = (UiTheme.SecondaryText, false);
         }
 
-        ClientShell.LoadTexts("en");
+        ClientServicesHost.LoadTexts("en");
         LanguageManager.Instance.GetText(0);
         foreach (var id in TextCategory.Instance!.GetAll().Keys.Order())
         {
             texts.Add(((int)id, "", LanguageManager.Instance.GetText((int)id)));
         }
 
-        ClientShell.LoadTexts("");
+        ClientServicesHost.LoadTexts("");
         for (var i = 0; i < texts.Count; i++)
         {
             texts[i] = texts[i] with { Chinese = LanguageManager.Instance.GetText(texts[i].Id) };

@@ -20,7 +20,7 @@ internal sealed class ShapesPage : GalleryPage
         var camera = SpaceScenery.AddCamera(root.Transform, new Vector3(0, 8, -106), new Vector3(0, -1, 0));
         camera.Owner.Tag = "MainCamera";
         var canvas = UiKit.Canvas("Names", root.Transform);
-        var shapeKinds = ShapeKinds.All;
+        var shapeKinds = ShapeDrawFunctions.All;
         var columns = (shapeKinds.Length + 1) / 2;
         for (var i = 0; i < shapeKinds.Length * 2; i++)
         {
@@ -52,7 +52,7 @@ internal sealed class ShapesPage : GalleryPage
     /// <summary>Rotates, and draws its shape every frame, as debugging code does.</summary>
     private sealed class RotatingShape : Component, IFrameUpdate
     {
-        public ShapeKinds.DrawShape? Draw { get; set; }
+        public ShapeDrawFunctions.DrawShape? Draw { get; set; }
 
         public bool IsHidden { get; set; }
 

@@ -38,34 +38,35 @@ internal sealed class SoundMap : Component, IFrameUpdate
 
     protected override void OnCreated()
     {
-        var orbitRing = Mark(2f * OrbitRadius / UnitsPerPixel, Color.Clear);
+        var orbitRing = AddMarker(2f * OrbitRadius / UnitsPerPixel, Color.Clear);
         orbitRing.Border = UiTheme.Border;
         new SceneObject("Listener", Transform).AddComponent<AudioListener>();
         AddShip("Frigate", 110, new Vector3(-330f, 0f, 60f));
         AddShip("Cruiser", 65, new Vector3(240f, 0f, 250f));
         AddShip("Carrier", 42, new Vector3(150f, 0f, -300f));
-        directionMarker = Mark(14f, UiTheme.Accent);
-        listener = Mark(34f, UiTheme.Accent);
-        Caption(listener, "You 你");
+        directionMarker = AddMarker(14f, UiTheme.Accent);
+        listener = AddMarker(34f, UiTheme.Accent);
+        AddCaption(listener, "You 你");
     }
 
     private static Vector2 ToMapPosition(Vector3 position) => new Vector2(position.X, position.Z) / UnitsPerPixel;
 
     private void AddShip(string name, int frequency, Vector3 position)
     {
-        var halo = Mark(220f, UiTheme.Warning);
-        var marker = Mark(26f, UiTheme.Warning);
+        var halo = AddMarker(220f, UiTheme.Warning);
+        var marker = AddMarker(26f, UiTheme.Warning);
         halo.UiRect.AnchoredPosition = marker.UiRect.AnchoredPosition = ToMapPosition(position);
-        Caption(marker, name);
+        AddCaption(marker, name);
 
         var source = new SceneObject(name, Transform).AddComponent<AudioSource>();
         source.Transform.Position = position;
-        (source.Clip, source.Loop, source.SpatialBlend, source.MaxDistance) = (Tones.Engine(frequency), true, 1f, Reach);
+        (source.Clip, source.Loop, source.SpatialBlend, source.MaxDistance) =
+            (ToneGenerator.CreateEngine(frequency), true, 1f, Reach);
         source.Owner.Active = false;
         ships.Add((source, halo));
     }
 
-    private PanelShape Mark(float size, Color color)
+    private PanelShape AddMarker(float size, Color color)
     {
         var marker = new SceneObject("Mark", Transform).AddComponent<PanelShape>();
         marker.UiRect.PlaceAt(new Vector2(0.5f), Vector2.Zero, new Vector2(size));
@@ -73,7 +74,7 @@ internal sealed class SoundMap : Component, IFrameUpdate
         return marker;
     }
 
-    private static void Caption(PanelShape marker, string name)
+    private static void AddCaption(PanelShape marker, string name)
     {
         var label = UiKit.Text(marker, name, UiTheme.SmallSize, TextAnchor.UpperCenter);
         label.UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -marker.UiRect.Height - 4f), new Vector2(200f, 40f));

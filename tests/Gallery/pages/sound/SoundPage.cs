@@ -29,10 +29,10 @@ internal sealed class SoundPage : GalleryPage
 
         UiKit.Text(column, "Sounds 声音", UiTheme.TitleSize);
         var row = UiKit.Row(column);
-        AddSound(row, "Click 点击", Tones.Click());
-        AddSound(row, "Laser 激光", Tones.Laser());
-        AddSound(row, "Explosion 爆炸", Tones.Explosion());
-        var music = CreateSource(column, Tones.Music(), mixer.Groups[1]);
+        AddSound(row, "Click 点击", ToneGenerator.CreateClick());
+        AddSound(row, "Laser 激光", ToneGenerator.CreateLaser());
+        AddSound(row, "Explosion 爆炸", ToneGenerator.CreateExplosion());
+        var music = CreateSource(column, ToneGenerator.CreateMusic(), mixer.Groups[1]);
         music.Loop = true;
         row = UiKit.Row(column);
         UiKit.Toggle(row, "Music 音乐").ValueChanged += isOn => SetPlaying(music, isOn);

@@ -44,7 +44,7 @@ internal static class StarTexture
                 var (east, north) = (x * MathF.Tau / FlickerSize, y * MathF.Tau / FlickerSize);
                 var position = new Vector3(MathF.Cos(east), MathF.Sin(east), MathF.Cos(north)) * 3f
                     + new Vector3(MathF.Sin(north));
-                picture[x, y] = Color.White * Maths.Clamp01(0.5f + Noise.Layers(position, 3));
+                picture[x, y] = Color.White * Maths.Clamp01(0.5f + Noise.SumOctaves(position, 3));
             }
         }
 

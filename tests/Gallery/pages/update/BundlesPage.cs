@@ -18,14 +18,14 @@ internal sealed class BundlesPage : GalleryPage
         (camera.Background, camera.FieldOfView, camera.Near, camera.Far) = (UiTheme.Space, 38f, 1f, 20_000f);
         camera.Transform.Position = new Vector3(-45f, 40f, -330f);
         var canvas = UiKit.Canvas("Canvas", root.Transform);
-        if (!ClientShell.HasContent)
+        if (!ClientServicesHost.HasContent)
         {
-            ClientShell.ShowMissingContent(canvas);
+            ClientServicesHost.ShowMissingContent(canvas);
             return;
         }
 
-        panel = Place(canvas, 0.52f, 1f).AddComponent<BundlesPanel>();
-        Place(canvas, 0f, 0.52f).AddComponent<LoadedAssetsPanel>().ListsBundles = true;
+        panel = CreatePanel(canvas, 0.52f, 1f).AddComponent<BundlesPanel>();
+        CreatePanel(canvas, 0f, 0.52f).AddComponent<LoadedAssetsPanel>().ListsBundles = true;
     }
 
     public override void Close()
@@ -34,7 +34,7 @@ internal sealed class BundlesPage : GalleryPage
         panel = null;
     }
 
-    private static SceneObject Place(Component canvas, float bottom, float top)
+    private static SceneObject CreatePanel(Component canvas, float bottom, float top)
     {
         const float Edge = 20f;
         var panel = UiKit.Panel(canvas);

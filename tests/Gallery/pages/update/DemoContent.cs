@@ -66,7 +66,7 @@ internal sealed class DemoContent(string folder)
 
         const string Plan = """{ "Groups": [{ "Name": "Demo", "Folders": ["Assets/Res"] }] }""";
         File.WriteAllText(Path.Combine(folder, "bundles.json"), Plan);
-        new Builder(new ContentFolders(folder, outputFolder), TextWriter.Null).Run([new BundleStep()]);
+        new BuildRunner(new ContentFolders(folder, outputFolder), TextWriter.Null).Run([new BundleStep()]);
     }
 
     private static Picture CropTile(Picture source, int index)

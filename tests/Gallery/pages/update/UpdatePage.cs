@@ -21,16 +21,16 @@ internal sealed class UpdatePage : GalleryPage
         var camera = new SceneObject("Camera", root.Transform).AddComponent<Camera>();
         camera.Background = UiTheme.Space;
         var canvas = UiKit.Canvas("Canvas", root.Transform);
-        var tilesPanel = Place(canvas, new Vector2(0f, 0f), new Vector2(0.5f, 1f)).AddComponent<ImageTilesPanel>();
-        var updatePanel = Place(canvas, new Vector2(0.5f, 0.52f), Vector2.One).AddComponent<UpdatePanel>();
-        Place(canvas, new Vector2(0.5f, 0f), new Vector2(1f, 0.52f)).AddComponent<LoadedAssetsPanel>();
+        var tilesPanel = CreatePanel(canvas, new Vector2(0f, 0f), new Vector2(0.5f, 1f)).AddComponent<ImageTilesPanel>();
+        var updatePanel = CreatePanel(canvas, new Vector2(0.5f, 0.52f), Vector2.One).AddComponent<UpdatePanel>();
+        CreatePanel(canvas, new Vector2(0.5f, 0f), new Vector2(1f, 0.52f)).AddComponent<LoadedAssetsPanel>();
         var folder = Path.Combine(EngineHost.Current.Services.Folders.Cache, "update");
         updatePanel.Begin(new DemoContent(folder), tilesPanel);
     }
 
     public override void Close() => BundleLibrary.Start();
 
-    private static SceneObject Place(Component canvas, Vector2 from, Vector2 to)
+    private static SceneObject CreatePanel(Component canvas, Vector2 from, Vector2 to)
     {
         var panel = UiKit.Panel(canvas);
         panel.UiRect.SetAnchors(from, to);

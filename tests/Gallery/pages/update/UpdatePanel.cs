@@ -10,7 +10,7 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
 {
     private const int Megabyte = 1024 * 1024;
 
-    private readonly LocalWeb web = new();
+    private readonly LocalHttpServer web = new();
     private DemoContent content = null!;
     private ImageTilesPanel tilesPanel = null!;
     private DownloadFiles? download;
@@ -81,7 +81,7 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
         tilesPanel.ClearReferences();
         download = null;
         BundleLibrary.Start(content.ProgramFolders);
-        Downloader.DownloadURL = $"{web.Address}{LocalWeb.ContentPath}ResServer3/";
+        Downloader.DownloadURL = $"{web.Address}{LocalHttpServer.ContentPath}ResServer3/";
         Download.IsDownloadPause = pauseToggle.IsOn;
         StartRoutine(ReadVersions());
     }

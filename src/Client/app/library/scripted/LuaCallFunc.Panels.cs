@@ -29,7 +29,7 @@ public static partial class LuaCallFunc
             UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs
             {
                 update = update,
-                loadingIds = [.. loadingIds.Values<int>()],
+                loadingIds = [.. loadingIds.GetValues<int>()],
             });
         }
     }

@@ -12,6 +12,6 @@ public sealed class LoginProxyCtrl : BaseCtrlSingleton<LoginProxyCtrl>
         LoginProxyDefine.LocalGameServerUrl = gameUrl;
         LoginProxyDefine.LocalGamePort = gamePort;
         LoginProxyDefine.IsInProxyDebug = true;
-        BackToLogin.Go(isLogout: true, action);
+        BackToLogin.EndSession(isLogout: true, action);
     }
 }

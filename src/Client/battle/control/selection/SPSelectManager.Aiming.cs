@@ -10,7 +10,7 @@ public sealed partial class SPSelectManager
     /// <summary>Shows or hides the range circles of the devices. Only devices that are ready show theirs.</summary>
     public void MultipleShowOrHideSTHRange(DeviceSubTypeEnum deviceSubType, bool isShow)
     {
-        foreach (var device in Group(deviceSubType))
+        foreach (var device in GetOrAddDeviceGroup(deviceSubType))
         {
             if (!isShow || device.IsAvailable(isShowMsg: false))
             {
@@ -25,7 +25,7 @@ public sealed partial class SPSelectManager
     public void MultipleShowSTHPointer(
         DeviceSubTypeEnum deviceSubType, STHPointerTypeEnum sthPointerType, AttributeTypeEnum radiusAttribute)
     {
-        foreach (var device in Group(deviceSubType))
+        foreach (var device in GetOrAddDeviceGroup(deviceSubType))
         {
             if (device.IsAvailable(isShowMsg: false))
             {
@@ -38,7 +38,7 @@ public sealed partial class SPSelectManager
 
     public void MultipleHideSTHPointer(DeviceSubTypeEnum deviceSubType)
     {
-        foreach (var device in Group(deviceSubType))
+        foreach (var device in GetOrAddDeviceGroup(deviceSubType))
         {
             device.m_ownerSP.HideSTHPointer();
         }
@@ -51,7 +51,7 @@ public sealed partial class SPSelectManager
     public void MultipleUpdateSTHPointer(
         DeviceSubTypeEnum deviceSubType, bool hasTargetPos, Vector3 targetPos, bool isShowTargetLight)
     {
-        var devices = Group(deviceSubType);
+        var devices = GetOrAddDeviceGroup(deviceSubType);
         var isAnyInRange = false;
         foreach (var device in devices)
         {
@@ -68,7 +68,7 @@ public sealed partial class SPSelectManager
 
             var ship = device.m_ownerSP;
             var isInRange = deviceSubType == DeviceSubTypeEnum.PointToTransition
-                || Vector3.Distance(ship.Position, targetPos) <= Reach(device);
+                || Vector3.Distance(ship.Position, targetPos) <= GetMaxRange(device);
             isShowTargetLight &= isInRange;
             isAnyInRange |= isInRange;
             SetSTHColor(ship, isWarning: !isInRange);
@@ -81,7 +81,7 @@ public sealed partial class SPSelectManager
 
     public void MultipleSTHColor(DeviceSubTypeEnum deviceSubType, bool isWarning)
     {
-        foreach (var device in Group(deviceSubType))
+        foreach (var device in GetOrAddDeviceGroup(deviceSubType))
         {
             SetSTHColor(device.m_ownerSP, isWarning);
         }
@@ -104,7 +104,7 @@ public sealed partial class SPSelectManager
         else if (ship.GetTargetSP() is { } target)
         {
             var offset = target.Position - ship.Position;
-            var range = Reach(device);
+            var range = GetMaxRange(device);
             var isInRange = offset.Length() <= range;
             isShowTargetLight &= isInRange;
             ship.UpdateSTHPointer(

@@ -25,7 +25,7 @@ public sealed partial class SPSelectManager
     public void MultipleTrigerTacticalDevice(DeviceSubTypeEnum deviceSubType, bool hasTargetPos, Vector3 targetPos)
     {
         // Iterate over a copy: the local judge (LocalServerManager) answers synchronously, which can change the list.
-        foreach (var device in Group(deviceSubType).ToArray())
+        foreach (var device in GetOrAddDeviceGroup(deviceSubType).ToArray())
         {
             if (device.IsAvailable(isShowMsg: false) && IsTargetInRange(device, hasTargetPos ? targetPos : null))
             {
@@ -39,7 +39,7 @@ public sealed partial class SPSelectManager
     public bool IsCanTriggerTacticalDevice(DeviceSubTypeEnum deviceSubType, bool isShowMsg)
     {
         var canTrigger = false;
-        foreach (var device in Group(deviceSubType))
+        foreach (var device in GetOrAddDeviceGroup(deviceSubType))
         {
             canTrigger |= IsCanTriggerTacticalDevice(device, isShowMsg);
         }
@@ -66,7 +66,7 @@ public sealed partial class SPSelectManager
     /// </summary>
     public void MultipleShowSPHeadMsg(DeviceSkillTriggerStateEnum deviceSkillTriggerState)
     {
-        foreach (var device in Group(DeviceSubTypeEnum.ForceField))
+        foreach (var device in GetOrAddDeviceGroup(DeviceSubTypeEnum.ForceField))
         {
             var state = GetTriggerState(device);
             ShowMsg(
@@ -81,7 +81,7 @@ public sealed partial class SPSelectManager
     /// </summary>
     public void ImmobileLookAtMSByDST(DeviceSubTypeEnum deviceSubType, bool isShow)
     {
-        foreach (var device in Group(deviceSubType))
+        foreach (var device in GetOrAddDeviceGroup(deviceSubType))
         {
             if (device.IsAvailable(isShowMsg: false) && (!isShow || device.m_ownerSP.CanTriggerDevice(isShowMsg: false)))
             {
@@ -109,7 +109,7 @@ public sealed partial class SPSelectManager
         var owner = device.m_ownerSP;
         position ??= owner.GetTargetSP()?.Position;
         var state = position is not { } aimPosition ? DeviceSkillTriggerStateEnum.NoTarget
-            : Vector3.Distance(owner.Position, aimPosition) > Reach(device) ? DeviceSkillTriggerStateEnum.OutRange
+            : Vector3.Distance(owner.Position, aimPosition) > GetMaxRange(device) ? DeviceSkillTriggerStateEnum.OutRange
             : DeviceSkillTriggerStateEnum.None;
         ShowMsg(state, owner.EntityId);
         return state == DeviceSkillTriggerStateEnum.None;
@@ -120,7 +120,7 @@ public sealed partial class SPSelectManager
         or DeviceSubTypeEnum.Transition or DeviceSubTypeEnum.FightNetwork or DeviceSubTypeEnum.InterfereNetwork
         or DeviceSubTypeEnum.PointToTransition;
 
-    private static float Reach(TacticalDevice device) =>
+    private static float GetMaxRange(TacticalDevice device) =>
         device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange) - BattleDefine.MaxShootRangeOffset;
 
     private static void ShowMsg(DeviceSkillTriggerStateEnum state, int entityId)
@@ -147,7 +147,7 @@ public sealed partial class SPSelectManager
         static string GetText(int id) => LanguageManager.Instance.GetText(id);
     }
 
-    private List<TacticalDevice> Group(DeviceSubTypeEnum deviceSubType)
+    private List<TacticalDevice> GetOrAddDeviceGroup(DeviceSubTypeEnum deviceSubType)
     {
         if (!devicesBySubType.TryGetValue(deviceSubType, out var devices))
         {
@@ -161,7 +161,7 @@ public sealed partial class SPSelectManager
     {
         foreach (var device in ship.GetTacticalDevicesSortByDeviceSubType() ?? [])
         {
-            Group(device.m_deviceRData.m_subType).Add(device);
+            GetOrAddDeviceGroup(device.m_deviceRData.m_subType).Add(device);
         }
     }
 

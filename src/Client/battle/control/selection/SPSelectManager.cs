@@ -99,7 +99,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
     private static bool CanSelect(Spaceship ship) => ship.IsExist() && !ship.IsInState(SpaceshipStateIdEnum.Retreating)
         && (ship.IsBelongToMainViewRole() || XmlSetting.Instance.m_canControlEnemySP);
 
-    private static void Mark(Spaceship ship)
+    private static void ShowSelectionHints(Spaceship ship)
     {
         ship.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.SelectSelfSP, -1);
         ship.SetSPMovePathHintState(SPMovePathHintStateEnum.CurSPMovePath);
@@ -118,7 +118,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
         if (EntityManager.Instance.Get(entityId) is Spaceship ship && CanSelect(ship)
             && selectedById.TryAdd(entityId, ship))
         {
-            Mark(ship);
+            ShowSelectionHints(ship);
             m_selectedSPs.Add(ship);
             AddDevices(ship);
         }
@@ -154,7 +154,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
         }
         else if (ship.IsInState(SpaceshipStateIdEnum.FightNormal))
         {
-            Mark(ship);
+            ShowSelectionHints(ship);
         }
     }
 }

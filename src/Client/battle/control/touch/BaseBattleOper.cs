@@ -46,7 +46,7 @@ public abstract class BaseBattleOper
     /// </summary>
     public static float AbsAngle(Vector2 posA, Vector2 deltaA, Vector2 posB, Vector2 deltaB)
     {
-        var (a, b) = (Turn(posA - posB, deltaA), Turn(posB - posA, deltaB));
+        var (a, b) = (GetRotationAngle(posA - posB, deltaA), GetRotationAngle(posB - posA, deltaB));
         return MathF.Abs(a) > MathF.Abs(b) ? a : b;
     }
 
@@ -105,7 +105,7 @@ public abstract class BaseBattleOper
 
     private static bool IsParallel(float angle, float tolerance) => angle < tolerance || angle > 180 - tolerance;
 
-    private static float Turn(Vector2 line, Vector2 delta)
+    private static float GetRotationAngle(Vector2 line, Vector2 delta)
     {
         if (delta == default)
         {

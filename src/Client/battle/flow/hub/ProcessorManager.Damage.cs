@@ -26,7 +26,7 @@ public sealed partial class ProcessorManager
                 ShowLossNote(ship, collision.iShipId, TextIdDefine.Id_ProcessorManager_Text_0);
             }
 
-            Take(ship, collision.pDamage);
+            ApplyCollisionDamage(ship, collision.pDamage);
         }
     }
 
@@ -42,7 +42,7 @@ public sealed partial class ProcessorManager
                         HandleSPDead(ship, collision.iEntityId);
                     }
 
-                    Take(ship, collision.pDamage);
+                    ApplyCollisionDamage(ship, collision.pDamage);
                     break;
                 case (CollisionType.CT_Element, Aerolite element):
                     Hit(element, collision.pIsDead, collision.pDamage.FirstOrDefault()?.value
@@ -142,7 +142,7 @@ public sealed partial class ProcessorManager
         }
     }
 
-    private void Take(Spaceship ship, List<CollideDamage> damages)
+    private void ApplyCollisionDamage(Spaceship ship, List<CollideDamage> damages)
     {
         foreach (var damage in damages)
         {

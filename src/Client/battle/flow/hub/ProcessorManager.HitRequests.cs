@@ -31,7 +31,7 @@ public sealed partial class ProcessorManager
             return;
         }
 
-        var request = hitRequests.Take();
+        var request = hitRequests.Get();
         var hit = request.request[0];
         (hit.atkShipId, hit.targetId, hit.skillId) = (attackerId, targetId, skillId);
         (hit.collisionType, hit.hitPart) = (collisionType, partType);
@@ -67,7 +67,7 @@ public sealed partial class ProcessorManager
             return;
         }
 
-        var request = shipCollisionRequests.Take();
+        var request = shipCollisionRequests.Get();
         var collision = request.request[0];
         (collision.iShipId, collision.iShipPart, collision.iCollisionType) = (attackerId, attackerPart, attackerCollisionType);
         collision.iSpeed = Describe(attacker, collision.iPoint, collision.iDirection);
@@ -85,7 +85,7 @@ public sealed partial class ProcessorManager
             return;
         }
 
-        var request = elementCollisionRequests.Take();
+        var request = elementCollisionRequests.Get();
         var collision = request.request[0];
         (collision.iEntityId, collision.pEntityId) = (attackerId, targetId);
         (collision.pCollisionType, collision.pShipPart) = (collisionType, shipPart);

@@ -17,13 +17,13 @@ public sealed partial class ProcessorManager
             {
                 if (hit.hitItem.Count > 0)
                 {
-                    Take(hit);
+                    HandleHitResult(hit);
                 }
             }
         }
     }
 
-    private void Take(HitTargetResult hit)
+    private void HandleHitResult(HitTargetResult hit)
     {
         // Results with a text, such as "missed", contain a meaningless damage of 1.
         var isText = hit.damageMsgType == DamageMsgType.DMT_StateText;

@@ -66,7 +66,7 @@ public sealed partial class ProcessorManager
     {
         if (CanSend(-1))
         {
-            var request = timeScaleRequests.Take();
+            var request = timeScaleRequests.Get();
             request.scale = fightTimeScale;
             SendRequest(ProtoIdDefine.FIGHT_TIME_SCALE, timeScaleRequests, request,
                 static (judge, message) => judge.C2SFightTimeScale(message));
@@ -108,7 +108,7 @@ public sealed partial class ProcessorManager
     {
         if (CanSend(droneId))
         {
-            var request = droneFlyRequests.Take();
+            var request = droneFlyRequests.Get();
             request.droneId.Clear();
             request.droneId.Add(droneId);
             SendRequest(
@@ -130,7 +130,7 @@ public sealed partial class ProcessorManager
         if (CanSend(-1) && (!IsOnline || battleManager.IsInState(BattleManagerStateIdEnum.Prepare)
             || battleManager.IsInState(BattleManagerStateIdEnum.Readied)))
         {
-            NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_OVER, FightReport.Create());
+            NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_OVER, FightReportFactory.Create());
         }
     }
 
@@ -141,7 +141,7 @@ public sealed partial class ProcessorManager
             return;
         }
 
-        var request = operateRequests.Take();
+        var request = operateRequests.Get();
         var operate = request.operate[0];
         (operate.type, operate.mId, operate.tId) = (operateType, entityId, targetId);
         operate.pos = pos is { } position ? PositionHelper.ToXYZPos(position, operate.pos ?? new()) : null;

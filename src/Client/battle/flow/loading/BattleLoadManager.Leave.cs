@@ -23,7 +23,7 @@ public sealed partial class BattleLoadManager
             loadRoutine.Stop();
             ShowLoading(BattleCategory.Instance?.Get(battle.m_battleId)?.endingLoading);
             screenTime.Begin();
-            leaveRoutine.Start(Leave(battle.m_battleType, BattleRDataManager.Instance.IsLOGMode, panelId));
+            leaveRoutine.Start(CreateLeaveSteps(battle.m_battleType, BattleRDataManager.Instance.IsLOGMode, panelId));
         }
     }
 
@@ -60,7 +60,7 @@ public sealed partial class BattleLoadManager
         }
     }
 
-    private IEnumerable<Func<bool>> Leave(FightType fightType, bool isReplay, int panelId)
+    private IEnumerable<Func<bool>> CreateLeaveSteps(FightType fightType, bool isReplay, int panelId)
     {
         TearDown();
         yield return LoadRoutine.NextFrame();

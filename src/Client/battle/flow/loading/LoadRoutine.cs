@@ -23,7 +23,7 @@ internal sealed class LoadRoutine
     public void Start(IEnumerable<Func<bool>> conditions)
     {
         steps = conditions.GetEnumerator();
-        Go(steps);
+        RunSteps(steps);
     }
 
     /// <summary>Continues the routine once its current condition is true. Call every frame.</summary>
@@ -31,14 +31,14 @@ internal sealed class LoadRoutine
     {
         if (steps is { } currentSteps && currentSteps.Current())
         {
-            Go(currentSteps);
+            RunSteps(currentSteps);
         }
     }
 
     public void Stop() => steps = null;
 
     /// <summary>Runs steps until one has to wait. Returns early if a step has stopped or restarted the routine.</summary>
-    private void Go(IEnumerator<Func<bool>> currentSteps)
+    private void RunSteps(IEnumerator<Func<bool>> currentSteps)
     {
         try
         {

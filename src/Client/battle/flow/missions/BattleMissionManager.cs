@@ -63,7 +63,7 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
         }
         else
         {
-            Replace(message);
+            ReplaceMissions(message);
             BattleEvents.MissionsReplaced.Raise();
         }
 
@@ -151,7 +151,7 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
         m_battleMissionDic.TryAdd(mission.m_index, mission);
     }
 
-    private void Replace(S2CFightUpdateMissions message)
+    private void ReplaceMissions(S2CFightUpdateMissions message)
     {
         Clear();
         m_curBattleId = message.battleId;

@@ -20,7 +20,7 @@ public sealed class LoopingSprite : Component, IFrameUpdate
 
     public void FrameUpdate()
     {
-        offset = StarOffset.Advance(offset, scrollSpeed, Clock.Delta);
+        offset = ScrollingTextureOffset.Advance(offset, scrollSpeed, Clock.Delta);
         renderer?.Material?.SetTextureOffset(mainTextureId, offset);
     }
 }

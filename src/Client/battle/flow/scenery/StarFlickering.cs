@@ -32,8 +32,8 @@ public sealed class StarFlickering : Component, IFrameUpdate
 
     public void FrameUpdate()
     {
-        offset = StarOffset.Advance(offset, scrollSpeed, Clock.Delta);
-        flickerOffset = StarOffset.Advance(flickerOffset, flickerSpeed, Clock.Delta);
+        offset = ScrollingTextureOffset.Advance(offset, scrollSpeed, Clock.Delta);
+        flickerOffset = ScrollingTextureOffset.Advance(flickerOffset, flickerSpeed, Clock.Delta);
         if (renderer?.Material is { } material)
         {
             material.SetTextureOffset(mainTextureId, offset);

@@ -13,7 +13,7 @@ public sealed class PhizBubble
 
     private readonly SceneObject? root;
     private readonly ImageCus? icon;
-    private readonly LoadedSprite loadedSprite;
+    private readonly ImageSpriteLoader loadedSprite;
     private Sequence? animation;
     private Tween? hideTween;
 
@@ -21,7 +21,7 @@ public sealed class PhizBubble
     {
         root = uiref?.Owner;
         icon = uiref.Find<ImageCus>("PhizIcon");
-        loadedSprite = new LoadedSprite(icon);
+        loadedSprite = new ImageSpriteLoader(icon);
         root?.Active = false;
     }
 
@@ -40,7 +40,7 @@ public sealed class PhizBubble
         animation?.Kill();
         root?.Active = true;
         icon.Color = Color.White;
-        loadedSprite.Show(ResPathTypeEnum.ChatPhiz, emoteId);
+        loadedSprite.ShowSprite(ResPathTypeEnum.ChatPhiz, emoteId);
         var transform = icon.Transform;
         animation = new Sequence();
         animation.Append(icon.FadeTo(0, LifeTime))

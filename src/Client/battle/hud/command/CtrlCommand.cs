@@ -118,8 +118,8 @@ public sealed partial class CtrlCommand
             commonStyle = style;
         }
 
-        moveAroundButton.Show(commonStyle == BattleStyleTypeEnum.MoveAround);
-        keepDistanceButton.Show(commonStyle == BattleStyleTypeEnum.FrontKeepDis);
+        moveAroundButton.SetChosen(commonStyle == BattleStyleTypeEnum.MoveAround);
+        keepDistanceButton.SetChosen(commonStyle == BattleStyleTypeEnum.FrontKeepDis);
     }
 
     /// <summary>
@@ -139,7 +139,7 @@ public sealed partial class CtrlCommand
         }
 
         engineState = commonState ?? EngineControlStateEnum.None;
-        engineButton.Show(engineState == EngineControlStateEnum.ShutDownEngine);
+        engineButton.SetChosen(engineState == EngineControlStateEnum.ShutDownEngine);
         return previousState != (engineState, isRetreating);
     }
 

@@ -14,7 +14,7 @@ public sealed partial class SPShotcutItem
     private readonly SPShotcuts spShotcuts;
     private readonly SceneObject rootGO;
     private readonly Spaceship ownerSP;
-    private readonly ShotcutOwner ownerInfo;
+    private readonly ShotcutOwnerLabel ownerInfo;
     private readonly ButtonCus? button;
     private readonly TextCus? textName;
     private readonly SceneObject? imgSelected;
@@ -22,7 +22,7 @@ public sealed partial class SPShotcutItem
     private readonly SliderCus? sliderEnergy;
     private readonly SceneObject? imgDie;
     private readonly SceneObject? imgRetreat;
-    private readonly ShotcutDevices deviceIndicators;
+    private readonly ShotcutDeviceIndicators deviceIndicators;
     private readonly ScrollInfoComp scrollInfoComp;
     private readonly SPPartItem spPartItem;
     private BuffInfoComp? buffInfoComp;
@@ -31,14 +31,14 @@ public sealed partial class SPShotcutItem
     {
         (this.spShotcuts, this.rootGO, this.ownerSP) = (spShotcuts, rootGO, ownerSP);
         rootGO.Name = $"SPShotcutItem_SPEI({ownerSP.EntityId})";
-        ownerInfo = new ShotcutOwner(ownerSP);
+        ownerInfo = new ShotcutOwnerLabel(ownerSP);
         var uiRef = rootGO.GetComponent<UIReference>();
         button = uiRef.Find<ButtonCus>("BtnSPShotcut");
         textName = uiRef.Find<TextCus>("TextName");
         (sliderHP, sliderEnergy) = (uiRef.Find<SliderCus>("HPSlider"), uiRef.Find<SliderCus>("Energylider"));
         (imgSelected, imgDie, imgRetreat) =
             (uiRef?.GetSceneObject("ImgSelected"), uiRef?.GetSceneObject("ImgDie"), uiRef?.GetSceneObject("ImgRetreat"));
-        deviceIndicators = new ShotcutDevices(uiRef, ownerSP);
+        deviceIndicators = new ShotcutDeviceIndicators(uiRef, ownerSP);
         scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Find<UiRect>("ScrollInfoComp"), inHeadMsg: false);
         buffInfoComp = new BuffInfoComp(
             ownerSP, uiRef.Find<UiRect>("BuffRoot"), uiRef.Find<UiRect>("DeBuffRoot"), uiRef?.GetSceneObject("Buff"));

@@ -20,7 +20,7 @@ internal sealed class StateButton(ButtonCus? button, Action onClick)
         }
     }
 
-    public void Show(bool isChosen)
+    public void SetChosen(bool isChosen)
     {
         background?.Active = !isChosen;
         checkmark?.Active = isChosen;

@@ -14,7 +14,7 @@ public sealed class CaptainSkillInfoComp
     private readonly TextCus? textContent;
     private readonly UITweenGroupController? tweens;
     private readonly UIBindEffect? effect;
-    private readonly LoadedSprite icon;
+    private readonly ImageSpriteLoader icon;
 
     public CaptainSkillInfoComp(Spaceship ownerSP, UIReference? rootUIRef)
     {
@@ -23,10 +23,10 @@ public sealed class CaptainSkillInfoComp
         textContent = rootUIRef.Find<TextCus>("TextContent");
         tweens = rootUIRef.Find<UITweenGroupController>("CaptainUITweenGC");
         effect = rootUIRef.Find<UIBindEffect>("UIBindEffect");
-        icon = new LoadedSprite(rootUIRef.Find<ImageCus>("CaptainIcon"));
+        icon = new ImageSpriteLoader(rootUIRef.Find<ImageCus>("CaptainIcon"));
         if (ownerSP.GetMainCaptainRdata()?.m_captainSkinTData is { } skin)
         {
-            icon.Show(ResPathTypeEnum.IconCaptain, skin.m_skinFaceIconRN ?? "");
+            icon.ShowSprite(ResPathTypeEnum.IconCaptain, skin.m_skinFaceIconRN ?? "");
         }
 
         BattleEvents.CaptainSkill.Listen(OnTriggerCaptainSkill);

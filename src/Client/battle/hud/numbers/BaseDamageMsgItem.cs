@@ -93,13 +93,13 @@ public abstract class BaseDamageMsgItem : IPooledView
         (OwnerEI, DMsgTypeEnum, ChangeValue) = (ownerId, damageMsgEffectEnum, changeValue);
         (HitRelativePos, this.isRestrict) = (hitRelativePos, isRestrict);
         RootGO?.Active = true;
-        Place();
+        SetStartPosition();
         motionTween?.Pause();
         Begin();
     }
 
     /// <summary>Positions the number near the hit, with a random offset for some types.</summary>
-    public void Place()
+    public void SetStartPosition()
     {
         if (EntityManager.Instance.Get(OwnerEI) is Spaceship ship)
         {
@@ -200,7 +200,7 @@ public abstract class BaseDamageMsgItem : IPooledView
     /// <summary>
     /// Moves the number up for this frame, slower once it no longer overlaps the ship. Returns true from then on.
     /// </summary>
-    protected bool Rise(float maxHeight)
+    protected bool MoveUp(float maxHeight)
     {
         if (DTNode is not { } node)
         {

@@ -62,7 +62,7 @@ public sealed class DamageMsgPanel
             item.Init(targetId, damageMsgEffectEnum, damage, hitPos, isRestrict);
             for (var i = 0; i < MaxAttempts && item is AreaRangeDMI && IsCovered(item); i++)
             {
-                item.Place();
+                item.SetStartPosition();
             }
 
             AddBaseDamageMsgItems(item);

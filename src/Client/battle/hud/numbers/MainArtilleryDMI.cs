@@ -24,7 +24,7 @@ public sealed class MainArtilleryDMI : BaseDamageMsgItem
     public override void Update()
     {
         base.Update();
-        if (!IsFinish && Rise(float.PositiveInfinity) && !isFading)
+        if (!IsFinish && MoveUp(float.PositiveInfinity) && !isFading)
         {
             isFading = true;
             LifeTime = FadeDuration;

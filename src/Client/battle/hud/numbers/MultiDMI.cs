@@ -58,7 +58,7 @@ public sealed class MultiDMI : BaseDamageMsgItem
             return;
         }
 
-        Rise(maxHeight);
+        MoveUp(maxHeight);
         if (addUpTimeLeft > 0)
         {
             addUpTimeLeft -= Clock.Delta;

@@ -16,7 +16,7 @@ public abstract class CmdCtrlBase
     private readonly TextCus? m_cmdText;
     private readonly Transform? m_cmdArrowTran;
     private readonly ButtonCus? m_cmdRootBtn;
-    private readonly List<CmdChoice> choices;
+    private readonly List<CommandMenuItem> choices;
     private readonly int firstTextId;
     private Tween? m_dt;
 
@@ -34,7 +34,7 @@ public abstract class CmdCtrlBase
         m_cmdRootBtn = uiRef.Find<ButtonCus>(rootButton);
         m_cmdRootBtn?.Clicked += OnClickRootBtn;
         choices = [.. Enumerable.Range(1, count).Select(
-            order => new CmdChoice(uiRef.Find<ButtonCus>($"{name}Btn{order}"), () => SelectOrder(order)))];
+            order => new CommandMenuItem(uiRef.Find<ButtonCus>($"{name}Btn{order}"), () => SelectOrder(order)))];
         BattleEvents.StateChanged.Listen(BattleStateChange);
     }
 
@@ -58,9 +58,9 @@ public abstract class CmdCtrlBase
     {
         EnableFieldTouches();
         SetOpen(false);
-        Stretch(0f);
+        SetHeightScale(0f);
         m_spaceShip = SPSelectManager.Instance.GetSelectedSPs().LastOrDefault();
-        Mark(0);
+        ShowSelectedOrder(0);
     }
 
     public void RefreshState()
@@ -95,7 +95,7 @@ public abstract class CmdCtrlBase
     {
     }
 
-    protected void ShowChoice(int order, bool isShown) => choices[order - 1].Show(isShown);
+    protected void ShowChoice(int order, bool isShown) => choices[order - 1].SetVisible(isShown);
 
     private void OnClickRootBtn()
     {
@@ -114,7 +114,7 @@ public abstract class CmdCtrlBase
         }
 
         SetOpen(!m_isOpen);
-        m_dt = Tweens.To(() => m_rootRT?.Transform.LocalScale.Y ?? 0f, Stretch, m_isOpen ? 1f : 0f, FoldSeconds);
+        m_dt = Tweens.To(() => m_rootRT?.Transform.LocalScale.Y ?? 0f, SetHeightScale, m_isOpen ? 1f : 0f, FoldSeconds);
         ShowCommonOrder();
         BattleEvents.BattlefieldBlocked.Raise(m_isOpen);
     }
@@ -142,7 +142,7 @@ public abstract class CmdCtrlBase
     private void SelectOrder(int order)
     {
         Ships.ForEach(ship => ApplyOrder(ship, order));
-        Mark(m_spaceShip is { } ship ? GetOrder(ship) : 0);
+        ShowSelectedOrder(m_spaceShip is { } ship ? GetOrder(ship) : 0);
         OnClickRootBtn();
     }
 
@@ -152,22 +152,22 @@ public abstract class CmdCtrlBase
         var commonOrder = orders is [var first, ..] && orders.TrueForAll(order => order == first) ? first : 0;
         if (m_isOpen)
         {
-            Mark(commonOrder);
+            ShowSelectedOrder(commonOrder);
         }
 
         SetCmdText(m_isOpen ? 0 : commonOrder);
     }
 
-    private void Mark(int order)
+    private void ShowSelectedOrder(int order)
     {
         for (var i = 0; i < choices.Count; i++)
         {
-            choices[i].Mark(i + 1 == order);
+            choices[i].SetSelected(i + 1 == order);
         }
     }
 
     private void SetCmdText(int order) => m_cmdText?.Text = LanguageManager.Instance.GetText(firstTextId + order);
 
-    private void Stretch(float height) =>
+    private void SetHeightScale(float height) =>
         m_rootRT?.Transform.LocalScale = m_rootRT.Transform.LocalScale with { Y = height };
 }

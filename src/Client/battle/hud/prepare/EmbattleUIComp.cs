@@ -62,7 +62,7 @@ public sealed class EmbattleUIComp
     public void Destroy()
     {
         AddOrRemoveListeners(isAdd: false);
-        Leave();
+        ReleaseHandles();
         btnMoveComp.Destroy();
         btnRotateComp.Destroy();
     }
@@ -92,7 +92,7 @@ public sealed class EmbattleUIComp
         var battle = BattleManager.Instance;
         if (battle.IsInState(BattleManagerStateIdEnum.OpeningEnd) || battle.IsInState(BattleManagerStateIdEnum.Prepare))
         {
-            Leave();
+            ReleaseHandles();
             OwnerSP = SPSelectManager.Instance.GetSingleSelectedSP();
             SetActive(OwnerSP is not null);
             Update();
@@ -103,7 +103,7 @@ public sealed class EmbattleUIComp
     {
         if (OwnerSP is { } ship && ship.EntityId == entityId && ship.IsInState(SpaceshipStateIdEnum.Retreating))
         {
-            Leave();
+            ReleaseHandles();
             SetActive(false);
         }
     }
@@ -112,7 +112,7 @@ public sealed class EmbattleUIComp
     {
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
-            Leave();
+            ReleaseHandles();
             btnMoveComp.RestorePosition();
             OwnerSP = null;
             SetActive(false);
@@ -120,7 +120,7 @@ public sealed class EmbattleUIComp
     }
 
     /// <summary>Releases a handle that is still held, as hidden objects get no pointer-up event.</summary>
-    private void Leave()
+    private void ReleaseHandles()
     {
         btnMoveComp.Release();
         btnRotateComp.Release();

@@ -10,7 +10,7 @@ public sealed class SPBuffIconItem
     private const float FastBlinkTime = 3f;
 
     private readonly SceneObject m_rootGo;
-    private readonly LoadedSprite sprite;
+    private readonly ImageSpriteLoader sprite;
     private readonly BuffBlinking blinking;
     private readonly BattleTimerWraper m_battleTimerWraper;
 
@@ -24,8 +24,8 @@ public sealed class SPBuffIconItem
         rootGo.Active = true;
         var buffIcon = rootGo.GetComponent<ImageCus>();
         blinking = new BuffBlinking(buffIcon);
-        sprite = new LoadedSprite(buffIcon);
-        sprite.Show(ResPathTypeEnum.BuffIcon, buff.m_buffIconRN);
+        sprite = new ImageSpriteLoader(buffIcon);
+        sprite.ShowSprite(ResPathTypeEnum.BuffIcon, buff.m_buffIconRN);
         m_battleTimerWraper = BattleTimerWraperPool.Instance.Get(Check);
         m_battleTimerWraper.StartForeverTimer(false, nameof(SPBuffIconItem), CheckTime);
     }

@@ -40,13 +40,13 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
         switch (skillPreviewEnum)
         {
             case SkillPreviewEnum.DeviceInfo:
-                Place(Vector2.Zero, 1f, new Vector2(0.5f), PanelIdEnum.DeviceInfo);
+                SetLayout(Vector2.Zero, 1f, new Vector2(0.5f), PanelIdEnum.DeviceInfo);
                 break;
             case SkillPreviewEnum.FirstRecharge:
-                Place(new Vector2(-129, 144), 0.75f, new Vector2(1f, 0.5f), PanelIdEnum.Activity);
+                SetLayout(new Vector2(-129, 144), 0.75f, new Vector2(1f, 0.5f), PanelIdEnum.Activity);
                 break;
             case SkillPreviewEnum.Gift68:
-                Place(new Vector2(1350, 144), 0.75f, new Vector2(0f, 0.5f), PanelIdEnum.Activity);
+                SetLayout(new Vector2(1350, 144), 0.75f, new Vector2(0f, 0.5f), PanelIdEnum.Activity);
                 break;
         }
 
@@ -90,7 +90,7 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
         base.Destroy();
     }
 
-    private void Place(Vector2 pos, float scale, Vector2 anchor, PanelIdEnum parentPanel)
+    private void SetLayout(Vector2 pos, float scale, Vector2 anchor, PanelIdEnum parentPanel)
     {
         (m_rootPos, m_rootScale, m_parentPid) = (pos, new Vector3(scale), (int)parentPanel);
         m_anchorMin = m_anchorMax = anchor;

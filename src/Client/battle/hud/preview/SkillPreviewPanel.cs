@@ -34,7 +34,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     private readonly SPHeadMsgPanel m_headMsgPanel;
     private readonly DamageMsgPanel m_damageMsgPanel;
     private readonly HUDFollowSPPanel m_hudFollowSPPanel;
-    private readonly LaunchHint launchHint;
+    private readonly DevicePreviewHand launchHint;
     private bool m_isShow;
 
     public SkillPreviewPanel(PanelContainer container)
@@ -56,7 +56,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         m_headMsgPanel = new SPHeadMsgPanel(Find<UiRect>("HeadMsg")?.Transform);
         m_damageMsgPanel = new DamageMsgPanel(Find<UiRect>("DamageMsg")?.Transform);
         m_hudFollowSPPanel = new HUDFollowSPPanel(hudRoot?.Transform, BattleMathf.GetPreviewNumberPosition);
-        launchHint = new LaunchHint(UIReference);
+        launchHint = new DevicePreviewHand(UIReference);
         OnClick("Background", BtnClose);
         OnClick("BtnOn", ShowBegin);
         m_bgFadeTGC?.onFinishCallback += FadeTweenOver;
@@ -97,14 +97,14 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
             m_panelContainer.SortingOrder = parent.SortingOrder + 1;
         }
 
-        Appear();
+        ShowPreview();
     }
 
     /// <summary>Switches to another device, even while a preview is running.</summary>
     protected override void OnReOpen()
     {
         base.OnReOpen();
-        Appear();
+        ShowPreview();
     }
 
     protected override void OnUpdate()
@@ -162,7 +162,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
 
     private void HidePlayTween(int panelId) => PlayRootTween(false);
 
-    private void Appear()
+    private void ShowPreview()
     {
         launchHint.Init(m_ctrl?.GetDeviceId() ?? 0);
         previewImage?.Color = Color.Black; // hide the image of the previous device
@@ -173,7 +173,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         if (m_panelContainer.UIState == UIState.Show)
         {
             ClearBattle();
-            Place();
+            ApplyLayout();
             m_load?.Active = true;
             m_ctrl?.EnterBattle();
         }
@@ -186,7 +186,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
             m_panelContainer.UIState = UIState.None; // skips the animation, also if a window was closed before
             m_uiTGC?.InitTo();
             ShowAnimCB();
-            Place();
+            ApplyLayout();
         }
     }
 
@@ -195,10 +195,10 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     {
         m_headMsgPanel.RootHideReset();
         m_damageMsgPanel.Clear();
-        launchHint.Stop();
+        launchHint.StopAnimation();
     }
 
-    private void Place()
+    private void ApplyLayout()
     {
         if (m_ctrl is not null && m_mainRoot is not null)
         {
@@ -245,7 +245,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         {
             m_headMsgPanel.Reset();
             BattleManager.Instance.PlayDeviceShow();
-            launchHint.Show();
+            launchHint.ShowButton();
             m_bgFadeTGC?.InitFrom(); // the last preview may have been interrupted
             m_bgFadeTGC?.PlayForward();
         }
@@ -260,7 +260,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         if (isForward)
         {
             _ = SetCamera();
-            launchHint.Begin();
+            launchHint.StartAnimation();
         }
     }
 

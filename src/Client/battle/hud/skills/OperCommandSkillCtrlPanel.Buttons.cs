@@ -112,7 +112,7 @@ public sealed partial class OperCommandSkillCtrlPanel
         {
             if (!IsHidden(device.m_deviceRData.m_subType))
             {
-                var button = (OCSBaseSkillBtn)Take(device);
+                var button = (OCSBaseSkillBtn)GetOrCreateButton(device);
                 button.Init(ship, device);
                 button.ShowOrHide(true);
                 button.SetCoolDownImg(isLastOne: buttonRow.Count == 0);
@@ -135,7 +135,7 @@ public sealed partial class OperCommandSkillCtrlPanel
             .ThenByDescending(static group => group.Count);
         foreach (var group in groups)
         {
-            var button = (OCMBaseSkillBtn)Take(group[0]);
+            var button = (OCMBaseSkillBtn)GetOrCreateButton(group[0]);
             button.Init(group);
             buttonRow.Add(button);
         }
@@ -198,7 +198,7 @@ public sealed partial class OperCommandSkillCtrlPanel
     /// Returns a button for a device's type that isn't in the row yet. Replaces an existing button that was made for another
     /// way of aiming.
     /// </summary>
-    private OperCommandBaseSkillBtn Take(TacticalDevice device)
+    private OperCommandBaseSkillBtn GetOrCreateButton(TacticalDevice device)
     {
         var launchType = device.m_deviceRData.m_tacticalLaunchType;
         var key = (device.m_deviceRData.m_subType, Number: 0);

@@ -38,7 +38,7 @@ public sealed class HurtLSMBE : LSMBaseBuffEffect
 
     private void RaiseDamage(AttributeTypeEnum type, int remainingHp, int damage, bool isDead)
     {
-        var reply = replies.Take();
+        var reply = replies.Get();
         var damageData = reply.buffDamage[0];
         (damageData.attackerId, damageData.targetId) = (m_releaseEI, m_ownerLSMSP.m_entityId);
         (damageData.buffId, damageData.attrId, damageData.attrValue) = (m_buffTData.m_buffId, (int)type, remainingHp);

@@ -112,7 +112,7 @@ public sealed class LSMBuffComp(LSMSpaceship ownerShip)
             ownerShip.SetCurAttribute(AttributeTypeEnum.SP_Energy, ship.GetCurEnergy());
         }
 
-        var reply = replies.Take();
+        var reply = replies.Get();
         var entityData = reply.entityData[0];
         entityData.attrs.Clear();
         foreach (var attribute in ownerShip.GetCurAttributes())

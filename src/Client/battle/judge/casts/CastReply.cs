@@ -6,11 +6,11 @@ namespace FleetClient;
 internal sealed class CastReply
 {
     private readonly Stack<OperateResult> idleResults = [];
-    private readonly SkillBullets bulletPool = new();
+    private readonly CastBulletAllocator bulletPool = new();
 
     public S2CFightOperate Message { get; } = new();
 
-    public void Begin()
+    public void ResetMessage()
     {
         foreach (var result in Message.results)
         {

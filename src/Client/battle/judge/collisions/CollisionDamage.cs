@@ -22,37 +22,37 @@ internal static class CollisionDamage
     public static bool DamagePart(Spaceship ship, ShipPart shipPart, int damage, List<CollideDamage> losses)
     {
         var part = HullPart.Find(shipPart);
-        var partRate = LossHandler.GetPartRate(LocalServerManager.Instance.GetShip(ship.EntityId), part);
+        var partRate = ShipLossHandler.GetPartRate(LocalServerManager.Instance.GetShip(ship.EntityId), part);
         var armor = part is null ? 0 : CurHp(ship, part.Armor);
         var structureDamage = CollisionRules.StructureDamage(damage, armor, partRate);
         if (part is not null)
         {
-            Damage(ship, part.Armor, CollisionRules.ArmorDamage(damage, armor, partRate), losses);
-            Damage(ship, part.Structure, structureDamage, losses);
+            ApplyDamage(ship, part.Armor, CollisionRules.ArmorDamage(damage, armor, partRate), losses);
+            ApplyDamage(ship, part.Structure, structureDamage, losses);
         }
         else
         {
             JudgeLog.LogErrorOnce($"LS FS Part Damage : can not find data : pShipPart({shipPart})");
         }
 
-        return Damage(ship, AttributeTypeEnum.SP_StructureHp, structureDamage, losses) < 1;
+        return ApplyDamage(ship, AttributeTypeEnum.SP_StructureHp, structureDamage, losses) < 1;
     }
 
     /// <summary>Damages the shield. It absorbs all damage, even if it has fewer hit points left.</summary>
     public static void DamageShield(Spaceship ship, int damage, List<CollideDamage> losses) =>
-        Damage(ship, AttributeTypeEnum.SP_ShieldHp, damage, losses);
+        ApplyDamage(ship, AttributeTypeEnum.SP_ShieldHp, damage, losses);
 
     /// <summary>Stores the remaining hit points in the judge and applies the debuffs of destroyed parts.</summary>
     public static void ApplyLosses(int shipId, List<CollideDamage> losses, int attackerId)
     {
         foreach (var loss in losses)
         {
-            LossHandler.StoreAttribute(shipId, loss.id, loss.value);
+            ShipLossHandler.StoreAttribute(shipId, loss.id, loss.value);
         }
 
         foreach (var loss in losses)
         {
-            LossHandler.ApplyBreakBuffs(shipId, loss.id, loss.value, loss.damage, attackerId);
+            ShipLossHandler.ApplyBreakBuffs(shipId, loss.id, loss.value, loss.damage, attackerId);
         }
 
         if (losses.Exists(static loss => loss is { id: (int)AttributeTypeEnum.SP_StructureHp, value: < 1 }))
@@ -68,7 +68,7 @@ internal static class CollisionDamage
         losses.Add(loss);
     }
 
-    private static int Damage(Spaceship ship, AttributeTypeEnum type, int damage, List<CollideDamage> losses)
+    private static int ApplyDamage(Spaceship ship, AttributeTypeEnum type, int damage, List<CollideDamage> losses)
     {
         var hp = CurHp(ship, type);
         var remainingHp = Math.Max(hp - damage, 0);

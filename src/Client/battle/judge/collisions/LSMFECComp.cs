@@ -21,7 +21,7 @@ public sealed class LSMFECComp
             return;
         }
 
-        var reply = replies.Take();
+        var reply = replies.Get();
         var result = reply.result[0];
         (result.iEntityId, result.pEntityId, result.pIsDead) = (request.iEntityId, request.pEntityId, false);
         (result.pCollisionType, result.pShipPart) = (request.pCollisionType, request.pShipPart);

@@ -33,7 +33,7 @@ public sealed class LSMFSCComp
                 ToHorizontal(request.pPoint), ToHorizontal(request.pDirection), request.pSpeed,
                 GetCollideFactor(rammedShip, request.pCollisionType, request.pShipPart), GetMaxHull(rammedShip)),
             rammingShip.GetAttribute(AttributeTypeEnum.Mass), rammingShip.m_campId == rammedShip.m_campId);
-        var reply = replies.Take();
+        var reply = replies.Get();
         var result = reply.result[0];
         (result.iShipId, result.pShipId, result.pIsDead) = (request.iShipId, request.pShipId, false);
         CollisionDamage.Clear(result.pDamage);

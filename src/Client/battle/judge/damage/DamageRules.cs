@@ -56,12 +56,12 @@ public static class DamageRules
     /// <param name="damage">Damage of the device.</param>
     /// <param name="rate">Sum of the damage rates of attacker and target. May be negative.</param>
     /// <param name="maxReduction">Maximum damage reduction of the target.</param>
-    public static int Normal(int damage, long rate, int maxReduction) =>
+    public static int NormalDamage(int damage, long rate, int maxReduction) =>
         BattleMathf.CeilToInt(damage * Math.Max(RateScale + rate, RateScale - (long)maxReduction) / RateScaleF);
 
-    /// <inheritdoc cref="Normal"/>
+    /// <inheritdoc cref="NormalDamage"/>
     /// <param name="tacticsRate">Sum of the tactical damage rates of attacker and target.</param>
-    public static int Tactical(int damage, long rate, long tacticsRate, int maxReduction) => BattleMathf.CeilToInt(
+    public static int TacticalDamage(int damage, long rate, long tacticsRate, int maxReduction) => BattleMathf.CeilToInt(
         MathF.Max((RateScale + rate) * (RateScale + tacticsRate) / RateScaleF, RateScale - (long)maxReduction)
             * damage / RateScaleF);
 
@@ -72,7 +72,7 @@ public static class DamageRules
     public static int CriticalDamage(int damage, long critDamage) =>
         BattleMathf.CeilToInt(Math.Max(critDamage, MinCritDamage) * damage / RateScaleF);
 
-    public static int Shield(int damage, int shieldPercent) =>
+    public static int ShieldDamage(int damage, int shieldPercent) =>
         BattleMathf.CeilToInt((long)damage * shieldPercent / RateScaleF);
 
     /// <summary>Damage rate of a part of the hull.</summary>
@@ -87,7 +87,7 @@ public static class DamageRules
         armor < 1 ? partRate * damage / RateScaleF
         : MathF.Max(damage / (armor * ArmorWeight + damage), MinDamageFraction) * (partRate * damage) / RateScaleF);
 
-    public static int Hull(int structureDamage, int structurePercent) =>
+    public static int HullDamage(int structureDamage, int structurePercent) =>
         BattleMathf.CeilToInt((long)structureDamage * structurePercent / RateScaleF);
 
     private static int Average(int minValue, int maxValue) => BattleMathf.CeilToInt((minValue + maxValue) * 0.5f);

@@ -18,7 +18,7 @@ internal static class DroneSplit
 
         for (var i = 0; i < count; i++)
         {
-            splitDrones.Add(LaunchedDevices.CreateDrone(
+            splitDrones.Add(LaunchedDeviceFactory.CreateDrone(
                 fightObject.defineId, drone.m_parentEI, droneId, drone.GetDroneNormalDevice()));
         }
     }

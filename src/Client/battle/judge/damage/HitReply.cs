@@ -16,7 +16,7 @@ internal sealed class HitReply
     /// <summary>Hit points that the target has lost.</summary>
     public ReadOnlySpan<SkillHitItem> Losses => hitItems.AsSpan(0, Result.hitItem.Count);
 
-    public void Begin(HitTargetRequest request, int targetId, CollisionType collisionType, DamageMsgType damageMsgType)
+    public void InitResult(HitTargetRequest request, int targetId, CollisionType collisionType, DamageMsgType damageMsgType)
     {
         var result = Result;
         (result.atkShipId, result.targetId, result.skillId) = (request.atkShipId, targetId, request.skillId);

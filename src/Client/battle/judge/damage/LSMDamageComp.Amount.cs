@@ -68,15 +68,16 @@ public sealed partial class LSMDamageComp
 
     private static int CalActualDamage(in Strike attack, LSMSpaceship? target, int damage)
     {
-        var rate = Rate(attack.Ship, SP_DamagePromoteRate) + (long)Rate(target, SP_BeHurtRate);
-        var maxReduction = Rate(target, SP_MaxFreeDamageRate);
+        var rate = GetAttributeOrZero(attack.Ship, SP_DamagePromoteRate) + (long)GetAttributeOrZero(target, SP_BeHurtRate);
+        var maxReduction = GetAttributeOrZero(target, SP_MaxFreeDamageRate);
         switch (attack.Weapon.m_deviceType)
         {
             case DeviceTypeEnum.Normal:
-                return DamageRules.Normal(damage, rate, maxReduction);
+                return DamageRules.NormalDamage(damage, rate, maxReduction);
             case DeviceTypeEnum.Tactical:
-                var tacticalRate = Rate(attack.Ship, SP_TacticsDamageRate) + (long)Rate(target, SP_GetTacticsDamageRate);
-                return DamageRules.Tactical(damage, rate, tacticalRate, maxReduction);
+                var tacticalRate = GetAttributeOrZero(attack.Ship, SP_TacticsDamageRate) + (long)GetAttributeOrZero(
+                    target, SP_GetTacticsDamageRate);
+                return DamageRules.TacticalDamage(damage, rate, tacticalRate, maxReduction);
             case var type:
                 JudgeLog.LogErrorOnce(
                     $"LS Actual Damage : can not find data : deviceType({type}) : deviceId({attack.Weapon.m_deviceId})");

@@ -55,7 +55,7 @@ public sealed partial class LSMDamageComp
 
         var weapon = attack.Weapon;
         var part = HullPart.Find(attack.Request.hitPart);
-        var rate = LossHandler.GetPartRate(judgeShip, part);
+        var rate = ShipLossHandler.GetPartRate(judgeShip, part);
         var armor = part is null ? 0 : CurHp(target, part.Armor);
         var structureDamage = DamageRules.StructureDamage(damage, armor, rate);
         if (part is not null)
@@ -68,7 +68,8 @@ public sealed partial class LSMDamageComp
             JudgeLog.LogErrorOnce($"LS SPPart Damage : can not find data : spaceshipPartType({attack.Request.hitPart})");
         }
 
-        var remainingHp = reply.AddLoss(HullHp, currentHull, DamageRules.Hull(structureDamage, weapon.m_structureDamagePercent));
+        var remainingHp =
+            reply.AddLoss(HullHp, currentHull, DamageRules.HullDamage(structureDamage, weapon.m_structureDamagePercent));
         reply.Result.isDead = remainingHp < 1;
         reply.Result.isRestrict =
             weapon.m_structureDamagePercent > DefaultRate || (armor >= 1 && weapon.m_armorDamagePercent > DefaultRate);
@@ -86,7 +87,7 @@ public sealed partial class LSMDamageComp
 
         var percent = attack.Weapon.m_shieldDamagePercent;
         var shieldHp = CurHp(ship, AttributeTypeEnum.SP_ShieldHp);
-        var loss = DamageRules.Shield(damage, percent);
+        var loss = DamageRules.ShieldDamage(damage, percent);
         reply.Add(AttributeTypeEnum.SP_ShieldHp, Math.Max(shieldHp - loss, 0), loss);
         reply.Result.isDead = true;
         reply.Result.isRestrict = percent > DefaultRate;
@@ -108,7 +109,7 @@ public sealed partial class LSMDamageComp
 
         foreach (var item in reply.Losses)
         {
-            LossHandler.ApplyBreakBuffs(judgeShip.m_entityId, item.id, item.value, item.damage, reply.Result.atkShipId);
+            ShipLossHandler.ApplyBreakBuffs(judgeShip.m_entityId, item.id, item.value, item.damage, reply.Result.atkShipId);
         }
 
         if (reply.Result is { isDead: true, collisionType: CollisionType.CT_ShipPart }

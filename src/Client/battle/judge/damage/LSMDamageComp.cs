@@ -52,24 +52,24 @@ public sealed partial class LSMDamageComp
     }
 
     /// <summary>Current attribute of a ship including buffs; 0 for other units.</summary>
-    private static int Rate(LSMSpaceship? ship, AttributeTypeEnum type) => ship?.GetCurAttribute(type) ?? 0;
+    private static int GetAttributeOrZero(LSMSpaceship? ship, AttributeTypeEnum type) => ship?.GetCurAttribute(type) ?? 0;
 
     /// <summary>Decides whether a shot hits. Only ships can evade.</summary>
     private static bool JudgeHit(in Strike attack, LSMSpaceship? ship) =>
         ship is null || IsRandomSuccess(DamageRules.HitChance(
-            attack.Weapon.m_hitRate + (long)Rate(attack.Ship, SP_HitRate), Rate(ship, SP_MissRate),
-            Rate(ship, SP_MaxMissRate)));
+            attack.Weapon.m_hitRate + (long)GetAttributeOrZero(attack.Ship, SP_HitRate), GetAttributeOrZero(ship, SP_MissRate),
+            GetAttributeOrZero(ship, SP_MaxMissRate)));
 
     private static bool JudgeCrit(in Strike attack, LSMSpaceship? target) => IsRandomSuccess(DamageRules.CritChance(
-        attack.Weapon.m_crit + (long)Rate(attack.Ship, SP_Crit), Rate(target, SP_CritDef),
-        Rate(attack.Ship, SP_MaxCritRate)));
+        attack.Weapon.m_crit + (long)GetAttributeOrZero(attack.Ship, SP_Crit), GetAttributeOrZero(target, SP_CritDef),
+        GetAttributeOrZero(attack.Ship, SP_MaxCritRate)));
 
     private static bool IsRandomSuccess(float chance) => BattleMathf.RandomRange(0f, MaxRandomValue) < chance;
 
     private void SendMiss(in Strike attack, CombatUnit target)
     {
-        var reply = replies.Take();
-        reply.Begin(attack.Request, target.EntityId, attack.Request.collisionType, DamageMsgType.DMT_StateText);
+        var reply = replies.Get();
+        reply.InitResult(attack.Request, target.EntityId, attack.Request.collisionType, DamageMsgType.DMT_StateText);
         reply.Result.hitPos = zeroPosition;
         reply.Add(SP_StructureHp, 0, 1);
         SendReply(reply);
@@ -82,12 +82,13 @@ public sealed partial class LSMDamageComp
         var isCrit = JudgeCrit(attack, ship);
         if (isCrit)
         {
-            damage = DamageRules.CriticalDamage(damage, attack.Weapon.m_critDamage + (long)Rate(attack.Ship, SP_CritDamage)
-                - Rate(ship, SP_CritDamageDef));
+            damage = DamageRules.CriticalDamage(
+                damage, attack.Weapon.m_critDamage + (long)GetAttributeOrZero(attack.Ship, SP_CritDamage)
+                - GetAttributeOrZero(ship, SP_CritDamageDef));
         }
 
-        var reply = replies.Take();
-        reply.Begin(
+        var reply = replies.Get();
+        reply.InitResult(
             attack.Request, target.EntityId, collisionType, isCrit ? DamageMsgType.DMT_Critical : DamageMsgType.DMT_Normal);
         if (CalFinalDamage(attack, target, ship, damage, reply))
         {

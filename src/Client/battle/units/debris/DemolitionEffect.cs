@@ -65,7 +65,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
 
     public void Init(DemolitionMC? demoMC, bool isTest)
     {
-        random.Seed((int)Clock.RealNow);
+        random.SetSeed((int)Clock.RealNow);
         CollectFragments();
         fragmentRotations.Clear();
         foreach (var _ in fragmentDatas)
@@ -178,7 +178,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
 
     protected override void OnCreated()
     {
-        random.Seed(InstanceId);
+        random.SetSeed(InstanceId);
         CollectFragments();
     }
 

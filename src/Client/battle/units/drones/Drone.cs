@@ -40,13 +40,13 @@ public sealed class Drone : CombatUnit, OwnDeviceI
     public override int GetAttribute(AttributeTypeEnum attributeType) => baseAttributeComp.Get(attributeType);
 
     /// <summary>Time in seconds after which a launched drone returns to its ship.</summary>
-    public float GetLifeTime() => Seconds(AttributeTypeEnum.Device_LifeTime);
+    public float GetLifeTime() => GetSeconds(AttributeTypeEnum.Device_LifeTime);
 
     /// <summary>Delay before the first launch in seconds. 0 in device previews.</summary>
     public float GetPreCoolDown() => BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow)
-        ? 0 : Seconds(AttributeTypeEnum.Device_PreCoolDown);
+        ? 0 : GetSeconds(AttributeTypeEnum.Device_PreCoolDown);
 
-    public float GetCoolDown() => Seconds(AttributeTypeEnum.Device_CoolDown);
+    public float GetCoolDown() => GetSeconds(AttributeTypeEnum.Device_CoolDown);
 
     public int GetCurHp() => MonoBridge.Instance.GetAttriByType(EntityId, AttributeTypeEnum.SP_StructureHp);
 
@@ -91,5 +91,5 @@ public sealed class Drone : CombatUnit, OwnDeviceI
         }
     }
 
-    private float Seconds(AttributeTypeEnum type) => BattleMathf.MillisecondToSecond(GetAttribute(type));
+    private float GetSeconds(AttributeTypeEnum type) => BattleMathf.MillisecondToSecond(GetAttribute(type));
 }

@@ -174,7 +174,7 @@ public sealed class ParticleEffectComp
     /// <summary>
     /// Prepares the effect for its return to the pool. False if its object was destroyed together with the last user.
     /// </summary>
-    internal bool Rest(Transform parentTran)
+    internal bool PrepareForPool(Transform parentTran)
     {
         End();
         if (!EngineObject.Exists(rootGO))

@@ -154,10 +154,10 @@ public sealed partial class ExecuteMove
         }
         else
         {
-            speed = Decay(speed, deltaTime);
+            speed = DecaySpeed(speed, deltaTime);
         }
 
-        Fly(speed, deltaTime);
+        MoveForward(speed, deltaTime);
     }
 
     private void FlyUnobstructed(float deltaTime)
@@ -170,15 +170,15 @@ public sealed partial class ExecuteMove
         }
         else
         {
-            speed = Decay(speed, deltaTime);
+            speed = DecaySpeed(speed, deltaTime);
         }
 
-        Fly(speed, deltaTime);
+        MoveForward(speed, deltaTime);
     }
 
-    private static float Decay(float speed, float deltaTime) => speed * (1f - Maths.Clamp01(deltaTime));
+    private static float DecaySpeed(float speed, float deltaTime) => speed * (1f - Maths.Clamp01(deltaTime));
 
-    private void Fly(float speed, float deltaTime)
+    private void MoveForward(float speed, float deltaTime)
     {
         motionData.m_curSpeed = speed;
         if (speed > 0f)

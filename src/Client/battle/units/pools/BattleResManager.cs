@@ -53,8 +53,8 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
     /// Gets a pooled object in the state in which it was stored, or creates one. Null if there is no template.
     /// </summary>
     public SceneObject? GetResGOInstanceByRN(string resourceName, ResPathTypeEnum resPathType, bool isFoe = false) =>
-        (isFoe ? Take(GetResNameFoe(resourceName), resPathType) : null)
-        ?? Take(resourceName, resPathType)
+        (isFoe ? GetLoadedInstance(GetResNameFoe(resourceName), resPathType) : null)
+        ?? GetLoadedInstance(resourceName, resPathType)
         ?? CreateInstance(Load(resourceName, ResHelper.GetResPath(resPathType, resourceName)), null);
 
     /// <summary>
@@ -116,7 +116,7 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
     }
 
     /// <summary>Gets an object from the pool or from a loaded template. Loads nothing.</summary>
-    private SceneObject? Take(string name, ResPathTypeEnum resPathType)
+    private SceneObject? GetLoadedInstance(string name, ResPathTypeEnum resPathType)
     {
         var path = ResHelper.GetResPath(resPathType, name);
         return (path.Length > 0 ? SceneObjectPool.Instance.Get(path) : null)

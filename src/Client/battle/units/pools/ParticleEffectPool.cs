@@ -41,7 +41,7 @@ public sealed class ParticleEffectPool : BaseSingleton<ParticleEffectPool>
     /// </summary>
     public void Release(ParticleEffectComp effect)
     {
-        if (rootTran is not null && effect.Home is { } pool && effect.Rest(rootTran))
+        if (rootTran is not null && effect.Home is { } pool && effect.PrepareForPool(rootTran))
         {
             pool.Push(effect);
         }

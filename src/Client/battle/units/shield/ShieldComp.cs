@@ -48,7 +48,7 @@ public sealed class ShieldComp : CombatUnit
             ownerSP.SetMaxHp(SPHpTypeEnum.Shield, 0);
             OpenOrClose(false, true);
         });
-        Fit();
+        FitToCollider();
         OpenOrClose(false, false);
     }
 
@@ -68,7 +68,7 @@ public sealed class ShieldComp : CombatUnit
 
         if (isPlayAnim)
         {
-            Appear(this.isOpen);
+            PlayFade(this.isOpen);
         }
         else if (!this.isOpen)
         {
@@ -171,12 +171,12 @@ public sealed class ShieldComp : CombatUnit
     /// <summary>Makes the shield solid again when its ship returns to the battle world.</summary>
     internal void Restore()
     {
-        Fit();
+        FitToCollider();
         MonoBridge.Instance.SetShieldEnable(ownerSP.EntityId, isOpen);
     }
 
     /// <summary>Fits the visible shield to its collider in the battle world.</summary>
-    private void Fit()
+    private void FitToCollider()
     {
         var isSphere = ownerSP.SpaceshipRData.m_shieldShapeType == ShieldShapeTypeEnum.Sphere;
         if (MonoBridge.Instance.InitShield(ownerSP.EntityId, isSphere) is { } collisionShape && RootTran is not null)
@@ -187,7 +187,7 @@ public sealed class ShieldComp : CombatUnit
     }
 
     /// <summary>Fades the shield in or out in battle time, and hides it after fading out.</summary>
-    private void Appear(bool isShown)
+    private void PlayFade(bool isShown)
     {
         if (shieldMC is { } shieldView)
         {

@@ -52,7 +52,7 @@ public sealed class ShieldMC : Component, IFrameUpdate
 
         var slot = (firstRipple + rippleCount++) % MaxRipples;
         ripples[slot] = new Ripple(pos - Transform.Position, RippleTime);
-        Draw(slot);
+        DrawRipple(slot);
         Apply();
     }
 
@@ -67,7 +67,7 @@ public sealed class ShieldMC : Component, IFrameUpdate
         {
             var slot = (firstRipple + i) % MaxRipples;
             ripples[slot].RemainingTime = MathF.Max(0f, ripples[slot].RemainingTime - Clock.EffectDelta);
-            Draw(slot);
+            DrawRipple(slot);
         }
 
         while (rippleCount > 0 && ripples[firstRipple].RemainingTime <= 0f)
@@ -84,7 +84,7 @@ public sealed class ShieldMC : Component, IFrameUpdate
     private void RemoveOldest() => (firstRipple, rippleCount) = ((firstRipple + 1) % MaxRipples, rippleCount - 1);
 
     /// <summary>Draws a ripple at its position, which moves with the ship.</summary>
-    private void Draw(int slot)
+    private void DrawRipple(int slot)
     {
         propertyBlock.SetVector(posIds[slot], new Vector4(Transform.Position + ripples[slot].Offset, 0f));
         propertyBlock.SetFloat(timeIds[slot], ripples[slot].RemainingTime);

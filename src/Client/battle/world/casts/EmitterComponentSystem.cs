@@ -23,7 +23,7 @@ public static class EmitterComponentSystem
         }
 
         owner.GetComponent<SkillComponent>()?.AddEmitter(unit);
-        self.Place(unit, order);
+        self.InitTransform(unit, order);
         foreach (var mouthData in data.mouths)
         {
             var mouth = UnitFactory.CreateMouth(unit, mouthData);
@@ -133,7 +133,7 @@ public static class EmitterComponentSystem
         });
     }
 
-    private static void Place(this EmitterComponent self, Unit unit, in CreateEmitter order)
+    private static void InitTransform(this EmitterComponent self, Unit unit, in CreateEmitter order)
     {
         if (order.isRelay)
         {

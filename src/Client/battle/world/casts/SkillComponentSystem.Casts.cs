@@ -18,7 +18,7 @@ public static partial class SkillComponentSystem
     {
         if (fightBullets is not null)
         {
-            self.SkillBulletDic[skillIndex] = ShotRecords.Copy(fightBullets);
+            self.SkillBulletDic[skillIndex] = BulletDataCopier.Copy(fightBullets);
         }
     }
 
@@ -105,11 +105,11 @@ public static partial class SkillComponentSystem
             SkillEntityManager.Instance.RemoveIfExists(bullet.@base?.entityId ?? 0);
             if (bullet.child.Count > 0)
             {
-                self.EndBullets(ShotRecords.TakeFollowUpBullets(bullet));
+                self.EndBullets(BulletDataCopier.TakeFollowUpBullets(bullet));
             }
         }
 
-        ShotRecords.Release(bullets);
+        BulletDataCopier.Release(bullets);
     }
 
     /// <summary>True if a cast may still fire these bullets, directly or as follow-up bullets.</summary>

@@ -60,7 +60,8 @@ public static partial class XPlayUtility
         }
 
         // Timelines are cached by this id, so don't trust the one in the file.
-        var timeline = SkillTimeline.Read(draft is null ? VorpackLoader.LoadBytes(path) : Encoding.UTF8.GetBytes(draft));
+        var timeline =
+            SkillTimelineSerializer.Read(draft is null ? VorpackLoader.LoadBytes(path) : Encoding.UTF8.GetBytes(draft));
         timeline.id = skillId;
         return timeline;
     }
@@ -139,7 +140,7 @@ public static partial class XPlayUtility
 
     public static RoleData LoadRoleData(string? modelName) =>
         modelDatas[modelName ?? ""] = FindDraft(PathDefine.GetRoleDataPath(modelName ?? "")) is { } draft
-            ? JsonHelper.FromJson<RoleData>(draft)! : RoleFile.Read(modelName ?? "");
+            ? JsonHelper.FromJson<RoleData>(draft)! : RoleFileReader.Read(modelName ?? "");
 
     /// <summary>True if the emitter's data is complete and within the limit of bullets.</summary>
     public static bool IsComplete(EmitterData? emitter) => emitter?.mouths is { } mouths

@@ -15,7 +15,7 @@ public static partial class DroneHelper
     public static void ResetDroneForDeviceShow(Unit unit) => ReturnToShip(unit, static cycle => cycle.StartPreCDTimer());
 
     /// <summary>Reports to the judge that a drone has returned, and takes it in.</summary>
-    internal static void Return(Unit unit)
+    internal static void ReturnDrone(Unit unit)
     {
         ProcessorManager.Instance.C2SDroneReturn((int)unit.Id);
         ResetDrone(unit);

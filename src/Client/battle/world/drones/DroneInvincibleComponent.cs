@@ -1,7 +1,7 @@
 namespace Orv;
 
 /// <summary>Makes a drone that was created by a split invincible for a moment. Removes itself afterwards.</summary>
-public sealed class DroneInvincibleComponent : DronePart, IAwake, IDestroy
+public sealed class DroneInvincibleComponent : DroneComponentBase, IAwake, IDestroy
 {
     internal long droneInvincibleTimerId;
 

@@ -1,7 +1,7 @@
 namespace Orv;
 
 /// <summary>Limits how often a drone asks for permission to launch.</summary>
-public sealed class DroneProtoCDComponent : DronePart, IAwake, IDestroy
+public sealed class DroneProtoCDComponent : DroneComponentBase, IAwake, IDestroy
 {
     internal long droneFlyCDTimerId;
 

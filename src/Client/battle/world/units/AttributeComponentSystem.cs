@@ -34,7 +34,7 @@ public static class AttributeComponentSystem
     /// <summary>Initializes a ship's attributes. Adds the mass and jump power of all its devices.</summary>
     public static void InitAttributes(this AttributeComponent self, FightShip ship)
     {
-        self.Take(ship.@base);
+        self.CopyAttributes(ship.@base);
         var jumpPower = 0;
         foreach (var device in ship.device)
         {
@@ -57,21 +57,21 @@ public static class AttributeComponentSystem
         self.InitLocalAttributes();
     }
 
-    public static void InitAttributes(this AttributeComponent self, FightElement element) => self.Take(element.@base);
+    public static void InitAttributes(this AttributeComponent self, FightElement element) => self.CopyAttributes(element.@base);
 
     public static void InitAttributes(this AttributeComponent self, FightDrone drone)
     {
-        self.Take(drone.@base);
+        self.CopyAttributes(drone.@base);
         self.AddDeviceAttributes(drone.device?.@base?.defineId ?? 0, drone.device);
     }
 
     public static void InitAttributes(this AttributeComponent self, FightSatellite satellite)
     {
-        self.Take(satellite.@base);
+        self.CopyAttributes(satellite.@base);
         self.AddDeviceAttributes(satellite.deviceId, satellite.device);
     }
 
-    public static void InitAttributes(this AttributeComponent self, FightBullet bullet) => self.Take(bullet.@base);
+    public static void InitAttributes(this AttributeComponent self, FightBullet bullet) => self.CopyAttributes(bullet.@base);
 
     /// <summary>Calculates the jump distance of a ship, which decreases with its mass.</summary>
     public static void InitLocalAttributes(this AttributeComponent self)
@@ -88,7 +88,7 @@ public static class AttributeComponentSystem
         self.LocalAttributes[ELocalAttributeType.MaxTeleportValue] = maxDistance;
     }
 
-    private static void Take(this AttributeComponent self, FightObject? fightObject)
+    private static void CopyAttributes(this AttributeComponent self, FightObject? fightObject)
     {
         foreach (var attribute in fightObject?.attrs ?? [])
         {

@@ -75,7 +75,7 @@ public sealed partial class Download : IWait
     /// <summary>
     /// Removes the callback of a user who no longer needs the file. Cancels the download if there are no others.
     /// </summary>
-    internal void Leave(Action<Download> callback)
+    internal void Unsubscribe(Action<Download> callback)
     {
         completed -= callback;
         if (completed is null)

@@ -75,7 +75,7 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
         foreach (var download in activeDownloads)
         {
             Logger.W("Cancel Download {0}.", download.info.url);
-            download.Leave(Sort);
+            download.Unsubscribe(Sort);
         }
 
         // Treat them as missing if the group is resumed later.

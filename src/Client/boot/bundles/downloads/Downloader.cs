@@ -30,7 +30,7 @@ public sealed class Downloader : Component, IFrameUpdate
 
     /// <summary>Path of a content file in the download folder. Creates the folder if needed.</summary>
     /// <exception cref="ArgumentException">The file name points outside the folder.</exception>
-    public static string GetDownloadDataPath(string file) => PathManager.Below(DownloadDataPath, file);
+    public static string GetDownloadDataPath(string file) => PathManager.PrepareFilePath(DownloadDataPath, file);
 
     public static string GetDownloadURL(string file) =>
         CustomDownloader?.Invoke(file) is { Length: > 0 } custom

@@ -22,7 +22,7 @@ public class DownloadBundle : Bundle
             }
             else if (Download.IsDownloadPause)
             {
-                download!.Leave(OnDownloaded);
+                download!.Unsubscribe(OnDownloaded);
                 Finish($"Downloads are paused, and {info.nameWithAppendHash} is missing.");
             }
             else
@@ -54,7 +54,7 @@ public class DownloadBundle : Bundle
     {
         if (download is { isDone: false })
         {
-            download.Leave(OnDownloaded);
+            download.Unsubscribe(OnDownloaded);
             Finish("User Cancelled!");
         }
     }

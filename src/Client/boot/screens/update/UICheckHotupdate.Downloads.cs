@@ -104,7 +104,7 @@ public sealed partial class UICheckHotupdate
 
         MessageBox.Show(
             LocalTextConfig.GetText(LocalTextDefine.Tips),
-            string.Format(LocalTextConfig.GetText(LocalTextDefine.DownloadFailedCheckNetwork), Explain(download)),
+            string.Format(LocalTextConfig.GetText(LocalTextDefine.DownloadFailedCheckNetwork), GetFailureMessage(download)),
             isRetry =>
             {
                 if (isRetry)
@@ -123,7 +123,7 @@ public sealed partial class UICheckHotupdate
     /// Returns the message for a failed download. The library only reports that files are missing, so this checks for a full
     /// disk, which players can fix.
     /// </summary>
-    private static string Explain(DownloadFiles download) => Sentences.Translate(
+    private static string GetFailureMessage(DownloadFiles download) => Sentences.Translate(
         Device.GetFreeDiskBytes(Downloader.DownloadDataPath) < download.totalSize - download.downloadedBytes
             ? "磁盘空间不足。"
             : download.error);

@@ -10,9 +10,12 @@ internal static class NotFiringReason
         var ship = device.m_ownerSP;
         return !ship.IsExist() ? PlayerLanguage.CombineLanguages("战舰已损失", "ship lost")
             : ship.IsDisableAllDevice() ? PlayerLanguage.CombineLanguages("所有装备失灵", "all devices jammed")
-            : !ship.CanTriggerDevice(isShowMsg: false) ? PlayerLanguage.CombineLanguages("战舰不在战斗中", "ship not in the fight")
-            : device is NormalDevice && ship.IsDisableNormalDevice() ? PlayerLanguage.CombineLanguages("武器瘫痪", "weapons jammed")
-            : device is NormalDevice && ship.IsShootingMainArtillery ? PlayerLanguage.CombineLanguages("主炮正在射击", "main gun fires")
+            : !ship.CanTriggerDevice(isShowMsg: false)
+                ? PlayerLanguage.CombineLanguages("战舰不在战斗中", "ship not in the fight")
+            : device is NormalDevice && ship.IsDisableNormalDevice()
+                ? PlayerLanguage.CombineLanguages("武器瘫痪", "weapons jammed")
+            : device is NormalDevice && ship.IsShootingMainArtillery
+                ? PlayerLanguage.CombineLanguages("主炮正在射击", "main gun fires")
             : !device.HasCurAvailableNum() ? PlayerLanguage.CombineLanguages("次数已用完", "used up")
             : !device.IsCDFinish() ? PlayerLanguage.CombineLanguages("冷却中", "cooling down")
             : !device.IsEnoughEnergy() ? PlayerLanguage.CombineLanguages("能量不足", "too little energy")

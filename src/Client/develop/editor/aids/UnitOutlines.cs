@@ -43,12 +43,12 @@ public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
         var index = 0;
         foreach (var shape in collision.CollisionShapes)
         {
-            Fill(GetOrAdd(view.shapes, index++), shape, unit, isShield: false);
+            FillShapeData(GetOrAdd(view.shapes, index++), shape, unit, isShield: false);
         }
 
         if (shield is not null)
         {
-            Fill(GetOrAdd(view.shapes, index++), shield, unit, isShield: true);
+            FillShapeData(GetOrAdd(view.shapes, index++), shield, unit, isShield: true);
         }
 
         for (; index < view.shapes.Count; index++)
@@ -73,7 +73,7 @@ public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
     /// Fills in a shape for drawing. Hulls are drawn at their unit's current position, which may be slightly ahead of the
     /// collision shape. Projectiles use the position of the shape itself.
     /// </summary>
-    private static void Fill(ShapeData shapeData, CollisionShape shape, Unit unit, bool isShield)
+    private static void FillShapeData(ShapeData shapeData, CollisionShape shape, Unit unit, bool isShield)
     {
         (shapeData.shapeType, shapeData.isShield, shapeData.isInit) = ((int)shape.GetShapeType(), isShield, true);
         var box = shape as BoxShape;

@@ -54,7 +54,7 @@ public sealed class UnitDrawView : Component, ILateUpdate
             if (shape.isInit)
             {
                 drawer.PushColor(shape.isShield ? shieldColor : hullColor);
-                Draw(drawer, shape);
+                DrawShape(drawer, shape);
                 drawer.PopColor();
             }
         }
@@ -71,7 +71,7 @@ public sealed class UnitDrawView : Component, ILateUpdate
         drawer.PopColor();
     }
 
-    private static void Draw(DrawUtility drawer, ShapeData shape)
+    private static void DrawShape(DrawUtility drawer, ShapeData shape)
     {
         var matrix = Matrix4x4.CreateFromQuaternion(Maths.EnsureValid(shape.rota));
         matrix.Translation = shape.pos + Vector3.Transform(shape.center, Maths.EnsureValid(shape.rota));

@@ -39,7 +39,7 @@ public sealed class LegionMapBlock : BaseDEntity
         root.GetOrAddComponent<MeshFilter>().SharedMesh = m_mesh;
         root.GetOrAddComponent<MeshCollider>().SharedMesh = m_mesh;
         m_meshRenderer = root.GetComponent<MeshRenderer>();
-        m_edgeLineRender = root.GetComponentInChildren<LineRenderer>(includeInactive: true)?.Fit();
+        m_edgeLineRender = root.GetComponentInChildren<LineRenderer>(includeInactive: true)?.ScaleLineWidth();
         m_edgeLineRender?.DrawOutline(blockData.m_polygonPosArr);
         CheckState();
         m_dCollisionComp = new DCollisionComp(m_entityId, root.GetOrAddComponent<DCollisionMC>());

@@ -42,7 +42,7 @@ public abstract partial class LegionMapBlockBaseAgent
 
         TransformUtil.SetParent(outline.Transform, m_rootTran);
         TransformUtil.SetLayer(outline.Transform, Define.LayerIntBattle);
-        return outline.GetComponentInChildren<LineRenderer>()?.Fit();
+        return outline.GetComponentInChildren<LineRenderer>()?.ScaleLineWidth();
     }
 
     private void FocusBlockMainGalaxy(int areaId)

@@ -30,7 +30,7 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
         CreateRootGO(GetType().Name, parentTran);
         foreach (var row in ReadAreaRows())
         {
-            if (Place(row) is { } data)
+            if (CreateAreaData(row) is { } data)
             {
                 areaRows[row.Id] = row;
                 m_mapBlockDataDict[row.Id] = data;
@@ -134,7 +134,7 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
     protected abstract IEnumerable<LegionAreaRow> ReadAreaRows();
 
     /// <summary>Creates the data of an area from its table row. Null if the row has no valid position.</summary>
-    private static LegionMapBlockData? Place(LegionAreaRow row)
+    private static LegionMapBlockData? CreateAreaData(LegionAreaRow row)
     {
         if (row.NamePosition is not [_, _, ..])
         {

@@ -34,7 +34,7 @@ public sealed class LegionMapFleet
             // Set here as well: <see cref="UpdateFrontPosition"/> does nothing once the camera has passed the galaxy.
             (m_galaxyData, m_root.Transform.Position) = (galaxyData, galaxyData.m_position);
             UpdateFrontPosition(galaxyData);
-            m_root.GetComponent<Face2Camera>()?.Turn();
+            m_root.GetComponent<Face2Camera>()?.TurnToCamera();
         }
 
         var count = LegionEntranceDataMgr.Instance.GetMyFleetCntInGalaxy(galaxyData.m_galaxyId);

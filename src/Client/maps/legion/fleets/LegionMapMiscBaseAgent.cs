@@ -20,7 +20,7 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
 
     private readonly Dictionary<int, LegionMapFleet> m_fleetDict = [];
     private readonly Stack<LegionMapFleet> m_fleetPool = new();
-    private readonly SelectPulse selectionPulse = new(maxScale: 3f, seconds: 0.25f);
+    private readonly SelectionPulse selectionPulse = new(maxScale: 3f, seconds: 0.25f);
     private SceneObject? m_selectGalaxyVFX;
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;

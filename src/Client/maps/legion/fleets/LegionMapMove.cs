@@ -63,7 +63,7 @@ public sealed class LegionMapMove
         m_moveSpeed = m_totalDists / Math.Max(1, task.endTime - task.startTime);
         distanceFlown = m_moveSpeed * (HeartBeatManager.Instance.ServerTpSec - task.startTime);
         m_root.Active = task.endTime > task.startTime && m_totalDists > 0f && distanceFlown < m_totalDists;
-        Place();
+        UpdatePosition();
     }
 
     public void Update()
@@ -72,7 +72,7 @@ public sealed class LegionMapMove
         {
             distanceFlown += m_moveSpeed * Clock.Delta;
             m_root.Active = distanceFlown < m_totalDists;
-            Place();
+            UpdatePosition();
         }
     }
 
@@ -91,7 +91,7 @@ public sealed class LegionMapMove
     /// <summary>
     /// Sets the position from the distance flown. Before the start, the fleet is placed behind its first galaxy.
     /// </summary>
-    private void Place()
+    private void UpdatePosition()
     {
         if (!isMove)
         {

@@ -12,7 +12,7 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
     private readonly Dictionary<int, LegionMapMove> m_moveTaskObjDict = [];
     private readonly List<LegionMapMove> m_moveTaskObjList = [];
     private readonly Stack<LegionMapMove> m_objPool = new();
-    private readonly SelectPulse selectionPulse = new(maxScale: 1.5f, seconds: 0.15f);
+    private readonly SelectionPulse selectionPulse = new(maxScale: 1.5f, seconds: 0.15f);
     private Transform? m_RootSelf;
     private Transform? m_RootOther;
     private int m_selectFleetId;

@@ -138,6 +138,6 @@ public sealed class LegionMapPathAgent : BaseAgent
             TransformUtil.SetLayer(root.Transform, Define.LayerIntBattle);
         }
 
-        return new LegionMapPath(root?.GetComponentInChildren<LineRenderer>()?.Fit());
+        return new LegionMapPath(root?.GetComponentInChildren<LineRenderer>()?.ScaleLineWidth());
     }
 }

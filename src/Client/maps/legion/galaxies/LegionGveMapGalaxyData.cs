@@ -13,7 +13,7 @@ public sealed class LegionGveMapGalaxyData(
     public override bool UpdateData(Stellar? stellar)
     {
         var previousState = (m_unlock, m_isReachable, m_isKeyNPCAlive);
-        Take(stellar);
+        CopyState(stellar);
         m_isReachable = stellar is not null && (m_isReachable || m_unlock && (!m_isKeyNPCAlive || HasReachableNeighbour()));
         return previousState != (m_unlock, m_isReachable, m_isKeyNPCAlive);
     }

@@ -9,7 +9,7 @@ public sealed class LegionGvgMapGalaxyData(LegionMapGalaxyLocationData locationD
     public override bool UpdateData(Stellar? stellar)
     {
         var previousState = (m_unlock, m_isReachable, m_isKeyNPCAlive);
-        Take(stellar);
+        CopyState(stellar);
         m_isReachable = true;
         return previousState != (m_unlock, m_isReachable, m_isKeyNPCAlive);
     }

@@ -114,7 +114,7 @@ public abstract class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyD
         if (galaxyData is not null)
         {
             DungeonCameraMgr.Instance.SetFocusPos(galaxyData.m_position, isFollowMoveDFleet: false);
-            Mark(galaxyData);
+            ShowSelection(galaxyData);
         }
 
         LegionEntranceManager.Instance.MapPathAgent?.SelectGalaxy(GetSelectGalaxyId());
@@ -162,7 +162,7 @@ public abstract class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyD
         return isChanged;
     }
 
-    private void Mark(LegionMapGalaxyDataBase galaxy)
+    private void ShowSelection(LegionMapGalaxyDataBase galaxy)
     {
         if (m_selectGalaxyVFX is null)
         {

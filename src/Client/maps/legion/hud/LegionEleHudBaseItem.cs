@@ -34,7 +34,7 @@ public abstract class LegionEleHudBaseItem(SceneObject go) : UIFollow3DItemBase(
     }
 
     /// <summary>Disables the label. Call when it is far outside the screen.</summary>
-    public void Rest()
+    public void DisableLabel()
     {
         if (m_visible && EngineObject.Exists(m_rootGo))
         {

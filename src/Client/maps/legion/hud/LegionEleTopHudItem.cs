@@ -26,7 +26,7 @@ public sealed class LegionEleTopHudItem : LegionEleHudBaseItem
     {
         if (MarkerLeftEdge is null)
         {
-            Rest();
+            DisableLabel();
         }
         else
         {

@@ -21,7 +21,7 @@ public sealed partial class LegionEntranceHudPanel
             }
             else
             {
-                label.Rest();
+                label.DisableLabel();
             }
         }
 

@@ -67,7 +67,8 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
 
     protected override void OnUpdate()
     {
-        if (galaxyQueue.TryDequeue(out var galaxy) && Copy(m_ElementHudBottomItem, m_galaxyAnimGroup?.Transform) is { } go)
+        if (galaxyQueue.TryDequeue(out var galaxy)
+            && InstantiatePrefab(m_ElementHudBottomItem, m_galaxyAnimGroup?.Transform) is { } go)
         {
             m_galaxyHUDDict[galaxy.m_galaxyId] = new LegionEleBottomHudItem(go, galaxy);
             CreateTopItem(galaxy);
@@ -135,7 +136,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
             item.UpdateData();
         }
         else if (Model.GetMyFleetCntInGalaxy(galaxy.m_galaxyId) > 0
-            && Copy(m_ElementHudTopItem, m_galaxyAnimGroup?.Transform) is { } go)
+            && InstantiatePrefab(m_ElementHudTopItem, m_galaxyAnimGroup?.Transform) is { } go)
         {
             shipCountLabels[galaxy.m_galaxyId] = new LegionEleTopHudItem(go, galaxy);
         }
@@ -144,7 +145,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     private void CreateBlockItem(int areaId)
     {
         if (View.MapBlockAgent is { } blockAgent && blockAgent.GetMapBlockData(areaId) is { } data
-            && Copy(m_BlockHudItem, m_RootBlock?.Transform) is { } go)
+            && InstantiatePrefab(m_BlockHudItem, m_RootBlock?.Transform) is { } go)
         {
             var item = new LegionBlcokHudItem(go, data, blockAgent.GetBlockName(areaId));
             item.UpdateData(Model.IsBlockUnlock(areaId)); // the area may have been unlocked while its label was queued
@@ -153,7 +154,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
         }
     }
 
-    private static SceneObject? Copy(UIReference? prefab, Transform? parent)
+    private static SceneObject? InstantiatePrefab(UIReference? prefab, Transform? parent)
     {
         if (prefab is null || parent is null)
         {

@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient;
 
 /// <summary>Handles the server's messages about the open inner map of a galaxy.</summary>
-public sealed class DungeonMessageHandleMgr : MapListener<DungeonMessageHandleMgr>
+public sealed class DungeonMessageHandleMgr : MapMessageListener<DungeonMessageHandleMgr>
 {
     /// <summary>
     /// Applies an update if it belongs to the open galaxy. A <paramref name="stellarId"/> of 0 means the open galaxy.
@@ -34,7 +34,7 @@ public sealed class DungeonMessageHandleMgr : MapListener<DungeonMessageHandleMg
                 $"Dungeon Message MoveFleet : can not find data : dFleetEI({message.fleetEntityId})");
         }
 
-        MapUpdateHandler.Move(message.fleetEntityId, message.task);
+        MapUpdateHandler.UpdateFleetMovement(message.fleetEntityId, message.task);
     }
 
     private static void OnFightBegin(S2CLDFightBegin message) =>

@@ -45,19 +45,19 @@ public static class LegionEntranceUtil
     }
 
     /// <summary>World position of a galaxy.</summary>
-    public static Vector3 GetMapWorlVector3ByIndex(int row, int col) => Place(row, col, LegionMapCellYOffset);
+    public static Vector3 GetMapWorlVector3ByIndex(int row, int col) => CellToWorld(row, col, LegionMapCellYOffset);
 
     /// <summary>World x and z of a corner of an area's outline.</summary>
     public static Vector2 GetMapBlockWorldVector2ByIndex(int row, int col)
     {
-        var position = Place(row, col, 0f);
+        var position = CellToWorld(row, col, 0f);
         return new Vector2(position.X, position.Z);
     }
 
     /// <summary>World position of an area's name.</summary>
-    public static Vector3 GetMapBlockWorldVector3ByIndex(int row, int col) => Place(row, col, LegionMapBlockYOffset);
+    public static Vector3 GetMapBlockWorldVector3ByIndex(int row, int col) => CellToWorld(row, col, LegionMapBlockYOffset);
 
-    private static Vector3 Place(int row, int col, float height) =>
+    private static Vector3 CellToWorld(int row, int col, float height) =>
         new(col * LegionMapCellX - LegionMapHalfWidth, height, LegionMapHalfHeight - row * LegionMapCellZ);
 
     private static void Set(int cellSize, float halfWidth, float halfHeight, float markerScale)

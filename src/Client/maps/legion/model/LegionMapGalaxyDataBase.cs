@@ -60,7 +60,7 @@ public abstract class LegionMapGalaxyDataBase(
     public abstract bool IsUnlock();
 
     /// <summary>Copies the state from the server's data. Without data, only the state of the key guard is kept.</summary>
-    protected void Take(Stellar? stellar)
+    protected void CopyState(Stellar? stellar)
     {
         (m_unlock, m_isFlag, m_isBossAlive) =
             stellar is null ? default : (stellar.unlock, stellar.flag, stellar.bossAlive);

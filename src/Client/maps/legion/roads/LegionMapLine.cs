@@ -27,7 +27,7 @@ public sealed class LegionMapLine : IMapLine
         root.GetComponentsInChildren(lines, includeInactive: true);
         if (lines is [var dotted, var solid, ..])
         {
-            (dottedLine, solidLine) = (dotted.Fit(), solid.Fit());
+            (dottedLine, solidLine) = (dotted.ScaleLineWidth(), solid.ScaleLineWidth());
             dotted.SetPropertyBlock(GetPropertyBlock(Math.Max(1, (int)MathF.Round(lineData.Length * 0.25f)), progress: 0));
             solid.SetPropertyBlock(GetPropertyBlock(dotCount: 1, progress: 1));
             SetPoints(dotted, lineData.m_Star.m_position, lineData.m_End.m_position);

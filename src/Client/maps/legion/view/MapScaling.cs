@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Scales new prefab instances to the type of the open map.</summary>
 internal static class MapScaling
 {
-    public static LineRenderer Fit(this LineRenderer line)
+    public static LineRenderer ScaleLineWidth(this LineRenderer line)
     {
         line.WidthMultiplier *= LegionEntranceUtil.MarkerScale;
         return line;

@@ -114,7 +114,7 @@ public sealed partial class ReprisalBigMapDataMgr
                 {
                     if (mapRow[column] > 0 && GetGalaxyConfig(mapRow[column]) is { } galaxy)
                     {
-                        Place(galaxy, row, column);
+                        AddGalaxy(galaxy, row, column);
                     }
                 }
             }
@@ -124,7 +124,7 @@ public sealed partial class ReprisalBigMapDataMgr
     }
 
     /// <summary>Adds a galaxy to the map. If the tables contain it twice, the last position is used.</summary>
-    private void Place(ReprisalGalaxy galaxy, int row, int column)
+    private void AddGalaxy(ReprisalGalaxy galaxy, int row, int column)
     {
         var id = galaxy.reprisalGalaxyId;
         bigMapLocationDict[id] = new ReprisalMapGalaxyLocationData(id, galaxy.connectGalaxyList, row, column);

@@ -44,7 +44,7 @@ public abstract partial class PlayerOptBaseCS
     public void InitFocusPoint(Vector3 focusPoint)
     {
         m_focusPoint = m_targetFocusPoint = focusPoint with { Y = 0f };
-        Place();
+        UpdateCameraPosition();
     }
 
     /// <summary>Moves the camera smoothly to a point. To follow an object, call this every frame.</summary>

@@ -72,7 +72,7 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
     {
         base.SetCamera(rootTran, camera);
         m_cameraTran?.LocalRotation = cameraQua;
-        Place();
+        UpdateCameraPosition();
     }
 
     public override void EnterDCS()
@@ -80,7 +80,7 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
         if (!m_isInit)
         {
             CurZoom = m_zoomDefualt;
-            Place();
+            UpdateCameraPosition();
             m_isInit = true;
         }
     }
@@ -106,7 +106,7 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
                 m_focusPoint, ClampToRadius(m_focusPoint, MaxRadius()), m_moveOutBackSpeed * deltaTime);
         }
 
-        Place();
+        UpdateCameraPosition();
     }
 
     public override void Destroy()
@@ -131,5 +131,5 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
     private static Vector3 ClampToRadius(Vector3 point, float radius) =>
         point.LengthSquared() > radius * radius ? Maths.Normalize(point) * radius : point;
 
-    private void Place() => m_cameraTran?.LocalPosition = m_focusPoint - m_cameraTran.Forward * m_curZoom;
+    private void UpdateCameraPosition() => m_cameraTran?.LocalPosition = m_focusPoint - m_cameraTran.Forward * m_curZoom;
 }

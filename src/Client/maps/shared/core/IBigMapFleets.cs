@@ -6,7 +6,7 @@ namespace FleetClient;
 public interface IBigMapFleets
 {
     /// <summary>Current source of the data. Contains no fleets until the legions' map has been initialised.</summary>
-    static IBigMapFleets Current { get; set; } = new NoBigMapFleets();
+    static IBigMapFleets Current { get; set; } = new NullBigMapFleets();
 
     /// <summary>Appends all of the player's fleets to a list.</summary>
     void GetAllMyFleetList(List<DungeonFleet> outList);
@@ -16,7 +16,7 @@ public interface IBigMapFleets
     /// <summary>Gate at which the player's fleets enter the big map; 0 if there is none.</summary>
     int GetBirthGateEntityId();
 
-    private sealed class NoBigMapFleets : IBigMapFleets
+    private sealed class NullBigMapFleets : IBigMapFleets
     {
         public void GetAllMyFleetList(List<DungeonFleet> outList)
         {

@@ -17,7 +17,7 @@ public static class MapUpdateHandler
         elements.ForEach(UpdateElement);
     }
 
-    public static void Move(int fleetId, DungeonMoveTask? task)
+    public static void UpdateFleetMovement(int fleetId, DungeonMoveTask? task)
     {
         if (DEntityManager.Instance.Get(fleetId) is DFleet fleet)
         {

@@ -15,8 +15,8 @@ public sealed class DungeonFortress(SceneObject rootGO, DungeonMapElement record
 
     public void CheckStatus()
     {
-        occupiedEffect.Show(IsOccupy());
-        freeEffect.Show(!IsOccupy());
+        occupiedEffect.SetVisible(IsOccupy());
+        freeEffect.SetVisible(!IsOccupy());
     }
 
     public override void Destroy()

@@ -13,7 +13,7 @@ internal sealed class FortressEffect(string name, Transform parent)
     private bool isShown;
     private bool isLoading;
 
-    public void Show(bool isShown)
+    public void SetVisible(bool isShown)
     {
         this.isShown = isShown;
         if (isShown && !isLoading)

@@ -144,7 +144,7 @@ public sealed class DFMoveComp(DFleet owner)
             m_moveSpeed = GetFleetSpeed();
         }
 
-        Turn(Maths.LookRotation(offset), seconds);
+        RotateTowards(Maths.LookRotation(offset), seconds);
         position = Maths.MoveTowards(position, target, m_moveSpeed * seconds);
         owner.Position = Vector3.DistanceSquared(position, target) <= ArrivalDistance * ArrivalDistance ? target : position;
         return true;
@@ -165,7 +165,7 @@ public sealed class DFMoveComp(DFleet owner)
         }
 
         var rotation = Maths.LookRotation(direction);
-        Turn(rotation, seconds);
+        RotateTowards(rotation, seconds);
         if (Maths.Angle(owner.RootTran!.Rotation, rotation) <= Faces)
         {
             owner.RootTran.Rotation = rotation;
@@ -173,7 +173,7 @@ public sealed class DFMoveComp(DFleet owner)
         }
     }
 
-    private void Turn(Quaternion rotation, float seconds)
+    private void RotateTowards(Quaternion rotation, float seconds)
     {
         var root = owner.RootTran!;
         root.Rotation = Maths.Nlerp(root.Rotation, rotation, m_rotateSpeed * seconds);

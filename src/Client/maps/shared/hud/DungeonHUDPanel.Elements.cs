@@ -24,11 +24,12 @@ public sealed partial class DungeonHUDPanel
         var (entityId, type) = (entity.m_entityId, entity.m_dEntityType);
         if (HasSceneObject(entity) && type is MapEntityType.GATE or MapEntityType.RESOURCE or MapEntityType.PASS_GATE
             or MapEntityType.BLACK_MARKET or MapEntityType.FORTRESS_CORE or MapEntityType.FORTRESS
-            && Copy(m_elementHudBottomItemUIRref, m_followDFleetRTran, entityId) is { } labelObject)
+            && InstantiatePrefab(m_elementHudBottomItemUIRref, m_followDFleetRTran, entityId) is { } labelObject)
         {
             m_uiFollowItems.Set(entityId, new ElementHudBottomItem(labelObject, entity));
             yield return null;
-            if (HasTopItem(entity) && Copy(m_elementHudTopItemUIRref, m_followDFleetRTran, entityId) is { } upperLabelObject)
+            if (HasTopItem(entity)
+                && InstantiatePrefab(m_elementHudTopItemUIRref, m_followDFleetRTran, entityId) is { } upperLabelObject)
             {
                 var item = new ElementHudTopItem(upperLabelObject, entity);
                 item.ShowPlayerName(m_selectEId == entityId);
@@ -36,14 +37,14 @@ public sealed partial class DungeonHUDPanel
                 yield return null;
                 if (HasSceneObject(entity) && entity is DungeonPlanet planet
                     && DungeonElementCategory.Instance?.Get(planet.DefineId) is { } config
-                    && PlanetResource.Quality(config) >= PlanetResource.RareQuality
-                    && Copy(m_elementDirIconUIRref, m_elementDirRTran, entityId) is { } arrow)
+                    && PlanetResource.GetQuality(config) >= PlanetResource.RareQuality
+                    && InstantiatePrefab(m_elementDirIconUIRref, m_elementDirRTran, entityId) is { } arrow)
                 {
                     m_uiDirItems.Set(entityId, new DElementDirIcon(arrow, planet, config));
                 }
                 else if (HasSceneObject(entity) && entity is DungeonFortress fortress
                     && fortress.DefineId == m_killMonsterTaskTargetId
-                    && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, entityId) is { } taskArrow)
+                    && InstantiatePrefab(m_monsterDirIconUIRref, m_monsterDirRTran, entityId) is { } taskArrow)
                 {
                     m_uiDirItems.Set(entityId, new DMonsterDirIcon(taskArrow, fortress));
                 }

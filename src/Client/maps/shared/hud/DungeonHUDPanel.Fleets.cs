@@ -11,14 +11,15 @@ public sealed partial class DungeonHUDPanel
         }
 
         if (fleetData.fleetType == PB.FleetType.NPC && fleetData.npcDefineId == m_killMonsterTaskTargetId
-            && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, fleet.m_entityId) is { } arrow)
+            && InstantiatePrefab(m_monsterDirIconUIRref, m_monsterDirRTran, fleet.m_entityId) is { } arrow)
         {
             m_uiDirItems.Set(fleet.m_entityId, new DMonsterDirIcon(arrow, fleet));
         }
 
         var isBoss = fleetData.fleetType == PB.FleetType.NPC && fleet.IsBoss;
 
-        if (Copy(isBoss ? m_bossHeadMsgItemUIRef : m_headMsgItemUIRef, m_followDFleetRTran, fleet.m_entityId) is { } labelObject)
+        if (InstantiatePrefab(
+            isBoss ? m_bossHeadMsgItemUIRef : m_headMsgItemUIRef, m_followDFleetRTran, fleet.m_entityId) is { } labelObject)
         {
             m_uiFollowItems.Set(
                 fleet.m_entityId, isBoss ? new DFBossHeadMsgItem(labelObject, fleet) : new DFHeadMsgItem(labelObject, fleet));

@@ -146,7 +146,7 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         }
     }
 
-    private static SceneObject? Copy(UIReference? prefab, UiRect? parent, int entityId)
+    private static SceneObject? InstantiatePrefab(UIReference? prefab, UiRect? parent, int entityId)
     {
         if (prefab is null || parent is null)
         {

@@ -6,7 +6,7 @@ internal sealed class NamedSpriteImage(ImageCus? image)
     private vorpack.Asset? loadedSprite;
 
     /// <summary>Shows an icon in its original size. Ignored if it doesn't exist.</summary>
-    public void Show(string? name)
+    public void ShowIcon(string? name)
     {
         var path = ResHelper.GetBattleSpriteIconPath(name ?? "");
         if (string.IsNullOrEmpty(name) || !vorpack.Asset.IsAssetExist(path))

@@ -33,7 +33,7 @@ public sealed class DSPExplosionComp(DSpaceship owner)
         if (m_pec_01 is not null)
         {
             elapsedSeconds += Clock.Delta;
-            owner.Burn(Maths.Clamp01(elapsedSeconds / MathF.Max(m_pec_01.Duration, Clock.Delta)));
+            owner.SetBurntFraction(Maths.Clamp01(elapsedSeconds / MathF.Max(m_pec_01.Duration, Clock.Delta)));
         }
     }
 

@@ -50,7 +50,7 @@ public sealed class DSPOutlineComp(SceneObject model)
     }
 
     /// <summary>Shows how much of the hull has burnt away, from 0 to 1.</summary>
-    public void Burn(float fraction)
+    public void SetBurntFraction(float fraction)
     {
         burntFraction = fraction;
         for (var i = 1; i < m_meshRenderers.Length; i++)

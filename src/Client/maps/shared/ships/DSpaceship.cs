@@ -101,7 +101,7 @@ public sealed class DSpaceship : BaseDEntity
     }
 
     /// <summary>Shows how much of the hull has burnt away, from 0 to 1.</summary>
-    public void Burn(float fraction) => m_dspOutlineComp?.Burn(fraction);
+    public void SetBurntFraction(float fraction) => m_dspOutlineComp?.SetBurntFraction(fraction);
 
     /// <inheritdoc cref="DSPExplosionComp.Explosion"/>
     public void Explosion(bool isRemoveFleet) => m_dspExplosionComp.Explosion(isRemoveFleet);

@@ -31,7 +31,7 @@ public sealed partial class ResourcesComponent
             }
 
             ABInfo? loadedBundle;
-            using (await Lock(name))
+            using (await WaitForLock(name))
             {
                 loadedBundle = IsDisposed ? null : await LoadOneBundleAsync(name);
             }
@@ -65,7 +65,7 @@ public sealed partial class ResourcesComponent
         var bundleName = assetBundleName.BundleNameToLower();
         foreach (var name in GetSortedDependencies(bundleName))
         {
-            using (await Lock(bundleName))
+            using (await WaitForLock(bundleName))
             {
                 UnloadOneBundle(name, unloadAssets);
                 await TimerComponent.Instance!.WaitFrameAsync();
@@ -103,7 +103,7 @@ public sealed partial class ResourcesComponent
     /// <summary>Loads all assets of an open bundle. Ignored if they are already loaded.</summary>
     public async OrvTask LoadOneBundleAllAssets(ABInfo abInfo)
     {
-        using (await Lock(abInfo.Name))
+        using (await WaitForLock(abInfo.Name))
         {
             if (abInfo.IsDisposed || abInfo.AlreadyLoadAssets)
             {
@@ -125,7 +125,7 @@ public sealed partial class ResourcesComponent
         }
     }
 
-    private static OrvTask<CoroutineLock> Lock(string name) =>
+    private static OrvTask<CoroutineLock> WaitForLock(string name) =>
         CoroutineLockComponent.Instance.Wait(CoroutineLockType.Resources, name.GetHashCode(), MaxLoadTime);
 
     private void LoadOneBundle(string assetBundleName)

@@ -34,7 +34,7 @@ public sealed class XTimerComponent : TimerService, IAwake, IUpdate, ILoad, IDes
     /// <summary>Resets the clock to 0. Pending timers keep their remaining time.</summary>
     internal void Awake()
     {
-        Shift(-currentMs);
+        ShiftDueTimes(-currentMs);
         currentMs = 0;
         FindHandlers();
     }

@@ -41,7 +41,7 @@ public static class LoginHelper
 
         if (loginReply.Error != 0)
         {
-            return Explain(loginReply);
+            return GetErrorMessage(loginReply);
         }
 
         var gateSession = sessionHost.Connect(loginReply.Address ?? "");
@@ -52,7 +52,7 @@ public static class LoginHelper
             if (reply.Error != 0)
             {
                 gateSession.Dispose();
-                return Explain(reply);
+                return GetErrorMessage(reply);
             }
         }
         catch
@@ -84,6 +84,6 @@ public static class LoginHelper
     }
 
     /// <summary>Returns the error message of a reply for the player.</summary>
-    internal static string Explain(IResponse reply) =>
+    internal static string GetErrorMessage(IResponse reply) =>
         reply.Error == ErrorCore.ERR_Cancel ? SampleMessages.NoReply : reply.Message ?? $"{reply.Error}";
 }

@@ -17,14 +17,14 @@ public sealed class UIHelpComponentAwakeSystem : AwakeSystem<UIHelpComponent>
     {
         var references = self.GetParent<UI>()!.SceneObject.GetComponent<ReferenceCollector>()!;
         self.text = references.Get<SceneObject>("Text")?.GetComponent<Label>();
-        references.Get<SceneObject>("Transfer")!.GetComponent<Button>()!.Add(() => self.Transfer().Coroutine());
+        references.Get<SceneObject>("Transfer")!.GetComponent<Button>()!.Add(() => self.RequestMapChange().Coroutine());
     }
 }
 
 public static class UIHelpComponentSystem
 {
     /// <summary>Requests the change to the other map. The window is closed together with the current map.</summary>
-    public static async OrvTask Transfer(this UIHelpComponent self)
+    public static async OrvTask RequestMapChange(this UIHelpComponent self)
     {
         if (self.IsBusy || self.ZoneScene()?.GetComponent<SessionComponent>()?.Session is not { IsDisposed: false } session)
         {
@@ -36,7 +36,7 @@ public static class UIHelpComponentSystem
         if (!self.IsDisposed)
         {
             self.IsBusy = reply.Error == 0;
-            self.text?.Text = reply.Error == 0 ? "" : LoginHelper.Explain(reply);
+            self.text?.Text = reply.Error == 0 ? "" : LoginHelper.GetErrorMessage(reply);
         }
     }
 }

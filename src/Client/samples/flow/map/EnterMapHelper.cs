@@ -21,7 +21,7 @@ public static class EnterMapHelper
 
             if (reply.Error != 0)
             {
-                return LoginHelper.Explain(reply);
+                return LoginHelper.GetErrorMessage(reply);
             }
 
             zoneScene.GetComponent<PlayerComponent>()!.MyId = reply.MyId;

@@ -36,7 +36,7 @@ public sealed class M2C_CreateUnitsHandler : AMHandler<M2C_CreateUnits>
         {
             if (units.Get(info.UnitId) is null)
             {
-                await MapShips.Create(map, info);
+                await MapShipFactory.Create(map, info);
             }
         }
     }
@@ -65,7 +65,7 @@ public sealed class M2C_PathfindingResultHandler : AMHandler<M2C_PathfindingResu
     {
         if (session.DomainScene()!.CurrentScene()?.GetComponent<UnitComponent>()?.Get(message.Id) is { } ship)
         {
-            MapShips.MoveAlongPath(ship, message.Xs, message.Ys, message.Zs);
+            MapShipFactory.MoveAlongPath(ship, message.Xs, message.Ys, message.Zs);
         }
 
         await OrvTask.CompletedTask;
@@ -82,7 +82,7 @@ public sealed class M2C_StopHandler : AMHandler<M2C_Stop>
         if (session.DomainScene()!.CurrentScene()?.GetComponent<UnitComponent>()?.Get(message.Id) is { } ship)
         {
             ship.GetComponent<MoveComponent>()!.Stop();
-            if (MapShips.IsValidPosition(position) && MapShips.IsValidRotation(rotation))
+            if (MapShipFactory.IsValidPosition(position) && MapShipFactory.IsValidRotation(rotation))
             {
                 (ship.Position, ship.Rotation) = (position, rotation);
             }

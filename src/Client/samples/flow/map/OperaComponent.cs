@@ -16,7 +16,7 @@ public sealed class OperaComponent : Entity, IAwake, IUpdate
 
 public sealed class OperaComponentAwakeSystem : AwakeSystem<OperaComponent>
 {
-    protected override void Awake(OperaComponent self) => self.mapMask = Layers.Mask(LayerNames.MAP);
+    protected override void Awake(OperaComponent self) => self.mapMask = Layers.GetMask(LayerNames.MAP);
 }
 
 public sealed class OperaComponentUpdateSystem : UpdateSystem<OperaComponent>

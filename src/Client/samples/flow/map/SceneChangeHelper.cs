@@ -32,7 +32,7 @@ public static class SceneChangeHelper
             return;
         }
 
-        if (waitResult.Message?.Unit is not { } info || await MapShips.Create(map, info) is null)
+        if (waitResult.Message?.Unit is not { } info || await MapShipFactory.Create(map, info) is null)
         {
             objectWait.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Cancel });
             return;

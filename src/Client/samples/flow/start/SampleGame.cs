@@ -45,6 +45,6 @@ public sealed class SampleGame : FrameworkSceneRoot
             yield return null;
         }
 
-        SampleZone.Open(Zone, CreateService());
+        SampleZoneFactory.Open(Zone, CreateService());
     }
 }

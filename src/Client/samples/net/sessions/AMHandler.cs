@@ -15,7 +15,7 @@ public abstract class AMHandler<M> : IMHandler
         }
         else if (session.IsDisposed)
         {
-            Log.Error($"session disconnect {MessageText.ToLogText(message)}");
+            Log.Error($"session disconnect {MessageLogFormatter.ToLogText(message)}");
         }
         else
         {

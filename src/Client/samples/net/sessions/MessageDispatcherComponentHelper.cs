@@ -35,7 +35,7 @@ public static class MessageDispatcherComponentHelper
     {
         if (!self.Handlers.TryGetValue(opcode, out var handlers))
         {
-            Log.Error("消息没有处理: {0} {1}", opcode, MessageText.ToLogText(message));
+            Log.Error("消息没有处理: {0} {1}", opcode, MessageLogFormatter.ToLogText(message));
             return;
         }
 

@@ -23,7 +23,7 @@ public static class OpcodeHelper
     {
         if (Game.Options.Develop != 0 && IsNeedLogMessage(opcode))
         {
-            Log.Debug("{0}: {1} {2}", label, id, MessageText.ToLogText(message));
+            Log.Debug("{0}: {1} {2}", label, id, MessageLogFormatter.ToLogText(message));
         }
     }
 }

@@ -100,7 +100,8 @@ public sealed class Session : Entity, IAwake<AService>
         if (ErrorCore.IsRpcNeedThrowException(response.Error))
         {
             call.ResponseTask.SetException(new InvalidOperationException(
-                $"Rpc error, request: {MessageText.ToLogText(call.Request)} response: {MessageText.ToLogText(response)}"));
+                $"Rpc error, request: {MessageLogFormatter.ToLogText(call.Request)} response: "
+                    + $"{MessageLogFormatter.ToLogText(response)}"));
         }
         else
         {

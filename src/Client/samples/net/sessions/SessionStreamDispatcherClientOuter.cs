@@ -5,5 +5,5 @@ namespace Orv;
 public sealed class SessionStreamDispatcherClientOuter : ISessionStreamDispatcher
 {
     public void Dispatch(Session session, MemoryStream stream) =>
-        IncomingPacket.Dispatch(session, IncomingPacket.ReadOpcode(stream, Packet.KcpOpcodeIndex), stream);
+        PacketDispatcherHelper.Dispatch(session, PacketDispatcherHelper.ReadOpcode(stream, Packet.KcpOpcodeIndex), stream);
 }

@@ -25,32 +25,32 @@ internal sealed unsafe class ScriptMembers(nint state)
     /// <summary>Adds a constant or an enum value.</summary>
     public void Value<T>(string name, T value)
     {
-        Begin("static"u8, name);
+        AppendHeader("static"u8, name);
         ScriptMarshaller<T>.Default.Push(state, value);
-        Close();
+        AppendTopValue();
     }
 
     private void Add(ReadOnlySpan<byte> kind, string name, delegate* unmanaged[Cdecl]<nint, int> call)
     {
-        Begin(kind, name);
+        AppendHeader(kind, name);
         Lua.PushFunction(state, (nint)call, 0);
-        Close();
+        AppendTopValue();
     }
 
     private void Add(ReadOnlySpan<byte> kind, string name, delegate*<nint, int> accessor)
     {
-        Begin(kind, name);
+        AppendHeader(kind, name);
         Lua.PushPointer(state, accessor);
-        Close();
+        AppendTopValue();
     }
 
-    private void Begin(ReadOnlySpan<byte> kind, string name)
+    private void AppendHeader(ReadOnlySpan<byte> kind, string name)
     {
         Lua.Push(state, kind);
-        Close();
+        AppendTopValue();
         Lua.Push(state, name);
-        Close();
+        AppendTopValue();
     }
 
-    private void Close() => Lua.RawSetAt(state, -2, ++count);
+    private void AppendTopValue() => Lua.RawSetAt(state, -2, ++count);
 }

@@ -63,5 +63,5 @@ internal readonly ref struct ScriptCall(nint state)
     public void Give<T>(T value) => ScriptMarshaller<T>.Default.Push(state, value);
 
     /// <summary>Ends the function with an error, which is raised in the script.</summary>
-    public int Fail(Exception error) => ScriptFailure.Raise(state, error);
+    public int Fail(Exception error) => ScriptErrorRaiser.Raise(state, error);
 }

@@ -48,22 +48,22 @@ internal static class ScriptMarshallers
     };
 
     private static ScriptMarshaller CreateForStruct(Type type) =>
-        Nullable.GetUnderlyingType(type) is { } underlyingType ? New(typeof(NullableMarshaller<>), underlyingType)
-        : type.IsEnum ? New(typeof(EnumMarshaller<,>), type, Enum.GetUnderlyingType(type))
-        : Implements(type, typeof(IBinaryInteger<>)) ? New(typeof(IntegerMarshaller<>), type)
-        : Implements(type, typeof(IFloatingPoint<>)) ? New(typeof(FloatMarshaller<>), type)
-        : New(typeof(StructMarshaller<>), type);
+        Nullable.GetUnderlyingType(type) is { } underlyingType ? CreateGeneric(typeof(NullableMarshaller<>), underlyingType)
+        : type.IsEnum ? CreateGeneric(typeof(EnumMarshaller<,>), type, Enum.GetUnderlyingType(type))
+        : Implements(type, typeof(IBinaryInteger<>)) ? CreateGeneric(typeof(IntegerMarshaller<>), type)
+        : Implements(type, typeof(IFloatingPoint<>)) ? CreateGeneric(typeof(FloatMarshaller<>), type)
+        : CreateGeneric(typeof(StructMarshaller<>), type);
 
     private static ScriptMarshaller CreateForClass(Type type) =>
-        type.IsSubclassOf(typeof(Delegate)) ? New(typeof(DelegateMarshaller<>), type)
-        : Implements(type, typeof(IScriptRow<>)) ? New(typeof(RowMarshaller<>), type)
-        : MessageCatalogue.Find(type.Name) == type ? New(typeof(MessageMarshaller<>), type)
-        : ScriptOffers.GetPortFactory(type) is not null ? New(typeof(PortMarshaller<>), type)
+        type.IsSubclassOf(typeof(Delegate)) ? CreateGeneric(typeof(DelegateMarshaller<>), type)
+        : Implements(type, typeof(IScriptRow<>)) ? CreateGeneric(typeof(RowMarshaller<>), type)
+        : MessageCatalogue.Find(type.Name) == type ? CreateGeneric(typeof(MessageMarshaller<>), type)
+        : ScriptOffers.GetPortFactory(type) is not null ? CreateGeneric(typeof(PortMarshaller<>), type)
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
-            ? New(typeof(MapMarshaller<,>), type.GetGenericArguments())
+            ? CreateGeneric(typeof(MapMarshaller<,>), type.GetGenericArguments())
         : type.IsGenericType && type.IsAssignableFrom(typeof(List<>).MakeGenericType(type.GetGenericArguments()[..1]))
             ? CreateForSequence(type, type.GetGenericArguments()[0], nameof(Same))
-        : New(typeof(ObjectMarshaller<>), type);
+        : CreateGeneric(typeof(ObjectMarshaller<>), type);
 
     private static ScriptMarshaller CreateForSequence(Type sequenceType, Type elementType, string converterName)
     {
@@ -82,6 +82,6 @@ internal static class ScriptMarshallers
         type.GetInterfaces(), interfaceType =>
             interfaceType.IsGenericType && interfaceType.GetGenericTypeDefinition() == openInterface);
 
-    private static ScriptMarshaller New(Type genericType, params Type[] arguments) =>
+    private static ScriptMarshaller CreateGeneric(Type genericType, params Type[] arguments) =>
         (ScriptMarshaller)Activator.CreateInstance(genericType.MakeGenericType(arguments))!;
 }

@@ -42,7 +42,7 @@ internal sealed partial class ScriptMachine : IDisposable
 
         machines[machineIndex] = this;
         Lua.MachineIndex(State) = machineIndex;
-        Memory = new ScriptMemory(State, MaxMemory);
+        Memory = new ScriptAllocator(State, MaxMemory);
         ScriptFunctions.PushErrorHandler(State);
         errorHandler = Lua.Ref(State, Lua.Registry);
         References = new ScriptReferences(this);
@@ -73,7 +73,7 @@ internal sealed partial class ScriptMachine : IDisposable
 
     public ScriptBudget Budget { get; }
 
-    public ScriptMemory Memory { get; }
+    public ScriptAllocator Memory { get; }
 
     /// <summary>
     /// Loads a module: returns its source and its name for error messages. If the source is null, the name contains the

@@ -128,8 +128,8 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
             {
                 case (byte)'(':
                     return patternIndex + 1 < pattern.Length && pattern[patternIndex + 1] == ')'
-                        ? Begin(textIndex, patternIndex + 2, PositionCapture)
-                        : Begin(textIndex, patternIndex + 1, OpenCapture);
+                        ? StartCapture(textIndex, patternIndex + 2, PositionCapture)
+                        : StartCapture(textIndex, patternIndex + 1, OpenCapture);
                 case (byte)')':
                     return EndCapture(textIndex, patternIndex + 1);
                 case (byte)'$' when patternIndex + 1 == pattern.Length:
@@ -152,7 +152,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
                     patternIndex = setEnd;
                     break;
                 case (byte)'%' when patternIndex + 1 < pattern.Length && char.IsAsciiDigit((char)pattern[patternIndex + 1]):
-                    textIndex = Repeat(textIndex, pattern[patternIndex + 1]);
+                    textIndex = MatchBackReference(textIndex, pattern[patternIndex + 1]);
                     patternIndex += 2;
                     break;
                 default:
@@ -228,7 +228,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         }
     }
 
-    private int Begin(int textIndex, int patternIndex, int length)
+    private int StartCapture(int textIndex, int patternIndex, int length)
     {
         if (captureCount == MaxCaptures)
         {
@@ -298,7 +298,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
     }
 
     /// <summary>"%1": matches the same text as an earlier capture.</summary>
-    private int Repeat(int textIndex, byte digit)
+    private int MatchBackReference(int textIndex, byte digit)
     {
         var index = digit - '1';
         if (index < 0 || index >= captureCount || captures[index].Length == OpenCapture)

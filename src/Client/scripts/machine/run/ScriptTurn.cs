@@ -4,7 +4,7 @@ namespace FleetClient;
 
 /// <summary>
 /// Records whether Lua or C# code is running. Lua must not raise errors inside C# functions, because they would jump over
-/// managed stack frames. So <see cref="ScriptMemory"/> refuses allocations only while a script is running. Main thread
+/// managed stack frames. So <see cref="ScriptAllocator"/> refuses allocations only while a script is running. Main thread
 /// only.
 /// </summary>
 internal static unsafe class ScriptTurn
@@ -22,7 +22,7 @@ internal static unsafe class ScriptTurn
         }
         catch (Exception error)
         {
-            return ScriptFailure.Raise(state, error);
+            return ScriptErrorRaiser.Raise(state, error);
         }
         finally
         {

@@ -86,7 +86,7 @@ public sealed class ScriptTable : ScriptReference
     }
 
     /// <summary>Returns all values, in no particular order.</summary>
-    public List<T> Values<T>()
+    public List<T> GetValues<T>()
     {
         var values = new List<T>();
         using var access = new ScriptTableAccess(this);

@@ -59,7 +59,7 @@ public partial class ButtonCus : Button, IFrameUpdate
     {
         if (m_isNeedInterval && m_isClick)
         {
-            Rest();
+            UpdateCooldown();
         }
 
         CheckLongPress();
@@ -92,7 +92,7 @@ public partial class ButtonCus : Button, IFrameUpdate
         base.OnDestroyed();
     }
 
-    private void Rest()
+    private void UpdateCooldown()
     {
         m_clickTotalTime += Clock.Delta;
         if (m_clickTotalTime > m_intervalTime)

@@ -84,7 +84,7 @@ public sealed partial class PanelContainer
         if (EngineObject.Exists(root))
         {
             canvas.Enabled = isDrawn;
-            effects.Show(isDrawn);
+            effects.SetVisible(isDrawn);
         }
     }
 }

@@ -10,7 +10,7 @@ internal sealed class PanelEffects(SceneObject root)
     /// <inheritdoc cref="IPanelEffect.CheckSortingLayer"/>
     public void UpdateSortOrder(int order)
     {
-        Collect();
+        FindEffects();
         foreach (var effect in effects)
         {
             effect.CheckSortingLayer(order);
@@ -18,16 +18,16 @@ internal sealed class PanelEffects(SceneObject root)
     }
 
     /// <inheritdoc cref="IPanelEffect.SetRendererEnable"/>
-    public void Show(bool isShown)
+    public void SetVisible(bool isShown)
     {
-        Collect();
+        FindEffects();
         foreach (var effect in effects)
         {
             effect.SetRendererEnable(isShown);
         }
     }
 
-    private void Collect()
+    private void FindEffects()
     {
         effects.Clear();
         if (EngineObject.Exists(root))

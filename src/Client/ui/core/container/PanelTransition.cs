@@ -47,7 +47,7 @@ internal sealed class PanelTransition(
         {
             duration = isBehindLoading ? 0f : MathF.Max(duration, MathF.Min(tweens!.TweenerMaxTimes, LongDuration));
             StartTween(isForward, isSlow ? ShortDuration : 0f, duration, Ease.Linear,
-                Tweens.To(() => shownProgress, progress => Progress(progress, isForward), targetValue, duration));
+                Tweens.To(() => shownProgress, progress => UpdateProgress(progress, isForward), targetValue, duration));
         }
 
         PlayTweens(isForward);
@@ -94,13 +94,13 @@ internal sealed class PanelTransition(
         if (!hasSwitchedEffects && (isForward ? alpha > 0.5f : alpha < 0.5f))
         {
             hasSwitchedEffects = true;
-            effects.Show(isForward);
+            effects.SetVisible(isForward);
         }
 
         CheckHalfTime(isForward);
     }
 
-    private void Progress(float progress, bool isForward)
+    private void UpdateProgress(float progress, bool isForward)
     {
         shownProgress = progress;
         CheckHalfTime(isForward);

@@ -23,7 +23,7 @@ public abstract partial class BasePanel
     {
         if (!isClosing)
         {
-            Go(UIState.ShowAnim, Show, callback, ShowAnimCB);
+            StartTransition(UIState.ShowAnim, Show, callback, ShowAnimCB);
         }
     }
 
@@ -39,7 +39,7 @@ public abstract partial class BasePanel
     /// <summary>
     /// Hides the panel without closing it. The callback runs when it is fully hidden, immediately if it already is.
     /// </summary>
-    public void HideAnimWithCB(Action? callback) => Go(UIState.HideAnim, Hide, callback, HideAnimCB);
+    public void HideAnimWithCB(Action? callback) => StartTransition(UIState.HideAnim, Hide, callback, HideAnimCB);
 
     public void HideAnimHalfWayCB(Action<bool>? callback)
     {
@@ -79,7 +79,7 @@ public abstract partial class BasePanel
     /// Shows a panel that was just opened. Below the loading screen there is no animation: the panel appears immediately,
     /// or on the base layer, after the loading screen has closed.
     /// </summary>
-    private void Appear()
+    private void ShowAfterOpening()
     {
         if (UIManagerBase.Instance.IsIgnoreUI(m_panelContainer.PanelId) || !m_panelContainer.IsLoading())
         {
@@ -95,7 +95,7 @@ public abstract partial class BasePanel
         }
     }
 
-    private void Go(UIState transitionState, UIState endState, Action? callback, Action onAnimatorEnd)
+    private void StartTransition(UIState transitionState, UIState endState, Action? callback, Action onAnimatorEnd)
     {
         if (m_panelContainer.UIState == endState)
         {

@@ -38,7 +38,7 @@ public abstract partial class BasePanel
 
         if (IsPlayAnimWhenOpen())
         {
-            Appear();
+            ShowAfterOpening();
         }
 
         OnInit();

@@ -18,13 +18,13 @@ internal sealed class PanelClickBlocker
 
     public bool IsOverdue => isWaiting && Clock.RealNow - startTime > MaxWaitSeconds;
 
-    public void Begin(bool isLoading)
+    public void StartBlocking(bool isLoading)
     {
         (isWaiting, IsBlockedByLoading, startTime) = (true, isLoading, Clock.RealNow);
         RaiseWaiting();
     }
 
-    public void End()
+    public void StopBlocking()
     {
         isWaiting = false;
         RaiseWaiting();

@@ -31,7 +31,7 @@ internal sealed class PanelSortOrders
         }
     }
 
-    public void Leave(PanelContainer panel) => openPanels.GetValueOrDefault(panel.Layer)?.Remove(panel);
+    public void RemovePanel(PanelContainer panel) => openPanels.GetValueOrDefault(panel.Layer)?.Remove(panel);
 
     /// <summary>Reserves the next sort order of a layer for a panel. Replaces an earlier reservation.</summary>
     public void Reserve(int panelId, int layer) => reservations[panelId] = (layer, GetNewSortOrder(layer));

@@ -14,11 +14,11 @@ public sealed partial class UIManagerBase
     {
         if (animatedPanel is not null || loadRequests.Count > 0)
         {
-            clickBlocker.Begin(isLoading: animatedPanel is null);
+            clickBlocker.StartBlocking(isLoading: animatedPanel is null);
         }
         else
         {
-            clickBlocker.End();
+            clickBlocker.StopBlocking();
         }
     }
 
@@ -32,7 +32,7 @@ public sealed partial class UIManagerBase
                 animatedPanel = null;
             }
 
-            clickBlocker.End();
+            clickBlocker.StopBlocking();
         }
     }
 

@@ -3,7 +3,8 @@ namespace FleetClient;
 // Open panels from top to bottom: adding, raising and removing them.
 public sealed partial class UIManagerBase
 {
-    private const string DiscardedPanelError = "请检查 当前界面【{0}】({1})还在使用，不应该配置【uimanage】字段m_discarded = 1！！！";
+    private const string DiscardedPanelError =
+        "请检查 当前界面【{0}】({1})还在使用，不应该配置【uimanage】字段m_discarded = 1！！！";
 
     private readonly PanelSortOrders sortOrders = new();
 
@@ -148,7 +149,7 @@ public sealed partial class UIManagerBase
             CSharpCallLuaPort.Instance.SetScreenCameraActiveByUI(true);
         }
 
-        sortOrders.Leave(panel);
+        sortOrders.RemovePanel(panel);
         OnEventUIAnimPlayEnd(panel.PanelId);
     }
 

@@ -81,9 +81,9 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
         Canvas?.ExtraChannels |= CanvasChannels.Uv1;
     }
 
-    protected override void Fill(UiMesh mesh)
+    protected override void FillMesh(UiMesh mesh)
     {
-        base.Fill(mesh);
+        base.FillMesh(mesh);
         foreach (ref var vertex in mesh.Vertices)
         {
             vertex.Uv1 = new Vector4(spriteBlending, 0f, 0f, 0f);

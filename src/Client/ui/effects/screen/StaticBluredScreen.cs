@@ -92,11 +92,11 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
     /// </summary>
     protected override Vector2 PictureSize => screenSize;
 
-    protected override void Fill(UiMesh mesh)
+    protected override void FillMesh(UiMesh mesh)
     {
         if (Picture is not null && Color.A >= 1f / 255f)
         {
-            base.Fill(mesh);
+            base.FillMesh(mesh);
         }
     }
 

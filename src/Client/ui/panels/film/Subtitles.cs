@@ -24,7 +24,7 @@ internal sealed class Subtitles
         timer.StartForeverTimer(false, nameof(Subtitles), 1f);
     }
 
-    public void End() => TimerWraperPool.Instance.Release(timer);
+    public void ReleaseTimer() => TimerWraperPool.Instance.Release(timer);
 
     private void Update()
     {

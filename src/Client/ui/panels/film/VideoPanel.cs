@@ -81,7 +81,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
             (videoPlayer.Target, videoPlayer.Clip, rawImage!.Picture) = (null, null, null);
         }
 
-        subtitles?.End();
+        subtitles?.ReleaseTimer();
         clipAsset?.ReleaseIfLoaded();
         UIControlManager.Instance.ClearCtrl(PanelIdEnum.VideoPanel);
         if (UIManagerCS.Instance.IsOpen(PanelIdEnum.Login))
@@ -106,7 +106,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         if (GlobalDefine.VideoState == EVideoState.BeginToBattle && !hasEnded)
         {
             hasEnded = true;
-            OpeningTransition.Begin().Coroutine();
+            IntroFilmTransition.Begin().Coroutine();
         }
 
         if (ctrl.IsAutoClose())

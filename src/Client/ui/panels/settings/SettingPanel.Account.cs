@@ -14,7 +14,7 @@ public sealed partial class SettingPanel
     private void AddButtons()
     {
         OnClick("BtnQuit", AskToLogOut);
-        OnClick("BtnBackToLogin", static () => BackToLogin.Go(isLogout: false));
+        OnClick("BtnBackToLogin", static () => BackToLogin.EndSession(isLogout: false));
         OnClick("BtnReporter", static () => MainLoader.Instance?.IsCloseDebugger = false);
         OnClick("BtnQuestionnaire", static () => Ports.Account.OpenWebPage(QuestionnairePage));
         Find<ButtonCus>("BtnQuestionnaire")?.Owner.Active = QuestionnairePage.Length > 0;
@@ -32,7 +32,7 @@ public sealed partial class SettingPanel
     {
         m_contentText = "退出后，需要输入账号和密码才能再次登录。确定要退出吗？",
         m_buttonOkText = "退出账号",
-        m_actionButtonOk = static () => BackToLogin.Go(isLogout: true),
+        m_actionButtonOk = static () => BackToLogin.EndSession(isLogout: true),
         m_actionButtonCancle = static () => { },
     });
 

@@ -116,7 +116,7 @@ public sealed class LoadingPanel : BasePanelSingleton<LoadingPanel>
 
     private static int PickRandomId(int[]? ids) => ids is { Length: > 0 } ? ids[Random.Shared.Next(ids.Length)] : 0;
 
-    private static void Place(TextCus? label, int[]? location)
+    private static void SetLabelPosition(TextCus? label, int[]? location)
     {
         if (label is not null && location is [var x, var y, ..])
         {
@@ -146,8 +146,8 @@ public sealed class LoadingPanel : BasePanelSingleton<LoadingPanel>
         var row = defineId < 1 ? null : LoadingCategory.Instance?.Get(defineId);
         txtTitle?.Text = row?.loadingTitle;
         txtContent?.Text = row?.loadingInfo;
-        Place(txtTitle, row?.loadingTitleLocation);
-        Place(txtContent, row?.loadingInfoLocation);
+        SetLabelPosition(txtTitle, row?.loadingTitleLocation);
+        SetLabelPosition(txtContent, row?.loadingInfoLocation);
         TxtTips?.Text =
             LittleTipsCategory.Instance?.Get(PickRandomId(row?.littleTipsId))?.littleTips ?? Sentences.Translate(DefaultTip);
         ContentRoot?.Transform.LocalScale = row is null ? Vector3.Zero : Vector3.One;

@@ -20,7 +20,7 @@ public sealed class ReconnectPanel : BasePanelSingleton<ReconnectPanel>
         rotationTran = Find<UiRect>("RotationTran")?.Transform;
         status = new ReconnectStatus(Find<TextCus>("TextRemainTime"));
         Find<TextCus>("TextContent")?.Text = Sentences.Translate(ReconnectWindowComp.Content);
-        OnClick("BtnConfirm", static () => BackToLogin.Go(isLogout: false));
+        OnClick("BtnConfirm", static () => BackToLogin.EndSession(isLogout: false));
 
         var isOnline = Device.Reachability != Reachability.None;
         if (isOnline)

@@ -19,14 +19,14 @@ internal sealed class ReconnectWindowComp
         btnConfirm = widgets?.GetComponentByName("BtnConfirm") as ButtonCus;
         status = new ReconnectStatus(widgets?.GetComponentByName("TextRemainTime") as TextCus);
         (widgets?.GetComponentByName("TextContent") as TextCus)?.Text = Sentences.Translate(Content);
-        btnConfirm?.Clicked += Leave;
+        btnConfirm?.Clicked += ReturnToLogin;
     }
 
     public void ShowOrHide(bool isVisible) => UIUtil.SetGoActive(root, isVisible);
 
     public void Update() => status.Update();
 
-    public void Destroy() => btnConfirm?.Clicked -= Leave;
+    public void Destroy() => btnConfirm?.Clicked -= ReturnToLogin;
 
-    private static void Leave() => BackToLogin.Go(isLogout: false);
+    private static void ReturnToLogin() => BackToLogin.EndSession(isLogout: false);
 }

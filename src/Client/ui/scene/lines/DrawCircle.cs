@@ -84,7 +84,7 @@ public static class DrawCircle
         var line = transform.Owner.GetOrAddComponent<LineRenderer>();
         (line.StartWidth, line.EndWidth) = (0.1f, 0.1f);
         line.StartColor = line.EndColor = new Color(1f, 1f, 1f, 0.3f);
-        transform.Owner.GetOrAddComponent<LineMaterial>().Use(line, materialPath);
+        transform.Owner.GetOrAddComponent<LineMaterial>().SetMaterial(line, materialPath);
         return line;
     }
 

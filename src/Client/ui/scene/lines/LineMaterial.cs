@@ -11,7 +11,7 @@ internal sealed class LineMaterial : Component
     /// <summary>Assigns a material to a line and releases the previous one.</summary>
     /// <param name="line">Line that receives the material.</param>
     /// <param name="path">Path of the material; "" uses a default material.</param>
-    public void Use(LineRenderer line, string path)
+    public void SetMaterial(LineRenderer line, string path)
     {
         if (materialAsset is null || materialAsset.pathOrURL != path)
         {

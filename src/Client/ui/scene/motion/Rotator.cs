@@ -30,15 +30,15 @@ public sealed class Rotator : Component, IFrameUpdate
 
     public void FrameUpdate()
     {
-        Turn(ForwardX, Vector3.UnitX);
-        Turn(ForwardY, Vector3.UnitY);
-        Turn(ForwardZ, Vector3.UnitZ);
-        Turn(ReverseX, -Vector3.UnitX);
-        Turn(ReverseY, -Vector3.UnitY);
-        Turn(ReverseZ, -Vector3.UnitZ);
+        RotateIfEnabled(ForwardX, Vector3.UnitX);
+        RotateIfEnabled(ForwardY, Vector3.UnitY);
+        RotateIfEnabled(ForwardZ, Vector3.UnitZ);
+        RotateIfEnabled(ReverseX, -Vector3.UnitX);
+        RotateIfEnabled(ReverseY, -Vector3.UnitY);
+        RotateIfEnabled(ReverseZ, -Vector3.UnitZ);
     }
 
-    private void Turn(bool isEnabled, Vector3 axis)
+    private void RotateIfEnabled(bool isEnabled, Vector3 axis)
     {
         if (isEnabled)
         {

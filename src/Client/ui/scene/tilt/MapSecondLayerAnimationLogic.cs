@@ -86,7 +86,7 @@ public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
         if (palyTime <= totalTime)
         {
             var fraction = palyTime / totalTime;
-            Place(isForward ? fraction : 1f - fraction);
+            ApplyProgress(isForward ? fraction : 1f - fraction);
         }
         else
         {
@@ -113,7 +113,7 @@ public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
 
     private void Play(bool forward) => (palyTime, isPlay, isForward) = (0f, true, forward);
 
-    private void Place(float t)
+    private void ApplyProgress(float t)
     {
         if (Exists(bigPlanet) && planetCurves is { } planet)
         {

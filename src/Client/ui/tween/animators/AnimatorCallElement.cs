@@ -33,10 +33,10 @@ internal sealed class AnimatorCallElement(Animator animator)
         {
             foreach (var callback in listeners)
             {
-                EngineHost.Guard(() => callback(layer, animator.GetStateHash(layer)));
+                EngineHost.RunAndLogErrors(() => callback(layer, animator.GetStateHash(layer)));
             }
         }
 
-        Array.ForEach(currentCallbacks, EngineHost.Guard);
+        Array.ForEach(currentCallbacks, EngineHost.RunAndLogErrors);
     }
 }

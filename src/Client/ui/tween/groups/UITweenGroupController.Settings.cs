@@ -74,7 +74,7 @@ public sealed partial class UITweenGroupController
     /// update.
     /// </summary>
     private void SetFromOrTo<TTweener, T>(string? keyName, int index, T value, bool isFrom)
-        where TTweener : UITweenBetween<T>
+        where TTweener : UITweenFromTo<T>
     {
         if (!TryGetSingleTweenerByIndex(keyName, index, out var foundTweener) || foundTweener is not TTweener tweener)
         {

@@ -51,7 +51,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
             }
         }
 
-        Rest();
+        ResetPlayState();
     }
 
     /// <summary>
@@ -83,7 +83,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
             }
         }
 
-        Rest();
+        ResetPlayState();
     }
 
     public override void DoUpdate()
@@ -113,7 +113,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
         if (finishedPlay == playCount)
         {
             // Skipped if a callback has already started the next playback.
-            Rest();
+            ResetPlayState();
         }
     }
 
@@ -171,7 +171,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
         }
     }
 
-    private void Rest() => (playStartTime, isPlayingForward, isPlayingReverse) = (null, false, false);
+    private void ResetPlayState() => (playStartTime, isPlayingForward, isPlayingReverse) = (null, false, false);
 
     /// <summary>Ends the playback of the group, when the longest tweener has finished.</summary>
     private void OnFinished()

@@ -5,7 +5,7 @@ namespace UITweening;
 
 /// <summary>Animates the opacity of the canvas group if the object has one, otherwise that of its graphic.</summary>
 [Scripted]
-public class UITweenAlpha : UITweenBetween<float>
+public class UITweenAlpha : UITweenFromTo<float>
 {
     private Graphic? graphic;
     private CanvasGroup? canvasGroup;

@@ -7,7 +7,7 @@ namespace UITweening;
 /// Animates the colour of the object's graphic along the shorter way around the colour circle. The result is opaque.
 /// </summary>
 [Scripted]
-public class UITweenColor : UITweenBetween<Color>
+public class UITweenColor : UITweenFromTo<Color>
 {
     private Graphic? graphic;
 

@@ -7,7 +7,7 @@ namespace UITweening;
 /// Base class of tweeners that change the object's rectangle. Supports shaking, which moves the object relative to its
 /// current position in each update.
 /// </summary>
-public abstract class UITweenRect<T> : UITweenBetween<T>
+public abstract class UITweenRect<T> : UITweenFromTo<T>
 {
     protected UiRect? myTransform { get; private set; }
 

@@ -17,11 +17,11 @@ internal sealed partial class DungeonRun
         var fleet = PlayerFleets.CreateFleet(player, fleetIndex, GetFleetSlots(member), FleetsOf(member));
         fleet.teamId = team.Info.teamId;
         member.Fleets.RemoveAll(fleet => fleet.fleetIndex == fleetIndex);
-        Map.Enter(fleet, team.GateId);
+        Map.AddFleet(fleet, team.GateId);
         return GetFleetSlots(member);
     }
 
-    public void Return(MapFleet fleet)
+    public void OnFleetReturned(MapFleet fleet)
     {
         var (team, owner) = Find(fleet.Record.roleId)!.Value;
         IsSaveUrgent = true;

@@ -13,11 +13,11 @@ internal sealed partial class DungeonRun
         var guard = MapTables.Element(loser.Record.npcDefineId);
         if (guard is not null && Find(winner.Record.roleId) is (var team, var winnerPlayer))
         {
-            Reward(team, winnerPlayer, winner, guard);
+            GiveKillReward(team, winnerPlayer, winner, guard);
         }
 
         // Without a boss, all guards must be destroyed.
-        if (loser.IsGuard && (guard?.tab == MapRun.Boss || !record.Map.Fleets.Exists(static fleet => fleet.IsGuard)))
+        if (loser.IsGuard && (guard?.tab == MapSimulation.Boss || !record.Map.Fleets.Exists(static fleet => fleet.IsGuard)))
         {
             record.WinnerId = record.IsWon ? record.WinnerId : winner.Record.teamId;
             (record.IsWon, record.EndTime) = (true, Math.Min(record.EndTime, Map.Second + VictoryDelay));
@@ -38,7 +38,7 @@ internal sealed partial class DungeonRun
         if (!record.IsWon && !team.Players.Exists(player =>
             player.Over == 0 && (FleetsOf(player).Any() || GetFleetSlots(player).Exists(static slot => slot.isValid))))
         {
-            team.Players.ForEach(player => End(player, DungeonOverReason.NO_ONE));
+            team.Players.ForEach(player => EndForPlayer(player, DungeonOverReason.NO_ONE));
         }
     }
 
@@ -46,7 +46,7 @@ internal sealed partial class DungeonRun
     /// Ends the run for one player. After a victory, fleets that are still out return with their cargo; otherwise
     /// that cargo is lost.
     /// </summary>
-    public void End(DungeonPlayer player, DungeonOverReason reason)
+    public void EndForPlayer(DungeonPlayer player, DungeonOverReason reason)
     {
         // Guards that team mates have beaten count, too: they may decide the run.
         ApplyShownFights(FleetsOf(player).Concat(Map.Fleets.Where(static fleet => fleet is { IsGuard: true, Points: 0 })));
@@ -68,7 +68,7 @@ internal sealed partial class DungeonRun
             Map.Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_EXIT);
             if (record.IsWon)
             {
-                Return(fleet);
+                OnFleetReturned(fleet);
             }
             else
             {
@@ -125,7 +125,7 @@ internal sealed partial class DungeonRun
             throw new RequestRejectedException("远征尚未结束。");
         }
 
-        var paidRuns = session.Own<PaidRuns>();
+        var paidRuns = session.GetData<PaidRuns>();
         var settlement = new S2CSettle
         {
             id = record.Id, defineId = record.DungeonId, escapeSeconds = Map.Second - record.BeginTime,
@@ -160,7 +160,7 @@ internal sealed partial class DungeonRun
 
     private int TeamTypeId => (int)(record.GalaxyId == 0 ? TeamType.DUNGEON : TeamType.REPRISAL);
 
-    private void Reward(DungeonTeam team, DungeonPlayer winnerPlayer, MapFleet winner, MapTables.ElementRow guard)
+    private void GiveKillReward(DungeonTeam team, DungeonPlayer winnerPlayer, MapFleet winner, MapTables.ElementRow guard)
     {
         var awards = guard.firstKillReward.Select(static award => new AwardItem { id = award[0], num = award[1] }).ToList();
         team.Players.ForEach(player => player.Awards.AddRange(awards));

@@ -18,7 +18,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
     public DungeonRun(GameServer server, DungeonRecord record)
     {
         (this.server, this.record) = (server, record);
-        Map = new MapRun(record.Map, this);
+        Map = new MapSimulation(record.Map, this);
         foreach (var element in Bosses)
         {
             // Saving has turned the shared record into two copies. Share one again.
@@ -31,7 +31,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
     /// <inheritdoc cref="DungeonRuns.OnPlayerFinished"/>
     public Func<DungeonPlayer, bool>? OnPlayerFinished { get; set; }
 
-    public MapRun Map { get; }
+    public MapSimulation Map { get; }
 
     public DungeonRecord Record => record;
 
@@ -86,11 +86,11 @@ internal sealed partial class DungeonRun : IMapEventHandler
         {
             if (player.AccountId == accountId)
             {
-                End(player, DungeonOverReason.LEADER_SETTLE);
+                EndForPlayer(player, DungeonOverReason.LEADER_SETTLE);
             }
             else if (teamInfo.leader == accountId)
             {
-                End(player, DungeonOverReason.TEAM_DISMISS);
+                EndForPlayer(player, DungeonOverReason.TEAM_DISMISS);
             }
         }
 
@@ -109,21 +109,21 @@ internal sealed partial class DungeonRun : IMapEventHandler
     };
 
     /// <summary>Returns the whole map. From now on, the player also gets its changes.</summary>
-    public S2CDungeonEnter Enter(Player player)
+    public S2CDungeonEnter OpenMap(Player player)
     {
-        FindViewer(player).Enter(player);
+        FindViewer(player).OpenMap(player);
         return CreateMapMessage(player);
     }
 
     /// <summary>Call when the player's client has built the map.</summary>
-    public void Stand(Player player)
+    public void OnMapBuilt(Player player)
     {
         FindViewer(player).OnMapBuilt();
         SendLastFight(FindViewer(player));
     }
 
     /// <summary>Call when the player closes the map. The player's fleets continue.</summary>
-    public void Leave(Player player) => FindViewer(player).Leave();
+    public void CloseMap(Player player) => FindViewer(player).CloseMap();
 
     public void Tick(long now)
     {
@@ -135,13 +135,13 @@ internal sealed partial class DungeonRun : IMapEventHandler
         if (Map.Second >= record.EndTime && !Map.HasUndecidedFights)
         {
             ApplyShownFights(Map.Fleets);
-            record.Players.ToList().ForEach(player => End(player, DungeonOverReason.TIME_OUT));
+            record.Players.ToList().ForEach(player => EndForPlayer(player, DungeonOverReason.TIME_OUT));
         }
 
         viewers.ForEach(static viewer => viewer.Tick());
     }
 
-    public void Notify(UpdateFleets change)
+    public void OnFleetsChanged(UpdateFleets change)
     {
         IsChanged |= change.fleets.Exists(static fleet => fleet.fleetType == FleetType.ROLE);
         var message = new S2CDungeonUpdate { fleets = { change } };
@@ -169,9 +169,9 @@ internal sealed partial class DungeonRun : IMapEventHandler
         }
     }
 
-    public void Fight(MapFleet left, MapFleet right) => server.FleetFights.Fight(Map, left, right);
+    public void OnFleetsMet(MapFleet left, MapFleet right) => server.FleetFights.ResolveFight(Map, left, right);
 
-    public void Notify(UpdateMapElements change) =>
+    public void OnMapElementsChanged(UpdateMapElements change) =>
         Send(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, new S2CDungeonUpdate { mapElements = { change } });
 
     /// <summary>Adds a team member to the run, and makes the client open it.</summary>

@@ -28,19 +28,19 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         runs.Find(run => run.Find(accountId) is { Player.Over: 0 })
         ?? runs.Find(run => run.Find(accountId) is { Player.IsPaid: false });
 
-    public void Begin(TeamInfo team)
+    public void StartGame(TeamInfo team)
     {
         if (!int.TryParse(team.teamParams.FirstOrDefault(), out var id))
         {
             throw new RequestRejectedException("没有这次远征。");
         }
 
-        Begin(team, id);
+        StartGame(team, id);
     }
 
     /// <param name="galaxyId">Galaxy of the campaign that the dungeon belongs to; 0 for none.</param>
     /// <param name="prepareMap">Changes the map before anybody sees it, for example to apply earlier damage to a boss.</param>
-    public void Begin(TeamInfo team, int dungeonId, int galaxyId = 0, Action<MapState>? prepareMap = null)
+    public void StartGame(TeamInfo team, int dungeonId, int galaxyId = 0, Action<MapState>? prepareMap = null)
     {
         server.FleetFights.Prepare();
         var row = MapTables.Dungeon(dungeonId) ?? throw new RequestRejectedException("没有这次远征。");

@@ -30,30 +30,30 @@ internal sealed class Dungeons : IGameFeature
         RegisterCargoOrders();
     }
 
-    private static S2CViewOtherRole Show(DungeonFleet fleet) => new()
+    private static S2CViewOtherRole CreateRoleView(DungeonFleet fleet) => new()
     {
         roleId = fleet.roleId, roleName = fleet.roleName, roleIcon = fleet.icon, frameId = fleet.frameId,
         npcEntityId = fleet.npcDefineId == 0 ? 0 : fleet.entityId, npcDefineId = fleet.npcDefineId, power = fleet.power,
         fleetEntityId = fleet.entityId,
-        ships = FleetShips.View(fleet),
+        ships = FleetShips.CreateShipViews(fleet),
     };
 
     /// <summary>Entering and leaving a dungeon, and what players see of its map.</summary>
     private void RegisterMapRequests()
     {
         server.HandleRequest<C2SGetExploreredDungeon,
-            S2CGetExploreredDungeon>(ProtoIdDefine.DUNGEON_INFO, (player, _) => List(player));
+            S2CGetExploreredDungeon>(ProtoIdDefine.DUNGEON_INFO, (player, _) => GetExploredDungeons(player));
         HandleRequest<C2SDungeonEnter, S2CDungeonEnter>(
-            ProtoIdDefine.DUNGEON_ENTER, static (run, player, _) => run.Enter(player));
+            ProtoIdDefine.DUNGEON_ENTER, static (run, player, _) => run.OpenMap(player));
         server.HandleRequest<C2SJumpOut, S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, (player, _) =>
         {
-            server.Dungeons.Find(player.AccountId)?.Leave(player);
+            server.Dungeons.Find(player.AccountId)?.CloseMap(player);
             return new S2CJumpOut();
         });
         HandleRequest<C2SGetResourcesList, S2CGetResourcesList>(
             ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, static (run, player, request) =>
             {
-                run.Stand(player);
+                run.OnMapBuilt(player);
                 return new S2CGetResourcesList
                 {
                     eleEntityId = request.eleEntityId,
@@ -61,7 +61,8 @@ internal sealed class Dungeons : IGameFeature
                 };
             });
         HandleRequest<C2SViewOtherRole, S2CViewOtherRole>(
-            ProtoIdDefine.DUNGEON_VIEW_OTHER_ROLE, static (run, _, request) => Show(run.Map.Find(request.fleetEntityId)?.Record
+            ProtoIdDefine.DUNGEON_VIEW_OTHER_ROLE, static (run, _, request) =>
+                CreateRoleView(run.Map.Find(request.fleetEntityId)?.Record
                 ?? throw new RequestRejectedException("目标已经消失。")));
     }
 
@@ -89,29 +90,29 @@ internal sealed class Dungeons : IGameFeature
     {
         HandleRequest<C2SDispatchFleet, S2CDispatchFleet>(ProtoIdDefine.DUNGEON_DISPATCH_FLEET, static (run, player, request) =>
             new S2CDispatchFleet { slots = run.Dispatch(player, request.fleetIndex) });
-        Command<C2SLeaveFleet, S2CLeaveFleet>(
+        HandleFleetOrder<C2SLeaveFleet, S2CLeaveFleet>(
             ProtoIdDefine.DUNGEON_LEAVE_FLEET, static request => request.fleetEntityId, static (run, fleet, _) =>
             {
-                run.Map.Leave(fleet);
+                run.Map.SendFleetHome(fleet);
                 return new S2CLeaveFleet();
             });
-        Command<C2SMoveFleet, S2CMoveFleet>(
+        HandleFleetOrder<C2SMoveFleet, S2CMoveFleet>(
             ProtoIdDefine.DUNGEON_MOVE_FLEET, static request => request.fleetEntityId, static (run, fleet, request) =>
             {
-                var unfinishedCargo = MapRun.FindUnfinishedCargo(fleet); // don't cancel loading here: Move may refuse
+                var unfinishedCargo = MapSimulation.FindUnfinishedCargo(fleet); // don't cancel loading here: Move may refuse
                 return new S2CMoveFleet
                 {
                     fleetEntityId = fleet.Id, dropResEntityIds = unfinishedCargo,
-                    task = run.Map.Move(fleet, request.toPos, request.eleEntityId, request.traceEntityId),
+                    task = run.Map.MoveFleet(fleet, request.toPos, request.eleEntityId, request.traceEntityId),
                 };
             });
-        Command<C2SChallengeFleet, S2CChallengeFleet>(
+        HandleFleetOrder<C2SChallengeFleet, S2CChallengeFleet>(
             ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, static request => request.fleetEntityId, static (run, fleet, request) =>
             {
-                run.Map.Move(fleet, null, enemyId: request.enemyEntityId);
+                run.Map.MoveFleet(fleet, null, enemyId: request.enemyEntityId);
                 return new S2CChallengeFleet();
             });
-        Command<C2SSetAutoOption, S2CSetAutoOption>(
+        HandleFleetOrder<C2SSetAutoOption, S2CSetAutoOption>(
             ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, static request => request.fleetEntityId, static (run, fleet, request) =>
             {
                 (fleet.Record.autoUpRes, fleet.Record.autoBack) = (request.autoUpload, request.autoBack);
@@ -125,26 +126,26 @@ internal sealed class Dungeons : IGameFeature
 
     private void RegisterCargoOrders()
     {
-        Command<C2SUploadResources, S2CUploadResources>(
+        HandleFleetOrder<C2SUploadResources, S2CUploadResources>(
             ProtoIdDefine.DUNGEON_UPLOAD_RESOURCES, static request => request.fleetEntityId, static (run, fleet, request) =>
             {
-                run.Map.Load(fleet, request.resEntityId);
+                run.Map.LoadCargo(fleet, request.resEntityId);
                 return new S2CUploadResources();
             });
-        Command<C2SAutoLoadRes, S2CAutoLoadRes>(
+        HandleFleetOrder<C2SAutoLoadRes, S2CAutoLoadRes>(
             ProtoIdDefine.DUNGEON_AUTO_LOADRES, static request => request.fleetEntityId, static (run, fleet, _) =>
             {
-                run.Map.Load(fleet);
+                run.Map.LoadCargo(fleet);
                 return new S2CAutoLoadRes { fleetEntityId = fleet.Id };
             });
-        Command<C2SCancelUploadResources, S2CCancelUploadResources>(
+        HandleFleetOrder<C2SCancelUploadResources, S2CCancelUploadResources>(
             ProtoIdDefine.DUNGEON_CANCEL_UPLOADRESOURCES, static request => request.fleetEntityId,
             static (run, fleet, request) =>
             {
                 run.Map.StopLoading(fleet, request.resEntityId);
                 return new S2CCancelUploadResources();
             });
-        Command<C2SBlackMarketBuy, S2CBlackMarketBuy>(
+        HandleFleetOrder<C2SBlackMarketBuy, S2CBlackMarketBuy>(
             ProtoIdDefine.DUNGEON_BLACK_MARKET_BUY, static request => request.fleetEntityId,
             static (run, fleet, request) => new S2CBlackMarketBuy
             {
@@ -168,10 +169,10 @@ internal sealed class Dungeons : IGameFeature
         });
 
     /// <summary>Registers a handler for an order to a fleet. Only the fleet's owner can give it.</summary>
-    private void Command<TRequest, TReply>(
+    private void HandleFleetOrder<TRequest, TReply>(
         int protoId, Func<TRequest, int> getFleetId, Func<DungeonRun, MapFleet, TRequest, TReply> handler)
         where TReply : class => HandleRequest<TRequest, TReply>(protoId, (run, player, request) =>
-            handler(run, run.Map.Command(player.AccountId, getFleetId(request)), request));
+            handler(run, run.Map.GetOwnFleet(player.AccountId, getFleetId(request)), request));
 
     /// <summary>At login, returns the player to the current run, or shows the result of a finished one.</summary>
     private void SendCurrentRun(Player player)
@@ -192,7 +193,7 @@ internal sealed class Dungeons : IGameFeature
         }
     }
 
-    private S2CGetExploreredDungeon List(Player player)
+    private S2CGetExploreredDungeon GetExploredDungeons(Player player)
     {
         var runMessage = server.Dungeons.Find(player.AccountId)?.CreateBeginMessage();
         return new S2CGetExploreredDungeon

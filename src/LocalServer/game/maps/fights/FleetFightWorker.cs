@@ -81,7 +81,7 @@ internal sealed class FleetFightWorker
             try
             {
                 BattleRecorder.OnRecorded = log => replays = WriteReplays(log);
-                hitPoints = Fight(simulation, ProtobufNetUtil.Decode<S2CFightEnter>(nextFight.Fight));
+                hitPoints = RunFight(simulation, ProtobufNetUtil.Decode<S2CFightEnter>(nextFight.Fight));
             }
             catch (Exception error)
             {
@@ -93,7 +93,7 @@ internal sealed class FleetFightWorker
     }
 
     /// <summary>Runs a battle to its end. Returns the remaining hit points of each ship in ten-thousandths.</summary>
-    public static int[] Fight(SeededBattle simulation, S2CFightEnter fight)
+    public static int[] RunFight(SeededBattle simulation, S2CFightEnter fight)
     {
         try
         {
@@ -105,7 +105,7 @@ internal sealed class FleetFightWorker
                 ?.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(true));
             simulation.RunToEnd();
             var hitPoints = fight.ship.ConvertAll(static ship => GetRemainingHitPoints(ship.@base!.entityId));
-            var report = FightReport.Create();
+            var report = FightReportFactory.Create();
             BattleRecorder.Finish(new S2CFightOver
             {
                 winner = (int)FindResult(fight, hitPoints), useTime = report.useTime, lastMissionType = report.lastMissionType,
@@ -115,7 +115,7 @@ internal sealed class FleetFightWorker
         }
         finally
         {
-            SeededBattle.Leave();
+            SeededBattle.EndBattle();
             BattlePlayerManager.Instance.TreatsSidesAlike = false;
         }
     }

@@ -43,7 +43,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
     /// Continues the fights of a saved map after a restart. Updates the URLs of their replays, because the web server may have
     /// another port now.
     /// </summary>
-    internal void ResumeFights(MapRun map)
+    internal void ResumeFights(MapSimulation map)
     {
         map.ReplaceRemovedShips();
         foreach (var showInfo in map.Fleets.Select(static fleet => fleet.Record.showInfo))
@@ -58,7 +58,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
     }
 
     /// <summary>Decides a fight in the background, then passes the result to the map.</summary>
-    public void Fight(MapRun map, MapFleet left, MapFleet right)
+    public void ResolveFight(MapSimulation map, MapFleet left, MapFleet right)
     {
         if (PackageFolder is null)
         {
@@ -98,7 +98,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
     }
 
     /// <summary>Applies the result, and counts the fight for the tasks of the players involved.</summary>
-    private void End(MapRun map, MapFleet left, MapFleet right, MapFightResult result)
+    private void End(MapSimulation map, MapFleet left, MapFleet right, MapFightResult result)
     {
         if (!map.ApplyFightResult(left.Id, right.Id, result))
         {
@@ -108,7 +108,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
         foreach (var fleet in new[] { left, right }.Where(static fleet => !fleet.IsGuard))
         {
             var player = server.Players.GetOrLoad(fleet.Record.roleId);
-            Tasks.Count(player, ProtoIdDefine.FIGHT_OVER);
+            Tasks.CountAction(player, ProtoIdDefine.FIGHT_OVER);
             player.Save();
         }
     }

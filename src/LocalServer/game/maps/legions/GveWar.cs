@@ -40,7 +40,7 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
     {
         var homeGalaxy = GetOpenGalaxy(LegionContent.Instance.gveHome);
         homeGalaxy.Map.State.Fleets.RemoveAll(static fleet => fleet.IsGarrison);
-        homeGalaxy.Take(LegionContent.Instance.own);
+        homeGalaxy.SetOwner(LegionContent.Instance.own);
     }
 
     protected override void UpdateWar() => UpdateAttacks();
@@ -58,7 +58,7 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
     {
         if (Record.IsLastStand)
         {
-            End(LegionVerdict.Defeat, AwardsOf(LegionContent.Instance.defeat));
+            EndWar(LegionWarResult.Defeat, AwardsOf(LegionContent.Instance.defeat));
         }
     }
 
@@ -74,7 +74,7 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
         OpenAreas(Galaxies.Where(other => connectedIds.Contains(other.Id)).Select(static other => other.Row.areaId));
         if (Galaxies.All(static other => !other.Row.IsCapital || other.Owner is not null))
         {
-            End(LegionVerdict.Victory, AwardsOf(LegionContent.Instance.victory));
+            EndWar(LegionWarResult.Victory, AwardsOf(LegionContent.Instance.victory));
         }
     }
 

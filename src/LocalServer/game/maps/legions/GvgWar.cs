@@ -48,7 +48,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             if (ownAreas.Contains(galaxy.Row.areaId))
             {
                 galaxy.Map.State.Fleets.RemoveAll(static fleet => fleet.IsGarrison);
-                galaxy.Take(content.own);
+                galaxy.SetOwner(content.own);
             }
             else
             {
@@ -62,7 +62,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         Record.Lost[galaxy.Id] = Second + content.avengeTime;
         if (Galaxies.All(static other => !other.Row.IsCapital || IsOwn(other)))
         {
-            End(LegionVerdict.Victory);
+            EndWar(LegionWarResult.Victory);
         }
     }
 
@@ -79,7 +79,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             if (!IsOver)
             {
                 var capitals = Galaxies.Where(static galaxy => galaxy.Row.IsCapital).ToLookup(IsOwn);
-                End((LegionVerdict)(Math.Sign(capitals[true].Count() - capitals[false].Count()) + 1));
+                EndWar((LegionWarResult)(Math.Sign(capitals[true].Count() - capitals[false].Count()) + 1));
             }
 
             return;
@@ -96,7 +96,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
     {
         if (Galaxies.FirstOrDefault(static other => other.Row.IsCapital && IsOwn(other)) is not { } capital)
         {
-            End(LegionVerdict.Defeat);
+            EndWar(LegionWarResult.Defeat);
         }
         else if (Record.BornId == galaxy.Id)
         {
@@ -105,14 +105,14 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
     }
 
     /// <summary>Ends the war. A draw pays half as much as a victory.</summary>
-    private void End(LegionVerdict verdict)
+    private void EndWar(LegionWarResult verdict)
     {
-        var rewards = AwardsOf(verdict == LegionVerdict.Defeat ? content.defeat : content.victory);
-        rewards.ForEach(award => award.num /= verdict == LegionVerdict.Draw ? 2 : 1);
-        End(verdict, rewards);
+        var rewards = AwardsOf(verdict == LegionWarResult.Defeat ? content.defeat : content.victory);
+        rewards.ForEach(award => award.num /= verdict == LegionWarResult.Draw ? 2 : 1);
+        EndWar(verdict, rewards);
     }
 
-    protected override void PrepareBigMap(LegionWatcher watcher) => watcher.NewAreas.UnionWith(Record.OpenAreas);
+    protected override void PrepareBigMap(LegionWarViewer watcher) => watcher.NewAreas.UnionWith(Record.OpenAreas);
 
     protected override (int ProtoId, byte[] Body) CreateBigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets) =>
         CreateMessage(
@@ -124,8 +124,9 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             new S2CLegionGvgUpdateStellar { stellarId = galaxyId, fleets = fleets, mapElements = elements });
 
     /// <summary>For flights, the client's inner maps only handle the message of the GvE war.</summary>
-    protected override (int ProtoId, byte[] Body)? Echo(UpdateFleets change) => change.type != MapUpdateType.MOVE_BEGIN
-        ? base.Echo(change) : CreateMessage(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new S2CLDMoveFleet
+    protected override (int ProtoId, byte[] Body)? CreateFightMessage(UpdateFleets change) =>
+        change.type != MapUpdateType.MOVE_BEGIN
+        ? base.CreateFightMessage(change) : CreateMessage(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new S2CLDMoveFleet
         {
             fleetEntityId = change.fleets[0].entityId, task = change.fleets[0].moveTask,
         });

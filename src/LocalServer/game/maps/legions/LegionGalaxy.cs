@@ -17,7 +17,7 @@ internal sealed class LegionGalaxy : IMapEventHandler
     public LegionGalaxy(LegionWar war, LegionGalaxyRow row, MapState? state)
     {
         (this.war, Row) = (war, row);
-        Map = new MapRun(state ?? Build(row, war.ExtraLevels), this);
+        Map = new MapSimulation(state ?? Build(row, war.ExtraLevels), this);
         if (MapTables.Template(Map.State.Map.templateId) is null)
         {
             Map.State.Map.templateId = row.Template; // an update has removed the map's scene, without which clients can't open it
@@ -34,7 +34,7 @@ internal sealed class LegionGalaxy : IMapEventHandler
 
     public int Id => Row.Id;
 
-    public MapRun Map { get; }
+    public MapSimulation Map { get; }
 
     public DungeonMapElement Stronghold { get; }
 
@@ -76,15 +76,15 @@ internal sealed class LegionGalaxy : IMapEventHandler
         return new Stellar
         {
             stellarId = Id, unlock = war.IsOpen(Row), templateId = Map.State.Map.templateId, legionIntro = Owner,
-            npcAlive = guards.Count > 0, keyNpcAlive = !isOwn && HasGuard(guards, MapRun.Keybearer),
-            bossAlive = isOwn ? Invader is not null : HasGuard(guards, MapRun.Boss),
+            npcAlive = guards.Count > 0, keyNpcAlive = !isOwn && HasGuard(guards, MapSimulation.Keybearer),
+            bossAlive = isOwn ? Invader is not null : HasGuard(guards, MapSimulation.Boss),
             fleetCount = fleets.Count, fleetEntityId = fleets,
             remainResources = Map.State.Map.elements.Sum(static element => element.resources.Count),
             totalResources = Map.State.Map.elements.Sum(MapBuilder.CountResources),
         };
     }
 
-    public void Notify(UpdateFleets change)
+    public void OnFleetsChanged(UpdateFleets change)
     {
         IsChanged = true;
         war.SendToGalaxy(this, change);
@@ -97,7 +97,7 @@ internal sealed class LegionGalaxy : IMapEventHandler
         }
     }
 
-    public void Notify(UpdateMapElements change)
+    public void OnMapElementsChanged(UpdateMapElements change)
     {
         IsChanged = true;
         war.SendToGalaxy(this, change);
@@ -107,11 +107,11 @@ internal sealed class LegionGalaxy : IMapEventHandler
         }
     }
 
-    public void Fight(MapFleet left, MapFleet right) => war.Fight(Map, left, right);
+    public void OnFleetsMet(MapFleet left, MapFleet right) => war.ResolveFight(Map, left, right);
 
     public void OnFleetDestroyed(MapFleet loser, MapFleet winner) => war.OnFleetDestroyed(this, loser, winner);
 
-    public void Return(MapFleet fleet) => war.Return(this, fleet);
+    public void OnFleetReturned(MapFleet fleet) => war.OnFleetReturned(this, fleet);
 
     /// <summary>Starts or stops a fleet's attack on the fortress.</summary>
     public void AttackFortress(MapFleet fleet, bool isStopping)
@@ -128,13 +128,13 @@ internal sealed class LegionGalaxy : IMapEventHandler
 
     /// <summary>Makes a legion the owner of the fortress. Null for NPCs without a legion.</summary>
     /// <param name="guards">Element ids of the new garrison.</param>
-    public void Take(LegionIntro? legion, params int[] guards)
+    public void SetOwner(LegionIntro? legion, params int[] guards)
     {
         Owner = legion;
-        var fleets = MapBuilder.Garrison(Map.State, Stronghold, guards, war.ExtraLevels);
+        var fleets = MapBuilder.CreateGarrison(Map.State, Stronghold, guards, war.ExtraLevels);
         if (fleets.Count > 0)
         {
-            Notify(new UpdateFleets
+            OnFleetsChanged(new UpdateFleets
             {
                 type = MapUpdateType.FLEET_ADD, fleets = [.. fleets.Select(static fleet => fleet.Record)],
             });
@@ -160,7 +160,7 @@ internal sealed class LegionGalaxy : IMapEventHandler
     private void SendFortress(MapUpdateType type)
     {
         var fortress = Stronghold.fortress!;
-        Notify(new UpdateMapElements
+        OnMapElementsChanged(new UpdateMapElements
         {
             entityId = Stronghold.entityId, type = type, fortressData = new FortressData
             {

@@ -8,7 +8,7 @@ internal sealed class LegionGve : IGameFeature
     public void RegisterHandlers(GameServer server)
     {
         var war = new GveWar(server);
-        var orders = new LegionOrders(server, war);
+        var orders = new LegionMessageHandlers(server, war);
         orders.RegisterEvents();
         server.Maps[DoingType.DT_LegionGve] = war.FindMap;
 
@@ -16,11 +16,11 @@ internal sealed class LegionGve : IGameFeature
         RegisterFleetOrders(orders, war);
     }
 
-    private static void RegisterMapRequests(LegionOrders orders, GveWar war)
+    private static void RegisterMapRequests(LegionMessageHandlers orders, GveWar war)
     {
         orders.HandleRequest<C2SLDStart, S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, (player, _) =>
         {
-            war.Begin(player);
+            war.PrepareWar(player);
             war.OpenBigMap(player);
             return new S2CLDStart { mapInfo = war.CreateBigMapInfo(player) };
         });
@@ -31,7 +31,7 @@ internal sealed class LegionGve : IGameFeature
         });
         orders.HandleRequest<C2SLDGetInnerMapInfo, S2CLDGetInnerMapInfo>(
             ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO,
-            (player, request) => war.CreateGalaxyInfo(player, war.Enter(player, request.stellarId)));
+            (player, request) => war.CreateGalaxyInfo(player, war.EnterGalaxy(player, request.stellarId)));
         orders.HandleRequest<C2SLDGetResourcesList, S2CLDGetResourcesList>(
             ProtoIdDefine.LEGION_GVE_GET_RESOURCESLIST, (player, request) => new S2CLDGetResourcesList
             {
@@ -40,7 +40,7 @@ internal sealed class LegionGve : IGameFeature
             });
         orders.HandleRequest<C2SLDJumpOut, S2CLDJumpOut>(ProtoIdDefine.LEGION_GVE_JUMP_OUT, (player, request) =>
         {
-            war.Leave(player, isOnBigMap: !request.bigMap);
+            war.LeaveGalaxy(player, isOnBigMap: !request.bigMap);
             return new S2CLDJumpOut();
         });
         orders.HandleRequest<C2SLDSetBornStellar, S2CLDSetBornStellar>(
@@ -68,57 +68,58 @@ internal sealed class LegionGve : IGameFeature
             return new S2CLDViewOtherRole
             {
                 fleetEntityId = fleet.entityId, roleIcon = fleet.icon, roleName = fleet.roleName, roleId = fleet.roleId,
-                npcDefineId = fleet.npcDefineId, ships = FleetShips.View(fleet), power = fleet.power, frameId = fleet.frameId,
+                npcDefineId = fleet.npcDefineId, ships = FleetShips.CreateShipViews(fleet), power = fleet.power, frameId =
+                    fleet.frameId,
             };
         });
     }
 
-    private static void RegisterFleetOrders(LegionOrders orders, GveWar war)
+    private static void RegisterFleetOrders(LegionMessageHandlers orders, GveWar war)
     {
         orders.HandleRequest<C2SLDDispatchFleet, S2CLDDispatchFleet>(
             ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET,
             (player, request) => new S2CLDDispatchFleet { slots = war.Dispatch(player, request.fleetIndex) });
-        orders.Command<C2SLDLeaveFleet, S2CLDLeaveFleet>(
+        orders.HandleFleetOrder<C2SLDLeaveFleet, S2CLDLeaveFleet>(
             ProtoIdDefine.LEGION_GVE_LEAVE_FLEET, static request => request.fleetEntityId, static (galaxy, fleet, _) =>
             {
-                galaxy.Map.Leave(fleet);
+                galaxy.Map.SendFleetHome(fleet);
                 return new S2CLDLeaveFleet();
             });
         orders.HandleRequest<C2SLDBigMapMoveFleet, S2CLDBigMapMoveFleet>(
             ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, (player, request) => new S2CLDBigMapMoveFleet
             {
-                task = war.Send(
+                task = war.SendFleetToGalaxy(
                     player.AccountId, request.fleetEntityId, request.toStellarId, request.pathList, request.continueMove,
                     request.moveFleetReq is { } innerMove ? GoalOf(innerMove) : null),
             });
         orders.HandleRequest<C2SLDMoveFleet, S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, (player, request) =>
         {
             var (task, _, droppedCargoIds) =
-                war.Move(player.AccountId, request.fleetEntityId, request.toStellarId, GoalOf(request));
+                war.MoveFleet(player.AccountId, request.fleetEntityId, request.toStellarId, GoalOf(request));
             return new S2CLDMoveFleet { fleetEntityId = request.fleetEntityId, task = task, dropResEntityIds = droppedCargoIds };
         });
-        orders.Command<C2SLDChallengeFortress, S2CLDChallengeFortress>(
+        orders.HandleFleetOrder<C2SLDChallengeFortress, S2CLDChallengeFortress>(
             ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
             {
                 galaxy.AttackFortress(fleet, request.stop);
                 return new S2CLDChallengeFortress();
             });
-        orders.Command<C2SLDUploadResources, S2CLDUploadResources>(
+        orders.HandleFleetOrder<C2SLDUploadResources, S2CLDUploadResources>(
             ProtoIdDefine.LEGION_GVE_UPLOAD_RESOURCES, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
             {
-                galaxy.Map.Load(fleet, request.resEntityId);
+                galaxy.Map.LoadCargo(fleet, request.resEntityId);
                 return new S2CLDUploadResources();
             });
-        orders.Command<C2SLDCancelUploadResources, S2CLDCancelUploadResources>(
+        orders.HandleFleetOrder<C2SLDCancelUploadResources, S2CLDCancelUploadResources>(
             ProtoIdDefine.LEGION_GVE_CANCEL_UPLOADRESOURCES, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
             {
                 galaxy.Map.StopLoading(fleet, request.resEntityId);
                 return new S2CLDCancelUploadResources();
             });
-        orders.Command<C2SLDSetAutoOption, S2CLDSetAutoOption>(
+        orders.HandleFleetOrder<C2SLDSetAutoOption, S2CLDSetAutoOption>(
             ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
             {
@@ -131,6 +132,6 @@ internal sealed class LegionGve : IGameFeature
             });
     }
 
-    private static LegionGoal GoalOf(C2SLDMoveFleet order) =>
-        LegionGoal.Create(order.toPos, order.eleEntityId, order.traceEntityId);
+    private static FleetDestination GoalOf(C2SLDMoveFleet order) =>
+        FleetDestination.Create(order.toPos, order.eleEntityId, order.traceEntityId);
 }

@@ -8,7 +8,7 @@ internal sealed class LegionGvg : IGameFeature
     public void RegisterHandlers(GameServer server)
     {
         var war = new GvgWar(server);
-        var orders = new LegionOrders(server, war);
+        var orders = new LegionMessageHandlers(server, war);
         orders.RegisterEvents();
         server.Maps[DoingType.DT_LegionGvg] = war.FindMap;
 
@@ -16,18 +16,18 @@ internal sealed class LegionGvg : IGameFeature
         RegisterFleetOrders(orders, war);
     }
 
-    private static void RegisterMapRequests(LegionOrders orders, GvgWar war)
+    private static void RegisterMapRequests(LegionMessageHandlers orders, GvgWar war)
     {
         // The first player who enters starts the war.
         orders.HandleRequest<C2SLegionGvgEnter, S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, (player, _) =>
         {
-            war.Begin(player);
+            war.PrepareWar(player);
             war.OpenBigMap(player);
             return war.CreateBigMapInfo(player);
         });
         orders.HandleRequest<C2SLegionGvgInnerMapInfo, S2CLegionGvgInnerMapInfo>(
             ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO,
-            (player, request) => war.CreateGalaxyInfo(player, war.Enter(player, request.stellarId)));
+            (player, request) => war.CreateGalaxyInfo(player, war.EnterGalaxy(player, request.stellarId)));
         orders.HandleRequest<C2SLegionGvgGetResourcesList, S2CLegionGvgGetResourcesList>(
             ProtoIdDefine.LEGION_GVG_GET_RESOURCES_LIST, (player, request) => new S2CLegionGvgGetResourcesList
             {
@@ -37,7 +37,7 @@ internal sealed class LegionGvg : IGameFeature
         orders.HandleRequest<C2SLegionGvgStellarExit, S2CLegionGvgStellarExit>(
             ProtoIdDefine.LEGION_GVG_STELLAR_EXIT, (player, request) =>
             {
-                war.Leave(player, isOnBigMap: !request.exitBigMap);
+                war.LeaveGalaxy(player, isOnBigMap: !request.exitBigMap);
                 return new S2CLegionGvgStellarExit();
             });
         orders.HandleRequest<C2SLegionGvgSetBornStellar, S2CLegionGvgSetBornStellar>(
@@ -66,33 +66,33 @@ internal sealed class LegionGvg : IGameFeature
             return new S2CLegionGvgViewOther
             {
                 fleetEntityId = fleet.entityId, roleIcon = fleet.icon, roleName = fleet.roleName, roleId = fleet.roleId,
-                npcDefineId = fleet.npcDefineId, ships = FleetShips.View(fleet), power = fleet.power,
+                npcDefineId = fleet.npcDefineId, ships = FleetShips.CreateShipViews(fleet), power = fleet.power,
             };
         });
     }
 
-    private static void RegisterFleetOrders(LegionOrders orders, GvgWar war)
+    private static void RegisterFleetOrders(LegionMessageHandlers orders, GvgWar war)
     {
         orders.HandleRequest<C2SLegionGvgDispatchFleet, S2CLegionGvgDispatchFleet>(
             ProtoIdDefine.LEGION_GVG_DISPATCH_FLEET,
             (player, request) => new S2CLegionGvgDispatchFleet { slots = war.Dispatch(player, request.fleetIndex) });
-        orders.Command<C2SLegionGvgLeaveFleet, S2CLegionGvgLeaveFleet>(
+        orders.HandleFleetOrder<C2SLegionGvgLeaveFleet, S2CLegionGvgLeaveFleet>(
             ProtoIdDefine.LEGION_GVG_LEAVE_FLEET, static request => request.fleetEntityId, static (galaxy, fleet, _) =>
             {
-                galaxy.Map.Leave(fleet);
+                galaxy.Map.SendFleetHome(fleet);
                 return new S2CLegionGvgLeaveFleet();
             });
         orders.HandleRequest<C2SLegionGvgBigMapMoveFleet, S2CLegionGvgBigMapMoveFleet>(
             ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, (player, request) => new S2CLegionGvgBigMapMoveFleet
             {
-                task = war.Send(
+                task = war.SendFleetToGalaxy(
                     player.AccountId, request.fleetEntityId, request.toStellarId, request.pathList, request.continueMove,
                     request.innerMove is { } innerMove ? GoalOf(innerMove) : null),
             });
         orders.HandleRequest<C2SLegionGvgMoveFleet, S2CLegionGvgMoveFleet>(
             ProtoIdDefine.LEGION_GVG_MOVE_FLEET, (player, request) =>
             {
-                var (innerTask, outerTask, droppedCargoIds) = war.Move(
+                var (innerTask, outerTask, droppedCargoIds) = war.MoveFleet(
                     player.AccountId, request.fleetEntityId, request.stellarId, GoalOf(request));
                 return new S2CLegionGvgMoveFleet
                 {
@@ -100,28 +100,28 @@ internal sealed class LegionGvg : IGameFeature
                         droppedCargoIds,
                 };
             });
-        orders.Command<C2SLegionGvgChallengeFortress, S2CLegionGvgChallengeFortress>(
+        orders.HandleFleetOrder<C2SLegionGvgChallengeFortress, S2CLegionGvgChallengeFortress>(
             ProtoIdDefine.LEGION_GVG_CHALLENGE_FORTRESS, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
             {
                 galaxy.AttackFortress(fleet, request.stop);
                 return new S2CLegionGvgChallengeFortress { fleetEntityId = fleet.Id, stop = request.stop };
             });
-        orders.Command<C2SLegionGvgLade, S2CLegionGvgLade>(
+        orders.HandleFleetOrder<C2SLegionGvgLade, S2CLegionGvgLade>(
             ProtoIdDefine.LEGION_GVG_LADE, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
             {
-                galaxy.Map.Load(fleet, request.resEntityId);
+                galaxy.Map.LoadCargo(fleet, request.resEntityId);
                 return new S2CLegionGvgLade();
             });
-        orders.Command<C2SLegionGvgCancelLade, S2CLegionGvgCancelLade>(
+        orders.HandleFleetOrder<C2SLegionGvgCancelLade, S2CLegionGvgCancelLade>(
             ProtoIdDefine.LEGION_GVG_CANCEL_LADE, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
             {
                 galaxy.Map.StopLoading(fleet, request.resEntityId);
                 return new S2CLegionGvgCancelLade();
             });
-        orders.Command<C2SLegionGvgSetAutoOption, S2CLegionGvgSetAutoOption>(
+        orders.HandleFleetOrder<C2SLegionGvgSetAutoOption, S2CLegionGvgSetAutoOption>(
             ProtoIdDefine.LEGION_GVG_SET_AUTO_OPTION, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
             {
@@ -134,6 +134,6 @@ internal sealed class LegionGvg : IGameFeature
             });
     }
 
-    private static LegionGoal GoalOf(C2SLegionGvgMoveFleet order) =>
-        LegionGoal.Create(order.toPos, order.eleEntityId, order.traceEntityId);
+    private static FleetDestination GoalOf(C2SLegionGvgMoveFleet order) =>
+        FleetDestination.Create(order.toPos, order.eleEntityId, order.traceEntityId);
 }

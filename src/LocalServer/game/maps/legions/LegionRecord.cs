@@ -20,7 +20,7 @@ internal sealed class LegionRecord
     public List<MapFleet> Travellers = [];
 
     /// <summary>Orders to follow on arrival, by entity id of the fleet.</summary>
-    public Dictionary<int, LegionPlan> Plans = [];
+    public Dictionary<int, FleetArrivalOrder> Plans = [];
 
     /// <summary>
     /// Galaxies that the enemy attacks or will try to recapture, with the server time in seconds of the next attack.

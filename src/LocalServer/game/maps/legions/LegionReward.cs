@@ -8,7 +8,7 @@ internal sealed class LegionReward
     /// <summary>Payment id. Payments with an id that the player already got are skipped.</summary>
     public long Id;
     public long AccountId;
-    public LegionVerdict Verdict;
+    public LegionWarResult Verdict;
 
     /// <summary>The rewards in the message that shows them to the player. Both kinds of war use this message.</summary>
     public S2CLDSettle Settled = new();
@@ -19,8 +19,8 @@ internal sealed class LegionReward
     /// </summary>
     public int RankedRewards => Verdict switch
     {
-        LegionVerdict.Victory => Settled.legionRewards.Count,
-        LegionVerdict.Draw => 1,
+        LegionWarResult.Victory => Settled.legionRewards.Count,
+        LegionWarResult.Draw => 1,
         _ => 0,
     };
 }

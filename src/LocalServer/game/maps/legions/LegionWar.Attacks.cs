@@ -79,11 +79,11 @@ internal abstract partial class LegionWar
                 && galaxy.Row.connectGalaxyList.Any(neighbourId => !IsOwn(galaxies[neighbourId])))
             .OrderBy(IsRaidedLast).ThenBy(static galaxy => galaxy.Row.galaxyLevel).FirstOrDefault() is { } target)
         {
-            Attack(target);
+            SpawnAvengers(target);
         }
     }
 
-    private void Attack(LegionGalaxy galaxy)
+    private void SpawnAvengers(LegionGalaxy galaxy)
     {
         Record.Lost[galaxy.Id] = Second + LegionContent.Instance.avengeTime;
         galaxy.Map.Tick(Now);
@@ -107,7 +107,7 @@ internal abstract partial class LegionWar
             }
             else if (invader is null && nextAttackTime <= Second)
             {
-                Attack(galaxy);
+                SpawnAvengers(galaxy);
             }
             else if (invader is { Record.status: FleetStatus.IDLE } && !galaxy.Map.DefendPost(invader)
                 // "time" is that of the next attack
@@ -115,7 +115,7 @@ internal abstract partial class LegionWar
             {
                 Record.Lost.Remove(id);
                 galaxy.Map.Remove(invader, MapUpdateType.FLEET_REMOVE_ON_EXIT);
-                galaxy.Take(Enemy, LegionContent.Instance.avengers);
+                galaxy.SetOwner(Enemy, LegionContent.Instance.avengers);
                 SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
                 MarkChanged();
                 OnFortressLost(galaxy);

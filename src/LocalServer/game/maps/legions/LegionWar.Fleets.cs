@@ -27,7 +27,7 @@ internal abstract partial class LegionWar
             galaxy.Map.Tick(Now); // busy galaxies are up to date, or still catch up
         }
 
-        galaxy.Map.Enter(fleet, galaxy.GateId);
+        galaxy.Map.AddFleet(fleet, galaxy.GateId);
         SendFleet(MapUpdateType.BIGMAP_ADD_FLEET, fleet);
         SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
         IsSaveUrgent = true;
@@ -42,7 +42,7 @@ internal abstract partial class LegionWar
     /// <summary>
     /// A fleet and its galaxy, if the fleet belongs to the account. Otherwise throws a <see cref="RequestRejectedException"/>.
     /// </summary>
-    public (LegionGalaxy Galaxy, MapFleet Fleet) Command(long accountId, int fleetId)
+    public (LegionGalaxy Galaxy, MapFleet Fleet) GetOwnFleet(long accountId, int fleetId)
     {
         if (Record.Travellers.Exists(fleet => fleet.Id == fleetId))
         {
@@ -51,18 +51,18 @@ internal abstract partial class LegionWar
 
         var galaxy = Galaxies.FirstOrDefault(galaxy => galaxy.Map.Find(fleetId) is not null)
             ?? throw new RequestRejectedException("这不是您的舰队。");
-        return (galaxy, galaxy.Map.Command(accountId, fleetId));
+        return (galaxy, galaxy.Map.GetOwnFleet(accountId, fleetId));
     }
 
     /// <summary>Call when a fleet has gone home with its cargo.</summary>
-    public void Return(LegionGalaxy galaxy, MapFleet fleet)
+    public void OnFleetReturned(LegionGalaxy galaxy, MapFleet fleet)
     {
         if (IsOver)
         {
             return; // a victory in the same tick has ended the war and unloaded all fleets
         }
 
-        Unload(fleet);
+        UnloadCargo(fleet);
         RemoveOrders(galaxy, fleet);
     }
 
@@ -79,7 +79,7 @@ internal abstract partial class LegionWar
         .SelectMany(static galaxy => galaxy.Map.Fleets.Where(static fleet => !fleet.IsGuard)).Concat(Record.Travellers);
 
     /// <summary>Gives the fleet's cargo to its owner. Pieces that are still being loaded stay on the planet.</summary>
-    private void Unload(MapFleet fleet) => FindPlayer(fleet.Record.roleId)!.Goods.AddRange(fleet.Record.resources
+    private void UnloadCargo(MapFleet fleet) => FindPlayer(fleet.Record.roleId)!.Goods.AddRange(fleet.Record.resources
         .Where(static resource => resource.status == ResourceStatus.UPLOADED).Select(static resource => resource.itemId));
 
     private void RepairFleets()

@@ -14,8 +14,8 @@ internal abstract partial class LegionWar
     /// <param name="canContinue">Whether a fleet that is already flying may continue from its destination.</param>
     /// <param name="goal">Destination inside the galaxy; null to stay at the point of arrival.</param>
     /// <returns>The new flight, or the current one if that must end first.</returns>
-    public BigMapMoveTask Send(
-        long accountId, int fleetId, int targetGalaxyId, List<int> route, bool canContinue = false, LegionGoal? goal = null)
+    public BigMapMoveTask SendFleetToGalaxy(
+        long accountId, int fleetId, int targetGalaxyId, List<int> route, bool canContinue = false, FleetDestination? goal = null)
     {
         var travellingFleet = AllFleets().FirstOrDefault(fleet =>
             fleet.Id == fleetId && fleet.Record.roleId == accountId && fleet.Record.bigMapMoveTask is not null);
@@ -30,7 +30,7 @@ internal abstract partial class LegionWar
             return currentTask;
         }
 
-        var (galaxy, fleet) = Command(accountId, fleetId);
+        var (galaxy, fleet) = GetOwnFleet(accountId, fleetId);
         var task = StartFlight(galaxy, fleet, targetGalaxyId, route);
         SetPlan(fleetId, targetGalaxyId, goal);
         return task;
@@ -41,17 +41,17 @@ internal abstract partial class LegionWar
     /// </summary>
     /// <param name="galaxyId">0 for the galaxy where the fleet is.</param>
     /// <returns>The flight inside the galaxy and the cargo pieces left behind, or the flight to that galaxy.</returns>
-    public (DungeonMoveTask? Inside, BigMapMoveTask? Outside, List<int> Left) Move(
-        long accountId, int fleetId, int galaxyId, LegionGoal goal)
+    public (DungeonMoveTask? Inside, BigMapMoveTask? Outside, List<int> Left) MoveFleet(
+        long accountId, int fleetId, int galaxyId, FleetDestination goal)
     {
         if (galaxyId != 0 && galaxies.GetValueOrDefault(galaxyId)?.Map.Find(fleetId) is null)
         {
-            return (null, Send(accountId, fleetId, galaxyId, [], canContinue: true, goal), []);
+            return (null, SendFleetToGalaxy(accountId, fleetId, galaxyId, [], canContinue: true, goal), []);
         }
 
-        var (galaxy, fleet) = Command(accountId, fleetId);
-        var unfinishedCargo = MapRun.FindUnfinishedCargo(fleet); // don't cancel loading here: Move may refuse
-        return (galaxy.Map.Move(fleet, goal.Place, goal.ElementId, goal.EnemyId), null, unfinishedCargo);
+        var (galaxy, fleet) = GetOwnFleet(accountId, fleetId);
+        var unfinishedCargo = MapSimulation.FindUnfinishedCargo(fleet); // don't cancel loading here: Move may refuse
+        return (galaxy.Map.MoveFleet(fleet, goal.Place, goal.ElementId, goal.EnemyId), null, unfinishedCargo);
     }
 
     private BigMapMoveTask StartFlight(LegionGalaxy galaxy, MapFleet fleet, int targetGalaxyId, List<int> route)
@@ -82,9 +82,9 @@ internal abstract partial class LegionWar
         return task;
     }
 
-    private void SetPlan(int fleetId, int targetGalaxyId, LegionGoal? goal)
+    private void SetPlan(int fleetId, int targetGalaxyId, FleetDestination? goal)
     {
-        Record.Plans[fleetId] = new LegionPlan { GalaxyId = targetGalaxyId, Goal = goal };
+        Record.Plans[fleetId] = new FleetArrivalOrder { GalaxyId = targetGalaxyId, Goal = goal };
         IsSaveUrgent = true;
     }
 
@@ -125,7 +125,7 @@ internal abstract partial class LegionWar
 
             // An update has removed a galaxy on the way or one of the ships, so the fleet returns home with its cargo.
             Record.Travellers.Remove(fleet);
-            Unload(fleet);
+            UnloadCargo(fleet);
             RemoveOrders(GetOpenGalaxy(Record.BornId), fleet);
         }
     }
@@ -137,7 +137,7 @@ internal abstract partial class LegionWar
         Record.Travellers.RemoveAll(fleet => fleet.Record == record);
         (record.bigMapMoveTask, record.jumpBeginTime, record.stellarId) = (null, 0, galaxy.Id);
         galaxy.Map.Tick(Now);
-        var fleet = galaxy.Map.Enter(record, galaxy.GateId, Chart.EntranceOf(galaxy.Id, route[^2]));
+        var fleet = galaxy.Map.AddFleet(record, galaxy.GateId, Chart.EntranceOf(galaxy.Id, route[^2]));
         SendFleet(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, record);
         SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxies[route[0]], galaxy);
         IsSaveUrgent = true;
@@ -150,7 +150,7 @@ internal abstract partial class LegionWar
     /// <summary>
     /// Carries out a fleet's order after its arrival. If that is no longer possible, the fleet stays where it is.
     /// </summary>
-    private void ExecuteOrder(LegionPlan plan, LegionGalaxy galaxy, MapFleet fleet)
+    private void ExecuteOrder(FleetArrivalOrder plan, LegionGalaxy galaxy, MapFleet fleet)
     {
         try
         {
@@ -161,7 +161,7 @@ internal abstract partial class LegionWar
             }
             else if (plan.Goal is { } goal)
             {
-                galaxy.Map.Move(fleet, goal.Place, goal.ElementId, goal.EnemyId);
+                galaxy.Map.MoveFleet(fleet, goal.Place, goal.ElementId, goal.EnemyId);
             }
         }
         catch (RequestRejectedException)

@@ -18,7 +18,7 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>Call when the player enters a galaxy. The caller must then send its inner map.</summary>
-    public LegionGalaxy Enter(Player player, int galaxyId)
+    public LegionGalaxy EnterGalaxy(Player player, int galaxyId)
     {
         var (watcher, galaxy) = (GetWatcher(player.AccountId), GetOpenGalaxy(galaxyId));
         PlayerFleets.UpdatePower(player, FleetsOf(player.AccountId));
@@ -40,7 +40,7 @@ internal abstract partial class LegionWar
         var (watcher, map) = (GetWatcher(player.AccountId), GetOpenGalaxy(galaxyId).Map);
         if (watcher.Viewer.Session is null)
         {
-            Enter(player, galaxyId); // the server was restarted while the client built the map
+            EnterGalaxy(player, galaxyId); // the server was restarted while the client built the map
         }
 
         if (watcher.GalaxyId == galaxyId)
@@ -57,28 +57,28 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>The inner map that the player views, updated to the current time; null if there is none.</summary>
-    public MapRun? FindMap(Player player)
+    public MapSimulation? FindMap(Player player)
     {
         Tick(GameServer.Now);
         return galaxies.GetValueOrDefault(GetWatcher(player.AccountId).GalaxyId)?.Map;
     }
 
     /// <summary>Call when the player leaves the inner map.</summary>
-    public void Leave(Player player, bool isOnBigMap)
+    public void LeaveGalaxy(Player player, bool isOnBigMap)
     {
         var watcher = GetWatcher(player.AccountId);
         watcher.Viewer.OnMapBuilt();
         (watcher.GalaxyId, watcher.IsOnBigMap) = (0, isOnBigMap);
         if (!isOnBigMap)
         {
-            watcher.Viewer.Leave();
+            watcher.Viewer.CloseMap();
         }
     }
 
     public void SendToGalaxy(LegionGalaxy galaxy, UpdateFleets change)
     {
         SendToGalaxy(galaxy, CreateGalaxyMessage(galaxy.Id, [change], []));
-        if (Echo(change) is { } message)
+        if (CreateFightMessage(change) is { } message)
         {
             SendToGalaxy(galaxy, message);
         }
@@ -133,7 +133,7 @@ internal abstract partial class LegionWar
     protected List<int> GetKnownAreas(Player player) => [.. Record.OpenAreas.Except(GetWatcher(player.AccountId).NewAreas)];
 
     /// <summary>Called before the player gets the complete big map.</summary>
-    protected virtual void PrepareBigMap(LegionWatcher watcher)
+    protected virtual void PrepareBigMap(LegionWarViewer watcher)
     {
     }
 
@@ -143,7 +143,7 @@ internal abstract partial class LegionWar
         int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements);
 
     /// <summary>Additional message for players inside the galaxy after fleets have changed; null for none.</summary>
-    protected virtual (int ProtoId, byte[] Body)? Echo(UpdateFleets change) => change switch
+    protected virtual (int ProtoId, byte[] Body)? CreateFightMessage(UpdateFleets change) => change switch
     {
         { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] } => CreateFightBeginMessage(left, right),
         { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } showInfo }, ..] } => CreateFightEndMessage(showInfo),
@@ -229,11 +229,11 @@ internal abstract partial class LegionWar
         }
     }
 
-    private LegionWatcher GetWatcher(long accountId)
+    private LegionWarViewer GetWatcher(long accountId)
     {
         if (!watchers.TryGetValue(accountId, out var watcher))
         {
-            watchers[accountId] = watcher = new LegionWatcher(new MapViewer(server, accountId, ResendMaps));
+            watchers[accountId] = watcher = new LegionWarViewer(new MapViewer(server, accountId, ResendMaps));
         }
 
         return watcher;
@@ -253,14 +253,14 @@ internal abstract partial class LegionWar
         GetWatcher(player.AccountId).IsOnBigMap = isOnBigMap;
         if (galaxyId != 0)
         {
-            PushGalaxy(player, Enter(player, galaxyId));
+            PushGalaxy(player, EnterGalaxy(player, galaxyId));
         }
     }
 
     /// <summary>
     /// Shows newly opened areas to a player who sees the big map. For other players, this waits until they do.
     /// </summary>
-    private void ShowNewAreas(LegionWatcher watcher)
+    private void ShowNewAreas(LegionWarViewer watcher)
     {
         if (watcher is { IsOnBigMap: true, Viewer.Session.Connection: not null, NewAreas.Count: > 0 })
         {

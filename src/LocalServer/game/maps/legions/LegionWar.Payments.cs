@@ -16,7 +16,7 @@ internal abstract partial class LegionWar
             player, reward.Id,
             [.. reward.Settled.bossKillRewards, .. reward.Settled.legionRewards, .. reward.Settled.taskRewards]))
         {
-            if (reward.Verdict == LegionVerdict.Victory)
+            if (reward.Verdict == LegionWarResult.Victory)
             {
                 Prizes.CountVictory(player, warName);
             }
@@ -76,7 +76,7 @@ internal abstract partial class LegionWar
     /// </summary>
     private bool TryGiveAwards(Player player, long paymentId, List<AwardItem> awards)
     {
-        var lastPayments = player.Own<PaidWars>().Last;
+        var lastPayments = player.GetData<PaidWars>().Last;
         if (lastPayments.GetValueOrDefault(warName) >= paymentId)
         {
             return false;

@@ -5,7 +5,8 @@ namespace FleetClient.LocalServer;
 // Rewards for victories, and the end of the war.
 internal abstract partial class LegionWar
 {
-    public void Fight(MapRun map, MapFleet left, MapFleet right) => server.FleetFights.Fight(map, left, right);
+    public void ResolveFight(MapSimulation map, MapFleet left, MapFleet right) =>
+        server.FleetFights.ResolveFight(map, left, right);
 
     public void OnFleetDestroyed(LegionGalaxy galaxy, MapFleet loser, MapFleet winner)
     {
@@ -19,12 +20,12 @@ internal abstract partial class LegionWar
 
         if (MapTables.Element(loser.Record.npcDefineId) is { } guard)
         {
-            Reward(winner, guard);
+            GiveKillReward(winner, guard);
         }
 
         if (loser.IsGarrison && !galaxy.Map.HasGarrison(loser.FortressId))
         {
-            galaxy.Take(LegionContent.Instance.own);
+            galaxy.SetOwner(LegionContent.Instance.own);
             var winnerPlayer = server.Players.GetOrLoad(winner.Record.roleId);
             Growth.AddExperience(winnerPlayer, LegionContent.Instance.experience * galaxy.Row.galaxyLevel);
             winnerPlayer.Save();
@@ -56,7 +57,7 @@ internal abstract partial class LegionWar
 
     /// <summary>Ends the war. All fleets return home with their cargo.</summary>
     /// <param name="rewards">Rewards for each player who took part.</param>
-    protected void End(LegionVerdict verdict, List<AwardItem> rewards)
+    protected void EndWar(LegionWarResult verdict, List<AwardItem> rewards)
     {
         ApplyShownFights();
         if (IsOver)
@@ -66,11 +67,11 @@ internal abstract partial class LegionWar
 
         foreach (var fleet in AllFleets())
         {
-            Unload(fleet);
+            UnloadCargo(fleet);
         }
 
         (Record.IsUnderWay, IsSaveUrgent) = (false, true);
-        Record.Victories = Math.Max(0, Record.Victories + (verdict - LegionVerdict.Draw));
+        Record.Victories = Math.Max(0, Record.Victories + (verdict - LegionWarResult.Draw));
         Record.NextTime = Record.Players.Count > 0 ? Second + LegionContent.Instance.truceTime : 0;
         Record.Travellers.Clear();
         var rankedPlayers = Record.Players.OrderByDescending(static player => player.Devote).ToList();
@@ -101,7 +102,7 @@ internal abstract partial class LegionWar
         }
     }
 
-    private void Reward(MapFleet winner, MapTables.ElementRow guard)
+    private void GiveKillReward(MapFleet winner, MapTables.ElementRow guard)
     {
         Record.Players.ForEach(player => player.Awards.AddRange(AwardsOf(guard.firstKillReward)));
         if (FindPlayer(winner.Record.roleId) is { } winnerPlayer)

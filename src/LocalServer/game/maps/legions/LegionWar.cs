@@ -18,7 +18,7 @@ internal abstract partial class LegionWar
     private readonly GameServer server;
     private readonly string warName;
     private readonly Dictionary<int, LegionGalaxy> galaxies = [];
-    private readonly Dictionary<long, LegionWatcher> watchers = [];
+    private readonly Dictionary<long, LegionWarViewer> watchers = [];
     private long lastSaveTime;
 
     /// <param name="warType">Kind of war in the names of the tables: Gve or Gvg.</param>
@@ -65,7 +65,7 @@ internal abstract partial class LegionWar
     /// <summary>
     /// Prepares the next war, unless one is in progress. Players can see its map at once, but it only begins after a pause.
     /// </summary>
-    public void Begin(Player player)
+    public void PrepareWar(Player player)
     {
         if (!IsOver)
         {

@@ -20,7 +20,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         server.HandleRequest<C2SCheckPassReward, S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, GivePassReward);
     }
 
-    public void Begin(TeamInfo team)
+    public void StartGame(TeamInfo team)
     {
         var progress = GetProgress(server.Players.GetOrLoad(team.leader));
         if (!int.TryParse(team.teamParams.FirstOrDefault(), out var galaxyId) || ReprisalTables.Find(galaxyId) is not { } galaxy
@@ -34,7 +34,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             throw new RequestRejectedException("这个星系已经肃清。");
         }
 
-        server.Dungeons.Begin(team, galaxy.dungeonId, galaxyId, map =>
+        server.Dungeons.StartGame(team, galaxy.dungeonId, galaxyId, map =>
         {
             map.Fleets.ForEach(static guard => guard.IsHidden = false); // all must be destroyed, so nobody should search
             var savedHitPoints = progress.Wounded.Find(boss => boss.GalaxyId == galaxyId)?.Points ?? [];
@@ -54,17 +54,17 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
 
     private static ReprisalProgress GetProgress(Player player)
     {
-        var progress = player.Own<ReprisalProgress>();
+        var progress = player.GetData<ReprisalProgress>();
         foreach (var galaxy in ReprisalTables.Galaxies.Where(static galaxy => galaxy.initialOpen == 1))
         {
-            progress.Reach(galaxy.reprisalGalaxyId);
+            progress.MarkReached(galaxy.reprisalGalaxyId);
         }
 
         // An update may have removed galaxies or changed the roads between them.
         foreach (var neighbour in progress.Nodes.Where(static node => node.pass)
             .SelectMany(static node => ReprisalTables.Find(node.id)?.connectGalaxyList ?? []).ToList())
         {
-            progress.Reach(neighbour);
+            progress.MarkReached(neighbour);
         }
 
         if (ReprisalTables.Find(progress.LastGalaxyId) is null)
@@ -82,7 +82,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
     };
 
     private static IEnumerable<DungeonShip> FindBossShips(MapState map) => map.Fleets
-        .Where(static fleet => MapTables.Element(fleet.Record.npcDefineId)?.tab == MapRun.Boss)
+        .Where(static fleet => MapTables.Element(fleet.Record.npcDefineId)?.tab == MapSimulation.Boss)
         .SelectMany(static fleet => fleet.Record.ships);
 
     private static S2CCheckPassReward GivePassReward(Player player, C2SCheckPassReward request)
@@ -133,7 +133,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
     private static void ClearGalaxy(Player player, ReprisalProgress progress, ReprisalTables.GalaxyRow galaxy)
     {
         var galaxyId = galaxy.reprisalGalaxyId;
-        progress.Reach(galaxyId);
+        progress.MarkReached(galaxyId);
         progress.LastGalaxyId = galaxyId;
         var node = progress.Find(galaxyId)!;
         if (node.pass)
@@ -147,7 +147,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         node.pass = true;
         if (!galaxy.HasBoss)
         {
-            var nodes = galaxy.connectGalaxyList.Select(progress.Reach).OfType<ReprisalNodeInfo>().Prepend(node).ToList();
+            var nodes = galaxy.connectGalaxyList.Select(progress.MarkReached).OfType<ReprisalNodeInfo>().Prepend(node).ToList();
             player.PushAfterSave(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = nodes });
             return;
         }
@@ -159,7 +159,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             .Where(boss => progress.Find(boss.reprisalGalaxyId) is not null)
             .SelectMany(static boss => boss.connectGalaxyList))
         {
-            progress.Reach(neighbour);
+            progress.MarkReached(neighbour);
         }
 
         player.PushAfterSave(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, new S2CUpdateBossData { passBossNodes = { galaxyId } });

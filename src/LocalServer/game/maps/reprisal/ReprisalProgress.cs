@@ -19,7 +19,7 @@ internal sealed class ReprisalProgress
     public ReprisalNodeInfo? Find(int galaxyId) => Nodes.Find(node => node.id == galaxyId);
 
     /// <summary>Marks a galaxy as reached. Returns null if it already was.</summary>
-    public ReprisalNodeInfo? Reach(int galaxyId)
+    public ReprisalNodeInfo? MarkReached(int galaxyId)
     {
         if (Find(galaxyId) is not null)
         {

@@ -8,7 +8,7 @@ internal interface ITeamGame
     /// <summary>
     /// Starts the game for a team. If this throws a <see cref="RequestRejectedException"/>, the team stays as it was.
     /// </summary>
-    void Begin(TeamInfo team);
+    void StartGame(TeamInfo team);
 
     /// <summary>Adds a player to a team that is already playing.</summary>
     void Join(TeamInfo team, Player player);

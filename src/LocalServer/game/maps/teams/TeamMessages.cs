@@ -22,7 +22,7 @@ internal sealed class TeamMessages : IGameFeature
                 inviteesGroup =
                     { new InviteesGroup { type = InviteesGroupType.FRIEND, invitees = FindInvitablePlayers(player) } },
             });
-        server.HandleRequest<C2SInviteToTeam, S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, Invite);
+        server.HandleRequest<C2SInviteToTeam, S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, InvitePlayer);
         server.HandleRequest<C2SRejectTeam, S2CRejectTeam>(ProtoIdDefine.TEAM_REJECT, (player, request) =>
         {
             if (teams.Find(request.inviter) is { } team && team.teamId == request.teamId)
@@ -37,13 +37,13 @@ internal sealed class TeamMessages : IGameFeature
         server.HandleRequest<C2SAcceptTeam, S2CAcceptTeam>(ProtoIdDefine.TEAM_ACCEPT, Accept);
         server.HandleRequest<C2STeamBeginMatch, S2CTeamBeginMatch>(ProtoIdDefine.TEAM_BEGIN_MATCH, (player, _) =>
         {
-            teams.Begin(player);
+            teams.StartGame(player);
             return new S2CTeamBeginMatch();
         });
         server.HandleRequest<C2STeamExit, S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, (player, _) =>
         {
             var formerTeam = teams.RemovePlayer(player.AccountId);
-            Send(formerTeam, ProtoIdDefine.TEAM_MEMBER_EXIT_PUSH, new S2CTeamMemberExitPush
+            SendToTeam(formerTeam, ProtoIdDefine.TEAM_MEMBER_EXIT_PUSH, new S2CTeamMemberExitPush
             {
                 teamId = formerTeam.teamId, roleIds = { player.AccountId }, reason = TeamExitReason.EXIT,
             });
@@ -51,7 +51,7 @@ internal sealed class TeamMessages : IGameFeature
         });
     }
 
-    private S2CInviteToTeam Invite(Player player, C2SInviteToTeam request)
+    private S2CInviteToTeam InvitePlayer(Player player, C2SInviteToTeam request)
     {
         var team = server.Teams.Find(player.AccountId) ?? throw new RequestRejectedException("您不在队伍中。");
         if (request.roleId == player.AccountId
@@ -79,7 +79,7 @@ internal sealed class TeamMessages : IGameFeature
 
         var team = server.Teams.Join(player, request.teamId);
         player.Get<Invitations>().TeamIds.Remove(request.teamId);
-        Send(team, ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH, new S2CTeamMemberEnterPush
+        SendToTeam(team, ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH, new S2CTeamMemberEnterPush
         {
             teamId = team.teamId, member = Teams.CreateMember(player),
         }, player.AccountId);
@@ -104,7 +104,7 @@ internal sealed class TeamMessages : IGameFeature
         };
     }
 
-    private void Send<T>(TeamInfo team, int protoId, T message, long exceptId = 0)
+    private void SendToTeam<T>(TeamInfo team, int protoId, T message, long exceptId = 0)
     {
         foreach (var member in team.members.Where(member => member.roleId != exceptId))
         {

@@ -30,7 +30,7 @@ internal sealed class Teams
     /// <param name="parameters">Parameters for the game mode, such as a dungeon id.</param>
     public TeamInfo Create(Player player, TeamType type, List<string> parameters)
     {
-        Free(player);
+        RemoveFromWaitingTeam(player);
         var team = new TeamInfo
         {
             teamId = teams.Select(static team => team.teamId + 1).Append(GameServer.Now).Max(),
@@ -54,7 +54,7 @@ internal sealed class Teams
             throw new RequestRejectedException("队伍已满。");
         }
 
-        Free(player);
+        RemoveFromWaitingTeam(player);
         if (team.teamStatus == TeamStatus.IN_GAME)
         {
             games[team.type].Join(team, player); // may throw a RequestRejectedException
@@ -66,7 +66,7 @@ internal sealed class Teams
     }
 
     /// <summary>Starts the game with all members of the team.</summary>
-    public void Begin(Player player)
+    public void StartGame(Player player)
     {
         var team = Find(player.AccountId) ?? throw new RequestRejectedException("您不在队伍中。");
         if (team.leader != player.AccountId || team.teamStatus == TeamStatus.IN_GAME
@@ -75,7 +75,7 @@ internal sealed class Teams
             throw new RequestRejectedException("现在无法出发。");
         }
 
-        game.Begin(team);
+        game.StartGame(team);
         team.teamStatus = TeamStatus.IN_GAME;
     }
 
@@ -107,7 +107,7 @@ internal sealed class Teams
     /// Removes the player from a team that hasn't started yet, so that they can join another one. Throws a
     /// <see cref="RequestRejectedException"/> if the team is playing.
     /// </summary>
-    private void Free(Player player)
+    private void RemoveFromWaitingTeam(Player player)
     {
         if (Find(player.AccountId) is { } previousTeam)
         {

@@ -13,12 +13,12 @@ public sealed class FleetFightTests : IDisposable
     [Fact]
     public void FightingFleetsFaceEachOtherAndFireUntilOneExplodes()
     {
-        DFleet leftFleet = FleetRig.Add(FleetRig.Fleet(1)), rightFleet = FleetRig.Add(FleetRig.Fleet(2, x: 60f));
+        DFleet leftFleet = FleetRig.Add(FleetRig.CreateFleet(1)), rightFleet = FleetRig.Add(FleetRig.CreateFleet(2, x: 60f));
         rig.Run(0.2);
         Refresh(
             MapUpdateType.FIGHT_BEGIN,
-            FleetRig.Fleet(1, -70f, 0f, FleetStatus.FIGHT),
-            FleetRig.Fleet(2, 130f, 0f, FleetStatus.FIGHT));
+            FleetRig.CreateFleet(1, -70f, 0f, FleetStatus.FIGHT),
+            FleetRig.CreateFleet(2, 130f, 0f, FleetStatus.FIGHT));
         FleetRig.Fleets.FightBegin(1, 2);
         FleetRig.Fleets.FightBegin(2, 1);
         rig.Run(1);
@@ -31,7 +31,7 @@ public sealed class FleetFightTests : IDisposable
 
         FleetRig.Fleets.FightEnd(2);
         FleetRig.Fleets.ExplosionDFleet(2);
-        Refresh(MapUpdateType.FIGHT_SHOW_END, FleetRig.Fleet(1, -70f));
+        Refresh(MapUpdateType.FIGHT_SHOW_END, FleetRig.CreateFleet(1, -70f));
         FleetRig.Fleets.ExplosionDFleet(2); // a repeated update
         rig.Run(1);
         Assert.False(IsFiring(leftFleet));
@@ -47,10 +47,10 @@ public sealed class FleetFightTests : IDisposable
     [InlineData(100, 0, 5)]
     public void FleetHitPointsChangeInStepsDuringAFight(int hpBefore, int hpAfter, int seconds)
     {
-        var fleet = FleetRig.Add(FleetRig.Fleet(1, hp: 70));
+        var fleet = FleetRig.Add(FleetRig.CreateFleet(1, hp: 70));
         List<int> shownHitPoints = [];
         MapEvents.FleetHpChanged.Listen(OnPointsChanged);
-        FleetRig.Fleets.FightAct(FleetRig.Start + seconds, After(hpBefore, hpAfter));
+        FleetRig.Fleets.FightAct(FleetRig.Start + seconds, CreateFleetAfterFight(hpBefore, hpAfter));
         rig.Run(seconds);
         MapEvents.FleetHpChanged.Listen(OnPointsChanged, isAdd: false);
         Assert.Equal((hpBefore, hpAfter), (shownHitPoints[0], shownHitPoints[^1]));
@@ -64,12 +64,12 @@ public sealed class FleetFightTests : IDisposable
     [Fact]
     public void HitPointsSetByTheServerStay()
     {
-        var fleet = FleetRig.Add(FleetRig.Fleet(1));
-        FleetRig.Fleets.FightAct(FleetRig.Start + 4, After(100, 30));
+        var fleet = FleetRig.Add(FleetRig.CreateFleet(1));
+        FleetRig.Fleets.FightAct(FleetRig.Start + 4, CreateFleetAfterFight(100, 30));
         Assert.Equal(0.3f, fleet.GetHpPercent());
 
-        FleetRig.Fleets.FightAct(FleetRig.Start + 12, After(100, 30));
-        Refresh(MapUpdateType.FIGHT_SHOW_END, FleetRig.Fleet(1, hp: 80));
+        FleetRig.Fleets.FightAct(FleetRig.Start + 12, CreateFleetAfterFight(100, 30));
+        Refresh(MapUpdateType.FIGHT_SHOW_END, FleetRig.CreateFleet(1, hp: 80));
         rig.Run(12);
         Assert.Equal(80, fleet.GetCurHp());
     }
@@ -107,24 +107,24 @@ public sealed class FleetFightTests : IDisposable
     [Fact]
     public void InvalidFleetDataLeavesNoFleetBehind()
     {
-        var emptyFleet = FleetRig.Fleet(1);
+        var emptyFleet = FleetRig.CreateFleet(1);
         emptyFleet.ships.Clear();
         Assert.Equal(0f, FleetRig.Add(emptyFleet).GetHpPercent());
         FleetRig.Fleets.ExplosionDFleet(1);
 
-        var invalidFleet = FleetRig.Fleet(2, x: float.NaN);
+        var invalidFleet = FleetRig.CreateFleet(2, x: float.NaN);
         (invalidFleet.ships[0].defineId, invalidFleet.moveSpeed) = (99, float.NaN);
         var fleet = FleetRig.Add(invalidFleet);
         rig.ExpectError("defineId(99)");
-        Refresh(MapUpdateType.MOVE_END, FleetRig.Fleet(2, x: 300f));
+        Refresh(MapUpdateType.MOVE_END, FleetRig.CreateFleet(2, x: 300f));
         fleet.FightBegin(0);
         rig.Run(6);
         Assert.Equal(new Vector3(300f, 0f, 0f), fleet.Position);
         Assert.Null(fleet.GetRightModelTransform());
         FleetRig.Fleets.ExplosionDFleet(2);
         rig.Run(3);
-        FleetRig.Fleets.FightAct(0, FleetRig.Fleet(3));
-        Refresh((MapUpdateType)99, FleetRig.Fleet(3));
+        FleetRig.Fleets.FightAct(0, FleetRig.CreateFleet(3));
+        Refresh((MapUpdateType)99, FleetRig.CreateFleet(3));
         Assert.Equal(["+1", "-1", "+2", "-2"], rig.News);
     }
 
@@ -140,9 +140,9 @@ public sealed class FleetFightTests : IDisposable
     }
 
     /// <summary>Data of fleet 1 after a fight.</summary>
-    private static DungeonFleet After(int hpBefore, int hpAfter)
+    private static DungeonFleet CreateFleetAfterFight(int hpBefore, int hpAfter)
     {
-        var fleet = FleetRig.Fleet(1, hp: hpAfter);
+        var fleet = FleetRig.CreateFleet(1, hp: hpAfter);
         fleet.showInfo = new FightShowInfo { shipsBeforeFight = { new DungeonShip { entityId = 10, hp = hpBefore } } };
         return fleet;
     }

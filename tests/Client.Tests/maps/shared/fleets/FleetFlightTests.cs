@@ -16,7 +16,7 @@ public sealed class FleetFlightTests : IDisposable
     [InlineData(980, 5f, 300f)] // arrival time has passed: uses the fleet's own speed, while its position is already the target
     public void FleetArrivesInTheRemainingTime(int beginTime, float seconds, float x)
     {
-        var fleetData = FleetRig.Fleet(1, status: FleetStatus.MOVE);
+        var fleetData = FleetRig.CreateFleet(1, status: FleetStatus.MOVE);
         fleetData.moveTask = Task(500f, beginTime);
         var fleet = FleetRig.Add(fleetData);
         rig.Run(seconds, 0.05);
@@ -31,7 +31,7 @@ public sealed class FleetFlightTests : IDisposable
     [Fact]
     public void FleetMovesOnlyInTheMoveStatus()
     {
-        var fleet = FleetRig.Add(FleetRig.Fleet(1));
+        var fleet = FleetRig.Add(FleetRig.CreateFleet(1));
         fleet.RefreshDungeonMoveTasks(Task(500f, FleetRig.Start));
         rig.Run(2);
         Assert.Equal(Vector3.Zero, fleet.Position);
@@ -40,14 +40,14 @@ public sealed class FleetFlightTests : IDisposable
     [Fact]
     public void FleetThatJumpsInFlightStaysAtItsTarget()
     {
-        var fleetData = FleetRig.Fleet(1, status: FleetStatus.MOVE);
+        var fleetData = FleetRig.CreateFleet(1, status: FleetStatus.MOVE);
         fleetData.moveTask = Task(500f, FleetRig.Start);
         var fleet = FleetRig.Add(fleetData, isEntering: true);
         Assert.False(fleet.RootGO!.Active);
         rig.Run(1.2);
         Assert.True(fleet.RootGO.Active);
 
-        FleetRig.Fleets.BeginTeleprot(FleetRig.Fleet(1, y: 200f));
+        FleetRig.Fleets.BeginTeleprot(FleetRig.CreateFleet(1, y: 200f));
         rig.Run(1.2);
         Assert.False(fleet.RootGO.Active);
         Assert.Equal(["1 can be led"], MapRig.TakeCalls());
@@ -60,7 +60,7 @@ public sealed class FleetFlightTests : IDisposable
     [Fact]
     public void DepartingFleetVanishesWithAnEffect()
     {
-        var fleet = FleetRig.Add(FleetRig.Fleet(1, x: 50f));
+        var fleet = FleetRig.Add(FleetRig.CreateFleet(1, x: 50f));
         FleetRig.Fleets.Transitions(1);
         Assert.Equal(0, CountCopies());
 

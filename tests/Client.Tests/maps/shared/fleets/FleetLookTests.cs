@@ -12,12 +12,13 @@ public sealed class FleetLookTests : IDisposable
     [Fact]
     public void RefreshAllUpdatesAddsAndRemovesFleets()
     {
-        DFleet fleet = FleetRig.Add(FleetRig.Fleet(1)), missingFleet = FleetRig.Add(FleetRig.Fleet(4));
-        var fightingFleet = FleetRig.Fleet(3, status: FleetStatus.FIGHT, hp: 20);
+        DFleet fleet = FleetRig.Add(FleetRig.CreateFleet(1)), missingFleet = FleetRig.Add(FleetRig.CreateFleet(4));
+        var fightingFleet = FleetRig.CreateFleet(3, status: FleetStatus.FIGHT, hp: 20);
         (fightingFleet.enemyEntityId, fightingFleet.showInfo) = (1, new FightShowInfo { endTime = FleetRig.Start + 2 });
         DungeonRDataManager.Instance.SetS2CDungeonEnter(new S2CDungeonEnter
         {
-            map = new DungeonMap(), fleetlist = { FleetRig.Fleet(1, hp: 60), FleetRig.Fleet(2, hp: 0), fightingFleet },
+            map = new DungeonMap(), fleetlist =
+                { FleetRig.CreateFleet(1, hp: 60), FleetRig.CreateFleet(2, hp: 0), fightingFleet },
         });
         FleetRig.Fleets.RefreshAll();
         Assert.Equal(["+1", "+4", "+3", "-4"], rig.News);
@@ -30,7 +31,7 @@ public sealed class FleetLookTests : IDisposable
     {
         Assert.False(FleetRig.Fleets.IsSelected(0));
         MapRig.Run("function CSharpCallLuaPort:GetSelectMeFleetEI() return 5 end");
-        var fleets = new[] { 5, 7, 9 }.Select(static id => FleetRig.Add(FleetRig.Fleet(id))).ToArray();
+        var fleets = new[] { 5, 7, 9 }.Select(static id => FleetRig.Add(FleetRig.CreateFleet(id))).ToArray();
         FleetRig.Fleets.SetIsSelected(7);
         Assert.Equal([false, true, false], fleets.Select(static fleet => FleetRig.Fleets.IsSelected(fleet.m_entityId)));
         Assert.Equal([true, true, false], fleets.Select(HasRing));
@@ -45,9 +46,9 @@ public sealed class FleetLookTests : IDisposable
     public void FleetModelsLoadOnePerUpdateAndShowTheFlagship()
     {
         MapRig.Run("flagship = '77'");
-        var largeFleet = FleetRig.Fleet(1);
+        var largeFleet = FleetRig.CreateFleet(1);
         largeFleet.ships.Add(new DungeonShip { entityId = 11, id = 77, defineId = 1 });
-        DFleet firstFleet = FleetRig.Add(largeFleet), secondFleet = FleetRig.Add(FleetRig.Fleet(2));
+        DFleet firstFleet = FleetRig.Add(largeFleet), secondFleet = FleetRig.Add(FleetRig.CreateFleet(2));
         Assert.Null(firstFleet.GetRightModelTransform());
         rig.Run(0.1);
         Assert.Equal("Right", firstFleet.GetRightModelTransform()?.Owner.Name);
@@ -61,16 +62,16 @@ public sealed class FleetLookTests : IDisposable
     [Fact]
     public void ProtectionAfterAFightShowsAnOutline()
     {
-        var fleetData = FleetRig.Fleet(1);
+        var fleetData = FleetRig.CreateFleet(1);
         fleetData.fightEndTime = FleetRig.Start + 3;
-        fleetData.buffs.Add(Cloak(expires: -1));
+        fleetData.buffs.Add(CreateCloakBuff(expires: -1));
         var fleet = FleetRig.Add(fleetData, isEntering: true);
         List<int> outlineSeconds = [];
         for (var second = 0; second < 15; second++)
         {
             rig.Run(1, 0.5);
-            Assert.True(FleetRig.Shows(fleet, "_Captain_Skill_023"));
-            if (FleetRig.Shows(fleet, "_OutlineState"))
+            Assert.True(FleetRig.IsPropertySet(fleet, "_Captain_Skill_023"));
+            if (FleetRig.IsPropertySet(fleet, "_OutlineState"))
             {
                 outlineSeconds.Add(second + 1);
             }
@@ -86,17 +87,17 @@ public sealed class FleetLookTests : IDisposable
     [InlineData((FleetRig.Start + 2) * 1000L, 5, true, true)] // also hidden by its own ability
     public void CloakHidesAFleetWhileActive(long expires, int cloakStartTime, bool isHiddenAtFirst, bool isHiddenLater)
     {
-        var fleet = FleetRig.Add(FleetRig.Fleet(1));
+        var fleet = FleetRig.Add(FleetRig.CreateFleet(1));
         rig.Run(0.2);
-        var fleetData = FleetRig.Fleet(1);
-        (fleetData.inVisibleStartTime, fleetData.buffs) = (cloakStartTime, [Cloak(expires)]);
+        var fleetData = FleetRig.CreateFleet(1);
+        (fleetData.inVisibleStartTime, fleetData.buffs) = (cloakStartTime, [CreateCloakBuff(expires)]);
         FleetRig.Fleets.RefreshBuff(fleetData);
         FleetRig.Fleets.RefreshDungeonFleet(fleetData, MapUpdateType.FLEET_BUFF_CHANGED);
-        Assert.Equal(isHiddenAtFirst, FleetRig.Shows(fleet, "_Captain_Skill_023"));
+        Assert.Equal(isHiddenAtFirst, FleetRig.IsPropertySet(fleet, "_Captain_Skill_023"));
         rig.Run(3);
-        Assert.Equal(isHiddenLater, FleetRig.Shows(fleet, "_Captain_Skill_023"));
+        Assert.Equal(isHiddenLater, FleetRig.IsPropertySet(fleet, "_Captain_Skill_023"));
     }
 
-    private static FunctionBuff Cloak(long expires) =>
+    private static FunctionBuff CreateCloakBuff(long expires) =>
         new() { functionBuffId = FunctionBuffId.FLEET_INVISIBLE, expires = expires };
 }

@@ -23,20 +23,20 @@ internal sealed class FleetRig : IDisposable
             function CSharpCallLuaPort:UpdateFleetHP(id, share) table.insert(heard, "points") end
             function CSharpCallLuaPort:SetFleetOprState(id, state) table.insert(heard, id .. " can be led") end
             """);
-        ShellFixture.AddBundle(
+        ClientServicesFixture.AddBundle(
         [
-            Template("Battle/Misc/AttackRange_Pre"), Template("Battle/Misc/AttackPlace_Pre"),
-            Template("Battle/Skill/Halo_0003_Pre_High", """{ "ParticleParamMC": {} }"""),
-            Template("Battle/Skill/Hit_0028_Pre_High", """{ "ParticleParamMC": { "m_duration": 2 } }"""),
-            Template("Dungeon/Skill/Dungeon_Fleet_Bat_001_Pre_High"), Template("Home/Home_Shinning_01_Pre"),
-            Template("Dungeon/Spaceship/DSP_Pre",
+            CreateTemplate("Battle/Misc/AttackRange_Pre"), CreateTemplate("Battle/Misc/AttackPlace_Pre"),
+            CreateTemplate("Battle/Skill/Halo_0003_Pre_High", """{ "ParticleParamMC": {} }"""),
+            CreateTemplate("Battle/Skill/Hit_0028_Pre_High", """{ "ParticleParamMC": { "m_duration": 2 } }"""),
+            CreateTemplate("Dungeon/Skill/Dungeon_Fleet_Bat_001_Pre_High"), CreateTemplate("Home/Home_Shinning_01_Pre"),
+            CreateTemplate("Dungeon/Spaceship/DSP_Pre",
                 """{ "children": [{ "name": "Hull", "MeshRenderer": {} }, { "name": "Right" }] }"""),
         ]);
-        ShellFixture.Load<SpaceshipCategory, Orv.Config.Spaceship>(
+        ClientServicesFixture.Load<SpaceshipCategory, Orv.Config.Spaceship>(
             new Orv.Config.Spaceship { spaceShipId = 1, dungeonModelRN = "DSP_Pre" });
-        ShellFixture.Load<DungeonElementCategory, DungeonElement>(
+        ClientServicesFixture.Load<DungeonElementCategory, DungeonElement>(
             new DungeonElement { elementId = 60, anchorDistance = 200, innerDistance = 25 });
-        ShellFixture.Load<GameSettingCategory, GameSetting>(
+        ClientServicesFixture.Load<GameSettingCategory, GameSetting>(
             new GameSetting { Id = GameSettingDefine.DUNGEON_FIGHT_PROECT_TIME_ID, settingValue = "10" });
         UpdateTickQueueHandler.Init();
         DungeonResManager.Instance.Init();
@@ -57,7 +57,7 @@ internal sealed class FleetRig : IDisposable
     /// <summary>
     /// A fleet of the player with one ship that has up to 100 hit points. The ship's entity id is the fleet's id times 10.
     /// </summary>
-    public static DungeonFleet Fleet(
+    public static DungeonFleet CreateFleet(
         int id, float x = 0f, float y = 0f, FleetStatus status = FleetStatus.IDLE, int hp = 100) => new()
     {
         entityId = id, roleId = 7, status = status, moveSpeed = 60f, pos = new DungeonPos { x = x, y = y },
@@ -73,7 +73,7 @@ internal sealed class FleetRig : IDisposable
     /// <summary>Adds a boss element to the map, with its fleet.</summary>
     public static DFleet AddBoss(int hp)
     {
-        var fleetData = Fleet(91, hp: hp);
+        var fleetData = CreateFleet(91, hp: hp);
         fleetData.npcDefineId = 60;
         DungeonRDataManager.Instance.SetS2CDungeonEnter(new S2CDungeonEnter
         {
@@ -87,7 +87,7 @@ internal sealed class FleetRig : IDisposable
     }
 
     /// <summary>True if a ship's material property is set and above 0.</summary>
-    public static bool Shows(DFleet fleet, string property)
+    public static bool IsPropertySet(DFleet fleet, string property)
     {
         var propertyBlock = new PropertyBlock();
         fleet.RootGO!.GetComponentInChildren<MeshRenderer>(includeInactive: true)!.GetPropertyBlock(propertyBlock);
@@ -112,8 +112,8 @@ internal sealed class FleetRig : IDisposable
         mapRig.Dispose();
     }
 
-    private static (string, byte[]) Template(string name, string json = "{ }") =>
-        ($"Assets/Res/Prefab/{name}.prefab", ShellFixture.Text(json));
+    private static (string, byte[]) CreateTemplate(string name, string json = "{ }") =>
+        ($"Assets/Res/Prefab/{name}.prefab", ClientServicesFixture.Text(json));
 
     private static void Update()
     {

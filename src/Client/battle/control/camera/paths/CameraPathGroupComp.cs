@@ -65,7 +65,7 @@ public sealed class CameraPathGroupComp
     private void StartNextPath()
     {
         flight?.Release();
-        isFading = pathGroup.Fades(nextIndex);
+        isFading = pathGroup.HasFade(nextIndex);
         if (isFading)
         {
             FadeInAndOutPanel.SetSceneToBlack(pathGroup.FadeToBlackTime(nextIndex));
@@ -91,7 +91,7 @@ public sealed class CameraPathGroupComp
         flight = null;
 
         // Other code may have faded to black before the first path.
-        if (nextIndex == 0 || pathGroup.Fades(nextIndex))
+        if (nextIndex == 0 || pathGroup.HasFade(nextIndex))
         {
             FadeInAndOutPanel.SetSceneToClear(FadeFromBlackTime);
         }

@@ -23,7 +23,7 @@ public sealed class CameraPathGroupMC : Component
     public bool[] m_isUseLerpMoves { get; set; } = [];
 
     /// <summary>True if the screen fades to black before the path.</summary>
-    public bool Fades(int index) => m_isCameraFadeInOuts.ElementAtOrDefault(index);
+    public bool HasFade(int index) => m_isCameraFadeInOuts.ElementAtOrDefault(index);
 
     /// <summary>Duration of the fade to black, in seconds.</summary>
     public float FadeToBlackTime(int index) =>

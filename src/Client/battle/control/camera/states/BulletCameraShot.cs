@@ -83,7 +83,7 @@ internal sealed class BulletCameraShot(Transform camera, Action onFinished)
         waitTime += deltaTime;
         if (ship is not { IsDestroy: false, RootTran: { } transform } || waitTime > MaxWaitSeconds)
         {
-            End();
+            StartFadeOut();
             return;
         }
 
@@ -107,7 +107,7 @@ internal sealed class BulletCameraShot(Transform camera, Action onFinished)
         bulletTime += deltaTime;
         if (bulletTime >= WatchBulletTime)
         {
-            End();
+            StartFadeOut();
         }
     }
 
@@ -121,7 +121,7 @@ internal sealed class BulletCameraShot(Transform camera, Action onFinished)
         return pos != default;
     }
 
-    private void End()
+    private void StartFadeOut()
     {
         phase = Phase.End;
         FadeInAndOutPanel.SetSceneToBlack(FadeToBlackTime);

@@ -50,7 +50,7 @@ internal sealed partial class PlayerOptBCS
 
         if (zoomDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockZoom))
         {
-            Hold();
+            StartPlayerControl();
             zoomTween?.Kill(); // would undo the player's zoom
             CurZoom += zoomDelta;
             IsZoomRun = true;
@@ -58,7 +58,7 @@ internal sealed partial class PlayerOptBCS
 
         if (angleDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockRotate))
         {
-            Hold();
+            StartPlayerControl();
             RotationY += Math.Clamp(angleDelta, -MaxAngle, MaxAngle) * TurnSpeed;
         }
     }
@@ -72,7 +72,7 @@ internal sealed partial class PlayerOptBCS
 
         if (offset != default)
         {
-            Hold();
+            StartPlayerControl();
         }
 
         var movement = (FlattenDirection(Camera.Right) * offset.X) + (FlattenDirection(Camera.Forward) * offset.Z);
@@ -132,7 +132,7 @@ internal sealed partial class PlayerOptBCS
         return horizontal == default ? default : Vector3.Normalize(horizontal);
     }
 
-    private void Hold()
+    private void StartPlayerControl()
     {
         IsPlayerControlled = true;
         StopZoomGlide();

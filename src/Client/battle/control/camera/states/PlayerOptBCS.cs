@@ -61,7 +61,7 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
     {
         FocusPoint = BattleUtil.GetWorldPos(focusPos.X, focusPos.Y, focusPos.Z);
         (CurZoom, RotationY) = (zoom, rotationY);
-        Place(0);
+        UpdateCameraTransform(0);
     }
 
     public override void OnEnter()
@@ -76,7 +76,7 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
             Camera.LocalEuler = battle.m_battleCameraAngle;
             var height = battle.m_battleCameraPoint.Y;
             CurZoom = height < zoomMin ? zoomMin : height * HeightToZoom;
-            Place(0);
+            UpdateCameraTransform(0);
         }
     }
 
@@ -104,10 +104,10 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
         UpdateSmoothMovement(deltaTime);
     }
 
-    public override void OnLateUpdate() => Place(
+    public override void OnLateUpdate() => UpdateCameraTransform(
         BattleRDataManager.Instance.IsLOGMode ? Clock.Delta : BattleTimeManager.Instance.m_deltaTime);
 
-    private void Place(float deltaTime)
+    private void UpdateCameraTransform(float deltaTime)
     {
         const float SnapThreshold = 0.01f;
         var minZoom = zoomMin - MinZoomTolerance;

@@ -32,16 +32,16 @@ public class BaseProcessor
     }
 
     public virtual void LoadComplete() =>
-        Continue(ProcessorManager.Instance.C2SFightResLoaded, BattleManagerStateIdEnum.Opening);
+        RequestStateChange(ProcessorManager.Instance.C2SFightResLoaded, BattleManagerStateIdEnum.Opening);
 
     public virtual void OpeningEnd() =>
-        Continue(ProcessorManager.Instance.C2SFightPrepared, BattleManagerStateIdEnum.Prepare);
+        RequestStateChange(ProcessorManager.Instance.C2SFightPrepared, BattleManagerStateIdEnum.Prepare);
 
     public virtual void PreparedEnd() =>
-        Continue(ProcessorManager.Instance.C2SFightReady, BattleManagerStateIdEnum.Readied);
+        RequestStateChange(ProcessorManager.Instance.C2SFightReady, BattleManagerStateIdEnum.Readied);
 
     /// <summary>Starts the fight. Online, only the game server can do this, so nothing is sent.</summary>
-    public virtual void ReadiedEnd() => Continue(static () => { }, BattleManagerStateIdEnum.Fighting);
+    public virtual void ReadiedEnd() => RequestStateChange(static () => { }, BattleManagerStateIdEnum.Fighting);
 
     /// <summary>Shows the end of the battle. Called when the judge has decided it.</summary>
     public virtual void OnSimProtoEndBattle() => ChangeState(BattleManagerStateIdEnum.Ending);
@@ -125,7 +125,7 @@ public class BaseProcessor
     /// <summary>Pauses the battle after the leader has left. Scripts or the server end it.</summary>
     private static void HandleBMEndingSSLeaderExit() => BattleTimeManager.Instance.SetTimeScale(0f);
 
-    private void Continue(Action sendRequest, BattleManagerStateIdEnum nextState)
+    private void RequestStateChange(Action sendRequest, BattleManagerStateIdEnum nextState)
     {
         if (m_battleNetType == BattleNetTypeEnum.OnLine)
         {

@@ -124,7 +124,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     }
 
     /// <summary>Shows a message above the ship, such as a request to choose a position, if the device can be used.</summary>
-    protected void Explain(string text)
+    protected void ShowShipMessage(string text)
     {
         if (CanTrigger())
         {

@@ -27,5 +27,5 @@ public sealed class OCSType33SkillBtn : OCSAimedSkillBtn
     }
 
     protected override void OnClickSkillBtn() =>
-        Explain(LanguageManager.Instance.GetText(TextIdDefine.Id_OCSType33SkillBtn_Text_0));
+        ShowShipMessage(LanguageManager.Instance.GetText(TextIdDefine.Id_OCSType33SkillBtn_Text_0));
 }

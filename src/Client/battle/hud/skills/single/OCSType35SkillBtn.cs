@@ -26,5 +26,5 @@ public sealed class OCSType35SkillBtn : OCSAimedSkillBtn
         }
     }
 
-    protected override void OnClickSkillBtn() => Explain(PositionMissingText);
+    protected override void OnClickSkillBtn() => ShowShipMessage(PositionMissingText);
 }

@@ -51,7 +51,7 @@ public sealed class BoxShape : CollisionShape
     }
 
     /// <summary>Boxes that only touch count as intersecting, unlike spheres.</summary>
-    public override bool Intersects(BoxShape box) => new BoxPair(this, box).Intersects;
+    public override bool Intersects(BoxShape box) => new BoxIntersectionTest(this, box).Intersects;
 
     public override bool Intersects(SphereShape sphere)
     {

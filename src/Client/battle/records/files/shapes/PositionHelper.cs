@@ -24,7 +24,7 @@ public static class PositionHelper
 
     /// <summary>Converts a position of a message. Missing components are 0.</summary>
     public static Vector3 ToVector3(XYZPos? pos) =>
-        new Vector3(At(pos, 0), At(pos, 1), At(pos, 2)) / MessageScale;
+        new Vector3(GetCoordinate(pos, 0), GetCoordinate(pos, 1), GetCoordinate(pos, 2)) / MessageScale;
 
     public static Vector3 RayCastV2ToV3(Vector2 pos) => new(pos.X, 0, pos.Y);
 
@@ -70,5 +70,5 @@ public static class PositionHelper
 
     private static bool IsClockwise(Vector3 from, Vector3 to) => from.Z * to.X - from.X * to.Z > 0;
 
-    private static int At(XYZPos? pos, int index) => index < pos?.xyz.Count ? pos.xyz[index] : 0;
+    private static int GetCoordinate(XYZPos? pos, int index) => index < pos?.xyz.Count ? pos.xyz[index] : 0;
 }

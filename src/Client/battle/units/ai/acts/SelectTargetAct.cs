@@ -42,8 +42,8 @@ public sealed class SelectTargetAct : ActionCus
 
     private bool Select(Spaceship ownerSP, SelectTargetCondTypeEnum condition) => condition switch
     {
-        SelectTargetCondTypeEnum.MinRemainStructHp => Lock(ownerSP, FindByHitPoints(ownerSP, sign: 1)),
-        SelectTargetCondTypeEnum.MaxRemainStructHp => Lock(ownerSP, FindByHitPoints(ownerSP, sign: -1)),
+        SelectTargetCondTypeEnum.MinRemainStructHp => LockTarget(ownerSP, FindByHitPoints(ownerSP, sign: 1)),
+        SelectTargetCondTypeEnum.MaxRemainStructHp => LockTarget(ownerSP, FindByHitPoints(ownerSP, sign: -1)),
         SelectTargetCondTypeEnum.MinDis => LockIfDifferent(ownerSP, FindByDistance(ownerSP, sign: 1), isForce: false),
         SelectTargetCondTypeEnum.MaxDis => LockIfDifferent(ownerSP, FindByDistance(ownerSP, sign: -1), isForce: false),
         SelectTargetCondTypeEnum.SpaceshipId => LockShipOfClass(ownerSP),
@@ -104,14 +104,14 @@ public sealed class SelectTargetAct : ActionCus
         }
 
         var ships = SPManager.Instance.GetRivalrySPs(ownerSP.m_campId, m_spaceshipId);
-        Lock(ownerSP, ships.Find(static ship => ship.IsExist() && !ship.IsInvisibility()));
+        LockTarget(ownerSP, ships.Find(static ship => ship.IsExist() && !ship.IsInvisibility()));
         return ships.Count > 0;
     }
 
     private static bool LockIfDifferent(Spaceship ownerSP, Spaceship? target, bool isForce) =>
-        target is not null && (target == ownerSP.GetTargetSP() || Lock(ownerSP, target, isForce));
+        target is not null && (target == ownerSP.GetTargetSP() || LockTarget(ownerSP, target, isForce));
 
-    private static bool Lock(Spaceship ownerSP, Spaceship? target, bool isForce = false)
+    private static bool LockTarget(Spaceship ownerSP, Spaceship? target, bool isForce = false)
     {
         if (target is null)
         {

@@ -53,7 +53,7 @@ public sealed class JumpDoorComp : ShipHint
         if (isShow)
         {
             animator?.Play(Appear);
-            Place();
+            UpdatePosition();
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class JumpDoorComp : ShipHint
         base.Destroy();
     }
 
-    private void Place()
+    private void UpdatePosition()
     {
         if (OwnerSP.RootTran is not { } shipTransform || RootTran is not { } doorTransform)
         {

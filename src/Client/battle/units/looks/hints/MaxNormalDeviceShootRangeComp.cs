@@ -27,7 +27,7 @@ public sealed class MaxNormalDeviceShootRangeComp : ShipHint
         {
             UpdateMaxRadius();
             growth = isPlayScaleTween ? 0f : growth;
-            Scale();
+            UpdateScale();
         }
     }
 
@@ -36,7 +36,7 @@ public sealed class MaxNormalDeviceShootRangeComp : ShipHint
         if (growth < 1f)
         {
             growth = MathF.Min(growth + Clock.Delta * GrowSpeed, 1f);
-            Scale();
+            UpdateScale();
         }
     }
 
@@ -73,11 +73,11 @@ public sealed class MaxNormalDeviceShootRangeComp : ShipHint
         if (entityId == OwnerSP.EntityId && IsShow)
         {
             UpdateMaxRadius();
-            Scale();
+            UpdateScale();
         }
     }
 
     private void UpdateMaxRadius() => maxRadius = 2f * OwnerSP.GetMaxNDUpperLimitShootRange() * BattleDefine.BFSCParam;
 
-    private void Scale() => RootTran?.LocalScale = new(maxRadius * growth);
+    private void UpdateScale() => RootTran?.LocalScale = new(maxRadius * growth);
 }

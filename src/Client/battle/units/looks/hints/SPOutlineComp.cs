@@ -17,12 +17,12 @@ public sealed class SPOutlineComp
         InitOutLineParam();
     }
 
-    public void InitOutLineParam() => Take(ownerSP.IsOwnSide());
+    public void InitOutLineParam() => ApplySideStyle(ownerSP.IsOwnSide());
 
     /// <summary>Shows the outline in the colour of the given side, whichever side the ship belongs to.</summary>
     public void SetOutLine(bool isOwnerSide)
     {
-        Take(isOwnerSide);
+        ApplySideStyle(isOwnerSide);
         SetOutline();
     }
 
@@ -39,7 +39,7 @@ public sealed class SPOutlineComp
         (outlineFineness, outlineColor, glowStrength, glowColor) =
         (this.outlineFineness, this.outlineColor, this.glowStrength, this.glowColor);
 
-    private void Take(bool isOwnerSide)
+    private void ApplySideStyle(bool isOwnerSide)
     {
         if (isOwnerSide)
         {

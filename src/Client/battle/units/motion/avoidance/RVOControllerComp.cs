@@ -57,7 +57,7 @@ public sealed partial class RVOControllerComp
     /// Updates the ship's position for the others, or hides it if it is inactive. A ship that hasn't requested a movement
     /// counts as keeping its course.
     /// </summary>
-    internal void Place()
+    internal void UpdateAgent()
     {
         agent.Position = ownerSP.Position;
         agent.Layer = ownerSP.RootGO is not { ActiveInHierarchy: true } ? 0 : IsOwnSide ? OwnSideLayer : EnemyLayer;

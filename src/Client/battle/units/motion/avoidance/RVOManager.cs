@@ -34,7 +34,7 @@ public sealed class RVOManager : BaseManager<RVOManager>
 
         foreach (var controller in controllers)
         {
-            controller.Place();
+            controller.UpdateAgent();
         }
 
         simulator.Advance(BattleTimeManager.Instance.m_deltaTime);

@@ -74,7 +74,7 @@ public sealed class SPMovePathHintComp
             return;
         }
 
-        Draw(remaining);
+        DrawPath(remaining);
         ObjectPoolManager.Instance.ReleasePathPointList(remaining);
     }
 
@@ -84,7 +84,7 @@ public sealed class SPMovePathHintComp
         SPMovePathHintState = SPMovePathHintStateEnum.SetupingMovePath;
         if (pathPoints.Count > 2)
         {
-            Draw(pathPoints);
+            DrawPath(pathPoints);
         }
         else
         {
@@ -117,7 +117,7 @@ public sealed class SPMovePathHintComp
         }
     }
 
-    private void Draw(List<PathPoint> pathPoints)
+    private void DrawPath(List<PathPoint> pathPoints)
     {
         if (pathPoints.Count < 2)
         {

@@ -28,7 +28,7 @@ public sealed class EntranceSS : JumpState
         m_owner.ClearPathPoints();
         m_owner.NoneMS();
         m_owner.SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Hide);
-        Fly(Delay, 1f, BattleDefine.SP_MatDisintegValue_Show, FlightTime);
+        CreateJumpAnimation(Delay, 1f, BattleDefine.SP_MatDisintegValue_Show, FlightTime);
         arrivalTimer?.Start(false, nameof(EntranceSS), ArrivalTime);
         AudioManager.Instance.PlayAudio(Sound, false, m_owner.RootTran);
         BattleEvents.ShipEntranceStarted.Raise(m_owner.EntityId);

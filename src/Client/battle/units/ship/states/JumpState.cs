@@ -23,7 +23,7 @@ public abstract class JumpState : SpaceshipState
     /// <param name="shipLengths">Distance to fly, in ship lengths.</param>
     /// <param name="dissolveTo">How far the ship is dissolved at the end. Dissolving starts from 0, fully visible.</param>
     /// <param name="dissolveTime">Seconds that dissolving takes; it starts after one second.</param>
-    protected Sequence Fly(float delay, float shipLengths, float dissolveTo, float dissolveTime)
+    protected Sequence CreateJumpAnimation(float delay, float shipLengths, float dissolveTo, float dissolveTime)
     {
         KillFlight();
         m_owner.ShowOrHideJumpDoor(true);

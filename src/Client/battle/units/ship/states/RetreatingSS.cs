@@ -75,7 +75,7 @@ public sealed class RetreatingSS : JumpState
     private void FlyOut()
     {
         var ship = m_owner;
-        Fly(0f, 1.5f, BattleDefine.SP_MatDisintegValue_Hide, 0.6f * FlightTime)
+        CreateJumpAnimation(0f, 1.5f, BattleDefine.SP_MatDisintegValue_Hide, 0.6f * FlightTime)
             .InsertCallback(JumpStartTime, () => BattleEvents.ShipRetreatStarted.Raise(ship.EntityId))
             .InsertCallback(RemovalTime, () =>
             {

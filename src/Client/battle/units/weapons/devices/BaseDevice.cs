@@ -42,13 +42,13 @@ public class BaseDevice : BaseEntity
     public void PrintAttributes() => baseAttributeComp.PrintAttributes();
 
     /// <summary>Cooldown in seconds.</summary>
-    public virtual float GetCoolDown() => Seconds(AttributeTypeEnum.Device_CoolDown);
+    public virtual float GetCoolDown() => GetSeconds(AttributeTypeEnum.Device_CoolDown);
 
     /// <summary>Initial cooldown in seconds. 0 in device previews, except for drones.</summary>
     public float GetPreCoolDown() =>
         BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow)
         && EntityManager.Instance.Get(m_parentEI) is { EntityMainType: not EntityType.Orv_Drone }
-            ? 0 : Seconds(AttributeTypeEnum.Device_PreCoolDown);
+            ? 0 : GetSeconds(AttributeTypeEnum.Device_PreCoolDown);
 
     public float GetHitRate() => BattleMathf.ConvertFromTenThousand(GetAttribute(AttributeTypeEnum.Device_HitRate));
 
@@ -106,5 +106,5 @@ public class BaseDevice : BaseEntity
         return false;
     }
 
-    private float Seconds(AttributeTypeEnum type) => BattleMathf.MillisecondToSecond(GetAttribute(type));
+    private float GetSeconds(AttributeTypeEnum type) => BattleMathf.MillisecondToSecond(GetAttribute(type));
 }

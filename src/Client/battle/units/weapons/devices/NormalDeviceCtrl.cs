@@ -12,7 +12,7 @@ public sealed class NormalDeviceCtrl
     public NormalDeviceCtrl(Spaceship ownerSP, List<DeviceRData> deviceRDatas)
     {
         this.ownerSP = ownerSP;
-        normalDevices = DeviceLists.CreateDevices(
+        normalDevices = DeviceListExtensions.CreateDevices(
             deviceRDatas, DeviceTypeEnum.Normal, deviceData => new NormalDevice(deviceData.m_entityId, ownerSP, deviceData));
         CalShootRange();
         BattleEvents.NormalDeviceUsedUp.Listen(OnDeviceUsedUp);

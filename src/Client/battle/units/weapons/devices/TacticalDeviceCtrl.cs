@@ -24,7 +24,7 @@ public sealed class TacticalDeviceCtrl
     public TacticalDeviceCtrl(Spaceship ownerSP, List<DeviceRData> deviceRDatas)
     {
         this.ownerSP = ownerSP;
-        tacticalDevices = DeviceLists.CreateDevices(
+        tacticalDevices = DeviceListExtensions.CreateDevices(
             deviceRDatas, DeviceTypeEnum.Tactical, deviceData => new TacticalDevice(deviceData.m_entityId, ownerSP, deviceData));
         sortedBySubType = [.. tacticalDevices.OrderBy(static device => device.m_deviceRData.m_subType)];
     }

@@ -36,7 +36,7 @@ public sealed class DroneCooperateLifeTimer : ATimer<DroneCooperateLifeTimeCompo
     {
         if (t?.Unit is { } unit)
         {
-            DroneHelper.Return(unit);
+            DroneHelper.ReturnDrone(unit);
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Orv;
 
 /// <summary>Base class for the launch cycle of drones: launch condition, lifetime and cooldown.</summary>
-public abstract class DroneCycle : DronePart
+public abstract class DroneCycle : DroneComponentBase
 {
     internal long droneCDTimerId;
     internal long droneLifeTimerId;

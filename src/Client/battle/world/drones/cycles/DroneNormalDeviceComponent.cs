@@ -4,7 +4,7 @@ using XPlay;
 namespace Orv;
 
 /// <summary>Device that a launched drone uses on its ship's target.</summary>
-public sealed class DroneNormalDeviceComponent : DronePart, IAwake, IFixedUpdate, IDestroy
+public sealed class DroneNormalDeviceComponent : DroneComponentBase, IAwake, IFixedUpdate, IDestroy
 {
     internal long droneNormalDeviceCDTimerId;
 

@@ -23,7 +23,7 @@ public sealed class DroneMoveAroundComponentAwakeSystem : AwakeSystem<DroneMoveA
 public sealed class DroneMoveAroundComponentFixedUpdateSystem : FixedUpdateSystem<DroneMoveAroundComponent>
 {
     protected override void FixedUpdate(DroneMoveAroundComponent self) =>
-        self.Fly(static (mover, unit) => mover.Orbit(unit, mover.GetShipToOrbit()));
+        self.UpdateFlight(static (mover, unit) => mover.Orbit(unit, mover.GetShipToOrbit()));
 }
 
 public sealed class DroneMoveAroundComponentDestroySystem : DestroySystem<DroneMoveAroundComponent>

@@ -11,5 +11,5 @@ public sealed class DroneMoveBombingComponentAwakeSystem : AwakeSystem<DroneMove
 public sealed class DroneMoveBombingComponentFixedUpdateSystem : FixedUpdateSystem<DroneMoveBombingComponent>
 {
     protected override void FixedUpdate(DroneMoveBombingComponent self) =>
-        self.Fly(static (mover, unit) => mover.Orbit(unit, mover.GetShipToOrbit()));
+        self.UpdateFlight(static (mover, unit) => mover.Orbit(unit, mover.GetShipToOrbit()));
 }

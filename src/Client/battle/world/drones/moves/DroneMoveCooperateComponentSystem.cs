@@ -33,7 +33,7 @@ public static class DroneMoveCooperateComponentSystem
         unit.Position = self.GetTargetPos();
         if (owner.GetTargetSP() is { } target)
         {
-            self.Turn(unit, target.Position - unit.position);
+            self.TurnTowards(unit, target.Position - unit.position);
         }
         else
         {

@@ -34,7 +34,7 @@ public sealed class DroneMoveKeepDisComponentFixedUpdateSystem : FixedUpdateSyst
     protected override void FixedUpdate(DroneMoveKeepDisComponent self)
     {
         self.DroneComponent?.CanAttack = false;
-        self.Fly(static (mover, unit) => ((DroneMoveKeepDisComponent)mover).ExecuteAround(unit));
+        self.UpdateFlight(static (mover, unit) => ((DroneMoveKeepDisComponent)mover).ExecuteAround(unit));
     }
 }
 

@@ -23,7 +23,7 @@ public static class DroneMoveKeepDisComponentSystem
         var offset = self.targetPos - unit.position;
         if (offset.Length() <= self.arriveDisTV)
         {
-            self.Turn(unit, centre.Position - unit.position);
+            self.TurnTowards(unit, centre.Position - unit.position);
             self.DroneComponent?.CanAttack = true;
         }
         else

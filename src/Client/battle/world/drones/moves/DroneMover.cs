@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Orv;
 
 /// <summary>Base class of drone movements. The drone's <see cref="DroneCombatType"/> determines the derived class.</summary>
-public abstract class DroneMover : DronePart
+public abstract class DroneMover : DroneComponentBase
 {
     /// <summary>Maximum speed in units per second.</summary>
     public float deviceMaxSpeed { get; set; }

@@ -28,7 +28,7 @@ internal static class DroneMoverSystem
 
         if (owner.IsDestroy)
         {
-            DroneHelper.Return(unit);
+            DroneHelper.ReturnDrone(unit);
             return false;
         }
 
@@ -36,7 +36,7 @@ internal static class DroneMoverSystem
     }
 
     /// <summary>Calls the attack movement while the drone is active. Afterwards lets it return.</summary>
-    public static void Fly(this DroneMover self, Action<DroneMover, Unit> attackMove)
+    public static void UpdateFlight(this DroneMover self, Action<DroneMover, Unit> attackMove)
     {
         if (!self.IsFlying() || self.Unit is not { } unit)
         {
@@ -83,11 +83,11 @@ internal static class DroneMoverSystem
 
     public static void FlyTo(this DroneMover self, Unit unit, Vector3 direction)
     {
-        self.Turn(unit, direction);
+        self.TurnTowards(unit, direction);
         unit.Position += unit.Forward * self.deviceMaxSpeed * StepSeconds;
     }
 
-    public static void Turn(this DroneMover self, Unit unit, Vector3 direction)
+    public static void TurnTowards(this DroneMover self, Unit unit, Vector3 direction)
     {
         if (Maths.Normalize(direction) != Vector3.Zero)
         {
@@ -104,7 +104,7 @@ internal static class DroneMoverSystem
         }
         else
         {
-            DroneHelper.Return(unit);
+            DroneHelper.ReturnDrone(unit);
         }
     }
 }

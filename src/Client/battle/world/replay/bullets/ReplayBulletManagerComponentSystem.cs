@@ -48,7 +48,7 @@ public static class ReplayBulletManagerComponentSystem
         if (self.Bullets.Remove(id, out var unit))
         {
             unit.GetComponent<ReplayBulletComponent>()?.HitTarget(null);
-            ReplayUnits.End(id);
+            ReplayUnits.RemoveUnit(id);
         }
     }
 

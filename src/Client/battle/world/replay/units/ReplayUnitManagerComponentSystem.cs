@@ -52,7 +52,7 @@ public static class ReplayUnitManagerComponentSystem
     {
         if (self.Drones.Remove(id) | self.Satellites.Remove(id))
         {
-            ReplayUnits.End(id);
+            ReplayUnits.RemoveUnit(id);
         }
     }
 

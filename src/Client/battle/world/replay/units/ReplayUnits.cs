@@ -21,5 +21,5 @@ internal static class ReplayUnits
 
     public static Unit? FindUnit(long id) => Game.BattleScene?.GetComponent<UnitComponent>()?.Get(id);
 
-    public static void End(long id) => Game.BattleScene?.GetComponent<UnitComponent>()?.Remove(id);
+    public static void RemoveUnit(long id) => Game.BattleScene?.GetComponent<UnitComponent>()?.Remove(id);
 }

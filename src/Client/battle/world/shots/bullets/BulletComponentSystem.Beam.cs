@@ -23,7 +23,7 @@ public static partial class BulletComponentSystem
                 bullet.Position = self.GetBeamCenter(mouth);
                 break;
             case ESkillType.SweepLaser:
-                self.Sweep(bullet, mouth, data);
+                self.SweepBeam(bullet, mouth, data);
                 break;
             default:
                 bullet.Position = self.GetBeamCenter(mouth);
@@ -42,7 +42,7 @@ public static partial class BulletComponentSystem
     }
 
     /// <summary>Swings the beam from one side to the other and back.</summary>
-    private static void Sweep(this BulletComponent self, Unit bullet, Unit mouth, BulletData data)
+    private static void SweepBeam(this BulletComponent self, Unit bullet, Unit mouth, BulletData data)
     {
         var angleStep = data.sweepAngularSpeed * StepSeconds;
         self.CurSweepAngle += self.IsSweepLeft ? angleStep : -angleStep;

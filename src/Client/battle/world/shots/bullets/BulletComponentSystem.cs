@@ -54,12 +54,12 @@ public static partial class BulletComponentSystem
                 self.UpdateLaserDamage();
                 break;
             default:
-                self.Fly(bullet, data);
+                self.UpdateFlight(bullet, data);
                 break;
         }
     }
 
-    private static void Fly(this BulletComponent self, Unit bullet, BulletData data)
+    private static void UpdateFlight(this BulletComponent self, Unit bullet, BulletData data)
     {
         if (self.m_maxDistance > 0 && Vector3.Distance(self.SpawnPos, bullet.position) > self.m_maxDistance)
         {

@@ -93,17 +93,17 @@ public static partial class EmitterMouthComponentSystem
 
         if (bulletData.angle != 0)
         {
-            Turn(bullet, bulletData.angle);
+            AddYaw(bullet, bulletData.angle);
         }
 
         self.Lead(bullet, bulletData);
         switch (data.strafeType)
         {
             case EStrafeType.Loop:
-                Turn(bullet, self.GetNextStrafeAngle(data));
+                AddYaw(bullet, self.GetNextStrafeAngle(data));
                 break;
             case EStrafeType.Random:
-                Turn(bullet, MathHelper.RandomRange(-data.strafeRangeAngle, data.strafeRangeAngle));
+                AddYaw(bullet, MathHelper.RandomRange(-data.strafeRangeAngle, data.strafeRangeAngle));
                 break;
         }
     }
@@ -121,7 +121,7 @@ public static partial class EmitterMouthComponentSystem
         var angle = PositionHelper.AngleSymbol(offset, offset + target.Forward * ship.GetCurSpeed() * flightTime);
         if (angle != 0 && !float.IsNaN(angle))
         {
-            Turn(bullet, angle + self.correctOffset);
+            AddYaw(bullet, angle + self.correctOffset);
         }
     }
 
@@ -140,6 +140,6 @@ public static partial class EmitterMouthComponentSystem
         return self.totalStrafeAngle;
     }
 
-    private static void Turn(Unit unit, float yaw) =>
+    private static void AddYaw(Unit unit, float yaw) =>
         unit.Rotation = PositionHelper.SetQuaternion(unit.rotation, new Vector3(0, yaw, 0));
 }

@@ -15,7 +15,7 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
         XPlayPlayEffect.Show(data.startEffect, data.startEffectScale, EffectSeconds, owner);
         var distance = MonoBridge.Instance.IsSkillEditorMode
             ? Math.Clamp(data.distance / 54.772255f, MinJumpDistance, 350)
-            : Local(owner, ELocalAttributeType.FinalTeleportValue);
+            : GetLocalAttribute(owner, ELocalAttributeType.FinalTeleportValue);
         if (data.targetPos.LengthSquared() >= 1e-10f)
         {
             // A target within the ship's own radius is its position when the jump was ordered. It has moved on since, so
@@ -27,9 +27,9 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
             }
             else
             {
-                Turn(owner, Vector3.Normalize(offset));
+                SetForward(owner, Vector3.Normalize(offset));
                 distance = Math.Min(
-                    Math.Max(offset.Length(), MinJumpDistance), Local(owner, ELocalAttributeType.MaxTeleportValue));
+                    Math.Max(offset.Length(), MinJumpDistance), GetLocalAttribute(owner, ELocalAttributeType.MaxTeleportValue));
             }
         }
 
@@ -38,12 +38,12 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
         XPlayPlayEffect.Show(data.endEffect, data.endEffectScale, EffectSeconds, owner);
     }
 
-    private static float Local(Unit owner, ELocalAttributeType type) =>
+    private static float GetLocalAttribute(Unit owner, ELocalAttributeType type) =>
         owner.GetComponent<AttributeComponent>()?.GetLocalAttributeByType(type) ?? 0;
 
     private static float RadiusOf(Unit unit) => unit.GetComponent<CollisionComponent>()?.CheckRadius ?? 0;
 
-    private static void Turn(Unit owner, Vector3 forward)
+    private static void SetForward(Unit owner, Vector3 forward)
     {
         owner.Forward = forward;
         (EntityManager.Instance.Get((int)owner.Id) as CombatUnit)?.RootTran?.Forward = forward;

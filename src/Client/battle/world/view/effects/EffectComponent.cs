@@ -55,10 +55,10 @@ public class EffectComponent : Entity, IAwake, IUpdate, IDestroy
     public bool IsStartFadeOut { get; set; }
 
     /// <summary>Beam width during fade-in and fade-out.</summary>
-    internal SizeFade lineFade;
+    internal SizeAnimation lineFade;
 
     /// <summary>Scale of the end effect during the fade-out.</summary>
-    internal SizeFade endFade;
+    internal SizeAnimation endFade;
 
     /// <summary>Logic frame in which the fade-in is complete.</summary>
     internal long FadeInEndFrame { get; set; }

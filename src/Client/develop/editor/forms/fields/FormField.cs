@@ -84,7 +84,7 @@ public sealed class FormField
 
     /// <summary>Parses a text entered by the user and sets the value. An invalid text doesn't change it.</summary>
     /// <returns>Error message, or null on success.</returns>
-    public string? Enter(string text)
+    public string? SetFromText(string text)
     {
         if (Type == typeof(string))
         {

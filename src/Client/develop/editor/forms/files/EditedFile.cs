@@ -86,7 +86,7 @@ public abstract class EditedFile
         name.Length > 0 && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-');
 
     private static XPlayCutSceneData ReadSkill(string? json, int id) => json is null
-        ? new XPlayCutSceneData { id = id } : SkillTimeline.Read(Encoding.UTF8.GetBytes(json));
+        ? new XPlayCutSceneData { id = id } : SkillTimelineSerializer.Read(Encoding.UTF8.GetBytes(json));
 
     private static T? Read<T>(string? json)
         where T : class => json is null ? null

@@ -30,12 +30,13 @@ public sealed class EditedRecord : EditedFile
         }
     }
 
-    public override IReadOnlyList<EditedItem> Items => [.. Show(root, root.GetType().Name, 0, null)];
+    public override IReadOnlyList<EditedItem> Items => [.. CreateItems(root, root.GetType().Name, 0, null)];
 
     public override string Serialize() => JsonNode.Parse(Orv.JsonHelper.ToJson(root))!.ToJsonString(writeOptions) + "\n";
 
     public override string? GetError() =>
-        GetDisplayError() ?? (root is EmitterData emitter && HasTooManyRelays(emitter) ? "接力发射器超过两级，或绕回了自己" : null);
+        GetDisplayError()
+            ?? (root is EmitterData emitter && HasTooManyRelays(emitter) ? "接力发射器超过两级，或绕回了自己" : null);
 
     /// <summary>
     /// True if a chain of emitters has more than two followers, the maximum in battles. A circular chain would fire
@@ -57,11 +58,11 @@ public sealed class EditedRecord : EditedFile
     private string? GetDisplayError() => root switch
     {
         EmitterData emitter when !XPlayUtility.IsComplete(emitter) => "发射口或子弹缺失，或者太多",
-        RoleData role when !RoleFile.IsWhole(role) => "碰撞体、发射口或护盾缺失",
+        RoleData role when !RoleFileReader.IsWhole(role) => "碰撞体、发射口或护盾缺失",
         _ => null,
     };
 
-    private static IEnumerable<EditedItem> Show(object record, string title, int depth, IList? parentList)
+    private static IEnumerable<EditedItem> CreateItems(object record, string title, int depth, IList? parentList)
     {
         var childLists = record.GetType().GetFields()
             .Where(static field => typeof(IList).IsAssignableFrom(field.FieldType))
@@ -79,7 +80,7 @@ public sealed class EditedRecord : EditedFile
         {
             for (var i = 0; i < values.Count; i++)
             {
-                foreach (var item in Show(values[i]!, $"{name} {i + 1}", depth + 1, values))
+                foreach (var item in CreateItems(values[i]!, $"{name} {i + 1}", depth + 1, values))
                 {
                     yield return item;
                 }
@@ -103,18 +104,18 @@ public sealed class EditedRecord : EditedFile
     private static object Insert(IList list, int index, object record)
     {
         list.Insert(index, record);
-        Number(list);
+        UpdateIds(list);
         return record;
     }
 
     private static void Remove(IList list, object record)
     {
         list.Remove(record);
-        Number(list);
+        UpdateIds(list);
     }
 
     /// <summary>Updates the ids of muzzles and projectiles, which must equal their list indices.</summary>
-    private static void Number(IList list)
+    private static void UpdateIds(IList list)
     {
         for (var i = 0; i < list.Count; i++)
         {

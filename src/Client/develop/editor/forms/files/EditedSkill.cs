@@ -6,7 +6,7 @@ namespace XPlay;
 /// <summary>A skill file: a timeline with groups, tracks and clips.</summary>
 public sealed class EditedSkill(XPlayCutSceneData timeline) : EditedFile
 {
-    private readonly SkillScene skillScene = new(timeline);
+    private readonly SkillCutSceneConverter skillScene = new(timeline);
 
     public IReadOnlyList<CutSceneGroup> Groups => skillScene.Scene.Groups;
 
@@ -17,12 +17,12 @@ public sealed class EditedSkill(XPlayCutSceneData timeline) : EditedFile
             Fields = [.. FormField.CreateFields(skillScene.Timeline, nameof(XPlayCutSceneData.RelativelyEndTime))],
             AddableChildren = [(XPlayActionClip.GetDisplayName(typeof(XPlayGroup)), skillScene.Scene.AddGroup<XPlayGroup>)],
         },
-        .. skillScene.Scene.Groups.SelectMany(Show),
+        .. skillScene.Scene.Groups.SelectMany(CreateItems),
     ];
 
-    public override string Serialize() => SkillTimeline.Write(skillScene.Collect());
+    public override string Serialize() => SkillTimelineSerializer.Write(skillScene.WriteTimeline());
 
-    private IEnumerable<EditedItem> Show(CutSceneGroup group) =>
+    private IEnumerable<EditedItem> CreateItems(CutSceneGroup group) =>
     [
         new EditedItem(group, group.name ?? XPlayActionClip.GetDisplayName(group.GetType()), 1)
         {
@@ -30,10 +30,10 @@ public sealed class EditedSkill(XPlayCutSceneData timeline) : EditedFile
             AddableChildren = [(XPlayActionClip.GetDisplayName(typeof(XPlayTrack)), group.AddTrack<XPlayTrack>)],
             Remove = () => skillScene.Scene.Remove(group),
         },
-        .. group.Tracks.SelectMany(track => Show(group, track)),
+        .. group.Tracks.SelectMany(track => CreateItems(group, track)),
     ];
 
-    private IEnumerable<EditedItem> Show(CutSceneGroup group, CutSceneTrack track)
+    private IEnumerable<EditedItem> CreateItems(CutSceneGroup group, CutSceneTrack track)
     {
         var trackData = skillScene.GetOrCreateRecord(track);
         return
@@ -46,16 +46,16 @@ public sealed class EditedSkill(XPlayCutSceneData timeline) : EditedFile
                     .. FormField.CreateFields(
                         trackData, nameof(XPlayDirectableData.trackName), nameof(XPlayDirectableData.isActive)),
                 ],
-                AddableChildren = [.. SkillScene.ClipTypes.Values.Select(clipType =>
+                AddableChildren = [.. SkillCutSceneConverter.ClipTypes.Values.Select(clipType =>
                     (XPlayActionClip.GetDisplayName(clipType),
                         (Func<object>)(() => track.AddClip(clipType, GetEndTime(track)))))],
                 Remove = () => group.Remove(track),
             },
-            .. track.Clips.Cast<XPlayActionClip>().OrderBy(static clip => clip.StartTime).Select(clip => Show(track, clip)),
+            .. track.Clips.Cast<XPlayActionClip>().OrderBy(static clip => clip.StartTime).Select(clip => CreateItem(track, clip)),
         ];
     }
 
-    private static EditedItem Show(CutSceneTrack track, XPlayActionClip clip) =>
+    private static EditedItem CreateItem(CutSceneTrack track, XPlayActionClip clip) =>
         new(clip, $"{clip.StartTime:0.00} s  {clip.info}", 3)
         {
             Fields =

@@ -60,7 +60,7 @@ internal static class FormControls
     }
 
     /// <summary>Creates a selectable row of a list.</summary>
-    public static SceneObject Line(Component parent, string text, float indent, bool isSelected, Action onClick)
+    public static SceneObject ListRow(Component parent, string text, float indent, bool isSelected, Action onClick)
     {
         var background = new SceneObject("Line", parent.Transform).AddComponent<PanelShape>();
         background.Color = isSelected ? Color.Lerp(UiTheme.Space, UiTheme.Accent, 0.35f) : UiTheme.Inset;

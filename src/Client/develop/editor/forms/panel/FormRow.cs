@@ -86,7 +86,7 @@ internal sealed class FormRow
         input.EditEnded += text =>
         {
             var previousText = editedField.Text;
-            var error = text == previousText ? null : Enter(editedField, text);
+            var error = text == previousText ? null : SetFieldFromText(editedField, text);
             invalidFields.Remove(editedField.Name);
             if (error is not null)
             {
@@ -103,10 +103,10 @@ internal sealed class FormRow
     }
 
     /// <summary>Sets a value. Reverts it and returns the error if it would make the whole file invalid.</summary>
-    private string? Enter(FormField editedField, string text)
+    private string? SetFieldFromText(FormField editedField, string text)
     {
         var (previousValue, wasValid) = (editedField.Value, getFileError() is null);
-        var error = editedField.Enter(text);
+        var error = editedField.SetFromText(text);
         if (error is null && wasValid && getFileError() is { } fileError)
         {
             editedField.Value = previousValue;

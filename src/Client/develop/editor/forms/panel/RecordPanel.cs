@@ -172,7 +172,8 @@ public sealed class RecordPanel : Component
         // Offer the types that can be added to the selected item, otherwise those of its parent.
         additions = item.AddableChildren.Count > 0 ? item.AddableChildren
             : items.Take(items.ToList().IndexOf(item)).Last(other => other.Depth < item.Depth).AddableChildren;
-        FormControls.SetOptions(addDropdown, ["新增…", .. additions.Select(static addition => new DropdownOption(addition.Name))]);
+        FormControls.SetOptions(
+            addDropdown, ["新增…", .. additions.Select(static addition => new DropdownOption(addition.Name))]);
         (copyButton.IsInteractable, removeButton.IsInteractable) = (item.Copy is not null, item.Remove is not null);
     }
 
@@ -182,7 +183,7 @@ public sealed class RecordPanel : Component
         listRows.ForEach(static line => Destroy(line));
         listRows.Clear();
         listRows.AddRange(items.Select(item =>
-            FormControls.Line(
+            FormControls.ListRow(
                 itemList.Content!, item.Title, item.Depth * 28f, item.Target == selectedTarget, () => SelectItem(item.Target))));
     }
 

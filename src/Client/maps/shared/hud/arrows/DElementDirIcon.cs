@@ -19,8 +19,8 @@ public sealed class DElementDirIcon : UIFollow3DInsideScreenItemBase
         var widgets = go.GetComponent<UIReference>();
         SetDirTran(widgets.Find<UiRect>("Diretion"));
         icon = new NamedSpriteImage(widgets.Find<ImageCus>("Icon"));
-        icon.Show(PlanetResource.Icon(config));
-        widgets.Find<ImageCus>("Quality")?.SwapSpriteByIndex(PlanetResource.Quality(config) - 1);
+        icon.ShowIcon(PlanetResource.GetIcon(config));
+        widgets.Find<ImageCus>("Quality")?.SwapSpriteByIndex(PlanetResource.GetQuality(config) - 1);
         widgets.Find<UiRect>("VFX")?.Owner.Active = true;
         button = widgets.Find<ButtonCus>("Click");
         button?.Clicked += OnClick;

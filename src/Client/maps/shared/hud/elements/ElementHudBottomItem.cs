@@ -49,7 +49,7 @@ public sealed class ElementHudBottomItem : ElementHudItem
     /// <summary>Area that the element itself covers, in HUD units.</summary>
     internal Rect ElementArea => anchor.Area;
 
-    public override Vector3 GetTargetVector3() => anchor.Below();
+    public override Vector3 GetTargetVector3() => anchor.GetPositionBelow();
 
     public override void Destroy()
     {
@@ -106,9 +106,9 @@ public sealed class ElementHudBottomItem : ElementHudItem
         if (remaining > 0)
         {
             m_txtResNum?.text = $"x{remaining}";
-            m_imgRes.Show(PlanetResource.Icon(m_config!));
+            m_imgRes.ShowIcon(PlanetResource.GetIcon(m_config!));
             m_imgFrame?.Color = m_uiRef!.GetColorByName(
-                PlanetResource.Quality(m_config) < PlanetResource.RareQuality ? "ResNormalColor" : "ResHightColor");
+                PlanetResource.GetQuality(m_config) < PlanetResource.RareQuality ? "ResNormalColor" : "ResHightColor");
         }
     }
 }

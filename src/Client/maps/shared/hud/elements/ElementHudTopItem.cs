@@ -46,7 +46,7 @@ public sealed class ElementHudTopItem : ElementHudItem
     /// <summary>The ship that attacks a fortress is in front of its hit points during the whole fight.</summary>
     protected override bool CanFade => m_rootHp?.Owner.Active != true;
 
-    public override Vector3 GetTargetVector3() => anchor.Above();
+    public override Vector3 GetTargetVector3() => anchor.GetPositionAbove();
 
     /// <summary>Shows or hides the hint. Only the player's own gate has one.</summary>
     public void ShowPlayerName(bool isVisible) => m_rootTips?.Owner.Active =

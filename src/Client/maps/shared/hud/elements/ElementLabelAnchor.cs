@@ -28,12 +28,12 @@ internal readonly struct ElementLabelAnchor(BaseDEntity entity)
         }
     }
 
-    public Vector3 Below() => IMapCamera.Current.Position.Z > Place.Z ? Place : Place - Offset();
+    public Vector3 GetPositionBelow() => IMapCamera.Current.Position.Z > Place.Z ? Place : Place - GetOffset();
 
-    public Vector3 Above() => Place + Offset();
+    public Vector3 GetPositionAbove() => Place + GetOffset();
 
     /// <summary>Distance from the element's centre to a label position. Zero if the camera is inside the radius.</summary>
-    private Vector3 Offset()
+    private Vector3 GetOffset()
     {
         var toCamera = IMapCamera.Current.Position - Place;
         var distanceSquared = toCamera.LengthSquared();

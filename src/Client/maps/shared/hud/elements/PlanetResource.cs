@@ -10,7 +10,7 @@ internal static class PlanetResource
     public const int RareQuality = 4;
 
     /// <summary>Quality of the planet's main resource, from 1 to 5; 0 if it has none.</summary>
-    public static int Quality(DungeonElement? config) => config?.goodsTips is [> 0, var quality, ..] ? quality : 0;
+    public static int GetQuality(DungeonElement? config) => config?.goodsTips is [> 0, var quality, ..] ? quality : 0;
 
     /// <summary>Number of pieces that no fleet has started to load.</summary>
     public static int CountRemaining(DungeonElement? config, DungeonMapElement? record)
@@ -27,5 +27,5 @@ internal static class PlanetResource
         return count;
     }
 
-    public static string? Icon(DungeonElement config) => CSharpCallLuaPort.Instance.GetIconByDefineId(config.goodsTips![0]);
+    public static string? GetIcon(DungeonElement config) => CSharpCallLuaPort.Instance.GetIconByDefineId(config.goodsTips![0]);
 }

@@ -28,7 +28,7 @@ public sealed class DFBossHeadMsgItem : FleetLabel
         widgets.Find<ImageCus>("ImgKeyMonster")?.Enabled = true;
         widgets.Find<ImageCus>("ImgPlayerFrame")?.Enabled = true;
         m_imgIcon = new NamedSpriteImage(widgets.Find<ImageCus>("ImgPlayerIcon"));
-        m_imgIcon.Show(ownerFleet.NpcConfig?.icon);
+        m_imgIcon.ShowIcon(ownerFleet.NpcConfig?.icon);
         m_imageStatus?.Owner.Active = !isReprisalBoss;
         SetLevel(OwnerEI);
         CheckStatus(OwnerEI);
@@ -81,7 +81,7 @@ public sealed class DFBossHeadMsgItem : FleetLabel
 
         m_fleetHpTween?.Kill();
         m_fleetHpTween =
-            Tweens.To(() => healthBar.m_shownHp, healthBar.Show, hp, isReprisalBoss ? ReprisalAnimationSeconds : Seconds)
+            Tweens.To(() => healthBar.m_shownHp, healthBar.SetHp, hp, isReprisalBoss ? ReprisalAnimationSeconds : Seconds)
             .OnComplete(NotifyBarStopped);
         if (isReprisalBoss)
         {

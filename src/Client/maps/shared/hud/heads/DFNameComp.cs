@@ -35,13 +35,13 @@ public sealed class DFNameComp(DFleet ownerFleet, UIReference? widgets)
         {
             case FleetType.ROLE:
                 m_textName?.text = fleetData.roleName;
-                m_imgIcon.Show(HeadPortraitsCategory.Instance?.Get(fleetData.icon)?.portraitIcon);
-                m_imgFrame.Show(FrameCategory.Instance?.Get(fleetData.frameId)?.frameIcon);
+                m_imgIcon.ShowIcon(HeadPortraitsCategory.Instance?.Get(fleetData.icon)?.portraitIcon);
+                m_imgFrame.ShowIcon(FrameCategory.Instance?.Get(fleetData.frameId)?.frameIcon);
                 break;
             case FleetType.NPC:
                 m_textName?.text = NameOfGuard(ownerFleet);
-                m_imgIcon.Show(config?.icon);
-                m_imgFrame.Show(FrameCategory.Instance?.Get(DefaultFrameId)?.frameIcon);
+                m_imgIcon.ShowIcon(config?.icon);
+                m_imgFrame.ShowIcon(FrameCategory.Instance?.Get(DefaultFrameId)?.frameIcon);
                 break;
         }
 

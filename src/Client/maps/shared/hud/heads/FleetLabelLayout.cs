@@ -86,8 +86,8 @@ internal sealed class FleetLabelLayout
         occupiedAreas.Add(screen with { Y = screen.Height - TitleBarHeight, Height = TitleBarHeight });
         occupiedAreas.Add(new Rect(new Vector2(0f, screen.Height - sidePanel.Y), sidePanel));
         occupiedAreas.Add(new Rect(new Vector2(0f, screen.Height - hintArea.Y), hintArea));
-        Take(labels, screen);
-        Take(upperLabels, screen);
+        AddOccupiedAreas(labels, screen);
+        AddOccupiedAreas(upperLabels, screen);
         FadeBehindShips(labels);
         FadeBehindShips(upperLabels);
         var count = 0;
@@ -101,13 +101,13 @@ internal sealed class FleetLabelLayout
                 {
                     label.Way = FindFreeOffset(area, shipCenter, currentOffset, screen, MaxOffsetAwayFromShips, shipAreas)
                         ?? FindFreeOffset(area, shipCenter, currentOffset, screen, MaxOffset, noAreas) ?? default;
-                    occupiedAreas.Add(Move(area, label.Way));
+                    occupiedAreas.Add(OffsetArea(area, label.Way));
                 }
             }
         }
     }
 
-    private void Take(HudItemCollection items, Rect screen)
+    private void AddOccupiedAreas(HudItemCollection items, Rect screen)
     {
         foreach (var item in items.All)
         {
@@ -158,8 +158,9 @@ internal sealed class FleetLabelLayout
                 var offset = new Vector2(sideShift * area.Width, height);
                 foreach (var isAbove in (ReadOnlySpan<bool>)[true, false])
                 {
-                    var shift = offset with { Y = height + FindFreeHeight(Move(area, offset), isAbove, maxOffset, extraAreas) };
-                    var shiftedArea = Move(area, shift);
+                    var shift =
+                        offset with { Y = height + FindFreeHeight(OffsetArea(area, offset), isAbove, maxOffset, extraAreas) };
+                    var shiftedArea = OffsetArea(area, shift);
                     var cost = GetConfusionCost(shiftedArea, shipCenter) + GetOverlapCost(
                         shiftedArea) + shift.Length() * 0.3f + Vector2.Distance(shift, currentOffset) * 0.6f;
                     if (cost < minCost && DistanceTo(shiftedArea, shipCenter) <= maxOffset
@@ -213,7 +214,7 @@ internal sealed class FleetLabelLayout
         for (var i = 0; i < occupiedAreas.Count + extraAreas.Count && MathF.Abs(verticalShift) <= 2f * maxOffset; i++)
         {
             var area = i < occupiedAreas.Count ? occupiedAreas[i] : extraAreas[i - occupiedAreas.Count];
-            if (area.Overlaps(Move(labelArea, new Vector2(0f, verticalShift))))
+            if (area.Overlaps(OffsetArea(labelArea, new Vector2(0f, verticalShift))))
             {
                 verticalShift = (isAbove ? area.Max.Y + LabelSpacing : area.Y - LabelSpacing - labelArea.Height) - labelArea.Y;
                 i = -1;
@@ -226,5 +227,5 @@ internal sealed class FleetLabelLayout
     private static float DistanceTo(Rect area, Vector2 point) =>
         Vector2.Distance(Vector2.Clamp(point, area.Min, area.Max), point);
 
-    private static Rect Move(Rect area, Vector2 offset) => new(area.Min + offset, area.Size);
+    private static Rect OffsetArea(Rect area, Vector2 offset) => new(area.Min + offset, area.Size);
 }

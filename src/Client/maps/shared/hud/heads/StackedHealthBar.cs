@@ -43,13 +43,13 @@ internal sealed class StackedHealthBar
         var setting = GameSettingCategory.Instance?.Get(GameSettingDefine.LEGION_GVE_EACH_HP_BAR_CEILING_ID)?.settingValue;
         m_hpPerBar = int.TryParse(setting, CultureInfo.InvariantCulture, out var hpPerBar) && hpPerBar > 0 ? hpPerBar
             : DefaultHpPerBar;
-        Show(hp);
+        SetHp(hp);
     }
 
     /// <summary>Hit points currently displayed.</summary>
     public float m_shownHp { get; private set; }
 
-    public void Show(float hp)
+    public void SetHp(float hp)
     {
         m_shownHp = hp;
         var barCount = hp > m_hpPerBar ? (int)hp / m_hpPerBar : 0;

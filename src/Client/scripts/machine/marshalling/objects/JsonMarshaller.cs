@@ -37,7 +37,7 @@ internal sealed class JsonMarshaller : ReferenceMarshaller<JsonNode>
 
                 break;
             default:
-                ScriptMarshaller<object?>.Default.Push(state, Plain(value.AsValue()));
+                ScriptMarshaller<object?>.Default.Push(state, ToPlainValue(value.AsValue()));
                 break;
         }
     }
@@ -60,7 +60,7 @@ internal sealed class JsonMarshaller : ReferenceMarshaller<JsonNode>
         }
     }
 
-    private static object? Plain(JsonValue value) => value.GetValueKind() switch
+    private static object? ToPlainValue(JsonValue value) => value.GetValueKind() switch
     {
         JsonValueKind.Number => value.TryGetValue(out long integer) ? (object)integer : value.GetValue<double>(),
         JsonValueKind.String => value.GetValue<string>(),

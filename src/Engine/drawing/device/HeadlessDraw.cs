@@ -1,4 +1,0 @@
-namespace FleetEngine;
-
-/// <summary>A recorded draw call: target id, number of triangles and number of instances.</summary>
-public readonly record struct HeadlessDraw(int Target, int Triangles, int Places);

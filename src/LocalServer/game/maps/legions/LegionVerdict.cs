@@ -1,9 +1,0 @@
-namespace FleetClient.LocalServer;
-
-/// <summary>Result of a legion war from the players' point of view.</summary>
-internal enum LegionVerdict
-{
-    Defeat,
-    Draw,
-    Victory,
-}

@@ -1,0 +1,135 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using FleetEngine;
+using Orv;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Loads every asset without a window, as the client would, to find invalid references, classes and members before anything
+/// is packed.
+/// </summary>
+public sealed partial class AssetCheckStep : IBuildStep
+{
+    public string Name => "check";
+
+    public IEnumerable<BuildUnit> FindUnits(ContentFolders folders)
+    {
+        var assets = folders.FindBuiltAssets("Assets").ToList();
+        var packageAssets = folders.FindBuiltAssets(ContentFolders.Package)
+            .Select(static asset => (asset.Path[(ContentFolders.Package.Length + 1)..], asset.File)).ToList();
+        yield return new BuildUnit(
+            "all",
+            [
+                typeof(EngineHost).Assembly.Location, typeof(IConfig).Assembly.Location,
+                .. assets.Concat(packageAssets).Select(static asset => asset.File),
+            ],
+            result => Check(folders, assets, packageAssets, result));
+    }
+
+    private static void Check(
+        ContentFolders folders, List<(string Path, string File)> assets, List<(string Path, string File)> packageAssets,
+        BuildUnitResult result)
+    {
+        var temporaryFolder = Directory.CreateTempSubdirectory("fleet-check-");
+        EngineLog.WritesToConsole = false;
+        Define.RegisterAllLayers();
+        var bundledStore = CreateStore(assets, folders.Assets, result);
+        try
+        {
+            using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(temporaryFolder.FullName) });
+            var packageStore = CreateStore(packageAssets, Path.Combine(folders.Assets, ContentFolders.Package), result);
+            ApplicationAssets.UsePackage(packageStore);
+            AssetStores.Add(bundledStore);
+            LoadAll(packageStore);
+            var templates = LoadAll(bundledStore);
+            foreach (var (template, problem) in MissingWidgetFinder.FindMissing(templates))
+            {
+                result.Report(new BuildError(FindTemplate(folders, template), 1, problem));
+            }
+
+            foreach (var missing in MissingAssetFinder.FindMissing(assets.Select(static asset => asset.Path).ToHashSet()))
+            {
+                result.Report(new BuildError(Path.Combine(folders.Sources, "Assets/Res/Prefab"), 1, missing));
+            }
+
+            new ScriptPanelCheck(folders.Assets, bundledStore, result).Check();
+            new UndefinedNameCheck(folders.Assets, bundledStore.Files, result).Check(templates
+                .SelectMany(static template => template.GetComponentsInChildren<UIReference>(includeInactive: true))
+                .SelectMany(static reference => reference.UIInfoDic.Keys));
+            CheckStarMap(folders, bundledStore.Files, result);
+        }
+        finally
+        {
+            AssetStores.Remove(bundledStore);
+            EngineLog.WritesToConsole = true;
+            temporaryFolder.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>Checks that every mission has a position on the star map. Without one it can't be opened.</summary>
+    private static void CheckStarMap(ContentFolders folders, IAssetFiles files, BuildUnitResult result)
+    {
+        const string MapPath = "Assets/Res/Scene/Map_001_Sce.scene";
+        if (files.Read(LuaManager.PathOf("Data/Missions")) is { } missions && files.Read(MapPath) is { } map)
+        {
+            var sceneText = Encoding.UTF8.GetString(map);
+            foreach (var id in MissionPattern().Matches(Encoding.UTF8.GetString(missions))
+                .Select(static match => match.Groups[1].Value)
+                .Where(id => !sceneText.Contains($"\"name\": \"{id}\"")))
+            {
+                var problem = $"mission {id} has no object \"{id}\" on the star map";
+                result.Report(new BuildError(Path.Combine(folders.Assets, MapPath), 1, problem));
+            }
+        }
+    }
+
+    [GeneratedRegex(@"missionId = (\d+)")]
+    private static partial Regex MissionPattern();
+
+    /// <summary>
+    /// Source file of a template, by name. Falls back to the folder of all UI templates, because a template may override
+    /// its name.
+    /// </summary>
+    private static string FindTemplate(ContentFolders folders, string name) => folders.FindAssets(AssetExtensions.Template)
+        .Select(static asset => asset.File).FirstOrDefault(file => Path.GetFileNameWithoutExtension(file) == name)
+        ?? Path.Combine(folders.Sources, "Assets/Res/Prefab/UI");
+
+    private static AssetStore CreateStore(
+        IEnumerable<(string Path, string File)> files, string folder, BuildUnitResult result) =>
+        new("content", new FolderFiles(files))
+        {
+            OnLoadFailed = (path, error) => Report(Path.Combine(folder, path), error, result),
+        };
+
+    /// <returns>The loaded templates.</returns>
+    private static List<SceneObject> LoadAll(AssetStore store)
+    {
+        var assets = store.LoadAllAsync(typeof(EngineObject), static _ => true).Result!;
+        foreach (var scene in assets.OfType<SceneLayout>())
+        {
+            try
+            {
+                scene.Read();
+            }
+            catch (TemplateException error)
+            {
+                store.OnLoadFailed(scene.Path, error);
+            }
+        }
+
+        return [.. assets.OfType<SceneObject>()];
+    }
+
+    private static void Report(string file, Exception error, BuildUnitResult result)
+    {
+        if (error is TemplateException templateError)
+        {
+            result.Report(file, templateError);
+        }
+        else
+        {
+            result.Report(new BuildError(file, 1, error.Message));
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+using FleetClient.Inspect.Battles;
+using FleetClient.LocalServer;
+
+namespace FleetClient.Inspect.Bots;
+
+/// <summary>Lets bots play missions, to check that they are too hard for idle players and fair for active ones.</summary>
+public sealed class RunBotsCommand : ICommand
+{
+    private static readonly Dictionary<string, Func<IBot>> bots = new()
+    {
+        ["idle"] = static () => new IdleBot(hasCaptains: false),
+        ["captains"] = static () => new IdleBot(hasCaptains: true),
+        ["attentive"] = static () => new AttentiveBot(),
+    };
+
+    /// <summary>Level of the player's ships, by the first mission at which it applies.</summary>
+    private static readonly Dictionary<int, int> shipLevels = new() { [10004] = 3, [10008] = 6 };
+
+    public string Name => "bots";
+
+    public string Arguments => "idle|captains|attentive|all MISSION|all [SEEDS] [--aims]";
+
+    public string Summary =>
+        "Lets bots play missions and prints victories and duration. --aims fails if the difficulty is off target.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        if (arguments is not [var bot, var mission, .. var options] || (bot != "all" && !bots.ContainsKey(bot)))
+        {
+            throw new UsageException($"usage: {Name} {Arguments}");
+        }
+
+        var missions = SeededBattle.Missions;
+        if (mission != "all" && !missions.Any(missionId => mission == missionId.ToString(CultureInfo.InvariantCulture)))
+        {
+            throw new UsageException($"Unknown mission {mission}. Missions: {string.Join(", ", missions)}.");
+        }
+
+        var seeds = options is [var text, ..] && int.TryParse(text, out var number) ? number : 10;
+        var missedTargets = new List<string>();
+        using var simulation = new SeededBattle(BuiltContent.PackageFolder);
+        var level = 1;
+        foreach (var missionId in missions)
+        {
+            level = shipLevels.GetValueOrDefault(missionId, level);
+            if (mission != "all" && mission != missionId.ToString(CultureInfo.InvariantCulture))
+            {
+                continue;
+            }
+
+            foreach (var (name, createBot) in bots)
+            {
+                if (bot == "all" || bot == name)
+                {
+                    var outcome = PlayMission(simulation, missionId, level, createBot, seeds);
+                    output.WriteLine(Describe(missionId, name, outcome));
+                    if (DifficultyTargets.FindMissedTarget(missionId, name, outcome) is { } problem)
+                    {
+                        missedTargets.Add($"{missionId} {name}: {problem}.");
+                    }
+                }
+            }
+        }
+
+        if (options.Contains("--aims") && missedTargets.Count > 0)
+        {
+            throw new UsageException(string.Join(Environment.NewLine, missedTargets));
+        }
+    }
+
+    private static string Describe(int mission, string bot, Outcome outcome) => string.Create(
+        CultureInfo.InvariantCulture,
+        $"{mission} {bot,-10}{outcome.Victories,3} of {outcome.Fights} won, {outcome.Seconds,4:0} s, "
+        + $"{outcome.RemainingHull,4:0%} of the hulls left, {outcome.CostlyFights} costly");
+
+    private static Outcome PlayMission(SeededBattle simulation, int missionId, int level, Func<IBot> createBot, int seeds)
+    {
+        const double CostlyHullLoss = 1.0 / 3;
+        var (victories, seconds, hullFraction, costlyFights) = (0, 0.0, 0.0, 0);
+        for (var seed = 1; seed <= seeds; seed++)
+        {
+            simulation.Begin(missionId, seed, level);
+            var bot = createBot();
+            var ships = (SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? []).ToArray();
+            Array.ForEach(ships, ship => ship.SetIsAutoTriggerTacticalDevice(bot.HasCaptains));
+            var maxHp = Array.ConvertAll(ships, static ship => ship.GetMaxHp(SPHpTypeEnum.StructureHp));
+            simulation.RunToEnd(bot.GiveOrders);
+            var remainingHp =
+                Array.ConvertAll(ships, static ship => ship.IsInNormalState() ? ship.GetCurHp(SPHpTypeEnum.StructureHp) : 0);
+            victories += BattleRDataManager.Instance.BattleResultType == BattleResultTypeEnum.Victory ? 1 : 0;
+            seconds += BattleTimeManager.Instance.GetFightingCumulativeTime();
+            hullFraction += (double)remainingHp.Sum() / maxHp.Sum();
+            costlyFights += remainingHp.Zip(maxHp).Sum(static ship => 1 - (double)ship.First / ship.Second) > CostlyHullLoss ? 1
+                : 0;
+            SeededBattle.EndBattle();
+        }
+
+        return new Outcome(seeds, victories, seconds / seeds, hullFraction / seeds, costlyFights);
+    }
+}
