@@ -167,7 +167,7 @@ public sealed class LobbyToBattleTests : IDisposable
         Assert.False(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         ProcessorManager.Instance.C2SFightOver();
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
-        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnLeave").Click();
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
     }
 
@@ -259,20 +259,64 @@ public sealed class LobbyToBattleTests : IDisposable
         lobby.WaitUntil(() => LobbyRig.IsShown(expectedPanel) && !UIManagerBase.Instance.IsOpenLoading());
     }
 
-    private void RunFight()
+    /// <summary>A defeat can be repeated at once. Victory then names the ship that reached the goal, not the strongest one.</summary>
+    [Fact]
+    public void LostMissionStartsAgainWithoutTheStarMap()
     {
-        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        const int Blockade = 10006;
+        LobbyRig.Run($$"""
+            require("Model/Missions").find = function(id) return { missionId = id, state = 0, view = 0 } end
+            require("Module/Battle/Sortie").fight({{Blockade}}, 2)
+            """);
+        BeginFight();
+        OwnShips.ForEach(static ship => ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        var lostRoomId = BattleRDataManager.Instance.GetS2CFightEnter()!.roomId;
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.WaitUntil(() => BattleRDataManager.Instance.GetS2CFightEnter() is { } fight && fight.roomId != lostRoomId);
+        Assert.False(LobbyRig.IsShown(PanelIdEnum.Map));
+        BeginFight();
+
+        var arrivingShip = OwnShips[^1];
+        arrivingShip.Position = BattleMissionManager.Instance.FindAreaMission()!.m_targetPos;
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        Assert.Equal("无一损失", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPoints").Text);
+        var bestShips = Enumerable.Range(1, 6).Where(static index => LobbyRig.Find<Transform>(PanelIdEnum.Settlement, $"Ship{index}")
+            .FindRecursive("Best")!.Owner.ActiveInHierarchy);
+        Assert.Equal([OwnShips.Count], bestShips);
+
+        // If the server refuses the battle, the player returns to the star map.
+        LobbyRig.Run("""
+            require("Model/Missions").challenge = function() return { level = 1 } end
+            require("Module/Battle/Sortie").level = 1
+            require("Module/Battle/Sortie").fightAgain()
+            """);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
+        Assert.False(BattleManager.Instance.IsInit || BattleManager.Instance.IsEnterBattle);
+    }
+
+    private static List<Spaceship> OwnShips => [.. SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!];
+
+    private void BeginFight()
+    {
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnBegin").Click();
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.Run(1f);
+    }
+
+    private void RunFight()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        BeginFight();
         Assert.True(BattleLoadManager.Instance.IsEnterBattle());
 
         // If the server couldn't save the result, the client reports it again.
         var errorReply = new S2CResult { cmd = ProtoIdDefine.FIGHT_OVER, message = "" };
         lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.COMMON_RESULT, errorReply));
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
-        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
-        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnLeave").Click();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock) && !UIManagerBase.Instance.IsOpenLoading());
         Assert.False(BattleManager.Instance.IsInit || BattleManager.Instance.IsEnterBattle);
     }
 

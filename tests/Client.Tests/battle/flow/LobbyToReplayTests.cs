@@ -177,8 +177,8 @@ public sealed class LobbyToReplayTests : IDisposable
         lobby.WaitUntil(() => BattleTimeManager.Instance.GetFightingCumulativeTimeInt() > seconds);
         ProcessorManager.Instance.C2SFightOver();
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
-        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
-        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnLeave").Click();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock) && !UIManagerBase.Instance.IsOpenLoading());
 
         // The report arrives after its replay file is written.
         lobby.WaitUntil(static () =>
