@@ -11,7 +11,7 @@ public sealed class CoreBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         var root = new SceneObject("counters").Transform;
         var counters = new IFrameUpdate[Count];
         for (var i = 0; i < Count; i++)

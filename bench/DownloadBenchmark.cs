@@ -18,7 +18,7 @@ public sealed class DownloadBenchmark : IBenchmark
     {
         var megabytes = Settings.Get("megabytes", 500);
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         using var server = new LocalHttpServer();
         BundleLibrary.Start();
         Downloader.DownloadURL = $"{server.Address}{LocalHttpServer.ContentPath}ResServer3/";

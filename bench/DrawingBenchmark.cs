@@ -21,7 +21,7 @@ public sealed class DrawingBenchmark : IBenchmark
         {
             services = new EngineServices
             {
-                Folders = Folders.CreateBelow(folder.Path),
+                Folders = Folders.CreateSubfolders(folder.Path),
                 Window = new DesktopWindow("bench", usesMultisampling: false),
                 Graphics = new DesktopGraphics(),
             };

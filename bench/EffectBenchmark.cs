@@ -8,7 +8,7 @@ public sealed class EffectBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         new SceneObject("camera").AddComponent<Camera>();
         for (var i = 0; i < 50; i++)
         {

@@ -18,7 +18,7 @@ internal sealed class GameRig : IDisposable
     public GameRig(Func<Folders, EngineServices>? createServices = null)
     {
         MainLoader.Launch = localServices.Launch with { ShowsSplash = false, ShowsTutorial = false };
-        var folders = Folders.CreateBelow(temporaryFolder.Path) with { Package = packageFolder };
+        var folders = Folders.CreateSubfolders(temporaryFolder.Path) with { Package = packageFolder };
         Engine = new EngineHost((createServices?.Invoke(folders) ?? new EngineServices { Folders = folders }) with
         {
             StartHooks = [Define.RegisterAllLayers, BundleLibrary.Start],

@@ -36,24 +36,24 @@ internal sealed class HitBaseline(DeviceRData gun, List<PB.Attribute> ship)
 
     public void SimulateShot()
     {
-        if (!RollChance(DamageRules.HitChance((long)hitRate + shipHitRate, missRate, maxMissRate)))
+        if (!RollChance(DamageRules.GetHitChance((long)hitRate + shipHitRate, missRate, maxMissRate)))
         {
             return;
         }
 
-        var damage = DamageRules.DamagePerShot(BattleMathf.RandomRange(minDamage, maxDamage), shotCount) / pieces;
-        damage = DamageRules.NormalDamage(damage, (long)promoteRate + beHurtRate, maxDamageReduction);
-        if (RollChance(DamageRules.CritChance((long)crit + shipCrit, critDef, maxCrit)))
+        var damage = DamageRules.CalculateDamagePerShot(BattleMathf.RandomRange(minDamage, maxDamage), shotCount) / pieces;
+        damage = DamageRules.CalculateNormalDamage(damage, (long)promoteRate + beHurtRate, maxDamageReduction);
+        if (RollChance(DamageRules.GetCritChance((long)crit + shipCrit, critDef, maxCrit)))
         {
-            damage = DamageRules.CriticalDamage(damage, (long)critDamage + shipCritDamage - critDamageDef);
+            damage = DamageRules.CalculateCriticalDamage(damage, (long)critDamage + shipCritDamage - critDamageDef);
         }
 
-        var partFactor = DamageRules.PartRate(partDamageRate, maxPartDamageReduction);
-        var structureDamage = DamageRules.StructureDamage(damage, armorHp, partFactor);
+        var partFactor = DamageRules.CalculatePartRate(partDamageRate, maxPartDamageReduction);
+        var structureDamage = DamageRules.CalculateStructureDamage(damage, armorHp, partFactor);
         Left = (
-            Math.Max(armorHp - DamageRules.ArmorDamage(damage, armorPercent, partFactor), 0),
+            Math.Max(armorHp - DamageRules.CalculateArmorDamage(damage, armorPercent, partFactor), 0),
             Math.Max(structureHp - structureDamage, 0),
-            Math.Max(hullHp - DamageRules.HullDamage(structureDamage, structurePercent), 0));
+            Math.Max(hullHp - DamageRules.CalculateHullDamage(structureDamage, structurePercent), 0));
     }
 
     private static bool RollChance(float chance) => BattleMathf.RandomRange(0f, MaxRandom) < chance;

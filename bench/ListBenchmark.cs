@@ -13,7 +13,7 @@ public sealed class ListBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         var (shortList, longList) = (new ScrollingList(20), new ScrollingList(10_000));
         table.MeasureRatio(
             "frames of a list of 10,000 rows at full speed, against one of 20", 1.2,

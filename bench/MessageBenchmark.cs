@@ -53,7 +53,7 @@ public sealed class MessageBenchmark : IBenchmark
 
     private static void FillField(object message, FieldInfo field, int depth)
     {
-        if (CreateValue(MessageCatalogue.ElementType(field), depth) is not { } value)
+        if (CreateValue(MessageCatalogue.GetElementType(field), depth) is not { } value)
         {
             return;
         }

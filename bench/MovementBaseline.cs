@@ -48,16 +48,16 @@ internal sealed class MovementBaseline
         for (var course = 0; course < Courses && minCost > 0f; course++)
         {
             var angle = preferredAngle + (course + 1) / 2 * (course % 2 == 0 ? 0.2f : -0.2f);
-            var cost = course * 0.1f + CostOf(i, DirectionOf(angle) * Speed);
+            var cost = course * 0.1f + GetCost(i, AngleToDirection(angle) * Speed);
             (bestAngle, minCost) = cost < minCost ? (angle, cost) : (bestAngle, minCost);
         }
 
         headings[i] += Math.Clamp(MathF.IEEERemainder(bestAngle - headings[i], MathF.Tau), -0.01f, 0.01f);
-        velocities[i] = DirectionOf(headings[i]) * Speed;
+        velocities[i] = AngleToDirection(headings[i]) * Speed;
         positions[i] += velocities[i] * Frame;
     }
 
-    private float CostOf(int i, Vector2 velocity)
+    private float GetCost(int i, Vector2 velocity)
     {
         var cost = 0f;
         for (var j = 0; j < positions.Length; j++)
@@ -87,5 +87,5 @@ internal sealed class MovementBaseline
         }
     }
 
-    private static Vector2 DirectionOf(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
+    private static Vector2 AngleToDirection(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
 }

@@ -14,7 +14,7 @@ internal sealed class NetworkClientRig : IDisposable
 
     public NetworkClientRig()
     {
-        engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(temporaryFolder.Path) });
+        engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(temporaryFolder.Path) });
         new SceneObject("client").AddComponent<NetworkOnlyClient>();
         listener.Start();
     }

@@ -18,7 +18,7 @@ public sealed class PanelBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         var template = BuildTemplate();
         using var asset = new TemporaryAsset("Assets/Panel.prefab", template, folder.Path);
         var root = StartManagers(engine);

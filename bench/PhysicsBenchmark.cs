@@ -12,7 +12,7 @@ public sealed class PhysicsBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         var random = new RandomSource(1);
         var colliders = Enumerable.Range(0, Colliders).Select(i => CreateCollider(random, i)).ToArray();
         var rays = Enumerable.Range(0, Rays)

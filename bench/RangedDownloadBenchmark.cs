@@ -14,7 +14,7 @@ public sealed class RangedDownloadBenchmark : IBenchmark
     {
         var megabytes = Settings.Get("megabytes", 200);
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         using var server = new LocalHttpServer();
         server.Content.Folder = Directory.CreateDirectory(Path.Combine(folder.Path, "server")).FullName;
         var content = new byte[megabytes * 1_000_000];

@@ -8,7 +8,7 @@ public sealed class ServicesBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         var total = 0;
         EventManager.Instance.Init();
         for (var i = 0; i < 10; i++)

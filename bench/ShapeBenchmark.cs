@@ -15,7 +15,7 @@ public sealed class ShapeBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         new SceneObject("camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         var shapeSource = new SceneObject("asker").AddComponent<ShapeSource>();
         var cube = ShapeDrawer.CreateWireCubeMesh();
@@ -43,25 +43,25 @@ public sealed class ShapeBenchmark : IBenchmark
         {
             for (var i = 0; i < Lines; i++)
             {
-                ImmediateDrawing.Color = ColorOf(i);
-                ImmediateDrawing.Add(PositionOf(i));
-                ImmediateDrawing.Add(PositionOf(i + 1));
+                ImmediateDrawing.Color = GetColor(i);
+                ImmediateDrawing.Add(GetPosition(i));
+                ImmediateDrawing.Add(GetPosition(i + 1));
             }
 
             ImmediateDrawing.Draw(camera, ImmediatePrimitive.Lines, material);
             for (var i = 0; i < Shapes; i++)
             {
-                material.Color = ColorOf(i);
-                ImmediateDrawing.Draw(camera, cube, Matrix4x4.CreateTranslation(PositionOf(i)), material);
+                material.Color = GetColor(i);
+                ImmediateDrawing.Draw(camera, cube, Matrix4x4.CreateTranslation(GetPosition(i)), material);
             }
 
             material.Color = Color.White;
         }
     }
 
-    private static Vector3 PositionOf(int i) => new(i % 50, i / 50, i % 7);
+    private static Vector3 GetPosition(int i) => new(i % 50, i / 50, i % 7);
 
-    private static Color ColorOf(int i) => i % 2 == 0 ? Color.Red : Color.Blue;
+    private static Color GetColor(int i) => i % 2 == 0 ? Color.Red : Color.Blue;
 
     private sealed class ShapeSource : Component, IFrameUpdate
     {
@@ -69,12 +69,12 @@ public sealed class ShapeBenchmark : IBenchmark
         {
             for (var i = 0; i < Lines; i++)
             {
-                ShapeDrawer.Line(PositionOf(i), PositionOf(i + 1), ColorOf(i));
+                ShapeDrawer.Line(GetPosition(i), GetPosition(i + 1), GetColor(i));
             }
 
             for (var i = 0; i < Shapes; i++)
             {
-                ShapeDrawer.WireCube(PositionOf(i), Quaternion.Identity, Vector3.One, ColorOf(i));
+                ShapeDrawer.WireCube(GetPosition(i), Quaternion.Identity, Vector3.One, GetColor(i));
             }
         }
     }

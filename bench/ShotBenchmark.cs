@@ -34,7 +34,7 @@ public sealed class ShotBenchmark : IBenchmark
         TimeInfo.Source = new FastClock();
         TimeInfo.Instance.FixedUpdate(); // resets the clock that earlier benchmarks have changed
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         Game.EventSystem.Add(typeof(Game).Assembly.GetTypes());
         UIEventComponentSystem.CreateEmptyRoot();
         MonoBridge.Instance.Init(null, CodeMode.None, isSkillTest: true);
@@ -54,7 +54,7 @@ public sealed class ShotBenchmark : IBenchmark
         var stepName = $"a logic step with {bullets.Length:N0} bullets among {Ships} ships";
         table.MeasureRatio(
             $"{stepName}, against a bare loop", 5, static () => Repeat(Game.FixedUpdate), () => Repeat(() => CountNearby(ships)));
-        var (bulletShapes, shipShapes) = (ShapesOf(bullets), ShapesOf(ships));
+        var (bulletShapes, shipShapes) = (GetShapes(bullets), GetShapes(ships));
         table.MeasureRatio(
             $"{stepName}, against testing all pairs", 0.1,
             static () => Repeat(Game.FixedUpdate), () => Repeat(() => TestPairs(bulletShapes, shipShapes)));
@@ -108,7 +108,7 @@ public sealed class ShotBenchmark : IBenchmark
         }
     }
 
-    private static CollisionShape[] ShapesOf(Unit[] units) =>
+    private static CollisionShape[] GetShapes(Unit[] units) =>
         [.. units.SelectMany(static unit => unit.GetComponent<CollisionComponent>()!.CollisionShapes)];
 
     /// <summary>Adds a ship with four box colliders.</summary>

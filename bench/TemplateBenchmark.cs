@@ -13,7 +13,7 @@ public sealed class TemplateBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         var parent = new SceneObject("copies").Transform;
         var template = BuildPanel(null);
         table.MeasureRatio(

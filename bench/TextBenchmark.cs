@@ -13,7 +13,7 @@ public sealed class TextBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         var text = new SceneObject("Line", UiKit.Canvas("Chat").Transform).AddComponent<RichText>();
         foreach (var fragment in (ReadOnlySpan<string>)["<", "<b>", "<b></i>", "[0#", "[-9#x]", "[1[#a]", "<size=9></size>"])
         {

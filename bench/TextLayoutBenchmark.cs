@@ -14,7 +14,7 @@ public sealed class TextLayoutBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         var texts = Enumerable.Range(0, Count * 2)
             .Select(static i => $"{i % 1000:000} 第三舰队抵达前线 Fleet arrives now").ToArray();
         var glyphs = texts.SelectMany(static text => text).Distinct()

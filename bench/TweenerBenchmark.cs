@@ -13,7 +13,7 @@ public sealed class TweenerBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         var tweeners = Enumerable.Range(0, Count).Select(CreateTweener).ToArray();
         table.MeasureAllocation("a frame with 2,000 tweeners", () => engine.RunFrames(1));
 

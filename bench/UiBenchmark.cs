@@ -18,7 +18,7 @@ public sealed class UiBenchmark : IBenchmark
     private static void MeasureHeadless(ResultTable table)
     {
         using var folder = new TemporaryFolder();
-        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(folder.Path) });
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(folder.Path) });
         var canvas = UiKit.Canvas("canvas");
         var texts = AddElements(canvas);
         engine.RunFrames(2);
@@ -76,7 +76,7 @@ public sealed class UiBenchmark : IBenchmark
 
         using var engine = new EngineHost(new EngineServices
         {
-            Folders = Folders.CreateBelow(folder.Path), Window = window, Graphics = new DesktopGraphics(),
+            Folders = Folders.CreateSubfolders(folder.Path), Window = window, Graphics = new DesktopGraphics(),
         });
         var texts = AddElements(UiKit.Canvas("canvas"));
         var shift = 1f;

@@ -7,7 +7,7 @@ internal static class DesktopKeys
 {
     public static (KeyboardKey Code, Key Key)[] All { get; } =
     [
-        .. Array.ConvertAll(Enum.GetValues<Key>()[1..], static key => (CodeOf(key), key)),
+        .. Array.ConvertAll(Enum.GetValues<Key>()[1..], static key => (GetKeyCode(key), key)),
         (KeyboardKey.KpEnter, Key.Enter),
     ];
 
@@ -24,7 +24,7 @@ internal static class DesktopKeys
         return null;
     }
 
-    private static KeyboardKey CodeOf(Key key) => key switch
+    private static KeyboardKey GetKeyCode(Key key) => key switch
     {
         >= Key.A and <= Key.Z => KeyboardKey.A + (key - Key.A),
         >= Key.Digit0 and <= Key.Digit9 => KeyboardKey.Zero + (key - Key.Digit0),

@@ -100,7 +100,8 @@ internal sealed class GameRunner(GameOptions options, string packageFolder) : ID
     private EngineHost PrepareDeveloperMode(IDeveloperMode mode)
     {
         // Developer modes that run at the same time have separate settings.
-        var modeFolders = Folders.CreateBelow(Path.Combine(Folders.CreateForProduct(ProductName, packageFolder).Cache, "rooms"));
+        var modeFolders =
+            Folders.CreateSubfolders(Path.Combine(Folders.CreateForProduct(ProductName, packageFolder).Cache, "rooms"));
         playerFolder = new PlayerFolder(modeFolders with { Package = packageFolder });
         OpenLog(playerFolder.Folders);
         var host = Start(playerFolder.Folders, mode.Scene, ApplyLanguage);

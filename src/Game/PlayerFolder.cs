@@ -36,7 +36,7 @@ internal sealed class PlayerFolder : IDisposable
             {
                 var folderName = guestNumber == 1 ? "guest" : $"guest{guestNumber}";
                 Folders =
-                    Folders.CreateBelow(
+                    Folders.CreateSubfolders(
                         Path.Combine(defaultFolders.Persistent, folderName)) with { Package = defaultFolders.Package };
             }
         }

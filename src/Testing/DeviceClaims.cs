@@ -39,8 +39,8 @@ public sealed partial class DeviceClaims
     /// match the table.
     /// </summary>
     public bool IsValid => IsDescribedBy(Text)
-        && NumberPattern().Matches(Text).Select(static match => match.Value).Order()
-            .SequenceEqual(NumberPattern().Matches(device.desc["zh"]).Select(static match => match.Value).Order())
+        && NumberRegex().Matches(Text).Select(static match => match.Value).Order()
+            .SequenceEqual(NumberRegex().Matches(device.desc["zh"]).Select(static match => match.Value).Order())
         && !effects.Keys.Select(static effect => effect.Ship).Concat(damagedShips).Any(static ship => ship is FarAlly or FarEnemy)
         && (jumpDistance == 0f || MathF.Abs(jumpDistance - details.maxShootRange) < MinJumpDistance)
         && (!ShowsDamage || IsDamageValid);
@@ -95,7 +95,7 @@ public sealed partial class DeviceClaims
     private static HashSet<string> FindClaims(string text) =>
     [
         .. DeviceEffect.All.Select(static effect => effect.Word).Concat([Jumps, Allies, Enemies]).Where(text.Contains),
-        .. AmountPattern().Matches(text).Select(static amount => amount.Value),
+        .. AmountRegex().Matches(text).Select(static amount => amount.Value),
     ];
 
     /// <summary>Returns the words and numbers that a description of all measured effects would contain.</summary>
@@ -121,8 +121,8 @@ public sealed partial class DeviceClaims
     }
 
     [GeneratedRegex(@"\d+(%| seconds)")]
-    private static partial Regex AmountPattern();
+    private static partial Regex AmountRegex();
 
     [GeneratedRegex(@"\d+")]
-    private static partial Regex NumberPattern();
+    private static partial Regex NumberRegex();
 }

@@ -15,14 +15,15 @@ internal sealed record DeviceEffect(string Word, Func<Spaceship, Spaceship, floa
         new("Switches off", static (ship, _) => ship.IsDisableAllDevice() ? 1f : 0f),
         new("vanish", static (ship, _) => ship.IsInvisibility() ? 1f : 0f),
         new("nobody else", static (ship, user) => ship.IsRidicule() && ship.GetTargetSP() == user ? 1f : 0f),
-        new("accuracy", static (ship, _) => Percent(ship, SP_HitRate)),
-        new("critical hits", static (ship, _) => Percent(ship, SP_Crit)),
-        new("less damage", static (ship, _) => Math.Min(-Percent(ship, SP_BeHurtRate), Percent(ship, SP_MaxFreeDamageRate))),
+        new("accuracy", static (ship, _) => GetPercent(ship, SP_HitRate)),
+        new("critical hits", static (ship, _) => GetPercent(ship, SP_Crit)),
+        new("less damage", static (ship, _) => Math.Min(
+            -GetPercent(ship, SP_BeHurtRate), GetPercent(ship, SP_MaxFreeDamageRate))),
     ];
 
     /// <summary>True if a description must state the strength of the effect.</summary>
     public static bool IsRate(string word) => word is "accuracy" or "critical hits" or "less damage";
 
-    private static float Percent(Spaceship ship, AttributeTypeEnum type) =>
+    private static float GetPercent(Spaceship ship, AttributeTypeEnum type) =>
         (LocalServerManager.Instance.GetShip(ship.EntityId)?.GetCurAttribute(type) ?? 0) / 100f;
 }

@@ -28,7 +28,7 @@ public sealed class DeviceTest(SeededBattle battle)
 
     public DeviceClaims TestDevice(int deviceId)
     {
-        var device = FightTables.Device(deviceId)!;
+        var device = FightTables.FindDevice(deviceId)!;
         var fight = FightBuilder.BuildDeviceTest(device, RoleId);
         claims = new DeviceClaims(device);
         castIdByShot.Clear();

@@ -83,10 +83,10 @@ public sealed class DuelSimulation : IDisposable
 
     private static string Name(Spaceship ship) => $"{ship.SpaceshipRData.m_shipName} ({ship.EntityId})";
 
-    private static string NameOf(int entityId) => EntityManager.Instance.Get(entityId) switch
+    private static string GetEntityName(int entityId) => EntityManager.Instance.Get(entityId) switch
     {
         Spaceship ship => Name(ship),
-        ShieldComp { m_parentEI: var ownerId } => $"{NameOf(ownerId)}'s shield",
+        ShieldComp { m_parentEI: var ownerId } => $"{GetEntityName(ownerId)}'s shield",
         _ => $"{entityId}",
     };
 
@@ -164,7 +164,8 @@ public sealed class DuelSimulation : IDisposable
         foreach (var hit in reply.result)
         {
             var weapon = SkillEntityManager.Instance.GetByEntityId(hit.skillId)?.m_baseDevice?.m_deviceRData.m_name;
-            output.WriteLine($"{Time} {NameOf(hit.atkShipId)} > {NameOf(hit.targetId)}, {weapon}: " + hit.damageMsgType switch
+            output.WriteLine(
+                $"{Time} {GetEntityName(hit.atkShipId)} > {GetEntityName(hit.targetId)}, {weapon}: " + hit.damageMsgType switch
             {
                 DamageMsgType.DMT_StateText => "missed",
                 var type => string.Join(", ", hit.hitItem.Where(static item => item.damage > 0).Select(Describe))
@@ -177,7 +178,7 @@ public sealed class DuelSimulation : IDisposable
     {
         foreach (var damage in reply.buffDamage)
         {
-            output.WriteLine($"{Time} {NameOf(damage.targetId)} burns: hull -{damage.damage} = {damage.attrValue}");
+            output.WriteLine($"{Time} {GetEntityName(damage.targetId)} burns: hull -{damage.damage} = {damage.attrValue}");
         }
     }
 }

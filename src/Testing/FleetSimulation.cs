@@ -22,7 +22,7 @@ public sealed class FleetSimulation
         bag.spaceship.ForEach(ship => ship.level = level);
         bag.device.ForEach(device => device.level = level);
         ships = [.. bag.spaceship.Select((ship, index) => FleetShips.CreateMapShip(player, ship, index))];
-        Strength = bag.spaceship.Sum(ship => FleetPower.Of(player, ship));
+        Strength = bag.spaceship.Sum(ship => FleetPower.Calculate(player, ship));
         for (var i = 0; i < ships.Count; i++)
         {
             ships[i].entityId = i + 1;
@@ -36,14 +36,14 @@ public sealed class FleetSimulation
     public int Strength { get; }
 
     /// <summary>Power of a guard. Null if the id isn't a guard.</summary>
-    public static int? GetGuardPower(int guardId) => MapTables.Element(guardId) is { spaceships.Length: > 0 } row
+    public static int? GetGuardPower(int guardId) => MapTables.FindElement(guardId) is { spaceships.Length: > 0 } row
         ? MapBuilder.CreateGuard(new MapState(), row, new DungeonPos()).power : null;
 
     /// <summary>Fights against a guard until one side is destroyed. A draw is repeated up to five times.</summary>
     /// <returns>True if the fleet has won.</returns>
     public bool FightGuard(SeededBattle simulation, int guardId, int seed)
     {
-        var guard = MapBuilder.CreateGuard(new MapState(), MapTables.Element(guardId)!, new DungeonPos());
+        var guard = MapBuilder.CreateGuard(new MapState(), MapTables.FindElement(guardId)!, new DungeonPos());
         for (var round = 0; round < Rounds && Flying(ships).Count > 0 && Flying(guard.ships).Count > 0; round++)
         {
             List<DungeonShip> allShips = [.. Flying(ships), .. Flying(guard.ships)];

@@ -14,7 +14,7 @@ public sealed class TableHost : IDisposable
     /// <param name="package">Application folder with the content, such as out/content/app.</param>
     public TableHost(string package)
     {
-        engine = new EngineHost(BattleTables.CreateServices(Folders.CreateBelow(folder.FullName), package));
+        engine = new EngineHost(BattleTables.CreateServices(Folders.CreateSubfolders(folder.FullName), package));
         EventManager.Instance.Init();
         BattleTables.Open(RoleId, condition => SpinWait.SpinUntil(() =>
         {

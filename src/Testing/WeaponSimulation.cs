@@ -24,7 +24,7 @@ public sealed class WeaponSimulation(SeededBattle battle)
         var fight = FightBuilder.BuildWeaponTest(weapon.deviceId, RoleId);
         battle.Begin(fight, seed: 1);
         var (user, target) = (Find(fight.ship[0]), Find(fight.ship[1]));
-        var (startHp, deviceRow) = (GetRemainingHp(target), FightTables.Device(weapon.deviceId)!);
+        var (startHp, deviceRow) = (GetRemainingHp(target), FightTables.FindDevice(weapon.deviceId)!);
         user.SetIsAutoTriggerTacticalDevice(false);
         while (BattleTimeManager.Instance.CurrentTimeF < Time)
         {

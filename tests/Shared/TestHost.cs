@@ -29,7 +29,7 @@ public sealed class TestHost : IDisposable
     {
         EngineLog.WritesToConsole = false;
         EngineLog.MessageWritten += OnLogged;
-        Folders = Folders.CreateBelow(folder.FullName);
+        Folders = Folders.CreateSubfolders(folder.FullName);
         Engine = new EngineHost(createServices?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
         Engine.Window.Open();
     }

@@ -20,7 +20,7 @@ internal sealed class CallWriter(SourceBuilder source, string target, bool isSta
         }
 
         source.Line("var count = call.Count();");
-        foreach (var overload in overloads.OrderBy(ArgumentCount).ThenBy(static method => method.Parameters.Sum(GetPriority)))
+        foreach (var overload in overloads.OrderBy(GetArgumentCount).ThenBy(static method => method.Parameters.Sum(GetPriority)))
         {
             source.Line($"if ({string.Join(" && ", CreateConditions(overload))})");
             source.Line("{");
@@ -33,7 +33,7 @@ internal sealed class CallWriter(SourceBuilder source, string target, bool isSta
     }
 
     /// <summary>Number of arguments that a script passes, without the object itself.</summary>
-    private static int ArgumentCount(IMethodSymbol method) =>
+    private static int GetArgumentCount(IMethodSymbol method) =>
         method.Parameters.Count(static parameter => parameter.RefKind != RefKind.Out);
 
     private static bool IsConstructor(IMethodSymbol method) => method.MethodKind == MethodKind.Constructor;
@@ -61,12 +61,12 @@ internal sealed class CallWriter(SourceBuilder source, string target, bool isSta
     private IEnumerable<string> CreateConditions(IMethodSymbol overload)
     {
         var hasParams = overload.Parameters.Any(static parameter => parameter.IsParams);
-        yield return hasParams ? "true" : $"count <= {Names.Number(ArgumentCount(overload) + First - 1)}";
+        yield return hasParams ? "true" : $"count <= {Names.Number(GetArgumentCount(overload) + First - 1)}";
         var index = First;
         foreach (var parameter in overload.Parameters.Where(
             static parameter => parameter is { IsParams: false, RefKind: not RefKind.Out }))
         {
-            var condition = $"call.Fits<{Names.FullName(parameter.Type)}>({Names.Number(index)})";
+            var condition = $"call.Fits<{Names.GetFullName(parameter.Type)}>({Names.Number(index)})";
             yield return parameter.IsOptional ? $"(count < {Names.Number(index)} || {condition})" : condition;
             index++;
         }
@@ -89,24 +89,24 @@ internal sealed class CallWriter(SourceBuilder source, string target, bool isSta
             var (readMethod, type) = parameter is { IsParams: true, Type: IArrayTypeSymbol array }
                 ? ("ReadRest", array.ElementType)
                 : ("Read", parameter.Type);
-            var defaultValue = parameter.IsOptional ? $", {Names.DefaultValue(parameter)}" : "";
-            arguments.Add($"call.{readMethod}<{Names.FullName(type)}>({Names.Number(index++)}, {name}{defaultValue})");
+            var defaultValue = parameter.IsOptional ? $", {Names.GetDefaultValue(parameter)}" : "";
+            arguments.Add($"call.{readMethod}<{Names.GetFullName(type)}>({Names.Number(index++)}, {name}{defaultValue})");
         }
 
         var call = $"{target}({string.Join(", ", arguments)})";
         var hasResult = IsConstructor(method) || !method.ReturnsVoid;
         var result = IsConstructor(method) ? method.ContainingType : method.ReturnType;
-        source.Line(hasResult ? $"{Names.FullName(result)} result = {call};" : $"{call};");
+        source.Line(hasResult ? $"{Names.GetFullName(result)} result = {call};" : $"{call};");
         if (hasResult)
         {
-            source.Line($"call.Give<{Names.FullName(result)}>(result);");
+            source.Line($"call.Give<{Names.GetFullName(result)}>(result);");
         }
 
         foreach (var parameter in method.Parameters.Where(static parameter => parameter.RefKind == RefKind.Out))
         {
-            source.Line($"call.Give<{Names.FullName(parameter.Type)}>(out_{parameter.Name});");
+            source.Line($"call.Give<{Names.GetFullName(parameter.Type)}>(out_{parameter.Name});");
         }
 
-        source.Line($"return {Names.Number(method.Parameters.Length - ArgumentCount(method) + (hasResult ? 1 : 0))};");
+        source.Line($"return {Names.Number(method.Parameters.Length - GetArgumentCount(method) + (hasResult ? 1 : 0))};");
     }
 }

@@ -33,14 +33,14 @@ internal sealed class ClassLists
         {
             if (member is INamedTypeSymbol { TypeKind: TypeKind.Class } type)
             {
-                foreach (var baseName in ListedBasesOf(type).Distinct())
+                foreach (var baseName in GetListedBases(type).Distinct())
                 {
                     if (!lists.TryGetValue(baseName, out var list))
                     {
                         lists.Add(baseName, list = []);
                     }
 
-                    list.Add(RuntimeName(type));
+                    list.Add(GetRuntimeName(type));
                 }
             }
 
@@ -51,15 +51,15 @@ internal sealed class ClassLists
     /// <summary>
     /// The <c>[Listed]</c> base classes of a type, and the <c>[Listed]</c> attributes on it or its base classes.
     /// </summary>
-    private static IEnumerable<string> ListedBasesOf(INamedTypeSymbol type) =>
-        Ancestors(type).Skip(1)
-            .Concat(Ancestors(type).SelectMany(static ancestor => ancestor.GetAttributes())
-                .SelectMany(static attribute => Ancestors(attribute.AttributeClass)))
+    private static IEnumerable<string> GetListedBases(INamedTypeSymbol type) =>
+        GetAncestors(type).Skip(1)
+            .Concat(GetAncestors(type).SelectMany(static ancestor => ancestor.GetAttributes())
+                .SelectMany(static attribute => GetAncestors(attribute.AttributeClass)))
             .Where(static candidate => candidate.GetAttributes().Any(static attribute =>
                 attribute.AttributeClass is { Name: "ListedAttribute", ContainingNamespace.Name: "FleetEngine" }))
-            .Select(static baseType => Names.FullName(baseType));
+            .Select(static baseType => Names.GetFullName(baseType));
 
-    private static IEnumerable<INamedTypeSymbol> Ancestors(INamedTypeSymbol? type)
+    private static IEnumerable<INamedTypeSymbol> GetAncestors(INamedTypeSymbol? type)
     {
         for (; type is not null; type = type.BaseType)
         {
@@ -67,8 +67,8 @@ internal sealed class ClassLists
         }
     }
 
-    private static string RuntimeName(INamedTypeSymbol type) =>
-        type.ContainingType is { } outer ? $"{RuntimeName(outer)}+{type.MetadataName}"
+    private static string GetRuntimeName(INamedTypeSymbol type) =>
+        type.ContainingType is { } outer ? $"{GetRuntimeName(outer)}+{type.MetadataName}"
         : type.ContainingNamespace.IsGlobalNamespace ? type.MetadataName
         : $"{type.ContainingNamespace.ToDisplayString()}.{type.MetadataName}";
 }

@@ -7,16 +7,16 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
 {
     private readonly SourceBuilder source = new();
     private readonly List<string> registrations = [];
-    private readonly string typeName = Names.FullName(type);
+    private readonly string typeName = Names.GetFullName(type);
 
-    public static string ClassName(INamedTypeSymbol type) => $"{Names.ToIdentifier(type)}_Offer";
+    public static string GetClassName(INamedTypeSymbol type) => $"{Names.ToIdentifier(type)}_Offer";
 
     public string Write()
     {
         source.Line("namespace FleetClient;");
         source.Line("using System.Runtime.CompilerServices;");
         source.Line("using System.Runtime.InteropServices;");
-        source.Line($"internal static unsafe class {ClassName(type)}");
+        source.Line($"internal static unsafe class {GetClassName(type)}");
         source.Line("{");
         foreach (var group in members.All.OfType<IMethodSymbol>().GroupBy(static method => (method.Name, method.IsStatic)))
         {
@@ -49,7 +49,7 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
         switch (member)
         {
             case IFieldSymbol { HasConstantValue: true } constant:
-                var constantType = type.TypeKind == TypeKind.Enum ? typeName : Names.FullName(constant.Type);
+                var constantType = type.TypeKind == TypeKind.Enum ? typeName : Names.GetFullName(constant.Type);
                 registrations.Add(
                     $"members.Value<{constantType}>({Names.Text(member.Name)}, {typeName}.{Names.EscapeKeyword(member.Name)});");
                 break;
@@ -84,7 +84,7 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
         if (canRead)
         {
             var function = member.IsStatic ? BeginFunction(isStatic: true) : BeginInnerFunction(isStatic: false);
-            source.Line($"call.Give<{Names.FullName(memberType)}>({target});");
+            source.Line($"call.Give<{Names.GetFullName(memberType)}>({target});");
             source.Line("return 1;");
             source.Line("}");
             registrations.Add($"members.{prefix}Get({name}, &{function});");
@@ -94,7 +94,7 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
         {
             // Lua passes the object, the member's name and the value, so the value is argument 3.
             var function = member.IsStatic ? BeginFunction(isStatic: true) : BeginInnerFunction(isStatic: false);
-            source.Line($"{target} = call.Read<{Names.FullName(memberType)}>({(member.IsStatic ? "1" : "3")}, {name});");
+            source.Line($"{target} = call.Read<{Names.GetFullName(memberType)}>({(member.IsStatic ? "1" : "3")}, {name});");
             source.Line("return 0;");
             source.Line("}");
             registrations.Add($"members.{prefix}Set({name}, &{function});");
@@ -112,7 +112,7 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
         var argumentIndex = eventSymbol.IsStatic ? "1" : "2";
         var function = BeginFunction(eventSymbol.IsStatic);
         source.Line($"{GetTarget(eventSymbol.IsStatic)}.{Names.EscapeKeyword(eventSymbol.Name)} {assignment} "
-            + $"call.Read<{Names.FullName(eventSymbol.Type)}>({argumentIndex}, {Names.Text(name)});");
+            + $"call.Read<{Names.GetFullName(eventSymbol.Type)}>({argumentIndex}, {Names.Text(name)});");
         source.Line("return 0;");
         source.Line("}");
         registrations.Add($"members.{(eventSymbol.IsStatic ? "Static" : "Method")}({Names.Text(name)}, &{function});");
@@ -130,7 +130,7 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
         source.Line("[UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]");
         source.Line($"private static int F{number}(nint state)");
         source.Line("{");
-        source.Line("ScriptTurn.IsScripts = false;");
+        source.Line("ScriptTurn.IsRunningScripts = false;");
         source.Line("try");
         source.Line("{");
         source.Line($"return Do{number}(state);");
@@ -141,7 +141,7 @@ internal sealed class ExportWriter(INamedTypeSymbol type, MemberList members)
         source.Line("}");
         source.Line("finally");
         source.Line("{");
-        source.Line("ScriptTurn.IsScripts = true;");
+        source.Line("ScriptTurn.IsRunningScripts = true;");
         source.Line("}");
         source.Line("}");
         BeginInnerFunction(isStatic);

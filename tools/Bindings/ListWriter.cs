@@ -15,14 +15,14 @@ internal static class ListWriter
         source.Line("{");
         foreach (var exportedType in markedTypes.ExportedTypes)
         {
-            var (name, type) = (Names.Text(exportedType.Type.Name), Names.FullName(exportedType.Type));
-            source.Line($"ScriptOffers.Class({name}, typeof({type}), {ExportWriter.ClassName(exportedType.Type)}.Describe);");
+            var (name, type) = (Names.Text(exportedType.Type.Name), Names.GetFullName(exportedType.Type));
+            source.Line($"ScriptOffers.Class({name}, typeof({type}), {ExportWriter.GetClassName(exportedType.Type)}.Describe);");
         }
 
         foreach (var port in markedTypes.Ports)
         {
-            var type = Names.FullName(port);
-            source.Line($"ScriptOffers.Port<{type}>(static table => new {PortWriter.ClassName(port)}(table));");
+            var type = Names.GetFullName(port);
+            source.Line($"ScriptOffers.Port<{type}>(static table => new {PortWriter.GetClassName(port)}(table));");
         }
 
         source.Line("}");

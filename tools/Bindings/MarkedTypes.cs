@@ -33,7 +33,7 @@ internal sealed class MarkedTypes
         || ExportedTypes.Exists(exportedType => SymbolEqualityComparer.Default.Equals(exportedType.Type, type));
 
     /// <summary>Exported extension methods whose first parameter has exactly this type, in their instance form.</summary>
-    public IEnumerable<ISymbol> ExtensionsOf(INamedTypeSymbol type) =>
+    public IEnumerable<ISymbol> GetExtensions(INamedTypeSymbol type) =>
         from exportedType in ExportedTypes
         where exportedType.Type.IsStatic
         from method in exportedType.Type.GetMembers().OfType<IMethodSymbol>()

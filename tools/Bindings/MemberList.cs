@@ -29,7 +29,7 @@ internal sealed class MemberList
         }
 
         var names = new HashSet<string>(All.Select(static member => member.Name));
-        Add(markedTypes.ExtensionsOf(exportedType.Type).Where(method => !names.Contains(method.Name)));
+        Add(markedTypes.GetExtensions(exportedType.Type).Where(method => !names.Contains(method.Name)));
 
         void Add(IEnumerable<ISymbol> members) => All.AddRange(
             members.Where(member => IsChosen(member) && IsUsable(member) && addedSignatures.Add(GetSignatureKey(member))));
@@ -93,6 +93,6 @@ internal sealed class MemberList
 
     /// <summary>Key that is equal for members that hide each other: the name and, for methods, the parameter types.</summary>
     private static string GetSignatureKey(ISymbol member) => member is IMethodSymbol method
-        ? $"{member.Name}({string.Join(",", method.Parameters.Select(static parameter => Names.FullName(parameter.Type)))})"
+        ? $"{member.Name}({string.Join(",", method.Parameters.Select(static parameter => Names.GetFullName(parameter.Type)))})"
         : member.Name;
 }

@@ -8,7 +8,7 @@ namespace FleetClient.Bindings;
 internal static class Names
 {
     /// <summary>Fully qualified type name, valid in any file.</summary>
-    public static string FullName(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+    public static string GetFullName(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
     /// <summary>Full type name as an identifier, for file and class names.</summary>
     public static string ToIdentifier(ITypeSymbol type)
@@ -30,9 +30,9 @@ internal static class Names
     public static string Text(string text) => SymbolDisplay.FormatLiteral(text, quote: true);
 
     /// <summary>Default value of an optional parameter, as a C# expression.</summary>
-    public static string DefaultValue(IParameterSymbol parameter)
+    public static string GetDefaultValue(IParameterSymbol parameter)
     {
-        var type = FullName(parameter.Type);
+        var type = GetFullName(parameter.Type);
         return parameter.ExplicitDefaultValue is not { } value ? $"default({type})"
             : value is string text ? Text(text)
             : $"({type})({SymbolDisplay.FormatPrimitive(value, quoteStrings: true, useHexadecimalNumbers: false)})";

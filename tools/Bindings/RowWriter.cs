@@ -7,7 +7,7 @@ internal static class RowWriter
 {
     public static string Write(INamedTypeSymbol row)
     {
-        var (name, members) = (Names.FullName(row), ReadMembers(row).ToList());
+        var (name, members) = (Names.GetFullName(row), ReadMembers(row).ToList());
         var source = new SourceBuilder();
         if (!row.ContainingNamespace.IsGlobalNamespace)
         {
@@ -21,7 +21,7 @@ internal static class RowWriter
             source.Line($"private static readonly global::FleetClient.ScriptName key_{key} = new({Names.Text(key)});");
         }
 
-        var parameters = members.Select(static member => $"{Names.FullName(member.Type)} {Names.EscapeKeyword(member.Key)}");
+        var parameters = members.Select(static member => $"{Names.GetFullName(member.Type)} {Names.EscapeKeyword(member.Key)}");
         source.Line($"public {row.Name}({string.Join(", ", parameters)})");
         source.Line("{");
         foreach (var (member, key, _, _) in members)
@@ -31,7 +31,7 @@ internal static class RowWriter
 
         source.Line("}");
         var values = members.Select(static member =>
-            $"({Names.FullName(member.Type)})row.Read<{Names.FullName(member.ReadAs)}>(key_{member.Key})");
+            $"({Names.GetFullName(member.Type)})row.Read<{Names.GetFullName(member.ReadAs)}>(key_{member.Key})");
         source.Line($"static {name} global::FleetClient.IScriptRow<{name}>");
         source.Line("    .Read(global::FleetClient.ScriptRowReader row) =>");
         source.Line($"    new {name}({string.Join(", ", values)});");
@@ -53,7 +53,7 @@ internal static class RowWriter
                 continue;
             }
 
-            var key = (string?)attribute?.ConstructorArguments[0].Value ?? KeyOf(member.Name);
+            var key = (string?)attribute?.ConstructorArguments[0].Value ?? GetRowKey(member.Name);
             yield return (member, key, type, attribute?.ConstructorArguments[1].Value as ITypeSymbol ?? type);
         }
     }
@@ -66,7 +66,7 @@ internal static class RowWriter
         _ => false,
     };
 
-    private static string KeyOf(string name)
+    private static string GetRowKey(string name)
     {
         var key = name.StartsWith("m_") ? name.Substring(2) : name;
         return char.ToLowerInvariant(key[0]) + key.Substring(1);

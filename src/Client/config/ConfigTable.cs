@@ -43,7 +43,7 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
         foreach (var row in list)
         {
             row.EndInit();
-            if (!dict.TryAdd(KeyOf(row), row))
+            if (!dict.TryAdd(GetKey(row), row))
             {
                 WarnDuplicateKey(DescribeKey(row));
             }
@@ -55,7 +55,7 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
 
     void IConfigTable.Add(IConfig row) => list.Add((TRow)row);
 
-    long IConfigTable.KeyOf(IConfig row) => KeyOf((TRow)row);
+    long IConfigTable.GetKey(IConfig row) => GetKey((TRow)row);
 
     void IConfigTable.ReadFrom(ReadOnlySpan<byte> fileBytes)
     {
@@ -86,9 +86,9 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
         }
     }
 
-    protected virtual long KeyOf(TRow row) => RowFormat<TRow>.Instance.Keys[0](row);
+    protected virtual long GetKey(TRow row) => RowFormat<TRow>.Instance.Keys[0](row);
 
-    protected virtual string DescribeKey(TRow row) => $"{KeyOf(row)}";
+    protected virtual string DescribeKey(TRow row) => $"{GetKey(row)}";
 
     /// <summary>Prints a warning for the game designers about a duplicate key.</summary>
     protected static void WarnDuplicateKey(string key) =>

@@ -14,7 +14,7 @@ public interface IConfigTable
     void Add(IConfig row);
 
     /// <summary>Returns the key of a row in this table.</summary>
-    long KeyOf(IConfig row);
+    long GetKey(IConfig row);
 
     /// <summary>Adds the rows of a table file. Throws an <see cref="InvalidDataException"/> if it is damaged.</summary>
     void ReadFrom(ReadOnlySpan<byte> fileBytes);

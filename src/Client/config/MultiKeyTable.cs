@@ -14,7 +14,7 @@ public abstract class MultiKeyTable<TTable, TRow> : ConfigTable<TTable, TRow>
     /// <summary>Returns the row with these key columns, or null. Pass 0 for unused columns.</summary>
     public TRow? GetByKeys(int key1, int key2, int key3, int key4) => Get(GetMultiKeyMerge(key1, key2, key3, key4));
 
-    protected override long KeyOf(TRow row)
+    protected override long GetKey(TRow row)
     {
         var keyGetters = RowFormat<TRow>.Instance.Keys;
         return GetMultiKeyMerge(keyGetters[0](row), keyGetters[1](row), keyGetters.Length > 2 ? keyGetters[2](row) : 0, 0);

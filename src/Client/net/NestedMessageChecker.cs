@@ -25,7 +25,7 @@ internal sealed class NestedMessageChecker
         var members = new Dictionary<int, Type>();
         foreach (var member in messageType.GetFields())
         {
-            var type = MessageCatalogue.ElementType(member);
+            var type = MessageCatalogue.GetElementType(member);
             if (type.IsClass && type.Namespace == messageType.Namespace
                 && member.GetCustomAttribute<ProtoMemberAttribute>() is { Tag: var tag })
             {
@@ -36,11 +36,11 @@ internal sealed class NestedMessageChecker
         nestedCheckers = new Lazy<NestedMessageChecker>?[members.Count == 0 ? 0 : members.Keys.Max() + 1];
         foreach (var (tag, type) in members)
         {
-            nestedCheckers[tag] = new(() => Of(type));
+            nestedCheckers[tag] = new(() => Create(type));
         }
     }
 
-    public static NestedMessageChecker Of(Type messageType) =>
+    public static NestedMessageChecker Create(Type messageType) =>
         checkersByType.GetOrAdd(messageType, static type => new NestedMessageChecker(type));
 
     /// <summary>Throws an <see cref="InvalidDataException"/> if a nested message is longer than its parent.</summary>

@@ -57,7 +57,7 @@ public static class ProtobufNetUtil
     /// </summary>
     public static T Decode<T>(ReadOnlySpan<byte> data)
     {
-        NestedMessageChecker.Of(typeof(T)).Check(data);
+        NestedMessageChecker.Create(typeof(T)).Check(data);
         return Serializer.Deserialize<T>(data);
     }
 
@@ -68,7 +68,7 @@ public static class ProtobufNetUtil
     /// <param name="includesSerializers">True to build the serialisers too.</param>
     public static void WarmUp(Type messageType, bool includesSerializers = false)
     {
-        foreach (var type in MessageCatalogue.PartsOf(messageType).Where(type => type.IsClass))
+        foreach (var type in MessageCatalogue.GetNestedTypes(messageType).Where(type => type.IsClass))
         {
             var emptyMessage = RuntimeTypeModel.Default.Deserialize(ReadOnlyMemory<byte>.Empty, type: type);
             if (includesSerializers)

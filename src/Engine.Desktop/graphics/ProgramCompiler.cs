@@ -35,9 +35,9 @@ internal static unsafe partial class ProgramCompiler
     private static string FormatErrors(ShaderCode code, List<string> log)
     {
         var lines = log.SelectMany(static entry => entry.Split('\n'))
-            .Select(static line => ErrorPositionPattern().Match(line))
+            .Select(static line => ErrorPositionRegex().Match(line))
             .Where(static match => match.Success)
-            .Select(match => $"{code.LocationOf(int.Parse(match.Groups["line"].Value))}: {match.Groups["what"].Value}")
+            .Select(match => $"{code.GetSourceLocation(int.Parse(match.Groups["line"].Value))}: {match.Groups["what"].Value}")
             .ToList();
         return $"The shader \"{code.Name}\" can't be compiled:\n" + string.Join('\n', lines.Count > 0 ? lines : log);
     }
@@ -47,5 +47,5 @@ internal static unsafe partial class ProgramCompiler
     /// "ERROR: 0:12: ...".
     /// </summary>
     [GeneratedRegex(@"\d+[:(](?<line>\d+)\)?(\(\d+\))?\s*:\s*(?<what>.*)")]
-    private static partial Regex ErrorPositionPattern();
+    private static partial Regex ErrorPositionRegex();
 }

@@ -72,7 +72,7 @@ internal readonly ref struct VelocitySearch
     private static readonly (float Degrees, (float Sin, float Cos) Turn)[] turnCandidates =
     [
         .. new[] { 0f, -10f, 10f, -20f, 20f, -35f, 35f, -50f, 50f, -70f, 70f, -95f, 95f, -130f, 130f, -180f, 180f }
-            .Select(static degrees => (degrees, SinCosOf(degrees))),
+            .Select(static degrees => (degrees, GetSinCos(degrees))),
     ];
 
     private readonly ReadOnlySpan<AvoidedNeighbour> neighbours;
@@ -110,7 +110,7 @@ internal readonly ref struct VelocitySearch
     {
         var (bestVelocity, minCost) =
             (preferredVelocity, preferredVelocity == Vector2.Zero ? 0f
-                : CostOf(preferredVelocity, difference: 0f, float.PositiveInfinity));
+                : GetCost(preferredVelocity, difference: 0f, float.PositiveInfinity));
         if (minCost <= TurnCost || IsPreferredVelocityFree())
         {
             return new Vector3(bestVelocity.X, 0f, bestVelocity.Y);
@@ -121,7 +121,7 @@ internal readonly ref struct VelocitySearch
             // Also consider the previously chosen course, which may lie between the candidates.
             var difference = GetAngleCost(AngleBetween(previousVelocity, preferredVelocity))
                 + MathF.Max(1f - previousVelocity.Length() / preferredSpeed, 0f) * SlowdownCost;
-            var cost = CostOf(previousVelocity, difference, minCost);
+            var cost = GetCost(previousVelocity, difference, minCost);
             (bestVelocity, minCost) = cost < minCost ? (previousVelocity, cost) : (bestVelocity, minCost);
         }
 
@@ -138,7 +138,7 @@ internal readonly ref struct VelocitySearch
             var difference = GetAngleCost(MathF.Abs(degrees)) + (degrees > 0f ? sideBias * 0.5f : 0f);
             foreach (var speed in speedFractions)
             {
-                var cost = CostOf(course * speed, difference + (1f - speed) * SlowdownCost, minCost);
+                var cost = GetCost(course * speed, difference + (1f - speed) * SlowdownCost, minCost);
                 if (cost < minCost)
                 {
                     (bestVelocity, minCost) = (course * speed, cost);
@@ -162,7 +162,7 @@ internal readonly ref struct VelocitySearch
 
         var turnAngle = MathF.Abs(angle) > Behind && previousVelocity != Vector2.Zero ? AngleTo(currentVelocity, previousVelocity)
             : angle;
-        return Rotate(Vector2.Normalize(currentVelocity) * course.Length(), SinCosOf(turnAngle < 0f ? -Reach : Reach));
+        return Rotate(Vector2.Normalize(currentVelocity) * course.Length(), GetSinCos(turnAngle < 0f ? -Reach : Reach));
     }
 
     private bool HasOverlap()
@@ -185,7 +185,7 @@ internal readonly ref struct VelocitySearch
         var drift = GetTurnDrift(preferredVelocity);
         foreach (ref readonly var other in neighbours)
         {
-            if (CollisionCostOf(preferredVelocity, drift, other, margin) > 0f)
+            if (GetCollisionCost(preferredVelocity, drift, other, margin) > 0f)
             {
                 return false;
             }
@@ -203,7 +203,7 @@ internal readonly ref struct VelocitySearch
     private static float AngleTo(Vector2 a, Vector2 b) =>
         PortableMath.Atan2(a.X * b.Y - a.Y * b.X, Vector2.Dot(a, b)) * Maths.RadiansToDegrees;
 
-    private static (float Sin, float Cos) SinCosOf(float degrees) => PortableMath.SinCos(float.DegreesToRadians(degrees));
+    private static (float Sin, float Cos) GetSinCos(float degrees) => PortableMath.SinCos(float.DegreesToRadians(degrees));
 
     private static Vector2 Rotate(Vector2 course, (float Sin, float Cos) turn) =>
         new(course.X * turn.Cos - course.Y * turn.Sin, course.X * turn.Sin + course.Y * turn.Cos);
@@ -211,7 +211,7 @@ internal readonly ref struct VelocitySearch
     /// <param name="course">Velocity to evaluate, in units per second.</param>
     /// <param name="difference">Cost of its difference from the wanted velocity.</param>
     /// <param name="maxCost">Stops adding up costs here, because a cheaper candidate is known.</param>
-    private float CostOf(Vector2 course, float difference, float maxCost)
+    private float GetCost(Vector2 course, float difference, float maxCost)
     {
         var cost = difference + TurnCost * MathF.Min(Vector2.Distance(course, previousVelocity) / preferredSpeed, 1f)
             + (TurnsSlowly && Vector2.Dot(course, previousVelocity) < 0f ? ReversalCost : 0f)
@@ -225,7 +225,7 @@ internal readonly ref struct VelocitySearch
         var drift = GetTurnDrift(course);
         foreach (ref readonly var other in neighbours)
         {
-            cost += CollisionCostOf(course, drift, other);
+            cost += GetCollisionCost(course, drift, other);
             if (cost >= maxCost)
             {
                 break;
@@ -247,7 +247,7 @@ internal readonly ref struct VelocitySearch
         return (currentVelocity - course) * (seconds / 2f);
     }
 
-    private float CollisionCostOf(Vector2 course, Vector2 drift, in AvoidedNeighbour other, float margin = 1f)
+    private float GetCollisionCost(Vector2 course, Vector2 drift, in AvoidedNeighbour other, float margin = 1f)
     {
         // If both agents avoid each other, each makes half of the evasive movement and relies on the other for the rest.
         var relativeCourse = other.GivesWay ? course * 2f - currentVelocity : course;

@@ -126,7 +126,7 @@ public abstract class Component : EngineObject
     internal void Attach(SceneObject newOwner)
     {
         owner = newOwner;
-        Class = ComponentClass.Of(GetType());
+        Class = ComponentClass.Get(GetType());
         IsDestroyed = newOwner.IsDestroyed;
         if (!IsDestroyed)
         {

@@ -42,7 +42,7 @@ internal sealed class ComponentClass
 
     public ComponentCopier Copier => copier.Value;
 
-    public static ComponentClass Of(Type type) => classesByType.GetOrAdd(type, static type => new ComponentClass(type));
+    public static ComponentClass Get(Type type) => classesByType.GetOrAdd(type, static type => new ComponentClass(type));
 
     /// <summary>
     /// Compiles the copy functions of these component classes ahead, so that the first copy isn't slow. Ignores names of
@@ -54,7 +54,7 @@ internal sealed class ComponentClass
         {
             if (ObjectTypes.FindType(name) is { IsAbstract: false } type && type.IsSubclassOf(typeof(Component)))
             {
-                _ = Of(type).Copier;
+                _ = Get(type).Copier;
             }
         }
     }

@@ -15,7 +15,7 @@ public sealed partial class SceneObject
     {
         var isRooted = nameOrPath.StartsWith('/');
         var names = nameOrPath.Trim('/').Split('/');
-        foreach (var root in Scenes.AllRoots())
+        foreach (var root in Scenes.GetAllRoots())
         {
             if (FindActive(root, names, isRooted) is { } found)
             {
@@ -139,7 +139,7 @@ public sealed partial class SceneObject
 
     private static SceneObject? FindActive(Predicate<SceneObject> matches)
     {
-        foreach (var root in Scenes.AllRoots())
+        foreach (var root in Scenes.GetAllRoots())
         {
             if (FindActive(root, matches) is { } found)
             {

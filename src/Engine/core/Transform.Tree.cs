@@ -159,13 +159,14 @@ public sealed partial class Transform
         {
             SetPositionAndRotation(position, rotation);
             var parentScale = parent?.LossyScale ?? Vector3.One;
-            LocalScale = new Vector3(Ratio(scale.X, parentScale.X), Ratio(scale.Y, parentScale.Y), Ratio(scale.Z, parentScale.Z));
+            LocalScale =
+                new Vector3(GetRatio(scale.X, parentScale.X), GetRatio(scale.Y, parentScale.Y), GetRatio(scale.Z, parentScale.Z));
         }
 
         Observer?.OnParentChanged(keepWorld);
         Owner.Refresh();
 
-        static float Ratio(float inner, float outer) => outer == 0f ? 1f : inner / outer;
+        static float GetRatio(float inner, float outer) => outer == 0f ? 1f : inner / outer;
     }
 
     /// <summary>Sets the parent and resets local position, rotation and scale.</summary>

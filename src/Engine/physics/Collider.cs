@@ -69,11 +69,11 @@ public abstract class Collider : Component
 
     internal abstract Vector3 FindClosest(Vector3 point);
 
-    /// <param name="surfaceIndex">Part of the surface that was hit, to pass to <see cref="NormalAt"/>.</param>
+    /// <param name="surfaceIndex">Part of the surface that was hit, to pass to <see cref="GetNormalAt"/>.</param>
     internal abstract bool Raycast(Vector3 origin, Vector3 direction, float length, out float distance, out int surfaceIndex);
 
     /// <summary>Surface normal. Points outwards, but may point to either side for an open surface.</summary>
-    internal abstract Vector3 NormalAt(Vector3 point, int surfaceIndex);
+    internal abstract Vector3 GetNormalAt(Vector3 point, int surfaceIndex);
 
     protected sealed override void OnEnabled()
     {

@@ -54,7 +54,7 @@ internal static class ContactFinder
     private static Vector3 GetSigns(Vector3 value) =>
         new(MathF.CopySign(1f, value.X), MathF.CopySign(1f, value.Y), MathF.CopySign(1f, value.Z));
 
-    private static int LongestAxis(Vector3 value)
+    private static int FindLongestAxis(Vector3 value)
     {
         var size = Vector3.Abs(value);
         return size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
@@ -66,7 +66,7 @@ internal static class ContactFinder
     private static int ClipFace(in Solid box, in Solid other, Vector3 normal, float depth, Span<PenetrationPoint> points)
     {
         var localNormal = box.ToLocal(normal);
-        var faceAxis = LongestAxis(localNormal);
+        var faceAxis = FindLongestAxis(localNormal);
         var faceSign = MathF.Sign(localNormal[faceAxis]);
 
         Span<Vector3> corners = stackalloc Vector3[MaxContactPoints];
@@ -100,7 +100,7 @@ internal static class ContactFinder
     private static int FindFace(in Solid box, Vector3 direction, Span<Vector3> corners)
     {
         var localDirection = box.ToLocal(direction);
-        var faceAxis = LongestAxis(localDirection);
+        var faceAxis = FindLongestAxis(localDirection);
         int firstAxis = (faceAxis + 1) % 3, secondAxis = (faceAxis + 2) % 3;
         for (var i = 0; i < 4; i++)
         {

@@ -14,7 +14,7 @@ internal sealed class ContactSolver
     private const float CorrectionFraction = 0.3f;
 
     /// <summary>Penetration that isn't corrected, so that resting bodies stay in contact.</summary>
-    private const float AllowedDepth = 0.01f;
+    private const float AllowedPenetration = 0.01f;
 
     private readonly List<Contact> contacts = [];
 
@@ -34,7 +34,7 @@ internal sealed class ContactSolver
                 Normal = normal,
                 EffectiveMass = 1f / inverseMass,
                 CorrectionMass = linearInverseMass > 0f ? 1f / linearInverseMass : 0f,
-                CorrectionSpeed = MathF.Max(0f, point.Depth - AllowedDepth) * (CorrectionFraction / Clock.PhysicsStep),
+                CorrectionSpeed = MathF.Max(0f, point.Depth - AllowedPenetration) * (CorrectionFraction / Clock.PhysicsStep),
             });
         }
     }

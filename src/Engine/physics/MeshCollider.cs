@@ -52,7 +52,7 @@ public sealed class MeshCollider : Collider
         return surfaceIndex >= 0;
     }
 
-    internal override Vector3 NormalAt(Vector3 point, int surfaceIndex)
+    internal override Vector3 GetNormalAt(Vector3 point, int surfaceIndex)
     {
         var a = Vector3.Transform(triangleVertices[surfaceIndex], localToWorld);
         return Maths.Normalize(Vector3.Cross(

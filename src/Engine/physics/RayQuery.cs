@@ -40,7 +40,7 @@ internal ref struct RayQuery(ReadOnlySpan<Collider> colliders, Ray ray, Span<Ray
         Count = Math.Min(Count + 1, hits.Length);
         hits[index..(Count - 1)].CopyTo(hits[(index + 1)..]);
         var point = ray.GetPoint(distance);
-        var normal = collider.NormalAt(point, surfaceIndex);
+        var normal = collider.GetNormalAt(point, surfaceIndex);
         hits[index] = new RayHit(point, Vector3.Dot(normal, ray.Direction) > 0f ? -normal : normal, distance, collider);
     }
 

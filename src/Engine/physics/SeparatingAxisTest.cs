@@ -66,7 +66,7 @@ internal ref struct SeparatingAxisTest
         }
 
         var distance = Vector3.Dot(centerOffset, axis);
-        var depth = a.ExtentAlong(axis) + b.ExtentAlong(axis) - MathF.Abs(distance);
+        var depth = a.GetExtentAlong(axis) + b.GetExtentAlong(axis) - MathF.Abs(distance);
         if (depth < 0f)
         {
             return true;

@@ -25,7 +25,7 @@ internal struct Solid
         Vector3.Abs(X) * HalfSize.X + Vector3.Abs(Y) * HalfSize.Y + Vector3.Abs(Z) * HalfSize.Z + new Vector3(Radius));
 
     /// <summary>Extent of the shape from its centre along a unit vector.</summary>
-    public readonly float ExtentAlong(Vector3 direction) =>
+    public readonly float GetExtentAlong(Vector3 direction) =>
         Vector3.Dot(Vector3.Abs(ToLocal(direction)), HalfSize) + Radius;
 
     /// <summary>Converts a world direction to the box's axes.</summary>
@@ -54,7 +54,7 @@ internal struct Solid
             : IntersectsBox(ToLocal(origin - Center), ToLocal(direction), length, out distance);
 
     /// <summary>Outward normal at a point on the surface.</summary>
-    public readonly Vector3 NormalAt(Vector3 point)
+    public readonly Vector3 GetNormalAt(Vector3 point)
     {
         var offset = point - Center;
         if (IsSphere)

@@ -51,7 +51,7 @@ public abstract class SolidCollider : Collider
         return Solid.Intersects(origin, direction, length, out distance);
     }
 
-    internal sealed override Vector3 NormalAt(Vector3 point, int surfaceIndex) => Solid.NormalAt(point);
+    internal sealed override Vector3 GetNormalAt(Vector3 point, int surfaceIndex) => Solid.GetNormalAt(point);
 
     /// <summary>Sets the size of the shape, given the object's scale along its axes.</summary>
     private protected abstract void UpdateShape(ref Solid solid, Vector3 scale);

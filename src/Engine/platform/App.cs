@@ -110,7 +110,7 @@ public static class App
     private static void NotifyListeners(Action<IApplicationEvents> callback)
     {
         var listeners = new List<IApplicationEvents>();
-        foreach (var root in Scenes.AllRoots())
+        foreach (var root in Scenes.GetAllRoots())
         {
             root.GetComponentsInChildren(listeners);
         }

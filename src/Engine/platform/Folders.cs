@@ -36,7 +36,7 @@ public sealed record Folders(string Package, string Persistent, string Cache)
     }
 
     /// <summary>Creates all three folders below one folder, for tests and tools.</summary>
-    public static Folders CreateBelow(string folder) => new Folders(
+    public static Folders CreateSubfolders(string folder) => new Folders(
         Path.Combine(folder, "package"), Path.Combine(folder, "data"), Path.Combine(folder, "cache")).Create();
 
     private Folders Create()

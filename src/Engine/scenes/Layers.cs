@@ -30,7 +30,7 @@ public static class Layers
     /// <summary>Index of a layer; -1 if there is none with this name.</summary>
     public static int Find(string name) => Array.IndexOf(names, name);
 
-    public static string NameOf(int layer) => layer is >= 0 and < 32 ? names[layer] ?? "" : "";
+    public static string GetLayerName(int layer) => layer is >= 0 and < 32 ? names[layer] ?? "" : "";
 
     /// <summary>Bit mask of the named layers. Unknown names are ignored.</summary>
     public static int GetMask(params ReadOnlySpan<string> names)

@@ -77,7 +77,7 @@ public static class Scenes
         registeredScenes.Find(source => source.Name == nameOrPath || source.Path == nameOrPath)
         ?? Resolver?.Invoke(nameOrPath);
 
-    internal static IEnumerable<SceneObject> AllRoots()
+    internal static IEnumerable<SceneObject> GetAllRoots()
     {
         foreach (var scene in loaded)
         {

@@ -87,7 +87,7 @@ public sealed class Font : Asset
     }
 
     /// <summary>Face that contains this glyph; null for the placeholder box.</summary>
-    internal FontFace? FaceOf(in FontGlyph glyph) =>
+    internal FontFace? GetFace(in FontGlyph glyph) =>
         glyph.FaceId == 0 ? null : glyph.FaceId == regularFace?.Number ? regularFace : boldFace;
 
     private FontGlyph FindGlyph(Rune character, bool isBold)

@@ -85,7 +85,7 @@ internal sealed class GlyphAtlas
         ref var atlasGlyph = ref CollectionsMarshal.GetValueRefOrNullRef(atlasGlyphs, key);
         if (Unsafe.IsNullRef(ref atlasGlyph))
         {
-            atlasGlyphs[key] = AddGlyph(font.FaceOf(glyph), glyph, size / 16f, subpixelOffset / 4f);
+            atlasGlyphs[key] = AddGlyph(font.GetFace(glyph), glyph, size / 16f, subpixelOffset / 4f);
             atlasGlyph = ref CollectionsMarshal.GetValueRefOrNullRef(atlasGlyphs, key);
         }
 

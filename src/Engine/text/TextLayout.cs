@@ -141,7 +141,7 @@ internal sealed partial class TextLayout
             ref var left = ref allCharacters[i - 1];
             ref readonly var right = ref allCharacters[i];
             if (FontFace.CanKern(left.Item.Character, right.Item.Character) && left.Glyph.FaceId == right.Glyph.FaceId
-                && font.FaceOf(right.Glyph) is { } face)
+                && font.GetFace(right.Glyph) is { } face)
             {
                 var size = Styles[right.Item.StyleIndex].Size;
                 if (left.Item.StyleIndex == right.Item.StyleIndex || Styles[left.Item.StyleIndex].Size == size)

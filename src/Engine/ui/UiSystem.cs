@@ -53,7 +53,7 @@ internal sealed class UiSystem : IDrawSource
     }
 
     /// <summary>Canvas that draws an object; null if there is none.</summary>
-    public Canvas? CanvasOf(UiRect rect)
+    public Canvas? GetCanvas(UiRect rect)
     {
         if (rect.Canvas is { } ownCanvas)
         {
@@ -87,7 +87,7 @@ internal sealed class UiSystem : IDrawSource
     {
         TreeVersion++;
         rect.InvalidateContentBounds();
-        CanvasOf(rect)?.MarkDirty();
+        GetCanvas(rect)?.MarkDirty();
         FindParentCanvas(rect)?.MarkDirty();
     }
 
@@ -110,7 +110,7 @@ internal sealed class UiSystem : IDrawSource
     }
 
     /// <summary>Marks an object as changed. Also call this if only its effect on its children changed.</summary>
-    public void MarkChanged(UiRect rect) => CanvasOf(rect)?.MarkDirty(rect);
+    public void MarkChanged(UiRect rect) => GetCanvas(rect)?.MarkDirty(rect);
 
     /// <summary>Updates all widgets below an object, because they may have become enabled or disabled.</summary>
     public void RefreshWidgetStates(Transform transform)

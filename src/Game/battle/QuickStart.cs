@@ -24,7 +24,7 @@ internal sealed class QuickStart(GameOptions options)
     /// </summary>
     public PlayerFolder? LockFolder(Folders defaultFolders) => options.Arena ? null
         : new PlayerFolder(
-            Folders.CreateBelow(Path.Combine(defaultFolders.Cache, "battles")) with { Package = defaultFolders.Package });
+            Folders.CreateSubfolders(Path.Combine(defaultFolders.Cache, "battles")) with { Package = defaultFolders.Package });
 
     /// <summary>
     /// Returns empty folders for a new player, within the locked folder. The arena uses the normal folders.
@@ -42,7 +42,7 @@ internal sealed class QuickStart(GameOptions options)
             Directory.Delete(folder, recursive: true);
         }
 
-        return Folders.CreateBelow(folder) with { Package = defaultFolders.Package };
+        return Folders.CreateSubfolders(folder) with { Package = defaultFolders.Package };
     }
 
     public void Prepare(LocalServers localServices)

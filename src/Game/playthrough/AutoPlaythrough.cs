@@ -45,7 +45,7 @@ internal sealed class AutoPlaythrough
 
     /// <summary>Returns the folders for a new player.</summary>
     public Folders GetFolders(Folders defaultFolders) =>
-        Folders.CreateBelow(PlayerFolder) with { Package = defaultFolders.Package };
+        Folders.CreateSubfolders(PlayerFolder) with { Package = defaultFolders.Package };
 
     public EngineServices ReplaceInput(EngineServices services) => services with { Input = visitor.Input };
 

@@ -70,7 +70,7 @@ internal static class BattleSteps
             && SPSelectManager.Instance.GetSingleSelectedSP() is { } ship)
         {
             await visitor.PressAndHold(handle);
-            await visitor.MoveFinger(BattlefieldQuery.ScreenPositionOf(ship.Position + ship.Forward * 60f));
+            await visitor.MoveFinger(BattlefieldQuery.GetScreenPosition(ship.Position + ship.Forward * 60f));
             await visitor.LiftFinger();
         }
     }
@@ -100,8 +100,8 @@ internal static class BattleSteps
     public static async Task SelectAll(Visitor visitor)
     {
         if (await WaitForPosition(
-            "an own ship's entry", static () => EntryPositionOf(BattlefieldQuery.Own.FirstOrDefault())) is { } firstEntry
-            && EntryPositionOf(BattlefieldQuery.Own.LastOrDefault()) is { } lastEntry)
+            "an own ship's entry", static () => GetEntryPosition(BattlefieldQuery.Own.FirstOrDefault())) is { } firstEntry
+            && GetEntryPosition(BattlefieldQuery.Own.LastOrDefault()) is { } lastEntry)
         {
             await visitor.PressAndHold(firstEntry);
             await visitor.MoveFinger(lastEntry);
@@ -292,7 +292,7 @@ internal static class BattleSteps
         }
     }
 
-    private static Vector2? EntryPositionOf(Spaceship? ship) =>
+    private static Vector2? GetEntryPosition(Spaceship? ship) =>
         ship is null ? null : ScreenQuery.Find($"SPShotcutItem_SPEI({ship.EntityId})/BtnSPShotcut", mustBeTouchable: true);
 
     /// <summary>

@@ -7,9 +7,9 @@ namespace FleetClient.Game;
 internal static class BattlefieldQuery
 {
     /// <summary>The player's remaining ships, in the order of their entries.</summary>
-    public static IEnumerable<Spaceship> Own => ShipsOf(BattleRDataManager.Instance.m_ownSideCampId);
+    public static IEnumerable<Spaceship> Own => GetShips(BattleRDataManager.Instance.m_ownSideCampId);
 
-    public static IEnumerable<Spaceship> Enemies => ShipsOf(BattleRDataManager.Instance.m_enemyCampId);
+    public static IEnumerable<Spaceship> Enemies => GetShips(BattleRDataManager.Instance.m_enemyCampId);
 
     public static bool IsFighting => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
 
@@ -18,17 +18,17 @@ internal static class BattlefieldQuery
     public static Vector2? FindTapPosition(Vector3 position)
     {
         var screenRect = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
-        return ScreenPositionOf(position) is var screenPosition && screenRect.Contains(screenPosition)
+        return GetScreenPosition(position) is var screenPosition && screenRect.Contains(screenPosition)
             && Fingers.GetUiHits(screenPosition).Count == 0 ? screenPosition : null;
     }
 
     /// <summary>Screen position of a world position, even if UI covers it. (-1, -1) if it is behind the camera.</summary>
-    public static Vector2 ScreenPositionOf(Vector3 position)
+    public static Vector2 GetScreenPosition(Vector3 position)
     {
         var point = BattleCameraManager.Instance.WorldToScreenPoint(position);
         return point.Z > 0f ? new Vector2(point.X, point.Y) : new Vector2(-1f);
     }
 
-    private static IEnumerable<Spaceship> ShipsOf(int campId) =>
+    private static IEnumerable<Spaceship> GetShips(int campId) =>
         (SPManager.Instance.GetSPs(campId) ?? []).Where(static ship => ship.IsExist() && ship.IsCanShowSPShotcuts());
 }

@@ -22,7 +22,7 @@ internal static class MapSteps
             ?? throw new StuckException("No planet on the screen can be tapped."));
         await Visitor.WaitUntil("the camera to reach a planet", static () =>
             DungeonManager.Instance.GetSelectedEntity() is { } planet
-            && MathF.Abs(ScreenPositionOf(planet).X - App.ScreenWidth / 2f) < App.ScreenWidth / 6f);
+            && MathF.Abs(GetScreenPosition(planet).X - App.ScreenWidth / 2f) < App.ScreenWidth / 6f);
         await Visitor.WaitSeconds(1f);
     }
 
@@ -79,7 +79,7 @@ internal static class MapSteps
     {
         var planet = Elements.Where(static element => element.m_dEntityType == MapEntityType.RESOURCE)
             .MinBy(static element => Vector3.Distance(element.Position, Own!.Position))!;
-        await visitor.Tap(ScreenPositionOf(planet));
+        await visitor.Tap(GetScreenPosition(planet));
         await visitor.Press("DungeonMainPanel/btnFirst");
         await Visitor.WaitUntil("the fleet to fly", static () => Own is null or { m_fleetStatus: FleetStatus.MOVE });
         await Visitor.WaitSeconds(3f);
@@ -115,7 +115,7 @@ internal static class MapSteps
     private static Vector2? HomePosition =>
         LegionEntranceManager.Instance.MapGalaxyAgent?.GetMapGalaxyData(LegionEntranceDataMgr.Instance.GetBornGalaxyId())
             is not null && DEntityManager.Instance.Get(LegionEntranceDataMgr.Instance.GetBornGalaxyId()) is { } home
-            ? ScreenPositionOf(home) : null;
+            ? GetScreenPosition(home) : null;
 
     private static DFleet? Own => All.OfType<DFleet>().FirstOrDefault(static fleet => fleet.IsMainViewRole());
 
@@ -138,12 +138,12 @@ internal static class MapSteps
     private static Vector2? FindTapPosition(MapEntityType type)
     {
         var screenRect = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
-        return Elements.Where(element => element.m_dEntityType == type).Select(ScreenPositionOf)
+        return Elements.Where(element => element.m_dEntityType == type).Select(GetScreenPosition)
             .Where(point => screenRect.Contains(point) && Fingers.GetUiHits(point).Count == 0)
             .OrderByDescending(static point => point.X).Select(static point => (Vector2?)point).FirstOrDefault();
     }
 
-    private static Vector2 ScreenPositionOf(BaseDEntity entity)
+    private static Vector2 GetScreenPosition(BaseDEntity entity)
     {
         var viewportPoint = IMapCamera.Current.WorldToViewportPoint(entity.Position);
         return new Vector2(viewportPoint.X * App.ScreenWidth, viewportPoint.Y * App.ScreenHeight);

@@ -23,7 +23,7 @@ internal static class ScreenQuery
         var pathParts = name.Split('/');
         foreach (var rect in rects)
         {
-            if (HasPath(rect.Transform, pathParts) && PositionOf(rect, mustBeTouchable) is { } position)
+            if (HasPath(rect.Transform, pathParts) && FindScreenPosition(rect, mustBeTouchable) is { } position)
             {
                 return position;
             }
@@ -43,7 +43,7 @@ internal static class ScreenQuery
     {
         var labels = new List<Label>();
         SceneObject.FindComponents(labels);
-        return labels.Where(static label => PositionOf(label.UiRect, mustBeTouchable: false) is not null)
+        return labels.Where(static label => FindScreenPosition(label.UiRect, mustBeTouchable: false) is not null)
             .Select(static label => label.Text).Where(static text => !string.IsNullOrWhiteSpace(text));
     }
 
@@ -67,7 +67,7 @@ internal static class ScreenQuery
         return pathParts.Length == 0;
     }
 
-    private static Vector2? PositionOf(UiRect rect, bool mustBeTouchable)
+    private static Vector2? FindScreenPosition(UiRect rect, bool mustBeTouchable)
     {
         if (!IsDrawn(rect.Transform, out var camera))
         {
@@ -84,7 +84,7 @@ internal static class ScreenQuery
         var frontElement = Fingers.GetUiHits(position).FirstOrDefault()?.Transform;
         var isUncovered = mustBeTouchable
             ? frontElement is not null && IsWithin(frontElement, rect.Transform)
-            : frontElement is null || PanelOf(frontElement) == PanelOf(rect.Transform);
+            : frontElement is null || GetPanel(frontElement) == GetPanel(rect.Transform);
         return isUncovered ? position : null;
     }
 
@@ -113,7 +113,7 @@ internal static class ScreenQuery
     }
 
     /// <summary>Returns the element's topmost parent below the root canvas.</summary>
-    private static Transform PanelOf(Transform transform)
+    private static Transform GetPanel(Transform transform)
     {
         var panel = transform;
         for (var current = transform; current.Parent is { } parent; current = parent)

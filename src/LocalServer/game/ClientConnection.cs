@@ -113,7 +113,7 @@ public sealed class ClientConnection
         }
 
         var status = faults.IsSilent ? FrameStatus.Ignored
-            : NetworkFaults.RollChance(faults.Loss) ? FrameStatus.Lost
+            : NetworkFaults.RollChance(faults.PacketLossRate) ? FrameStatus.Lost
             : NetworkFaults.RollChance(faults.Damage) ? FrameStatus.Damaged
             : FrameStatus.Passed;
         server.Show(isFromClient: false, isKcp: false, frame.AsSpan(LengthFieldSize), status);

@@ -126,7 +126,7 @@ public sealed class KcpServer : IDisposable
 
     private void Receive(ReadOnlyMemory<byte> datagram, IPEndPoint client)
     {
-        if (server.Faults.IsSilent || NetworkFaults.RollChance(server.Faults.Loss) || datagram.Length < sizeof(uint))
+        if (server.Faults.IsSilent || NetworkFaults.RollChance(server.Faults.PacketLossRate) || datagram.Length < sizeof(uint))
         {
             return;
         }
@@ -183,7 +183,7 @@ public sealed class KcpServer : IDisposable
         var message = Frame.CreateForKcp(protoId, body);
         if (message.Length > KcpSession.MaxMessageSize)
         {
-            EngineLog.Warning($"{MessageCatalogue.NameOf(protoId)} is too long for the battle channel");
+            EngineLog.Warning($"{MessageCatalogue.GetMessageName(protoId)} is too long for the battle channel");
             return false;
         }
 
@@ -212,7 +212,7 @@ public sealed class KcpServer : IDisposable
     private void SendWithFaults(ReadOnlySpan<byte> bytes, IPEndPoint client)
     {
         var faults = server.Faults;
-        if (faults.IsSilent || NetworkFaults.RollChance(faults.Loss))
+        if (faults.IsSilent || NetworkFaults.RollChance(faults.PacketLossRate))
         {
             return;
         }

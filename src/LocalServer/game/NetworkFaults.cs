@@ -19,7 +19,7 @@ public sealed class NetworkFaults
     public double Damage { get; set; }
 
     /// <summary>Fraction of messages that are lost, from 0 to 1.</summary>
-    public double Loss { get; set; }
+    public double PacketLossRate { get; set; }
 
     internal static bool RollChance(double probability) => probability > 0 && Random.Shared.NextDouble() < probability;
 

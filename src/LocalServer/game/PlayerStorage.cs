@@ -14,13 +14,13 @@ internal sealed class PlayerStorage(Store store, long accountId)
     private readonly Dictionary<string, (object Part, string? Written)> savedObjects = [];
 
     /// <summary>Account ids of all players with saved data.</summary>
-    public static IEnumerable<long> FindAccountIds(Store store) => store.Find(Names).Select(AccountIdOf);
+    public static IEnumerable<long> FindAccountIds(Store store) => store.Find(Names).Select(GetAccountId);
 
     /// <summary>Account ids of all players with saved data of this type.</summary>
     public static IEnumerable<long> FindAccountIdsWith<T>(Store store) =>
-        store.Find(Names).Where(static name => name.EndsWith($"/{typeof(T).Name}")).Select(AccountIdOf);
+        store.Find(Names).Where(static name => name.EndsWith($"/{typeof(T).Name}")).Select(GetAccountId);
 
-    private static long AccountIdOf(string name) =>
+    private static long GetAccountId(string name) =>
         long.TryParse(name.Split('/')[1], CultureInfo.InvariantCulture, out var id) ? id : 0;
 
     /// <summary>The saved object, or the default for new players.</summary>

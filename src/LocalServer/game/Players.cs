@@ -61,7 +61,7 @@ public sealed class Players(Store store)
             : AreSecretsEqual(GetOrLoad(accountId).GetData<KeptSession>().TicketHash, HashToken(token));
 
     /// <summary>Player name given to <see cref="CreateLoginToken"/>; empty for none.</summary>
-    internal string NameOf(long accountId) => loginTickets.GetValueOrDefault(accountId).Name ?? "";
+    internal string GetPlayerName(long accountId) => loginTickets.GetValueOrDefault(accountId).Name ?? "";
 
     public Player? Find(long accountId) => players.GetValueOrDefault(accountId);
 

@@ -49,7 +49,7 @@ internal sealed class RequestHandlers
         }
         catch (Exception error)
         {
-            EngineLog.Exception(error, $"Local server, {MessageCatalogue.NameOf(protoId)}");
+            EngineLog.Exception(error, $"Local server, {MessageCatalogue.GetMessageName(protoId)}");
             return CreateErrorReply(protoId, ResultType.ERR_LEVEL_LOG, "The local server has failed.");
         }
     }

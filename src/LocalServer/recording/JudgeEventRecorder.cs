@@ -49,14 +49,14 @@ internal sealed class JudgeEventRecorder(ReplayLogWriter log, FlightRecorder fli
         foreach (var hit in reply.result)
         {
             var (attackerId, skillId) = (hit.atkShipId, hit.skillId);
-            (hit.atkShipId, hit.skillId) = (ShipOf(attackerId), flights.RecordHitPosition(skillId));
+            (hit.atkShipId, hit.skillId) = (GetShipId(attackerId), flights.RecordHitPosition(skillId));
             log.Add(LogActionType.AT_HitTarget, new HitTargetData { hitTargetResult = { hit } });
             (hit.atkShipId, hit.skillId) = (attackerId, skillId);
         }
     }
 
     /// <summary>Returns the carrier of a drone: replays have no drone entities to look it up.</summary>
-    private static int ShipOf(int attackerId) =>
+    private static int GetShipId(int attackerId) =>
         EntityManager.Instance.Get(attackerId) is Drone { m_ownerSP: { } ship } ? ship.EntityId : attackerId;
 
     private void OnShipsCollided(S2CFightShipCollide reply)
@@ -103,7 +103,7 @@ internal sealed class JudgeEventRecorder(ReplayLogWriter log, FlightRecorder fli
         {
             buffDamage = [.. damages.Select(damage => new BuffDamage
             {
-                attackerId = ShipOf(attackerId),
+                attackerId = GetShipId(attackerId),
                 targetId = targetId,
                 isDead = isDead && damage.id == (int)AttributeTypeEnum.SP_StructureHp,
                 attrId = damage.id,
@@ -119,7 +119,7 @@ internal sealed class JudgeEventRecorder(ReplayLogWriter log, FlightRecorder fli
     private void OnEntitiesUpdated(S2CFightUpdateEntities reply)
     {
         var clock = BattleTimeManager.Instance;
-        var replayTime = BattleStaticMethod.TimeOf(log.Frame.index);
+        var replayTime = BattleStaticMethod.GetFrameTime(log.Frame.index);
         var timeScale = clock.m_deltaTimeL > 0 ? clock.m_deltaTime * 1000 / clock.m_deltaTimeL : 1;
         foreach (var entity in reply.entityData)
         {
@@ -142,7 +142,7 @@ internal sealed class JudgeEventRecorder(ReplayLogWriter log, FlightRecorder fli
         foreach (var damage in reply.buffDamage)
         {
             var attackerId = damage.attackerId;
-            damage.attackerId = ShipOf(attackerId);
+            damage.attackerId = GetShipId(attackerId);
             log.Add(LogActionType.AT_BuffDamage, new BuffDamageData { buffDamage = { damage } });
             damage.attackerId = attackerId;
         }

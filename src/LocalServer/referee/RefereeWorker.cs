@@ -102,7 +102,7 @@ internal sealed class RefereeWorker
                 catch (Exception error)
                 {
                     // Ignore invalid messages of a player, so that they can't end the battle.
-                    EngineLog.Exception(error, $"{nameof(Referee)}, {MessageCatalogue.NameOf(message.ProtoId)}");
+                    EngineLog.Exception(error, $"{nameof(Referee)}, {MessageCatalogue.GetMessageName(message.ProtoId)}");
                 }
             }
 

@@ -13,7 +13,7 @@ public static class MinimalPackageInstaller
     /// </summary>
     public static Folders Install(string packageFolder, string targetFolder)
     {
-        var installedFolders = Folders.CreateBelow(targetFolder);
+        var installedFolders = Folders.CreateSubfolders(targetFolder);
         var bundlesFolder = Directory.CreateDirectory(Path.Combine(installedFolders.Package, Bundles)).FullName;
         File.Copy(
             Path.Combine(packageFolder, ApplicationAssets.PackageFile),

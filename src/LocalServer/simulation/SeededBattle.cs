@@ -38,7 +38,7 @@ public sealed partial class SeededBattle : System.IDisposable
         folder = cacheFolder is null ? Directory.CreateTempSubdirectory("fleet-battle-")
             : Directory.CreateDirectory(Path.Combine(cacheFolder, $"{Guid.NewGuid():N}"));
         TimeInfo.Source = simulatedTime;
-        engine = new EngineHost(BattleTables.CreateServices(Folders.CreateBelow(folder.FullName), package));
+        engine = new EngineHost(BattleTables.CreateServices(Folders.CreateSubfolders(folder.FullName), package));
         engine.AddSystem(FramePhase.Update, Update);
         EventManager.Instance.Init();
         TimerWraperPool.Instance.Init();

@@ -25,7 +25,7 @@ public sealed class ReplayStore
             files.TryRemove(oldId, out _);
         }
 
-        if (Folder is not { } folder || !PersistentFileManager.TryWriteFile(PathOf(folder, id), file))
+        if (Folder is not { } folder || !PersistentFileManager.TryWriteFile(GetReplayPath(folder, id), file))
         {
             return;
         }
@@ -36,13 +36,13 @@ public sealed class ReplayStore
         }
     }
 
-    public bool Has(long id) => files.ContainsKey(id) || (Folder is { } folder && File.Exists(PathOf(folder, id)));
+    public bool Has(long id) => files.ContainsKey(id) || (Folder is { } folder && File.Exists(GetReplayPath(folder, id)));
 
     public byte[]? Find(long id) =>
         files.TryGetValue(id, out var file) ? file
-        : Folder is { } folder && File.Exists(PathOf(folder, id)) ? File.ReadAllBytes(PathOf(folder, id))
+        : Folder is { } folder && File.Exists(GetReplayPath(folder, id)) ? File.ReadAllBytes(GetReplayPath(folder, id))
         : null;
 
-    private static string PathOf(string folder, long id) =>
+    private static string GetReplayPath(string folder, long id) =>
         Path.Combine(folder, id.ToString(CultureInfo.InvariantCulture) + ".log");
 }

@@ -119,7 +119,7 @@ public sealed class ConfigComponentTests : System.IDisposable
 
         public bool IsDelayed { get; set; }
 
-        public byte[]? Load(string path) => this.FirstOrDefault(file => PathOf(file.Key) == path).Value;
+        public byte[]? Load(string path) => this.FirstOrDefault(file => GetPath(file.Key) == path).Value;
 
         public OrvTask<byte[]?> LoadAsync(string path)
         {
@@ -133,7 +133,7 @@ public sealed class ConfigComponentTests : System.IDisposable
             return task;
         }
 
-        public IEnumerable<string> List() => Keys.Select(PathOf);
+        public IEnumerable<string> List() => Keys.Select(GetPath);
 
         public void CompleteNextLoad()
         {
@@ -141,6 +141,6 @@ public sealed class ConfigComponentTests : System.IDisposable
             task.SetResult(Load(path));
         }
 
-        private static string PathOf(Type table) => ConfigPath.GetFilePath(table.Name);
+        private static string GetPath(Type table) => ConfigPath.GetFilePath(table.Name);
     }
 }

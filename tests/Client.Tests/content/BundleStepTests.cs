@@ -43,7 +43,7 @@ public sealed class BundleStepTests : System.IDisposable
         var versions = Read<BuildVersions>("app/Bundles/versions.json");
         Assert.True(versions is { encryptionEnabled: true, binaryEnabled: true, timestamp: > 0 });
         var group = Assert.Single(versions.data);
-        var bytes = File.ReadAllBytes(PathOf("app/Bundles/" + group.file));
+        var bytes = File.ReadAllBytes(GetPath("app/Bundles/" + group.file));
         Assert.Equal((bytes.LongLength, Convert.ToHexStringLower(MD5.HashData(bytes))), (group.size, group.hash));
 
         var manifest = Read<Manifest>("app/Bundles/" + group.file);
@@ -63,13 +63,13 @@ public sealed class BundleStepTests : System.IDisposable
         var bundleFile = noteBundle.GetFileName(manifest.bundleExtension);
         var fileLocation = versions.streamingAssets.Single(fileLocation => fileLocation.name == bundleFile);
         using var host = TestHost.Create();
-        Assert.Equal("a note", LoadText(PathOf("app/Bundles/data.bin"), (long)fileLocation.offset));
-        Assert.Equal("a note", LoadText(PathOf("server/" + bundleFile), BundleHeader.Length));
-        Assert.Equal(noteBundle.size, new FileInfo(PathOf("server/" + bundleFile)).Length);
+        Assert.Equal("a note", LoadText(GetPath("app/Bundles/data.bin"), (long)fileLocation.offset));
+        Assert.Equal("a note", LoadText(GetPath("server/" + bundleFile), BundleHeader.Length));
+        Assert.Equal(noteBundle.size, new FileInfo(GetPath("server/" + bundleFile)).Length);
 
         var rawBundle = manifest.bundles[3];
         Assert.True(rawBundle.isRaw);
-        Assert.Equal("raw", File.ReadAllText(PathOf("server/" + rawBundle.GetFileName(manifest.bundleExtension))));
+        Assert.Equal("raw", File.ReadAllText(GetPath("server/" + rawBundle.GetFileName(manifest.bundleExtension))));
 
         static string LoadText(string path, long offset)
         {
@@ -109,7 +109,7 @@ public sealed class BundleStepTests : System.IDisposable
         Assert.Contains("Assets/Res/UI/Box.prefab:3: it references 'Assets/Res/Audio/Missing.wav'", output);
         Assert.Contains("Assets/Res/UI/Box.prefab:4: AudioSource has no member 'Volum'", output);
         Assert.DoesNotContain("bundles:", output);
-        Assert.False(Directory.Exists(PathOf("app")));
+        Assert.False(Directory.Exists(GetPath("app")));
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class BundleStepTests : System.IDisposable
         return output.ToString();
     }
 
-    private string PathOf(string asset) => Path.Combine(folders.Assets, asset);
+    private string GetPath(string asset) => Path.Combine(folders.Assets, asset);
 
-    private T Read<T>(string asset) => Orv.JsonHelper.FromJson<T>(File.ReadAllText(PathOf(asset)))!;
+    private T Read<T>(string asset) => Orv.JsonHelper.FromJson<T>(File.ReadAllText(GetPath(asset)))!;
 }

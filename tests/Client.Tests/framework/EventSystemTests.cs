@@ -70,7 +70,7 @@ public sealed class EventSystemTests : System.IDisposable
     [Fact]
     public void PublishRunsAllHandlersBeforeItReturns()
     {
-        EventSystem.Instance.Publish(new Note { Text = "x" });
+        EventSystem.Instance.Publish(new TestEvent { Text = "x" });
         calls.Add("published");
         EventSystem.Instance.Publish(default(UnhandledEvent));
 
@@ -96,7 +96,7 @@ public sealed class EventSystemTests : System.IDisposable
 
         async OrvTask Publish()
         {
-            await EventSystem.Instance.PublishAsync(new Note { Text = "late" });
+            await EventSystem.Instance.PublishAsync(new TestEvent { Text = "late" });
             hasEnded = true;
         }
     }
@@ -121,7 +121,7 @@ public sealed class EventSystemTests : System.IDisposable
             EventSystem.Instance.ToString());
     }
 
-    private struct Note
+    private struct TestEvent
     {
         public string Text;
     }
@@ -185,26 +185,26 @@ public sealed class EventSystemTests : System.IDisposable
         protected override void Update(Unmarked self) => calls.Add("unmarked");
     }
 
-    private sealed class NoteHandlerC : AEvent<Note>
+    private sealed class NoteHandlerC : AEvent<TestEvent>
     {
-        protected override void Run(Note a) => calls.Add($"C {a.Text}");
+        protected override void Run(TestEvent a) => calls.Add($"C {a.Text}");
     }
 
-    private sealed class NoteHandlerA : AEvent<Note>
+    private sealed class NoteHandlerA : AEvent<TestEvent>
     {
-        protected override void Run(Note a) => calls.Add($"A {a.Text}");
+        protected override void Run(TestEvent a) => calls.Add($"A {a.Text}");
     }
 
-    private sealed class NoteHandlerB : AEvent<Note>
+    private sealed class NoteHandlerB : AEvent<TestEvent>
     {
-        protected override void Run(Note a) => throw new InvalidOperationException("handler B");
+        protected override void Run(TestEvent a) => throw new InvalidOperationException("handler B");
     }
 
-    private sealed class NoteHandlerD : AEventAsync<Note>
+    private sealed class NoteHandlerD : AEventAsync<TestEvent>
     {
         public static OrvTask Gate { get; } = OrvTask.Create(false);
 
-        protected override async OrvTask Run(Note a)
+        protected override async OrvTask Run(TestEvent a)
         {
             await Gate;
             calls.Add($"D {a.Text}");

@@ -13,7 +13,7 @@ public sealed class ContentScriptTests : IDisposable
 
     public ContentScriptTests() => machine = new ScriptMachine
     {
-        Read = path => (File.ReadAllBytes(Path.Combine(contentPath, LuaManager.PathOf(path))), path),
+        Read = path => (File.ReadAllBytes(Path.Combine(contentPath, LuaManager.GetModulePath(path))), path),
     };
 
     public void Dispose()

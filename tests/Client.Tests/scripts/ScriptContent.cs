@@ -14,7 +14,7 @@ internal sealed class ScriptContent : IDisposable
 
     public void Add(bool isEncrypted, params (string Path, string Text)[] scripts) => Shell.AddAssets(
         scripts.Select(script => (
-            LuaManager.PathOf(script.Path),
+            LuaManager.GetModulePath(script.Path),
             isEncrypted ? ScriptCipher.Encrypt(ClientServicesFixture.Text(script.Text))
                 : ClientServicesFixture.Text(script.Text))));
 

@@ -41,7 +41,7 @@ public sealed class MatchTests : IDisposable
         var battleReports = new BlockingCollection<BattleNews>();
         server.Matches.OnBattleEnded = battleReports.Add;
         var fight = StartMatch();
-        var (leftShips, rightShips) = (ShipsOf(fight, leftPlayer), ShipsOf(fight, rightPlayer));
+        var (leftShips, rightShips) = (GetShips(fight, leftPlayer), GetShips(fight, rightPlayer));
         var position = new XYZPos { xyz = [-200_00, 0, 120_00] };
         leftPlayer.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
         {
@@ -87,11 +87,11 @@ public sealed class MatchTests : IDisposable
         socket.Receive(ref serverEndPoint);
 
         Start();
-        var targets = ShipsOf(fight, leftPlayer);
+        var targets = GetShips(fight, leftPlayer);
         foreach (var target in targets)
         {
             StayConnected();
-            Fire(rightPlayer, ShipsOf(fight, rightPlayer)[0], target);
+            Fire(rightPlayer, GetShips(fight, rightPlayer)[0], target);
         }
 
         List<HitTargetResult> hits;
@@ -165,7 +165,7 @@ public sealed class MatchTests : IDisposable
     {
         var fight = StartMatch();
         var (leftShip, rightShip) =
-            (ShipsOf(fight, leftPlayer)[0].@base!.entityId, ShipsOf(fight, rightPlayer)[0].@base!.entityId);
+            (GetShips(fight, leftPlayer)[0].@base!.entityId, GetShips(fight, rightPlayer)[0].@base!.entityId);
         leftPlayer.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
         {
             ship = { new EntityData { entityId = leftShip }, new EntityData { entityId = rightShip } },
@@ -189,7 +189,7 @@ public sealed class MatchTests : IDisposable
             {
                 new RapidData
                 {
-                    entityId = ShipsOf(fight, leftPlayer)[0].@base!.entityId, speed = 400_000,
+                    entityId = GetShips(fight, leftPlayer)[0].@base!.entityId, speed = 400_000,
                     pos = new XYZPos { xyz = [1000, 0, 2000] }, dir = new XYZPos { xyz = [100, 0, 0] },
                 },
             },
@@ -224,7 +224,7 @@ public sealed class MatchTests : IDisposable
             rightPlayer.Dispose();
             leftPlayer.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
             newLogin = isLoggingIn ? new FakePlayer(server, rightPlayer.AccountId) : null;
-            ShipsOf(fight, rightPlayer).ForEach(target => Fire(leftPlayer, ShipsOf(fight, leftPlayer)[0], target));
+            GetShips(fight, rightPlayer).ForEach(target => Fire(leftPlayer, GetShips(fight, leftPlayer)[0], target));
         }
         else
         {
@@ -266,7 +266,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal([rightPlayer.AccountId], leftPlayer.Wait<S2CFightPlayerExit>(ProtoIdDefine.FIGHT_PLAYER_EXIT).roleId);
         var result = leftPlayer.Wait<S2CFightOver>(ProtoIdDefine.FIGHT_OVER);
         Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)result.winner);
-        Assert.Equal(ShipsOf(fight, leftPlayer).Count, result.shipEndData.Count(ship => ship.ownerId == leftPlayer.AccountId));
+        Assert.Equal(GetShips(fight, leftPlayer).Count, result.shipEndData.Count(ship => ship.ownerId == leftPlayer.AccountId));
     }
 
     [Fact]
@@ -283,8 +283,8 @@ public sealed class MatchTests : IDisposable
         });
 
         // The net has a limited range, so the ship first has to come nearer. Chance decides on which side the opponent starts.
-        var jammingShip = ShipsOf(fight, leftPlayer)[0];
-        var x = ShipsOf(fight, rightPlayer)[0].@base!.campId == (int)CampId.FriendPlayer ? -400_00 : 400_00;
+        var jammingShip = GetShips(fight, leftPlayer)[0];
+        var x = GetShips(fight, rightPlayer)[0].@base!.campId == (int)CampId.FriendPlayer ? -400_00 : 400_00;
         for (var frame = 0; frame < 10; frame++)
         {
             // Like a client, repeat the position: ships ignore it in the first frames of a fight.
@@ -300,7 +300,7 @@ public sealed class MatchTests : IDisposable
         }
 
         Assert.Contains(
-            ShipsOf(fight, rightPlayer)[0].@base!.entityId,
+            GetShips(fight, rightPlayer)[0].@base!.entityId,
             rightPlayer.Wait<S2CInterruptRetreat>(ProtoIdDefine.FIGHT_INTERRUPT_RETREAT).entityIds);
     }
 
@@ -429,7 +429,7 @@ public sealed class MatchTests : IDisposable
     {
         var fight = StartMatch();
         Start();
-        var (attacker, target) = (ShipsOf(fight, leftPlayer)[0], ShipsOf(fight, rightPlayer)[0]);
+        var (attacker, target) = (GetShips(fight, leftPlayer)[0], GetShips(fight, rightPlayer)[0]);
         var hits = new List<HitTargetResult>();
         do
         {
@@ -441,7 +441,7 @@ public sealed class MatchTests : IDisposable
             }
         }
         while (!hits.Exists(static hit => hit.hitItem.Exists(static item => (item.id, item.value) == (2104, 0))));
-        var limitedDevice = ShipsOf(fight, leftPlayer).SelectMany(static ship => ship.device)
+        var limitedDevice = GetShips(fight, leftPlayer).SelectMany(static ship => ship.device)
             .First(static device => Get(device.@base!, AttributeTypeEnum.Device_UseNum) < 100).@base!;
         leftPlayer.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
@@ -452,7 +452,7 @@ public sealed class MatchTests : IDisposable
             },
         });
         leftPlayer.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES);
-        var automaticShips = ShipsOf(fight, rightPlayer).Take(2).Select(static ship => ship.@base!.entityId).ToList();
+        var automaticShips = GetShips(fight, rightPlayer).Take(2).Select(static ship => ship.@base!.entityId).ToList();
         automaticShips.ForEach(ship => rightPlayer.Send(
             ProtoIdDefine.FIGHT_SELF_DISCIPLINE, new C2SSelfDiscipline { spaceshipId = ship, selfDiscipline = true }));
         Assert.Equal(automaticShips, automaticShips.ConvertAll(_ => WaitForAutomaticShip(rightPlayer)));
@@ -510,7 +510,7 @@ public sealed class MatchTests : IDisposable
     private static int Get(FightObject fightObject, AttributeTypeEnum type) =>
         fightObject.attrs.Single(attribute => attribute.id == (int)type).value;
 
-    private static List<FightShip> ShipsOf(S2CFightEnter fight, FakePlayer player) =>
+    private static List<FightShip> GetShips(S2CFightEnter fight, FakePlayer player) =>
         fight.ship.FindAll(ship => ship.@base!.ownerId == player.AccountId);
 
     /// <summary>Returns the next captain skills or ship traits that took effect.</summary>

@@ -258,7 +258,7 @@ public sealed class TemplateTests : IDisposable
         Second,
     }
 
-    private sealed record Entry(string Key, SceneObject? Thing)
+    private sealed record Entry(string Key, SceneObject? Target)
     {
         public int Value { get; init; }
     }

@@ -37,7 +37,7 @@ internal sealed class BattlePage : GalleryPage
 
         ShowOutline(leader, playerColor);
         AddSquadron(root.Transform, new Vector3(20, 26, 30), playerColor);
-        var shield = SpaceScenery.AddMesh(target.Transform, "shield", new HexSphereRecipe().BuildMesh("bubble"),
+        var shield = SpaceScenery.AddMesh(target.Transform, "shield", new HexSphereMeshBuilder().BuildMesh("bubble"),
             new Material(Shader.Find("Battle/Shield")));
         shield.SharedMaterial!.SetColor("_Color", enemyColor);
         shield.Transform.SetParentAndReset(target.Transform);

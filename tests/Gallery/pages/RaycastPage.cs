@@ -22,7 +22,7 @@ internal sealed class RaycastPage : GalleryPage
         var boxMesh = boxBuilder.BuildMesh("box");
         var metalMaterial = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
         var shieldMaterial = new Material(Shader.Find("Battle/Shield"));
-        var bubbleMesh = new HexSphereRecipe().BuildMesh("bubble");
+        var bubbleMesh = new HexSphereMeshBuilder().BuildMesh("bubble");
         var random = new RandomSource(4);
         for (var i = 0; i < 46; i++)
         {

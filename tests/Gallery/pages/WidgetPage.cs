@@ -21,7 +21,7 @@ internal sealed class WidgetPage : UiPage
         (columns.ChildAnchor, columns.ExpandsWidth, columns.ExpandsHeight) = (TextAnchor.UpperLeft, true, true);
         AddButtons(UiKit.Column(columns));
         AddValueControls(UiKit.Column(columns));
-        InputFields(UiKit.Column(columns));
+        GetInputFields(UiKit.Column(columns));
         AddStates(panel);
     }
 
@@ -80,7 +80,7 @@ internal sealed class WidgetPage : UiPage
         }
     }
 
-    private static void InputFields(ColumnLayout column)
+    private static void GetInputFields(ColumnLayout column)
     {
         UiKit.Text(column, "Input 输入", UiTheme.TitleSize);
         UiKit.Input(column, "Name 名字");

@@ -113,7 +113,7 @@ internal sealed class BuildCache
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFullPath(file)));
 
             // Assemblies are sources of many units and can't change during a build, so their hashes are cached.
-            hash.AppendData(BuildUnit.IsAssembly(file) ? assemblyHashes.GetOrAdd(file, HashOf) : HashOf(file));
+            hash.AppendData(BuildUnit.IsAssembly(file) ? assemblyHashes.GetOrAdd(file, ComputeHash) : ComputeHash(file));
         }
 
         foreach (var sample in samples)
@@ -123,7 +123,7 @@ internal sealed class BuildCache
 
         return Convert.ToHexString(hash.GetHashAndReset());
 
-        static byte[] HashOf(string file) => SHA256.HashData(File.ReadAllBytes(file));
+        static byte[] ComputeHash(string file) => SHA256.HashData(File.ReadAllBytes(file));
     }
 
     private static SortedDictionary<string, Entry> Read(string path)

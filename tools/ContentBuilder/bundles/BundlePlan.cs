@@ -27,7 +27,7 @@ internal sealed record BundlePlan
     public static BundlePlan Read(string sources) => JsonSerializer.Deserialize<BundlePlan>(
         File.ReadAllBytes(Path.Combine(sources, FileName)), options)!;
 
-    public ContentGroup? GroupOf(string assetPath) => Groups.FirstOrDefault(group => group.Contains(assetPath));
+    public ContentGroup? GetGroup(string assetPath) => Groups.FirstOrDefault(group => group.Contains(assetPath));
 }
 
 /// <summary>Bundles that share a manifest. Their assets may only reference assets of the same group.</summary>

@@ -56,7 +56,7 @@ public sealed class BundleStep : IBuildStep
         foreach (var group in plan.Groups)
         {
             var bundles = PackGroup(group, assets, plan);
-            if (bundles.SelectMany(static bundle => bundle.Links).Where(link => plan.GroupOf(link.To) != group).ToList()
+            if (bundles.SelectMany(static bundle => bundle.Links).Where(link => plan.GetGroup(link.To) != group).ToList()
                 is { Count: > 0 } invalidLinks)
             {
                 invalidLinks.ForEach(link => result.Report(new BuildError(Path.Combine(folders.Sources, link.From), 1,
@@ -90,7 +90,7 @@ public sealed class BundleStep : IBuildStep
     private static List<PackedBundle> PackGroup(
         ContentGroup group, IEnumerable<(string Path, string File)> assets, BundlePlan plan)
     {
-        var groupAssets = assets.Where(asset => plan.GroupOf(asset.Path) == group).ToLookup(asset => group.IsRaw(asset.Path));
+        var groupAssets = assets.Where(asset => plan.GetGroup(asset.Path) == group).ToLookup(asset => group.IsRaw(asset.Path));
         var folders = groupAssets[false].GroupBy(static asset => asset.Path[..asset.Path.LastIndexOf('/')]);
         return
         [

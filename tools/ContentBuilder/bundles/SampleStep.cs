@@ -25,10 +25,10 @@ public sealed class SampleStep : IBuildStep
 
     private static void Pack(IReadOnlyList<(string Path, string File)> assets, BuildUnitResult result)
     {
-        var bundles = assets.GroupBy(static asset => BundleOf(asset.Path))
+        var bundles = assets.GroupBy(static asset => GetBundle(asset.Path))
             .Select(static group => (File: group.Key, Packed: PackedBundle.Pack(group.Key, [.. group]))).ToList();
         var directDependencies = bundles.ToDictionary(static bundle => bundle.File, static bundle => bundle.Packed.Links
-            .Select(static link => BundleOf(link.To)).Where(dependency => dependency != bundle.File).ToHashSet());
+            .Select(static link => GetBundle(link.To)).Where(dependency => dependency != bundle.File).ToHashSet());
         foreach (var (file, packed) in bundles)
         {
             result.Write("app/" + file, packed.Content);
@@ -43,6 +43,6 @@ public sealed class SampleStep : IBuildStep
     }
 
     /// <summary>Bundle file name for an asset, taken from its folder.</summary>
-    private static string BundleOf(string path) =>
+    private static string GetBundle(string path) =>
         Path.GetFileName(Path.GetDirectoryName(path))!.ToLowerInvariant() + ManifestBuilder.BundleExtension;
 }

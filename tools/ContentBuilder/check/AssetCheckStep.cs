@@ -37,7 +37,8 @@ public sealed partial class AssetCheckStep : IBuildStep
         var bundledStore = CreateStore(assets, folders.Assets, result);
         try
         {
-            using var engine = new EngineHost(new EngineServices { Folders = Folders.CreateBelow(temporaryFolder.FullName) });
+            using var engine =
+                new EngineHost(new EngineServices { Folders = Folders.CreateSubfolders(temporaryFolder.FullName) });
             var packageStore = CreateStore(packageAssets, Path.Combine(folders.Assets, ContentFolders.Package), result);
             ApplicationAssets.UsePackage(packageStore);
             AssetStores.Add(bundledStore);
@@ -71,10 +72,10 @@ public sealed partial class AssetCheckStep : IBuildStep
     private static void CheckStarMap(ContentFolders folders, IAssetFiles files, BuildUnitResult result)
     {
         const string MapPath = "Assets/Res/Scene/Map_001_Sce.scene";
-        if (files.Read(LuaManager.PathOf("Data/Missions")) is { } missions && files.Read(MapPath) is { } map)
+        if (files.Read(LuaManager.GetModulePath("Data/Missions")) is { } missions && files.Read(MapPath) is { } map)
         {
             var sceneText = Encoding.UTF8.GetString(map);
-            foreach (var id in MissionPattern().Matches(Encoding.UTF8.GetString(missions))
+            foreach (var id in MissionRegex().Matches(Encoding.UTF8.GetString(missions))
                 .Select(static match => match.Groups[1].Value)
                 .Where(id => !sceneText.Contains($"\"name\": \"{id}\"")))
             {
@@ -85,7 +86,7 @@ public sealed partial class AssetCheckStep : IBuildStep
     }
 
     [GeneratedRegex(@"missionId = (\d+)")]
-    private static partial Regex MissionPattern();
+    private static partial Regex MissionRegex();
 
     /// <summary>
     /// Source file of a template, by name. Falls back to the folder of all UI templates, because a template may override

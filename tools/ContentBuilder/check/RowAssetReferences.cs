@@ -14,7 +14,7 @@ internal static class RowAssetReferences
     [
         RequireAsset<Orv.Config.Spaceship>(BattleSP, static row => row.modelRN),
         RequireAsset<Orv.Config.Spaceship>(RoleData, static row => row.modelRN),
-        RequireAsset<Orv.Config.Spaceship>(DemolitionSpaceship, static row => WreckOf(row.modelRN)),
+        RequireAsset<Orv.Config.Spaceship>(DemolitionSpaceship, static row => GetWreckModel(row.modelRN)),
         RequireAsset<Orv.Config.Spaceship>(BattleShipIcon, static row => row.iconRN),
         RequireAsset<Orv.Config.Spaceship>(BattleSPAI, static row => row.spaceshipAIRN),
         RequireAssets<Battle>(BattleScene, static row => row.sceneRNs),
@@ -26,7 +26,7 @@ internal static class RowAssetReferences
         RequireAsset<Orv.Config.Drone>(BattleDrone, static row => row.trailRN),
         RequireAsset<Orv.Config.BattleElement>(ResPathTypeEnum.BattleElement, static row => row.skillRN),
         RequireAsset<Orv.Config.BattleElement>(RoleData, static row => row.skillRN),
-        RequireAsset<Orv.Config.BattleElement>(DemolitionElement, static row => WreckOf(row.skillRN)),
+        RequireAsset<Orv.Config.BattleElement>(DemolitionElement, static row => GetWreckModel(row.skillRN)),
         RequireAsset<Orv.Config.Spaceship>(DungeonSP, static row => row.dungeonModelRN),
         RequireAsset<DungeonElement>(ResPathTypeEnum.DungeonPlanet, static row => row.model),
         RequireAsset<DungeonElement>(BattleSkillIcon, static row => row.icon),
@@ -67,7 +67,7 @@ internal static class RowAssetReferences
         return table;
     }
 
-    private static string? WreckOf(string? model) => string.IsNullOrEmpty(model) ? null : model + "_Demo_High";
+    private static string? GetWreckModel(string? model) => string.IsNullOrEmpty(model) ? null : model + "_Demo_High";
 
     /// <summary>Names of the columns that a damaging weapon needs but that are empty.</summary>
     private static string FindEmptyColumns(DeviceTypeWeapon row) => string.Join(", ", new (string Column, bool IsThere)[]

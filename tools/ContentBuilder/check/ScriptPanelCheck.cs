@@ -24,11 +24,11 @@ internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore as
         }
 
         panels.ReadFrom(tableBytes);
-        var scriptIds = ScriptPanelId().Matches(string.Concat(listLines)).ToDictionary(
+        var scriptIds = ScriptPanelIdRegex().Matches(string.Concat(listLines)).ToDictionary(
             static match => match.Groups["name"].Value, static match => int.Parse(match.Groups["id"].Value));
         for (var i = 0; i < listLines.Length; i++)
         {
-            if (EntryPattern().Match(listLines[i]) is { Success: true } entry)
+            if (EntryRegex().Match(listLines[i]) is { Success: true } entry)
             {
                 var name = entry.Groups["name"].Value;
                 var id = entry.Groups["client"].Success
@@ -70,7 +70,7 @@ internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore as
         for (var i = 0; i < scriptLines.Length; i++)
         {
             foreach (
-                var widget in WidgetPattern().Matches(scriptLines[i].Split("--")[0]).Select(
+                var widget in WidgetRegex().Matches(scriptLines[i].Split("--")[0]).Select(
                     static match => match.Groups["name"].Value)
                 .Distinct().Where(widget => !knownWidgets.Contains(widget)))
             {
@@ -87,15 +87,15 @@ internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore as
 
     /// <summary>Matches "Mail = 301" in the list of panel ids that only scripts use.</summary>
     [GeneratedRegex(@"\b(?<name>\w+) = (?<id>\d+)")]
-    private static partial Regex ScriptPanelId();
+    private static partial Regex ScriptPanelIdRegex();
 
     [GeneratedRegex(@"\[(?:(?<client>PanelIdEnum)|Panels)\.(?<name>\w+)\]\s*=\s*""(?<file>[^""]+)""")]
-    private static partial Regex EntryPattern();
+    private static partial Regex EntryRegex();
 
     /// <summary>
     /// Matches widget names: in calls such as self:click("btnClose"), or by their prefix (btn, txt, img, bar), also in list
     /// rows.
     /// </summary>
     [GeneratedRegex(@"self\.ui\.(?<name>\w+)|self:(?:click|tab|rows)\(""(?<name>\w+)""|\b(?<name>(?:btn|txt|img|bar)[A-Z]\w*)")]
-    private static partial Regex WidgetPattern();
+    private static partial Regex WidgetRegex();
 }

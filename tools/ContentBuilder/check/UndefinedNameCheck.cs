@@ -26,7 +26,7 @@ internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles
     /// <param name="widgets">Names of the widgets in all templates.</param>
     public void Check(IEnumerable<string> widgets)
     {
-        if (!files.Contains(LuaManager.PathOf("Main")) || !RunAllScripts())
+        if (!files.Contains(LuaManager.GetModulePath("Main")) || !RunAllScripts())
         {
             return;
         }
@@ -37,18 +37,18 @@ internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles
             from type in assembly.GetExportedTypes()
             from member in type.GetMembers()
             select member.Name.Replace("add_", "Add").Replace("remove_", "Remove"));
-        var scripts = FindScripts().ToDictionary(static path => path, path => CommentOrStringPattern().Replace(
+        var scripts = FindScripts().ToDictionary(static path => path, path => CommentOrStringRegex().Replace(
             Encoding.UTF8.GetString(files.Read(path)!),
             static match => new string('\n', match.Value.Count(static character => character == '\n')) + "0"));
-        memberNames.UnionWith(scripts.Values.SelectMany(static text => FindNames(AssignedName(), text)));
+        memberNames.UnionWith(scripts.Values.SelectMany(static text => FindNames(AssignedNameRegex(), text)));
         foreach (var (path, text) in scripts)
         {
             var definedNames =
-                FindNames(LocalPattern(), text).Concat(FindNames(ParameterPattern(), text)).Concat(globalNames).ToHashSet();
+                FindNames(LocalRegex(), text).Concat(FindNames(ParameterRegex(), text)).Concat(globalNames).ToHashSet();
             foreach (var (i, line) in text.Split('\n').Index())
             {
-                foreach (var name in FindNames(MemberPattern(), line).Where(name => !memberNames.Contains(name))
-                    .Concat(FindNames(VariablePattern(), line).Where(name => !definedNames.Contains(name))).Distinct())
+                foreach (var name in FindNames(MemberRegex(), line).Where(name => !memberNames.Contains(name))
+                    .Concat(FindNames(VariableRegex(), line).Where(name => !definedNames.Contains(name))).Distinct())
                 {
                     ReportError(path, i + 1, $"undefined name '{name}'");
                 }
@@ -66,7 +66,7 @@ internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles
     {
         using var machine = new ScriptMachine
         {
-            Read = module => files.Read(LuaManager.PathOf(module)) is { } text
+            Read = module => files.Read(LuaManager.GetModulePath(module)) is { } text
                 ? (text, $"{module}.lua") : (null, "file not found"),
             OnPrint = name => (name[0] == '.' ? memberNames : globalNames).Add(name.TrimStart('.')),
         };
@@ -82,9 +82,9 @@ internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles
             catch (ScriptException error)
             {
                 isValid = false;
-                var location = PositionPattern().Match(error.Message);
+                var location = PositionRegex().Match(error.Message);
                 ReportError(
-                    LuaManager.PathOf(location.Success ? location.Groups["module"].Value : module),
+                    LuaManager.GetModulePath(location.Success ? location.Groups["module"].Value : module),
                     location.Success ? int.Parse(location.Groups["line"].Value) : 1, error.Message[location.Length..]);
             }
         }
@@ -107,18 +107,18 @@ internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles
         pattern.Matches(text).SelectMany(static match => match.Groups["name"].Captures).Select(static capture => capture.Value);
 
     [GeneratedRegex(@"^(?<module>[\w/]+)\.lua:(?<line>\d+): ")]
-    private static partial Regex PositionPattern();
+    private static partial Regex PositionRegex();
 
     /// <summary>Matches comments and strings.</summary>
     [GeneratedRegex("""--\[\[[\s\S]*?\]\]|--.*|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'|\[\[[\s\S]*?\]\]""")]
-    private static partial Regex CommentOrStringPattern();
+    private static partial Regex CommentOrStringRegex();
 
     /// <summary>Matches the names in "local a, b", "local function a" and "for a, b in".</summary>
     [GeneratedRegex(@"\b(?:local function|local|for)\s+(?:(?<name>\w+)(?:\s*,\s*)?)+")]
-    private static partial Regex LocalPattern();
+    private static partial Regex LocalRegex();
 
     [GeneratedRegex(@"\bfunction\b[^(]*\((?:(?<name>\w+)(?:\s*,\s*)?)+")]
-    private static partial Regex ParameterPattern();
+    private static partial Regex ParameterRegex();
 
     /// <summary>
     /// Matches names that are assigned: "a.b, a.c =", table keys, "function a:b". Ignores capitalised names after a dot,
@@ -127,12 +127,12 @@ internal sealed partial class UndefinedNameCheck(string assetFolder, IAssetFiles
     [GeneratedRegex(
         @"(?:(?<![\w.])|\.(?=[a-z_]))(?<name>[A-Za-z_]\w*)(?=\s*(?:,[\w\s.,]*)?=[^=])"
         + @"|\bfunction\s+\w+[.:](?<name>\w+)")]
-    private static partial Regex AssignedName();
+    private static partial Regex AssignedNameRegex();
 
     [GeneratedRegex(@"(?<!\.)[.:]\s*(?<name>[A-Za-z_]\w*)")]
-    private static partial Regex MemberPattern();
+    private static partial Regex MemberRegex();
 
     /// <summary>Matches variables that are read. Skips table keys, which look like assignments.</summary>
     [GeneratedRegex(@"(?<![\w.:]|[.:]\s)(?<name>[A-Za-z_]\w*)\b(?!\s*=[^=])|\.\.\s*(?<name>[A-Za-z_]\w*)")]
-    private static partial Regex VariablePattern();
+    private static partial Regex VariableRegex();
 }

@@ -15,7 +15,7 @@ internal static partial class UnusedDeviceCheck
 
     public static void Check(SourceTable devices, IEnumerable<string> files)
     {
-        var usedIds = files.SelectMany(static file => NumberPattern().Matches(File.ReadAllText(file)))
+        var usedIds = files.SelectMany(static file => NumberRegex().Matches(File.ReadAllText(file)))
             .Select(static match => int.Parse(match.Value)).ToHashSet();
         for (var i = 0; i < devices.Table.Rows.Count; i++)
         {
@@ -29,5 +29,5 @@ internal static partial class UnusedDeviceCheck
     }
 
     [GeneratedRegex(@"\b\d{1,9}\b")]
-    private static partial Regex NumberPattern();
+    private static partial Regex NumberRegex();
 }

@@ -24,7 +24,7 @@ internal sealed partial class EffectKind(string file)
     public (JsonObject Template, IEnumerable<KeyValuePair<string, JsonNode?>> Materials) Build(
         Color color, string materialPath, float density)
     {
-        var coloredText = NamePattern().Replace(templateText, match => match.Groups[1].Value switch
+        var coloredText = NameRegex().Replace(templateText, match => match.Groups[1].Value switch
         {
             "color" => ReplaceColor(color, match),
             "pale" => ReplaceColor(Color.Lerp(color, Color.White, 0.6f), match),
@@ -76,5 +76,5 @@ internal sealed partial class EffectKind(string file)
     }
 
     [GeneratedRegex("\"\\$([A-Za-z]+?)([0-9A-F]{2})?\"")]
-    private static partial Regex NamePattern();
+    private static partial Regex NameRegex();
 }

@@ -33,7 +33,7 @@ public sealed class EffectStep : IBuildStep
             var list = JsonDataReader.Read<EffectList>(File.ReadAllBytes(file));
             foreach (var (name, effect) in list.Effects)
             {
-                var line = LineOf(file, name);
+                var line = FindLine(file, name);
                 if (kinds.FirstOrDefault(kind => Path.GetFileNameWithoutExtension(kind) == effect.Kind) is not { } kindFile)
                 {
                     result.Report(new BuildError(file, line, $"unknown effect kind '{effect.Kind}'"));
@@ -101,6 +101,6 @@ public sealed class EffectStep : IBuildStep
         return root;
     }
 
-    private static int LineOf(string file, string name) =>
+    private static int FindLine(string file, string name) =>
         Array.FindIndex(File.ReadAllLines(file), line => line.Contains($"\"{name}\"")) + 1;
 }

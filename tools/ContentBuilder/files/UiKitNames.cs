@@ -9,11 +9,11 @@ internal static partial class UiKitNames
     private const string Folder = "Assets/Res/Prefab/UI/Kit/";
 
     /// <summary>Replaces short names by full asset paths. Line numbers don't change.</summary>
-    public static string Expand(string json) => ShortName().Replace(json, static match =>
+    public static string Expand(string json) => ShortNameRegex().Replace(json, static match =>
         Path.HasExtension(match.Groups[1].Value)
             ? $"\"{Folder}{match.Groups[1].Value}\""
             : $"\"{Folder}{match.Groups[1].Value}{AssetExtensions.Template}\"");
 
     [GeneratedRegex("\"Kit/([^\"\n]+)\"")]
-    private static partial Regex ShortName();
+    private static partial Regex ShortNameRegex();
 }

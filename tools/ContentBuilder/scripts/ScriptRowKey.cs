@@ -42,7 +42,7 @@ internal sealed class ScriptRowKey
                where memberType != null
                let attribute = member.GetCustomAttribute<ScriptKeyAttribute>()
                where attribute is not { Key: null }
-               let name = attribute?.Key ?? NameOf(member.Name)
+               let name = attribute?.Key ?? GetColumnName(member.Name)
                select new ScriptRowKey(name, attribute?.ReadAs ?? memberType, FindColumn(name, columns)),
         ];
         return
@@ -61,7 +61,7 @@ internal sealed class ScriptRowKey
         return LuaWriter.Write(keysInSeconds.Contains(Name) && value is int time ? time / 1000f : value, Type);
     }
 
-    private static string NameOf(string member)
+    private static string GetColumnName(string member)
     {
         var name = member.StartsWith("m_") ? member[2..] : member;
         return char.ToLowerInvariant(name[0]) + name[1..];

@@ -22,8 +22,8 @@ internal static class PartIconWriter
     public static JsonObject Write(ShipRecipe ship)
     {
         var hull = ship.Hull;
-        var leftPart = LeftOf(hull);
-        Vector2[][][] parts = [BowOf(hull), SternOf(hull), leftPart, Array.ConvertAll(leftPart, Mirror)];
+        var leftPart = CreateLeftOutline(hull);
+        Vector2[][][] parts = [CreateBowOutline(hull), CreateSternOutline(hull), leftPart, Array.ConvertAll(leftPart, Mirror)];
         var corners = parts.SelectMany(static part => part).SelectMany(static polygon => polygon).ToList();
         var (min, max) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
         var scale = MathF.Min(Width / (max.X - min.X), Height / (max.Y - min.Y));
@@ -49,7 +49,7 @@ internal static class PartIconWriter
         }
     }
 
-    private static Vector2[][] BowOf(HullRecipe hull)
+    private static Vector2[][] CreateBowOutline(HullRecipe hull)
     {
         var (length, halfWidth, root) = (hull.Length, hull.Width / 2, (Bow + Gap) * hull.Length);
         if (!hull.IsForked)
@@ -67,7 +67,7 @@ internal static class PartIconWriter
         return [prong, Mirror(prong)];
     }
 
-    private static Vector2[][] SternOf(HullRecipe hull)
+    private static Vector2[][] CreateSternOutline(HullRecipe hull)
     {
         var (length, halfWidth) = (hull.Length, hull.Width / 2);
         return [Symmetric(
@@ -76,7 +76,7 @@ internal static class PartIconWriter
     }
 
     /// <summary>Left half of the middle section, with its wing.</summary>
-    private static Vector2[][] LeftOf(HullRecipe hull)
+    private static Vector2[][] CreateLeftOutline(HullRecipe hull)
     {
         var (length, halfWidth, gap) = (hull.Length, hull.Width / 2, Gap * hull.Length / 2);
         Vector2[] body =

@@ -34,7 +34,7 @@ internal sealed class ShipPainter
         Array.Fill(depths, float.MinValue);
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var position in hull.Vertices.ToArray().Select(static vertex => vertex.Position)
-            .Concat(ship.Hull.Nozzles.Select(static nozzle => FlameTipOf(nozzle.Place, nozzle.Radius))))
+            .Concat(ship.Hull.Nozzles.Select(static nozzle => GetFlameTip(nozzle.Place, nozzle.Radius))))
         {
             var projected = Vector3.Transform(position, viewRotation);
             (min, max) = (Vector3.Min(min, projected), Vector3.Max(max, projected));
@@ -63,7 +63,7 @@ internal sealed class ShipPainter
     }
 
     /// <summary>End point of a nozzle's flame.</summary>
-    private static Vector3 FlameTipOf(Vector3 nozzle, float radius) => nozzle - Vector3.UnitZ * radius * FlameLength;
+    private static Vector3 GetFlameTip(Vector3 nozzle, float radius) => nozzle - Vector3.UnitZ * radius * FlameLength;
 
     private static Vector3 Rgb(Color color) => new(color.R, color.G, color.B);
 
@@ -113,7 +113,7 @@ internal sealed class ShipPainter
     /// <summary>Draws an engine flame, brightest at the nozzle.</summary>
     private void DrawFlame(Vector3 nozzle, float radius, Vector3 color)
     {
-        var (root, tip) = (ToPicture(nozzle), ToPicture(FlameTipOf(nozzle, radius)));
+        var (root, tip) = (ToPicture(nozzle), ToPicture(GetFlameTip(nozzle, radius)));
         var (axis, width) = (tip - root, radius * scale * 1.1f);
         var margin = new Vector3(width, width, 0);
         var (min, max) = (Vector3.Min(root, tip) - margin, Vector3.Max(root, tip) + margin);

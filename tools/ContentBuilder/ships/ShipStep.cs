@@ -19,12 +19,12 @@ public sealed class ShipStep : IBuildStep
         from file in folders.Find("ships", Extension)
         let name = Path.GetFileNameWithoutExtension(file)
         select new BuildUnit(
-            name, [typeof(Mesh).Assembly.Location, file, .. folders.FindSourceFile(RoleOf(ModelOf(name)))],
+            name, [typeof(Mesh).Assembly.Location, file, .. folders.FindSourceFile(GetRolePath(GetModelName(name)))],
             result => Build(folders, file, name, result));
 
-    private static string ModelOf(string name) => $"SP_{name}_001_Pre";
+    private static string GetModelName(string name) => $"SP_{name}_001_Pre";
 
-    private static string RoleOf(string model) => ResHelper.GetResPath(ResPathTypeEnum.RoleData, model);
+    private static string GetRolePath(string model) => ResHelper.GetResPath(ResPathTypeEnum.RoleData, model);
 
     private static void Build(ContentFolders folders, string file, string name, BuildUnitResult result)
     {
@@ -32,11 +32,11 @@ public sealed class ShipStep : IBuildStep
         {
             var source = File.ReadAllBytes(file);
             var ship = JsonDataReader.Read<ShipRecipe>(source);
-            var model = ModelOf(name);
+            var model = GetModelName(name);
             var mesh = $"Assets/Res/Mesh/Ship/{name}.mesh";
             Write(mesh, new JsonObject { ["Hull"] = ShipJson.CopySection(source, "Hull") });
             result.WriteUnlessSaved(
-                folders, RoleOf(model), JsonSerializer.SerializeToUtf8Bytes(RoleWriter.Write(model, ship), writeOptions),
+                folders, GetRolePath(model), JsonSerializer.SerializeToUtf8Bytes(RoleWriter.Write(model, ship), writeOptions),
                 line: 1);
             Write(ResHelper.GetResPath(ResPathTypeEnum.BattleSP, model), ModelWriter.WriteForBattle(mesh, ship));
             Write(ResHelper.GetResPath(ResPathTypeEnum.DungeonSP, $"D{model}"), ModelWriter.WriteForMap(mesh, ship));

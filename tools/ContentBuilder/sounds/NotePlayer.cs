@@ -34,16 +34,16 @@ internal sealed class NotePlayer(Instrument instrument, int sampleRate, float pa
         for (var blockStart = 0; blockStart < result.Length; blockStart += Block)
         {
             var time = (float)blockStart / sampleRate;
-            var phaseStep = ScoreReader.FrequencyOf(note.Pitch + PitchOffsetAt(time)) / sampleRate;
+            var phaseStep = ScoreReader.PitchToFrequency(note.Pitch + GetPitchOffsetAt(time)) / sampleRate;
             var bellDepth = instrument.BellDepth * PortableMath.Exp(-time / instrument.BellDecay);
             if (instrument.Cutoff > 0f)
             {
-                leftFilter.Configure(CutoffAt(time, driftPhase), instrument.Resonance, sampleRate);
-                rightFilter.Configure(CutoffAt(time, driftPhase), instrument.Resonance, sampleRate);
+                leftFilter.Configure(GetCutoffAt(time, driftPhase), instrument.Resonance, sampleRate);
+                rightFilter.Configure(GetCutoffAt(time, driftPhase), instrument.Resonance, sampleRate);
             }
 
-            var loudness = LoudnessAt(time, note.Length) * note.Strength;
-            var loudnessStep = (LoudnessAt(time + (float)Block / sampleRate, note.Length) * note.Strength - loudness) / Block;
+            var loudness = GetLoudnessAt(time, note.Length) * note.Strength;
+            var loudnessStep = (GetLoudnessAt(time + (float)Block / sampleRate, note.Length) * note.Strength - loudness) / Block;
             for (var i = blockStart; i < Math.Min(blockStart + Block, result.Length); i++)
             {
                 float left = 0f, right = 0f;
@@ -76,11 +76,11 @@ internal sealed class NotePlayer(Instrument instrument, int sampleRate, float pa
         return result;
     }
 
-    private float PitchOffsetAt(float time) =>
+    private float GetPitchOffsetAt(float time) =>
         instrument.Slide * PortableMath.Exp(-3f * time / instrument.SlideTime)
         + instrument.Vibrato * MathF.Min(time, 1f) * PortableMath.Sin(time * instrument.VibratoRate * MathF.Tau);
 
-    private float CutoffAt(float time, float driftPhase)
+    private float GetCutoffAt(float time, float driftPhase)
     {
         var endCutoff = instrument.CutoffEnd > 0f ? instrument.CutoffEnd : instrument.Cutoff;
         var progress = MathF.Min(time / instrument.CutoffTime, 1f);
@@ -88,9 +88,9 @@ internal sealed class NotePlayer(Instrument instrument, int sampleRate, float pa
         return instrument.Cutoff * PortableMath.Pow(endCutoff / instrument.Cutoff, progress) * PortableMath.Pow(2f, octaveOffset);
     }
 
-    private float LoudnessAt(float time, float length)
+    private float GetLoudnessAt(float time, float length)
     {
-        var level = SustainedLevelAt(MathF.Min(time, length));
+        var level = GetSustainedLevelAt(MathF.Min(time, length));
         if (time <= length)
         {
             return level;
@@ -100,7 +100,7 @@ internal sealed class NotePlayer(Instrument instrument, int sampleRate, float pa
         return level * remaining * remaining;
     }
 
-    private float SustainedLevelAt(float time)
+    private float GetSustainedLevelAt(float time)
     {
         if (time < instrument.Attack)
         {

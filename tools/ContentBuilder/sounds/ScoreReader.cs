@@ -12,7 +12,7 @@ internal static class ScoreReader
     /// <summary>MIDI note number of A4, 440 Hz.</summary>
     private const int ConcertPitch = 69;
 
-    public static float FrequencyOf(float pitch) => 440f * PortableMath.Pow(2f, (pitch - ConcertPitch) / 12f);
+    public static float PitchToFrequency(float pitch) => 440f * PortableMath.Pow(2f, (pitch - ConcertPitch) / 12f);
 
     /// <exception cref="FormatException">A note name is invalid.</exception>
     public static IEnumerable<Note> CreateNotes(Track track, SoundRecipe recipe) =>

@@ -9,7 +9,7 @@ internal static class WavWriter
     public static byte[] Encode(StereoBuffer sound, SoundRecipe recipe)
     {
         var gain = recipe.Level * short.MaxValue;
-        var frameCount = recipe.IsLoop ? sound.Length : AudibleLength(sound);
+        var frameCount = recipe.IsLoop ? sound.Length : GetAudibleLength(sound);
         var channelCount = recipe.IsMono ? 1 : 2;
         var file = new MemoryStream();
         using var writer = new BinaryWriter(file, Encoding.ASCII);
@@ -41,7 +41,7 @@ internal static class WavWriter
         return file.ToArray();
     }
 
-    private static int AudibleLength(StereoBuffer sound)
+    private static int GetAudibleLength(StereoBuffer sound)
     {
         const float SilenceThreshold = 0.001f;
         var length = sound.Length;

@@ -14,7 +14,7 @@ internal static class SoundReferenceCheck
             for (var i = 0; i < table.Table.Rows.Count; i++)
             {
                 if (table.Table.Rows[i] is ISoundRow { audioRN: { Length: > 0 } name } row
-                    && PathOf(row, name) is var path
+                    && GetSoundPath(row, name) is var path
                     && !soundPaths.Contains(path))
                 {
                     table.ReportError(i, $"unknown sound '{path}'");
@@ -23,7 +23,7 @@ internal static class SoundReferenceCheck
         }
     }
 
-    private static string PathOf(ISoundRow row, string name) => row switch
+    private static string GetSoundPath(ISoundRow row, string name) => row switch
     {
         Voice_CN => string.Format(ResDefine.RP_Voice, "CN", name),
         Voice_EN => string.Format(ResDefine.RP_Voice, "EN", name),

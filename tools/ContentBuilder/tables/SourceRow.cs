@@ -22,13 +22,13 @@ internal sealed record SourceRow(int Line, IReadOnlyList<SourceCell> Cells)
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
             Require(JsonTokenType.StartObject, "A row must be an object with column names as keys.", ref reader, json);
-            var line = LineOf(reader, json);
+            var line = GetLineNumber(reader, json);
             var cells = new List<SourceCell>();
             while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
             {
                 var column = reader.GetString()!;
                 reader.Read();
-                cells.Add(new SourceCell(column, LineOf(reader, json), JsonElement.ParseValue(ref reader)));
+                cells.Add(new SourceCell(column, GetLineNumber(reader, json), JsonElement.ParseValue(ref reader)));
             }
 
             rows.Add(new SourceRow(line, cells));
@@ -43,11 +43,11 @@ internal sealed record SourceRow(int Line, IReadOnlyList<SourceCell> Cells)
     {
         if (reader.TokenType != type)
         {
-            throw new JsonException(message, path: null, LineOf(reader, json) - 1, bytePositionInLine: null);
+            throw new JsonException(message, path: null, GetLineNumber(reader, json) - 1, bytePositionInLine: null);
         }
     }
 
-    private static int LineOf(in Utf8JsonReader reader, ReadOnlySpan<byte> json) =>
+    private static int GetLineNumber(in Utf8JsonReader reader, ReadOnlySpan<byte> json) =>
         json[..(int)reader.TokenStartIndex].Count((byte)'\n') + 1;
 }
 

@@ -29,9 +29,9 @@ internal sealed class SourceTable
                 FillCell(row, i, cell, columns, language);
             }
 
-            if (!rowsByKey.TryAdd(Table.KeyOf(row), i))
+            if (!rowsByKey.TryAdd(Table.GetKey(row), i))
             {
-                ReportError(i, $"row {rowsByKey[Table.KeyOf(row)] + 1} already has this key");
+                ReportError(i, $"row {rowsByKey[Table.GetKey(row)] + 1} already has this key");
             }
         }
     }

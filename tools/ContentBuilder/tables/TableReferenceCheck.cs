@@ -34,7 +34,7 @@ internal static class TableReferenceCheck
         Refer<BattleEnemy, SpaceshipCategory>(row => [row.spaceshipId]),
         Refer<Loading, LittleTipsCategory>(row => row.littleTipsId),
         Refer<DungeonElement, SpaceshipCategory>(row => row.spaceships),
-        Refer<DungeonTemplate, DungeonElementCategory>(row => FirstNumbers(
+        Refer<DungeonTemplate, DungeonElementCategory>(row => GetFirstNumbers(
             row.sceneElementList, row.entranceList, row.resourcesList, row.enemyList)),
         Refer<DungeonSetting, DungeonTemplateCategory>(row => row.templateIdList),
         Refer<LegionGveArea, LegionGveGalaxyCategory>(row => [row.capitalGalaxy]),
@@ -94,7 +94,7 @@ internal static class TableReferenceCheck
     private static IEnumerable<TCell?> GetCells<TCell>(GridRow<TCell> row) =>
         Enumerable.Range(1, row.Width).Select(column => row[column]);
 
-    private static IEnumerable<int> FirstNumbers(params string?[] lists) =>
+    private static IEnumerable<int> GetFirstNumbers(params string?[] lists) =>
         lists.SelectMany(static json => Parse<int[]>(json)).SelectMany(static list => list.Take(1));
 
     private static T[] Parse<T>(string? json) => json is null ? [] : JsonSerializer.Deserialize<T[]>(json)!;

@@ -28,7 +28,7 @@ public sealed class WeaponStep : IBuildStep
             var weapons = JsonDataReader.Read<WeaponList>(File.ReadAllBytes(file)).Weapons;
             foreach (var (name, weapon) in weapons)
             {
-                var (nextWeapon, line) = (weapons.GetValueOrDefault(weapon.Then), LineOf(file, name));
+                var (nextWeapon, line) = (weapons.GetValueOrDefault(weapon.Then), FindLine(file, name));
                 foreach (var problem in FindProblems(weapon, nextWeapon))
                 {
                     result.Report(new BuildError(file, line, $"{name}: {problem}"));
@@ -96,6 +96,6 @@ public sealed class WeaponStep : IBuildStep
         return ((hitCount * MathF.Ceiling(weapon.Rest / StepSeconds)) + 1) * StepSeconds < weapon.Life;
     }
 
-    private static int LineOf(string file, string name) =>
+    private static int FindLine(string file, string name) =>
         Array.FindIndex(File.ReadAllLines(file), line => line.Contains($"\"{name}\"")) + 1;
 }

@@ -14,7 +14,7 @@ internal sealed class ClientWithServer : IDisposable
     /// <param name="package">Folder of the built content. Null runs without content.</param>
     public ClientWithServer(string? package = null)
     {
-        var folders = Folders.CreateBelow(folder);
+        var folders = Folders.CreateSubfolders(folder);
         engine = new EngineHost(package is null
             ? new EngineServices { Folders = folders, FirstScene = null } : BattleTables.CreateServices(folders, package));
         new WeekNetCategory { list = { new WeekNet { protoId = ProtoIdDefine.ROLE_RENAME } } }.EndInit();

@@ -19,7 +19,7 @@ public sealed class RunBattleChannelCommand : ICommand
         var seconds = Read(arguments, 0, 30);
         var lossPercent = Read(arguments, 1, 10);
         using var client = new ClientWithServer();
-        client.Server.Faults.Loss = lossPercent / 100;
+        client.Server.Faults.PacketLossRate = lossPercent / 100;
         client.Player.EnterBattle();
 
         var sendTimes = new Queue<double>();

@@ -11,7 +11,7 @@ public sealed class ShowFramesCommand : ICommand
         ("delayed", static faults => faults.Delay = TimeSpan.FromSeconds(1)),
         ("frames split", static faults => faults.SplitsFrames = true),
         ("all frames damaged, then no faults", static faults => faults.Damage = 1),
-        ("all frames lost, then no faults", static faults => faults.Loss = 1),
+        ("all frames lost, then no faults", static faults => faults.PacketLossRate = 1),
     ];
 
     public string Name => "line frames";
@@ -39,5 +39,5 @@ public sealed class ShowFramesCommand : ICommand
     }
 
     private static void Reset(NetworkFaults faults) =>
-        (faults.Delay, faults.SplitsFrames, faults.Damage, faults.Loss) = (TimeSpan.Zero, false, 0, 0);
+        (faults.Delay, faults.SplitsFrames, faults.Damage, faults.PacketLossRate) = (TimeSpan.Zero, false, 0, 0);
 }

@@ -8,7 +8,7 @@ public static partial class MessageFamilies
     /// <summary>Names of the messages and enums of each group, in source order.</summary>
     public static readonly SortedDictionary<string, List<string>> All = Read();
 
-    public static string Of(Type type) => All.First(family => family.Value.Contains(type.Name)).Key;
+    public static string GetFamily(Type type) => All.First(family => family.Value.Contains(type.Name)).Key;
 
     private static SortedDictionary<string, List<string>> Read()
     {
@@ -17,7 +17,7 @@ public static partial class MessageFamilies
         foreach (var file in assembly.GetManifestResourceNames())
         {
             using var reader = new StreamReader(assembly.GetManifestResourceStream(file)!);
-            var names = Declaration().Matches(reader.ReadToEnd()).Select(match => match.Groups[1].Value)
+            var names = DeclarationRegex().Matches(reader.ReadToEnd()).Select(match => match.Groups[1].Value)
                 .Where(name => MessageCatalogue.Find(name) != null).ToList();
             if (names.Count > 0)
             {
@@ -29,5 +29,5 @@ public static partial class MessageFamilies
     }
 
     [GeneratedRegex(@"public (?:sealed class|enum) (\w+)")]
-    private static partial Regex Declaration();
+    private static partial Regex DeclarationRegex();
 }

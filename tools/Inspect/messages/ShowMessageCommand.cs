@@ -12,7 +12,7 @@ public sealed class ShowMessageCommand : ICommand
     {
         if (int.TryParse(arguments.FirstOrDefault(), out var id))
         {
-            var name = MessageCatalogue.NameOf(id) ?? throw new UsageException($"Unknown protocol id {id}.");
+            var name = MessageCatalogue.GetMessageName(id) ?? throw new UsageException($"Unknown protocol id {id}.");
             output.WriteLine($"{id} {name}");
             foreach (var message in new[] { MessageCatalogue.FromClient(id), MessageCatalogue.FromServer(id) })
             {
@@ -34,9 +34,9 @@ public sealed class ShowMessageCommand : ICommand
 
         var ids = MessageCatalogue.Ids
             .Where(id => MessageCatalogue.FromClient(id) == type || MessageCatalogue.FromServer(id) == type)
-            .Select(id => $", {id} {MessageCatalogue.NameOf(id)}");
+            .Select(id => $", {id} {MessageCatalogue.GetMessageName(id)}");
         output.WriteLine();
-        output.WriteLine($"// {MessageFamilies.Of(type)}{string.Concat(ids)}");
-        output.Write(ProtoSchemaGenerator.Describe(type));
+        output.WriteLine($"// {MessageFamilies.GetFamily(type)}{string.Concat(ids)}");
+        output.Write(ProtoSchemaGenerator.GenerateType(type));
     }
 }

@@ -24,7 +24,7 @@ public sealed class RunEditorScriptCommand : ICommand
 
         var folder = Directory.CreateTempSubdirectory("fleet-scripts-");
         var engine =
-            new EngineHost(BattleTables.CreateServices(Folders.CreateBelow(folder.FullName), BuiltContent.PackageFolder));
+            new EngineHost(BattleTables.CreateServices(Folders.CreateSubfolders(folder.FullName), BuiltContent.PackageFolder));
         try
         {
             var start = Stopwatch.GetTimestamp();

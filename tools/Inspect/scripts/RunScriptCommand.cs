@@ -33,7 +33,7 @@ public sealed class RunScriptCommand : ICommand
 
     private static (byte[]? Text, string Name) Read(string path)
     {
-        var file = Path.Combine("out", "content", LuaManager.PathOf(path));
+        var file = Path.Combine("out", "content", LuaManager.GetModulePath(path));
         return File.Exists(file)
             ? (File.ReadAllBytes(file), $"{path}.lua")
             : (null, $"{file} not found; build the content: dotnet run --project tools/ContentBuilder");

@@ -43,20 +43,20 @@ public sealed class WriteSheetCommand : ICommand
         var columns = table.Columns;
         var headers = new IReadOnlyList<object?>[BaseExcelHandler.ExcelHeaderLines - 1];
         Array.Fill(headers, []);
-        headers[BaseExcelHandler.ColumnNameCNRowIndex - 1] = [.. columns.Select(HeadingOf)];
+        headers[BaseExcelHandler.ColumnNameCNRowIndex - 1] = [.. columns.Select(GetHeading)];
         headers[BaseExcelHandler.ColumnTypeRowIndex - 1] = [.. columns.Select(static column => typeNames[column.ValueType])];
         headers[BaseExcelHandler.ColumnNameENRowIndex - 1] = [.. columns.Select(static column => column.Name)];
         return headers.Concat(table.Rows.Select(
-            row => (IReadOnlyList<object?>)[.. columns.Select(column => CellOf(column.GetValue(row)))]));
+            row => (IReadOnlyList<object?>)[.. columns.Select(column => GetCellValue(column.GetValue(row)))]));
     }
 
     /// <summary>Column heading. Text columns are marked as resource name or as translated text.</summary>
-    private static string HeadingOf(ConfigColumn column) =>
+    private static string GetHeading(ConfigColumn column) =>
         column.ValueType != typeof(string) && column.ValueType != typeof(string[]) ? column.Name
         : column.Name.EndsWith("RN", StringComparison.Ordinal) ? $"{column.Name}(ResName)"
         : $"{column.Name}(多语言)";
 
-    private static object? CellOf(object? value) => value switch
+    private static object? GetCellValue(object? value) => value switch
     {
         bool flag => (int)BaseExcelHandler.BoolConvertToNum(flag),
         int[] numbers => BaseExcelHandler.IntArrayConvertToStr(numbers),

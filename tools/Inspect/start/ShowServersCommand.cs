@@ -23,7 +23,7 @@ public sealed class ShowServersCommand : ICommand
         var folder = Directory.CreateTempSubdirectory("fleet-start-");
         try
         {
-            var folders = Folders.CreateBelow(folder.FullName) with { Package = Folders.FindPackage() };
+            var folders = Folders.CreateSubfolders(folder.FullName) with { Package = Folders.FindPackage() };
             using var engine = new EngineHost(new EngineServices { Folders = folders, FirstScene = null });
             PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, lastClusterId);
             XmlSetting.Instance.Load();

@@ -14,7 +14,7 @@ public sealed class FindDuplicateKeysCommand : ICommand
         foreach (var (name, type) in TableFiles.All)
         {
             var table = TableFiles.Read(type);
-            foreach (var rows in table?.Rows.GroupBy(table.KeyOf).Where(rows => rows.Count() > 1) ?? [])
+            foreach (var rows in table?.Rows.GroupBy(table.GetKey).Where(rows => rows.Count() > 1) ?? [])
             {
                 duplicateCount++;
                 output.WriteLine($"{name}: {string.Join("; ", rows.Select(table!.DescribeKey))}");

@@ -14,9 +14,9 @@ public static class GlobalFunc
     /// <param name="isUseShaderMat">
     /// True to change the shared material and thereby all objects that use it; false to change only this object.
     /// </param>
-    public static void SetShader(SceneObject? go, string shaderName, bool isUseShaderMat)
+    public static void SetShader(SceneObject? sceneObject, string shaderName, bool isUseShaderMat)
     {
-        var renderer = EngineObject.Exists(go) ? go.GetComponent<Renderer>() : null;
+        var renderer = EngineObject.Exists(sceneObject) ? sceneObject.GetComponent<Renderer>() : null;
         if ((isUseShaderMat ? renderer?.SharedMaterial : renderer?.Material) is { } material)
         {
             material.Shader = Shader.Find(shaderName);
@@ -24,16 +24,16 @@ public static class GlobalFunc
     }
 
     /// <summary>World size of the first renderer, or of the child with this name. Zero if there is none.</summary>
-    public static Vector3 GetRenderBoundsSize(SceneObject? go, string? childName = null)
+    public static Vector3 GetRenderBoundsSize(SceneObject? sceneObject, string? childName = null)
     {
-        if (!EngineObject.Exists(go))
+        if (!EngineObject.Exists(sceneObject))
         {
             return Vector3.Zero;
         }
 
         var renderer = string.IsNullOrEmpty(childName)
-            ? go.GetComponentInChildren<Renderer>()
-            : TransformUtil.FindChildTran(go.Transform, childName)?.GetComponent<Renderer>();
+            ? sceneObject.GetComponentInChildren<Renderer>()
+            : TransformUtil.FindChildTran(sceneObject.Transform, childName)?.GetComponent<Renderer>();
         return renderer?.Bounds.Size ?? Vector3.Zero;
     }
 }

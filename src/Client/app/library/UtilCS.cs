@@ -82,7 +82,7 @@ public static partial class UtilCS
     public static long GetTimeSpan() => TimeUtil.GetTimeStamp();
 
     /// <summary>Activates or deactivates an object. Ignores null.</summary>
-    public static void SetActive(SceneObject? go, bool isActive) => UIUtil.SetGoActive(go, isActive);
+    public static void SetActive(SceneObject? sceneObject, bool isActive) => UIUtil.SetGoActive(sceneObject, isActive);
 
     public static string StringFormat(string s, params object?[] args) =>
         string.Format(CultureInfo.InvariantCulture, s, args);

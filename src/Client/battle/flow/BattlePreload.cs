@@ -104,7 +104,7 @@ internal static class BattlePreload
     {
         if (DemolitionMC.HasFragments)
         {
-            BattleResManager.Instance.PreLoadByRN(DemolitionMC.FragmentNameOf(modelName), resPathType);
+            BattleResManager.Instance.PreLoadByRN(DemolitionMC.GetFragmentName(modelName), resPathType);
         }
     }
 

@@ -9,7 +9,7 @@ public static partial class BattleUtil
     /// <summary>The server sends side and role as one number: 101 is role 1 (a player) on side 1.</summary>
     public const int CampCodeStep = 100;
 
-    private const float DeviceShowHeight = 1000f;
+    private const float DevicePreviewHeight = 1000f;
 
     public static int CalCampId(int campCode) => campCode / CampCodeStep;
 
@@ -35,7 +35,7 @@ public static partial class BattleUtil
     };
 
     public static void InitBattlefieldHeight(FightType fightType) =>
-        BattleDefine.BattlefieldHeight = fightType == FightType.DeviceShow ? DeviceShowHeight : 0;
+        BattleDefine.BattlefieldHeight = fightType == FightType.DeviceShow ? DevicePreviewHeight : 0;
 
     /// <summary>Converts a battlefield position to a scene position.</summary>
     public static Vector3 GetWorldPos(float x, float y, float z) => new(x, BattleDefine.BattlefieldHeight + y, z);

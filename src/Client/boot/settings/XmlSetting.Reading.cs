@@ -26,7 +26,7 @@ public sealed partial class XmlSetting
     /// <summary>Reads a boolean: "True" or "False" in any case.</summary>
     /// <inheritdoc cref="Load"/>
     public bool GetBoolValue(XmlNode settings, string settingName) =>
-        bool.TryParse(GetStringValue(settings, settingName), out var value) ? value : throw InvalidValue(settingName);
+        bool.TryParse(GetStringValue(settings, settingName), out var value) ? value : throw CreateInvalidValueError(settingName);
 
     /// <summary>Reads an integer, which may have a sign.</summary>
     /// <exception cref="InvalidDataException">The setting is missing or no integer.</exception>
@@ -34,7 +34,7 @@ public sealed partial class XmlSetting
         int.TryParse(
             GetStringValue(settings, settingName), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
             ? value
-            : throw InvalidValue(settingName);
+            : throw CreateInvalidValueError(settingName);
 
     /// <summary>Reads a text without surrounding whitespace.</summary>
     /// <exception cref="InvalidDataException">The setting is missing.</exception>
@@ -73,7 +73,8 @@ public sealed partial class XmlSetting
         version = GetStringValue(settings, "Version");
         if (GetStringValue(settings, "Env") is { Length: > 0 } environment)
         {
-            AppEnv = Enum.TryParse<EAppEnv>(environment, out var appEnvironment) ? appEnvironment : throw InvalidValue("Env");
+            AppEnv = Enum.TryParse<EAppEnv>(environment, out var appEnvironment) ? appEnvironment
+                : throw CreateInvalidValueError("Env");
         }
 
         isLog = isDebug;
@@ -100,6 +101,6 @@ public sealed partial class XmlSetting
         }
     }
 
-    private static InvalidDataException InvalidValue(string name) =>
+    private static InvalidDataException CreateInvalidValueError(string name) =>
         new($"The build setting {name} has an invalid value.");
 }

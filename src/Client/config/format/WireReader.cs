@@ -26,7 +26,7 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
         }
 
         key = new WireKey((uint)ReadVarint());
-        return key.Tag > 0 ? true : throw InvalidData("a field has the invalid number 0");
+        return key.Tag > 0 ? true : throw CreateInvalidDataException("a field has the invalid number 0");
     }
 
     /// <summary>Reads the next field key if it has the same field number, which means that the list continues.</summary>
@@ -56,7 +56,7 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
         {
             if (IsAtEnd)
             {
-                throw InvalidData("the data ends inside a number");
+                throw CreateInvalidDataException("the data ends inside a number");
             }
 
             var nextByte = bytes[position++];
@@ -67,7 +67,7 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
             }
         }
 
-        throw InvalidData("a number is longer than ten bytes");
+        throw CreateInvalidDataException("a number is longer than ten bytes");
     }
 
     public float ReadSingle() => BinaryPrimitives.ReadSingleLittleEndian(ReadSpan(4));
@@ -95,7 +95,7 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
                 ReadSpan(4);
                 break;
             default:
-                throw InvalidData($"field {key.Tag} has the unknown type {(int)key.Type}");
+                throw CreateInvalidDataException($"field {key.Tag} has the unknown type {(int)key.Type}");
         }
     }
 
@@ -103,7 +103,7 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
     {
         if (length > (ulong)(bytes.Length - position))
         {
-            throw InvalidData($"the data ends inside a value of {length} bytes");
+            throw CreateInvalidDataException($"the data ends inside a value of {length} bytes");
         }
 
         var value = bytes.Slice(position, (int)length);
@@ -111,5 +111,5 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
         return value;
     }
 
-    private readonly InvalidDataException InvalidData(string reason) => new($"At byte {position}: {reason}.");
+    private readonly InvalidDataException CreateInvalidDataException(string reason) => new($"At byte {position}: {reason}.");
 }

@@ -1,20 +1,20 @@
 namespace Orv;
 
 /// <summary>Dictionary that finds values by key and keys by value. Ignores null keys and values.</summary>
-public class DoubleMap<K, V>(int capacity = 0)
-    where K : notnull
-    where V : notnull
+public class DoubleMap<TKey, TValue>(int capacity = 0)
+    where TKey : notnull
+    where TValue : notnull
 {
-    private readonly Dictionary<K, V> valuesByKey = new(capacity);
-    private readonly Dictionary<V, K> keysByValue = new(capacity);
+    private readonly Dictionary<TKey, TValue> valuesByKey = new(capacity);
+    private readonly Dictionary<TValue, TKey> keysByValue = new(capacity);
 
     /// <summary>All keys, as a new list.</summary>
-    public List<K> Keys => [.. valuesByKey.Keys];
+    public List<TKey> Keys => [.. valuesByKey.Keys];
 
     /// <summary>All values, as a new list.</summary>
-    public List<V> Values => [.. keysByValue.Keys];
+    public List<TValue> Values => [.. keysByValue.Keys];
 
-    public void ForEach(Action<K, V>? action)
+    public void ForEach(Action<TKey, TValue>? action)
     {
         if (action == null)
         {
@@ -28,7 +28,7 @@ public class DoubleMap<K, V>(int capacity = 0)
     }
 
     /// <summary>Adds a pair, unless its key or value already exists.</summary>
-    public void Add(K? key, V? value)
+    public void Add(TKey? key, TValue? value)
     {
         if (key != null && value != null && !valuesByKey.ContainsKey(key) && !keysByValue.ContainsKey(value))
         {
@@ -37,11 +37,11 @@ public class DoubleMap<K, V>(int capacity = 0)
         }
     }
 
-    public V? GetValueByKey(K? key) => key == null ? default : valuesByKey.GetValueOrDefault(key);
+    public TValue? GetValueByKey(TKey? key) => key == null ? default : valuesByKey.GetValueOrDefault(key);
 
-    public K? GetKeyByValue(V? value) => value == null ? default : keysByValue.GetValueOrDefault(value);
+    public TKey? GetKeyByValue(TValue? value) => value == null ? default : keysByValue.GetValueOrDefault(value);
 
-    public void RemoveByKey(K? key)
+    public void RemoveByKey(TKey? key)
     {
         if (key != null && valuesByKey.Remove(key, out var value))
         {
@@ -49,7 +49,7 @@ public class DoubleMap<K, V>(int capacity = 0)
         }
     }
 
-    public void RemoveByValue(V? value)
+    public void RemoveByValue(TValue? value)
     {
         if (value != null && keysByValue.Remove(value, out var key))
         {
@@ -63,10 +63,10 @@ public class DoubleMap<K, V>(int capacity = 0)
         keysByValue.Clear();
     }
 
-    public bool ContainsKey(K? key) => key != null && valuesByKey.ContainsKey(key);
+    public bool ContainsKey(TKey? key) => key != null && valuesByKey.ContainsKey(key);
 
-    public bool ContainsValue(V? value) => value != null && keysByValue.ContainsKey(value);
+    public bool ContainsValue(TValue? value) => value != null && keysByValue.ContainsKey(value);
 
     /// <summary>Returns true if both the key and the value exist, even if they don't belong to the same pair.</summary>
-    public bool Contains(K? key, V? value) => ContainsKey(key) && ContainsValue(value);
+    public bool Contains(TKey? key, TValue? value) => ContainsKey(key) && ContainsValue(value);
 }

@@ -1,49 +1,49 @@
 namespace Orv;
 
 /// <summary>Dictionary of dictionaries. Outer keys are removed when their inner dictionary becomes empty.</summary>
-public class MultiDictionary<T, M, N> : Dictionary<T, Dictionary<M, N>>
-    where T : notnull
-    where M : notnull
+public class MultiDictionary<TKey, TInnerKey, TValue> : Dictionary<TKey, Dictionary<TInnerKey, TValue>>
+    where TKey : notnull
+    where TInnerKey : notnull
 {
-    public bool TryGetDic(T t, out Dictionary<M, N>? inner) => TryGetValue(t, out inner);
+    public bool TryGetDic(TKey key, out Dictionary<TInnerKey, TValue>? inner) => TryGetValue(key, out inner);
 
-    public bool TryGetValue(T t, M m, out N? n)
+    public bool TryGetValue(TKey key, TInnerKey innerKey, out TValue? value)
     {
-        n = default;
-        return TryGetValue(t, out var inner) && inner.TryGetValue(m, out n);
+        value = default;
+        return TryGetValue(key, out var inner) && inner.TryGetValue(innerKey, out value);
     }
 
     /// <summary>Adds a value to the inner dictionary of a key. Throws if the inner key already exists.</summary>
-    public void Add(T t, M m, N n)
+    public void Add(TKey key, TInnerKey innerKey, TValue value)
     {
-        if (!TryGetValue(t, out var inner))
+        if (!TryGetValue(key, out var inner))
         {
-            Add(t, inner = []);
+            Add(key, inner = []);
         }
 
-        inner.Add(m, n);
+        inner.Add(innerKey, value);
     }
 
-    public bool Remove(T t, M m)
+    public bool Remove(TKey key, TInnerKey innerKey)
     {
-        if (!TryGetValue(t, out var inner) || !inner.Remove(m))
+        if (!TryGetValue(key, out var inner) || !inner.Remove(innerKey))
         {
             return false;
         }
 
         if (inner.Count == 0)
         {
-            Remove(t);
+            Remove(key);
         }
 
         return true;
     }
 
-    public bool ContainSubKey(T t, M m) => TryGetValue(t, out var inner) && inner.ContainsKey(m);
+    public bool ContainSubKey(TKey key, TInnerKey innerKey) => TryGetValue(key, out var inner) && inner.ContainsKey(innerKey);
 
     /// <summary>
     /// Returns true if the inner dictionary contains the key and the value, even if they don't belong together.
     /// </summary>
-    public bool ContainValue(T t, M m, N n) =>
-        TryGetValue(t, out var inner) && inner.ContainsKey(m) && inner.ContainsValue(n);
+    public bool ContainValue(TKey key, TInnerKey innerKey, TValue value) =>
+        TryGetValue(key, out var inner) && inner.ContainsKey(innerKey) && inner.ContainsValue(value);
 }

@@ -4,26 +4,26 @@ namespace Orv;
 /// Sorted dictionary with a list of values per key, in the order in which they were added. Based on sorted arrays, so
 /// adding and removing keys doesn't allocate, as timers do constantly. Inserting a low key into a very large map is slow.
 /// </summary>
-public class MultiMap<T, K> : SortedList<T, List<K>>
-    where T : notnull
+public class MultiMap<TKey, TValue> : SortedList<TKey, List<TValue>>
+    where TKey : notnull
 {
-    private readonly List<K> Empty = [];
+    private readonly List<TValue> Empty = [];
 
     /// <summary>
     /// The list of a key, not a copy: don't modify it. Returns a shared empty list if the key doesn't exist.
     /// </summary>
-    public new List<K> this[T t] => TryGetValue(t, out var list) ? list : Empty;
+    public new List<TValue> this[TKey key] => TryGetValue(key, out var list) ? list : Empty;
 
-    public void Add(T t, K k) => ValueLists.Append(this, t, k);
+    public void Add(TKey key, TValue value) => ValueLists.Append(this, key, value);
 
     /// <summary>Removes the first occurrence of a value. Removes the key with its last value.</summary>
-    public bool Remove(T t, K k) => ValueLists.RemoveValue(this, t, k);
+    public bool Remove(TKey key, TValue value) => ValueLists.RemoveValue(this, key, value);
 
-    public new bool Remove(T t) => ValueLists.RemoveKey(this, t);
+    public new bool Remove(TKey key) => ValueLists.RemoveKey(this, key);
 
-    public K[] GetAll(T t) => [.. this[t]];
+    public TValue[] GetAll(TKey key) => [.. this[key]];
 
-    public K? GetOne(T t) => this[t].FirstOrDefault();
+    public TValue? GetOne(TKey key) => this[key].FirstOrDefault();
 
-    public bool Contains(T t, K k) => this[t].Contains(k);
+    public bool Contains(TKey key, TValue value) => this[key].Contains(value);
 }

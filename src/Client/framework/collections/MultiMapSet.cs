@@ -1,23 +1,23 @@
 namespace Orv;
 
 /// <summary>Sorted dictionary with a set of values per key.</summary>
-public class MultiMapSet<T, K> : SortedDictionary<T, HashSet<K>>
-    where T : notnull
+public class MultiMapSet<TKey, TValue> : SortedDictionary<TKey, HashSet<TValue>>
+    where TKey : notnull
 {
-    private readonly HashSet<K> Empty = [];
+    private readonly HashSet<TValue> Empty = [];
 
     /// <summary>
     /// The set of a key, not a copy: don't modify it. Returns a shared empty set if the key doesn't exist.
     /// </summary>
-    public new HashSet<K> this[T t] => TryGetValue(t, out var set) ? set : Empty;
+    public new HashSet<TValue> this[TKey key] => TryGetValue(key, out var set) ? set : Empty;
 
-    public void Add(T t, K k) => ValueSets.Include(this, t, k);
+    public void Add(TKey key, TValue value) => ValueSets.Include(this, key, value);
 
-    public bool Remove(T t, K k) => ValueSets.RemoveValue(this, t, k);
+    public bool Remove(TKey key, TValue value) => ValueSets.RemoveValue(this, key, value);
 
-    public K[] GetAll(T t) => [.. this[t]];
+    public TValue[] GetAll(TKey key) => [.. this[key]];
 
-    public K? GetOne(T t) => this[t].FirstOrDefault();
+    public TValue? GetOne(TKey key) => this[key].FirstOrDefault();
 
-    public bool Contains(T t, K k) => this[t].Contains(k);
+    public bool Contains(TKey key, TValue value) => this[key].Contains(value);
 }

@@ -1,25 +1,25 @@
 namespace Orv;
 
 /// <summary>Queue whose entries can also be found by key. Keys are unique.</summary>
-public class QueueDictionary<T, K>
-    where T : notnull
+public class QueueDictionary<TKey, TValue>
+    where TKey : notnull
 {
-    private readonly List<T> keys = [];
-    private readonly Dictionary<T, K> valuesByKey = [];
+    private readonly List<TKey> keys = [];
+    private readonly Dictionary<TKey, TValue> valuesByKey = [];
 
     public int Count => keys.Count;
 
     /// <summary>The oldest key. Throws if the queue is empty.</summary>
-    public T FirstKey => keys[0];
+    public TKey FirstKey => keys[0];
 
-    public K FirstValue => valuesByKey[FirstKey];
+    public TValue FirstValue => valuesByKey[FirstKey];
 
-    public K this[T t] => valuesByKey[t];
+    public TValue this[TKey key] => valuesByKey[key];
 
-    public void Enqueue(T t, K k)
+    public void Enqueue(TKey key, TValue value)
     {
-        valuesByKey.Add(t, k);
-        keys.Add(t);
+        valuesByKey.Add(key, value);
+        keys.Add(key);
     }
 
     /// <summary>Removes the oldest entry. Does nothing if the queue is empty.</summary>
@@ -31,13 +31,13 @@ public class QueueDictionary<T, K>
         }
     }
 
-    public void Remove(T t)
+    public void Remove(TKey key)
     {
-        keys.Remove(t);
-        valuesByKey.Remove(t);
+        keys.Remove(key);
+        valuesByKey.Remove(key);
     }
 
-    public bool ContainsKey(T t) => valuesByKey.ContainsKey(t);
+    public bool ContainsKey(TKey key) => valuesByKey.ContainsKey(key);
 
     public void Clear()
     {

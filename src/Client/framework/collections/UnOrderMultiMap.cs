@@ -1,24 +1,24 @@
 namespace Orv;
 
 /// <summary>Unsorted dictionary with a list of values per key, in the order in which they were added.</summary>
-public class UnOrderMultiMap<T, K> : Dictionary<T, List<K>>
-    where T : notnull
+public class UnOrderMultiMap<TKey, TValue> : Dictionary<TKey, List<TValue>>
+    where TKey : notnull
 {
-    private readonly List<K> Empty = [];
+    private readonly List<TValue> Empty = [];
 
     /// <inheritdoc cref="MultiMap{T, K}.this"/>
-    public new List<K> this[T t] => TryGetValue(t, out var list) ? list : Empty;
+    public new List<TValue> this[TKey key] => TryGetValue(key, out var list) ? list : Empty;
 
-    public void Add(T t, K k) => ValueLists.Append(this, t, k);
+    public void Add(TKey key, TValue value) => ValueLists.Append(this, key, value);
 
     /// <inheritdoc cref="MultiMap{T, K}.Remove(T, K)"/>
-    public bool Remove(T t, K k) => ValueLists.RemoveValue(this, t, k);
+    public bool Remove(TKey key, TValue value) => ValueLists.RemoveValue(this, key, value);
 
-    public new bool Remove(T t) => ValueLists.RemoveKey(this, t);
+    public new bool Remove(TKey key) => ValueLists.RemoveKey(this, key);
 
-    public K[] GetAll(T t) => [.. this[t]];
+    public TValue[] GetAll(TKey key) => [.. this[key]];
 
-    public K? GetOne(T t) => this[t].FirstOrDefault();
+    public TValue? GetOne(TKey key) => this[key].FirstOrDefault();
 
-    public bool Contains(T t, K k) => this[t].Contains(k);
+    public bool Contains(TKey key, TValue value) => this[key].Contains(value);
 }

@@ -6,12 +6,12 @@ namespace Orv;
 /// </summary>
 internal static class ValueLists
 {
-    public static void Append<T, K>(IDictionary<T, List<K>> map, T key, K value)
-        where T : notnull
+    public static void Append<TKey, TValue>(IDictionary<TKey, List<TValue>> map, TKey key, TValue value)
+        where TKey : notnull
     {
         if (!map.TryGetValue(key, out var list))
         {
-            list = MonoPool.Instance.Fetch<List<K>>();
+            list = MonoPool.Instance.Fetch<List<TValue>>();
             list.Clear();
             map.Add(key, list);
         }
@@ -19,8 +19,8 @@ internal static class ValueLists
         list.Add(value);
     }
 
-    public static bool RemoveValue<T, K>(IDictionary<T, List<K>> map, T key, K value)
-        where T : notnull
+    public static bool RemoveValue<TKey, TValue>(IDictionary<TKey, List<TValue>> map, TKey key, TValue value)
+        where TKey : notnull
     {
         if (!map.TryGetValue(key, out var list) || !list.Remove(value))
         {
@@ -35,8 +35,8 @@ internal static class ValueLists
         return true;
     }
 
-    public static bool RemoveKey<T, K>(IDictionary<T, List<K>> map, T key)
-        where T : notnull
+    public static bool RemoveKey<TKey, TValue>(IDictionary<TKey, List<TValue>> map, TKey key)
+        where TKey : notnull
     {
         if (!map.TryGetValue(key, out var list))
         {

@@ -3,8 +3,8 @@ namespace Orv;
 /// <summary>Shared code of the maps with value sets. Keys are removed when their set becomes empty.</summary>
 internal static class ValueSets
 {
-    public static void Include<T, K>(IDictionary<T, HashSet<K>> map, T key, K value)
-        where T : notnull
+    public static void Include<TKey, TValue>(IDictionary<TKey, HashSet<TValue>> map, TKey key, TValue value)
+        where TKey : notnull
     {
         if (!map.TryGetValue(key, out var set))
         {
@@ -14,8 +14,8 @@ internal static class ValueSets
         set.Add(value);
     }
 
-    public static bool RemoveValue<T, K>(IDictionary<T, HashSet<K>> map, T key, K value)
-        where T : notnull
+    public static bool RemoveValue<TKey, TValue>(IDictionary<TKey, HashSet<TValue>> map, TKey key, TValue value)
+        where TKey : notnull
     {
         if (!map.TryGetValue(key, out var set) || !set.Remove(value))
         {

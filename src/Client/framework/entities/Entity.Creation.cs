@@ -17,21 +17,21 @@ public abstract partial class Entity
     }
 
     public T AddChild<T>(bool isFromPool = false)
-        where T : Entity => AddChildWithId<T>(NewId(), isFromPool);
+        where T : Entity => AddChildWithId<T>(CreateId(), isFromPool);
 
     public T AddChild<T, A>(A a, bool isFromPool = false)
-        where T : Entity => AddChildWithId<T, A>(NewId(), a, isFromPool);
+        where T : Entity => AddChildWithId<T, A>(CreateId(), a, isFromPool);
 
     public T AddChild<T, A, B>(A a, B b, bool isFromPool = false)
-        where T : Entity => AddChildWithId<T, A, B>(NewId(), a, b, isFromPool);
+        where T : Entity => AddChildWithId<T, A, B>(CreateId(), a, b, isFromPool);
 
     public T AddChild<T, A, B, C>(A a, B b, C c, bool isFromPool = false)
-        where T : Entity => AddChildWithId<T, A, B, C>(NewId(), a, b, c, isFromPool);
+        where T : Entity => AddChildWithId<T, A, B, C>(CreateId(), a, b, c, isFromPool);
 
     public T AddChild<T, A, B, C, D>(A a, B b, C c, D d, bool isFromPool = false)
         where T : Entity
     {
-        var child = CreateChild<T>(NewId(), isFromPool);
+        var child = CreateChild<T>(CreateId(), isFromPool);
         EventSystem.Instance.Awake(child, a, b, c, d);
         return child;
     }
@@ -123,7 +123,7 @@ public abstract partial class Entity
             ? (T)existing
             : AddComponent<T>(isFromPool);
 
-    private static long NewId() => IdGenerater.Instance.GenerateId();
+    private static long CreateId() => IdGenerater.Instance.GenerateId();
 
     private T CreateChild<T>(long id, bool isFromPool)
         where T : Entity

@@ -101,12 +101,12 @@ public abstract partial class Entity
     /// Throws if the target is disposed or being disposed. It still has a domain in the latter case, but anything added to it
     /// then would never be disposed.
     /// </summary>
-    private protected void ThrowIfDisposed(Entity target)
+    private protected void ThrowIfDisposed(Entity newParent)
     {
-        if (target.domain == null || target.IsDisposed)
+        if (newParent.domain == null || newParent.IsDisposed)
         {
             throw new InvalidOperationException(
-                $"cant set parent because parent domain is null: {GetType().Name} {target.GetType().Name}");
+                $"cant set parent because parent domain is null: {GetType().Name} {newParent.GetType().Name}");
         }
     }
 

@@ -66,15 +66,15 @@ public sealed class IdGenerater : IDisposable
     }
 
     /// <summary>Seconds from the start of 2020 to the frame time.</summary>
-    public uint TimeSince2020() => SecondsSince(epoch2020);
+    public uint TimeSince2020() => GetSecondsSince(epoch2020);
 
     /// <summary>Seconds from the start of the year in which this instance was created to the frame time.</summary>
-    public uint TimeSinceThisYear() => SecondsSince(epochThisYear);
+    public uint TimeSinceThisYear() => GetSecondsSince(epochThisYear);
 
     public void Dispose() => (previousInstance, instance) = (this, null);
 
     private static long GetYearStart(int year) =>
         new DateTimeOffset(year, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
-    private static uint SecondsSince(long epoch) => (uint)((TimeInfo.Instance.FrameTime - epoch) / 1000);
+    private static uint GetSecondsSince(long epoch) => (uint)((TimeInfo.Instance.FrameTime - epoch) / 1000);
 }

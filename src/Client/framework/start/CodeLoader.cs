@@ -39,7 +39,7 @@ public sealed class CodeLoader : IDisposable
     {
         foreach (var type in ClassScanner.FindCandidates(FindClientAssemblies()))
         {
-            ClassScanner.AttributesOf(type);
+            ClassScanner.GetAttributes(type);
         }
     }
 

@@ -21,13 +21,13 @@ internal static class ClassScanner
     /// Sorted by order, then by full name.
     /// </summary>
     public static IEnumerable<(Type Type, IEnumerable<Type> Marks)> FindRegistered(IEnumerable<Type> classes) => classes
-        .Where(static type => AttributesOf(type).Count > 0)
-        .OrderBy(static type => AttributesOf(type).FirstOrDefault(static attribute => attribute.Order != 0)?.Order ?? 0)
+        .Where(static type => GetAttributes(type).Count > 0)
+        .OrderBy(static type => GetAttributes(type).FirstOrDefault(static attribute => attribute.Order != 0)?.Order ?? 0)
         .ThenBy(static type => type.FullName, StringComparer.Ordinal)
-        .Select(static type => (type, AttributesOf(type).Select(static attribute => attribute.GetType()).Distinct()));
+        .Select(static type => (type, GetAttributes(type).Select(static attribute => attribute.GetType()).Distinct()));
 
     /// <summary>Registration attributes of a class. Empty for abstract and generic classes. Thread-safe.</summary>
-    public static IReadOnlyList<BaseAttribute> AttributesOf(Type type) => attributeCache.GetOrAdd(type, static type =>
+    public static IReadOnlyList<BaseAttribute> GetAttributes(Type type) => attributeCache.GetOrAdd(type, static type =>
         type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false }
             && type.IsDefined(typeof(BaseAttribute), inherit: true)
             ? [.. type.GetCustomAttributes<BaseAttribute>(inherit: true)]

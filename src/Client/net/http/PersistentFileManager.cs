@@ -16,12 +16,12 @@ public static class PersistentFileManager
 
     /// <summary>Returns the path of a file in a managed folder. Null if the name is empty or the folder unknown.</summary>
     public static string? FilePath(FolderPathEnum folderPathEnum, string fileName) =>
-        !string.IsNullOrEmpty(fileName) && FolderOf(folderPathEnum) is { } folder ? $"{folder}/{fileName}.log" : null;
+        !string.IsNullOrEmpty(fileName) && GetFolderPath(folderPathEnum) is { } folder ? $"{folder}/{fileName}.log" : null;
 
     /// <summary>Deletes all files of the folder if there are more than <see cref="MaxFileNum"/>.</summary>
     public static void CheckAndClear(FolderPathEnum folderPathEnum)
     {
-        if (FolderOf(folderPathEnum) is { } folder && GetFileNum(folder) > MaxFileNum)
+        if (GetFolderPath(folderPathEnum) is { } folder && GetFileNum(folder) > MaxFileNum)
         {
             Directory.Delete(folder, recursive: true);
             Directory.CreateDirectory(folder);
@@ -83,7 +83,7 @@ public static class PersistentFileManager
     internal static bool IsSafeFileName(string name) => name.Length > 0 && !name.Contains("..")
         && !name.AsSpan().ContainsAny("/\\:") && !name.Any(char.IsControl);
 
-    private static string? FolderOf(FolderPathEnum folderPathEnum)
+    private static string? GetFolderPath(FolderPathEnum folderPathEnum)
     {
         if (folderPathEnum == FolderPathEnum.ReplayLog)
         {

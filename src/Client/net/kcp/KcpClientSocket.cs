@@ -87,7 +87,7 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
         var frame = Frame.CreateForKcp(protoId, body);
         if (frame.Length > KcpSession.MaxMessageSize)
         {
-            Logger.LogErrorUnlimited($"kcp : too long to be sent : {MessageCatalogue.NameOf(protoId)}");
+            Logger.LogErrorUnlimited($"kcp : too long to be sent : {MessageCatalogue.GetMessageName(protoId)}");
         }
         else if (!hasTimedOut)
         {

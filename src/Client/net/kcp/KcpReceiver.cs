@@ -90,7 +90,7 @@ internal sealed class KcpReceiver
 
             if (!isSkippingMessage)
             {
-                var name = Frame.TryRead(segment.Content, out var frame) ? MessageCatalogue.NameOf(frame.ProtoId) : "";
+                var name = Frame.TryRead(segment.Content, out var frame) ? MessageCatalogue.GetMessageName(frame.ProtoId) : "";
                 Logger.LogErrorUnlimited($"kcp : too long to be received : {name}");
             }
 

@@ -38,23 +38,23 @@ public static class MessageCatalogue
     }
 
     /// <summary>Returns the constant name of a protocol id, or null if unknown.</summary>
-    public static string? NameOf(int protoId) => ids.Value.GetValueOrDefault(protoId)?.Name;
+    public static string? GetMessageName(int protoId) => ids.Value.GetValueOrDefault(protoId)?.Name;
 
     /// <summary>Message class that the client sends with this id, or null if none is declared.</summary>
-    public static Type? FromClient(int protoId) => Carried(protoId, "C2S");
+    public static Type? FromClient(int protoId) => FindCarriedMessage(protoId, "C2S");
 
     /// <summary>Message class that the server sends with this id, or null if none is declared.</summary>
-    public static Type? FromServer(int protoId) => Carried(protoId, "S2C");
+    public static Type? FromServer(int protoId) => FindCarriedMessage(protoId, "S2C");
 
     /// <summary>Returns the message type and all message types and enums that it contains.</summary>
-    public static IReadOnlyCollection<Type> PartsOf(Type message)
+    public static IReadOnlyCollection<Type> GetNestedTypes(Type message)
     {
         var parts = new List<Type> { message };
         for (var i = 0; i < parts.Count; i++)
         {
             foreach (var member in parts[i].IsEnum ? [] : parts[i].GetFields())
             {
-                var type = ElementType(member);
+                var type = GetElementType(member);
                 if (type.Namespace == message.Namespace && !parts.Contains(type))
                 {
                     parts.Add(type);
@@ -66,13 +66,13 @@ public static class MessageCatalogue
     }
 
     /// <summary>Returns the type of a member, or the element type of a list.</summary>
-    public static Type ElementType(FieldInfo member) =>
+    public static Type GetElementType(FieldInfo member) =>
         member.FieldType.IsGenericType ? member.FieldType.GenericTypeArguments[0] : member.FieldType;
 
     private static bool IsMessage(Type type) =>
         type.Namespace == typeof(SimplePlayer).Namespace && type is { IsPublic: true, IsAbstract: false };
 
-    private static Type? Carried(int protoId, string prefix) =>
+    private static Type? FindCarriedMessage(int protoId, string prefix) =>
         ids.Value.GetValueOrDefault(protoId)?.GetCustomAttribute<CarriesAttribute>()?.Messages
             .FirstOrDefault(message => message.Name.StartsWith(prefix, StringComparison.Ordinal));
 }

@@ -11,14 +11,14 @@ namespace FleetClient;
 public static class ProtoSchemaGenerator
 {
     /// <summary>Returns a complete .proto file. Pass all types that the messages refer to.</summary>
-    public static string Of(IEnumerable<Type> types) =>
-        "syntax = \"proto2\";\n" + string.Concat(types.Select(type => "\n" + Describe(type)));
+    public static string Generate(IEnumerable<Type> types) =>
+        "syntax = \"proto2\";\n" + string.Concat(types.Select(type => "\n" + GenerateType(type)));
 
     /// <summary>Returns the definition of one message or enum.</summary>
-    public static string Describe(Type type)
+    public static string GenerateType(Type type)
     {
         var text = new StringBuilder($"{(type.IsEnum ? "enum" : "message")} {type.Name} {{\n");
-        foreach (var line in type.IsEnum ? FormatEnumValues(type) : Members(type))
+        foreach (var line in type.IsEnum ? FormatEnumValues(type) : FormatMembers(type))
         {
             text.Append("  ").Append(line).Append(";\n");
         }
@@ -34,14 +34,14 @@ public static class ProtoSchemaGenerator
         orderby number != 0
         select $"{value.Name} = {number}";
 
-    private static IEnumerable<string> Members(Type type) =>
+    private static IEnumerable<string> FormatMembers(Type type) =>
         from member in type.GetFields()
         let wire = member.GetCustomAttribute<ProtoMemberAttribute>()
         let label = member.FieldType.IsGenericType ? "repeated" : wire.IsRequired ? "required" : "optional"
         let packed = wire.IsPacked ? " [packed = true]" : ""
-        select $"{label} {NameOf(MessageCatalogue.ElementType(member))} {member.Name} = {wire.Tag}{packed}";
+        select $"{label} {GetTypeName(MessageCatalogue.GetElementType(member))} {member.Name} = {wire.Tag}{packed}";
 
-    private static string NameOf(Type type) =>
+    private static string GetTypeName(Type type) =>
         type == typeof(int) ? "int32"
         : type == typeof(long) ? "int64"
         : type == typeof(bool) ? "bool"

@@ -90,7 +90,7 @@ public sealed class LuaManager : BaseManager<LuaManager>
     public T? GetFromGlobal<T>(string name) where T : class => m_isInit ? MyLuaEnv?.GetGlobal<T>(name) : null;
 
     /// <summary>Creates an empty Lua table. Null while no scripts are running.</summary>
-    public ScriptTable? GetNewTable() => MyLuaEnv?.NewTable();
+    public ScriptTable? GetNewTable() => MyLuaEnv?.CreateTable();
 
     /// <summary>
     /// Returns a function of a global table. Null if the table has no such function or no scripts are running.
@@ -118,7 +118,7 @@ public sealed class LuaManager : BaseManager<LuaManager>
     public object?[]? GetValueByCallLuaFun(string tableName, string functionName) => GetFunction(tableName, functionName)?.Call();
 
     /// <summary>Returns the content path of a Lua module from its "require" path.</summary>
-    internal static string PathOf(string module) => string.Format(LoadPathFormat, module);
+    internal static string GetModulePath(string module) => string.Format(LoadPathFormat, module);
 
     private static void AddModules(ScriptMachine machine)
     {
@@ -154,7 +154,7 @@ public sealed class LuaManager : BaseManager<LuaManager>
         }
 
         InitFileModule(modulePath);
-        var assetPath = PathOf(modulePath);
+        var assetPath = GetModulePath(modulePath);
         var handle = ResManager.Instance.LoadLuaAsset(assetPath, typeof(TextAsset));
         var text = (handle?.asset as TextAsset)?.Bytes;
         handle?.Release();

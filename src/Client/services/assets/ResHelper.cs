@@ -12,9 +12,9 @@ public static class ResHelper
     /// </summary>
     public static string GetResPath(ResPathTypeEnum assetType, string assetName) => assetType switch
     {
-        BattleSkill or DungeonSkill => GetSkillPath(FormatOf(assetType), assetName),
+        BattleSkill or DungeonSkill => GetSkillPath(GetPathFormat(assetType), assetName),
         Voice => string.Format(ResDefine.RP_Voice, Player.Instance.GetVoiceLanguageType(), assetName),
-        _ => string.Format(FormatOf(assetType), assetName),
+        _ => string.Format(GetPathFormat(assetType), assetName),
     };
 
     /// <summary>Returns the asset class of an asset type. Logs an error and returns null if none is defined.</summary>
@@ -43,7 +43,7 @@ public static class ResHelper
         return vorpack.Asset.IsAssetExist(path) ? path : string.Format(format, assetName + "_High");
     }
 
-    private static string FormatOf(ResPathTypeEnum assetType) => assetType switch
+    private static string GetPathFormat(ResPathTypeEnum assetType) => assetType switch
     {
         BattleScene => ResDefine.RP_Battle_Scene,
         BattleCameraPath => ResDefine.RP_Battle_CameraPath,

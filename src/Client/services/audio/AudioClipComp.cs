@@ -45,7 +45,7 @@ internal sealed class AudioClipComp
     public AudioClip? m_audioClip => assetRequest?.asset as AudioClip;
 
     /// <summary>Returns the project path of a sound, or "" for an unknown type.</summary>
-    public static string PathOf(AudioTypeEnum audioType, string audioName) => ResHelper.GetResPath(
+    public static string GetClipPath(AudioTypeEnum audioType, string audioName) => ResHelper.GetResPath(
         audioType switch
         {
             AudioTypeEnum.Bgm => ResPathTypeEnum.Bgm,

@@ -57,7 +57,7 @@ internal sealed class AudioPlayComp
             ClearPlayQueue();
         }
 
-        var path = AudioClipComp.PathOf(audioType, audioName);
+        var path = AudioClipComp.GetClipPath(audioType, audioName);
         if (!clipsByPath.TryGetValue(path, out var clip))
         {
             clip = new AudioClipComp(audioId, audioType, audioName, path);

@@ -46,8 +46,8 @@ public sealed partial class UIReference
     }
 
     /// <summary>Replaces the last entry by an object. Returns false if the name is already used.</summary>
-    public bool SetNewInfo(SceneObject? go) =>
-        Exists(go) && !HasEntry(go.Name) && ReplaceLast(new UIInfo(go));
+    public bool SetNewInfo(SceneObject? sceneObject) =>
+        Exists(sceneObject) && !HasEntry(sceneObject.Name) && ReplaceLast(new UIInfo(sceneObject));
 
     public bool SetNewFloatValueInfo(ComponentType type, string? keyName, float keyValue) =>
         CanAddValue(type, keyName) && ReplaceLast(new UIInfo(type, keyName!, keyValue));
@@ -79,7 +79,7 @@ public sealed partial class UIReference
     private void Add(string entry)
     {
         var parts = entry.Split(':');
-        var go = FindBelow(Transform, parts[0]) ?? throw new FormatException($"child object '{parts[0]}' not found");
+        var sceneObject = FindBelow(Transform, parts[0]) ?? throw new FormatException($"child object '{parts[0]}' not found");
         if (HasEntry(parts[0]))
         {
             throw new FormatException($"the name '{parts[0]}' is used twice");
@@ -87,11 +87,11 @@ public sealed partial class UIReference
 
         if (parts.Length == 1)
         {
-            m_uiInfoList.Add(new UIInfo(go));
+            m_uiInfoList.Add(new UIInfo(sceneObject));
             return;
         }
 
-        var info = new UIInfo(Enum.Parse<ComponentType>(parts[1]), parts[0], go);
+        var info = new UIInfo(Enum.Parse<ComponentType>(parts[1]), parts[0], sceneObject);
         m_uiInfoList.Add(info.IsContainType(info.m_type)
             ? info
             : throw new FormatException($"'{parts[0]}' has no {parts[1]}"));

@@ -60,15 +60,15 @@ public sealed class Gradient : Component, IMeshModifier
         var (min, max) = (float.MaxValue, float.MinValue);
         foreach (ref readonly var vertex in mesh.Vertices)
         {
-            min = MathF.Min(min, PositionAlongAxis(vertex.Position));
-            max = MathF.Max(max, PositionAlongAxis(vertex.Position));
+            min = MathF.Min(min, GetPositionAlongAxis(vertex.Position));
+            max = MathF.Max(max, GetPositionAlongAxis(vertex.Position));
         }
 
         // A graphic without size gets the start colour.
         var scale = max > min ? 1f / (max - min) : 0f;
         foreach (ref var vertex in mesh.Vertices)
         {
-            var fraction = (PositionAlongAxis(vertex.Position) - min) * scale - Offset;
+            var fraction = (GetPositionAlongAxis(vertex.Position) - min) * scale - Offset;
             vertex.Color = BlendColor(vertex.Color, EffectGradient.Evaluate(fraction));
         }
     }
@@ -85,7 +85,7 @@ public sealed class Gradient : Component, IMeshModifier
 
     protected override void OnDisabled() => Redraw();
 
-    private float PositionAlongAxis(Vector3 position) => GradientType == Type.Horizontal ? position.X : position.Y;
+    private float GetPositionAlongAxis(Vector3 position) => GradientType == Type.Horizontal ? position.X : position.Y;
 
     private void Change<T>(ref T field, T value)
     {

@@ -9,7 +9,8 @@ public static class TouchFingerExt
     public static IReadOnlyList<SceneObject> GetRaycastResults(this Finger finger) => finger.Hits;
 
     /// <summary>True if the object was under the finger when the touch began.</summary>
-    public static bool CheckStartObjContain(this Finger finger, SceneObject go) => finger.StartHits.Contains(go);
+    public static bool CheckStartObjContain(this Finger finger, SceneObject sceneObject) =>
+        finger.StartHits.Contains(sceneObject);
 
     /// <summary>True if the topmost object under the start of the touch has this name.</summary>
     public static bool CheckStartName(this Finger finger, string name) =>

@@ -21,11 +21,11 @@ public static class UIUtil
     public static void ClearUIEventByET(ButtonCus button) => ClearUIEventByET(button.Owner);
 
     /// <summary>Activates or deactivates an object. Does nothing if it is null or destroyed.</summary>
-    public static void SetGoActive(SceneObject? go, bool isActive)
+    public static void SetGoActive(SceneObject? sceneObject, bool isActive)
     {
-        if (EngineObject.Exists(go))
+        if (EngineObject.Exists(sceneObject))
         {
-            go.Active = isActive;
+            sceneObject.Active = isActive;
         }
     }
 

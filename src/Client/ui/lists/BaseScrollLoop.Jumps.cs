@@ -16,7 +16,7 @@ public partial class BaseScrollLoop
 
     /// <summary>Scrolls an entry's line to the start of the view, or as close as the end of the list allows.</summary>
     public void JumpToIndex(int index) => JumpTo(
-        layout.GetContentPosition(Math.Clamp(layout.LineStep * layout.LineOf(index), 0f, layout.MaxOffset)));
+        layout.GetContentPosition(Math.Clamp(layout.LineStep * layout.GetLine(index), 0f, layout.MaxOffset)));
 
     public void JumpToEnd() => JumpTo(layout.GetContentPosition(layout.MaxOffset));
 

@@ -137,7 +137,7 @@ public partial class BaseScrollLoop
             (slot.index, slot.m_IsActive) = (entryIndex, entryIndex >= 0);
             if (entryIndex >= 0)
             {
-                slot.m_localPosition = layout.PositionOf(index);
+                slot.m_localPosition = layout.GetPosition(index);
                 SetItemActive(slot);
             }
             else if (slot.m_self is not null)

@@ -73,12 +73,12 @@ internal sealed class ScrollLayout
         _ => grid.Padding.Z,
     };
 
-    public int LineOf(int index) => index / Math.Max(ItemsPerLine, 1);
+    public int GetLine(int index) => index / Math.Max(ItemsPerLine, 1);
 
     /// <summary>Returns the position of an entry, relative to the corner where the list starts.</summary>
-    public Vector3 PositionOf(int index)
+    public Vector3 GetPosition(int index)
     {
-        var offsetAlongAxis = sign * (PaddingBefore + LineStep * LineOf(index));
+        var offsetAlongAxis = sign * (PaddingBefore + LineStep * GetLine(index));
         var offsetInLine = index % ItemsPerLine * (grid.CellSize[1 - axis] + grid.Spacing[1 - axis]);
         return IsVertical
             ? new Vector3(grid.Padding.X + offsetInLine, offsetAlongAxis, 0f)
@@ -92,7 +92,7 @@ internal sealed class ScrollLayout
     /// <summary>Sets the content's length to that of all entries, but at least to that of the view.</summary>
     public void SetLength(int dataCount)
     {
-        var lines = LineOf(dataCount + ItemsPerLine - 1);
+        var lines = GetLine(dataCount + ItemsPerLine - 1);
         var length = LineStep * lines - grid.Spacing[axis] + grid.Padding[axis] + grid.Padding[axis + 2];
         var size = content.Size;
         size[axis] = MathF.Max(length, viewport.Size[axis]);

@@ -28,14 +28,14 @@ public static partial class UITweeningUtilities
     }
 
     public static float EaseInCircular(float start, float change, float elapsed, float duration) =>
-        start + change * (1f - Circle(ClampedFraction(elapsed, duration)));
+        start + change * (1f - Circle(GetClampedFraction(elapsed, duration)));
 
     public static float EaseOutCircular(float start, float change, float elapsed, float duration) =>
-        start + change * Circle(ClampedFraction(elapsed, duration) - 1f);
+        start + change * Circle(GetClampedFraction(elapsed, duration) - 1f);
 
     public static float EaseInOutCircular(float start, float change, float elapsed, float duration)
     {
-        var u = 2f * ClampedFraction(elapsed, duration);
+        var u = 2f * GetClampedFraction(elapsed, duration);
         return start + change * (u < 1f ? (1f - Circle(u)) / 2f : (Circle(u - 2f) + 1f) / 2f);
     }
 

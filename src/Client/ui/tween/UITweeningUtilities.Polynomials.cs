@@ -7,19 +7,19 @@ public static partial class UITweeningUtilities
 {
     public static float EaseInQuadratic(float start, float change, float elapsed, float duration)
     {
-        var t = ClampedFraction(elapsed, duration);
+        var t = GetClampedFraction(elapsed, duration);
         return start + change * (t * t);
     }
 
     public static float EaseOutQuadratic(float start, float change, float elapsed, float duration)
     {
-        var t = ClampedFraction(elapsed, duration);
+        var t = GetClampedFraction(elapsed, duration);
         return start + change * (-t * (t - 2f));
     }
 
     public static float EaseInOutQuadratic(float start, float change, float elapsed, float duration)
     {
-        var u = 2f * ClampedFraction(elapsed, duration);
+        var u = 2f * GetClampedFraction(elapsed, duration);
         return start + change * (u < 1f ? u * u / 2f : -((u - 1f) * (u - 3f) - 1f) / 2f);
     }
 
@@ -39,26 +39,26 @@ public static partial class UITweeningUtilities
         start + change * InOutCubic(elapsed, duration);
 
     public static float EaseInQuartic(float start, float change, float elapsed, float duration) =>
-        start + change * Pow4(ClampedFraction(elapsed, duration));
+        start + change * Pow4(GetClampedFraction(elapsed, duration));
 
     public static float EaseOutQuartic(float start, float change, float elapsed, float duration) =>
-        start + change * (1f - Pow4(ClampedFraction(elapsed, duration) - 1f));
+        start + change * (1f - Pow4(GetClampedFraction(elapsed, duration) - 1f));
 
     public static float EaseInOutQuartic(float start, float change, float elapsed, float duration)
     {
-        var u = 2f * ClampedFraction(elapsed, duration);
+        var u = 2f * GetClampedFraction(elapsed, duration);
         return start + change * (u < 1f ? Pow4(u) / 2f : -(Pow4(u - 2f) - 2f) / 2f);
     }
 
     public static float EaseInQuint(float start, float change, float elapsed, float duration) =>
-        start + change * Pow5(ClampedFraction(elapsed, duration));
+        start + change * Pow5(GetClampedFraction(elapsed, duration));
 
     public static float EaseOutQuint(float start, float change, float elapsed, float duration) =>
-        start + change * (Pow5(ClampedFraction(elapsed, duration) - 1f) + 1f);
+        start + change * (Pow5(GetClampedFraction(elapsed, duration) - 1f) + 1f);
 
     public static float EaseInOutQuint(float start, float change, float elapsed, float duration)
     {
-        var u = 2f * ClampedFraction(elapsed, duration);
+        var u = 2f * GetClampedFraction(elapsed, duration);
         return start + change * (u < 1f ? Pow5(u) / 2f : (Pow5(u - 2f) + 2f) / 2f);
     }
 

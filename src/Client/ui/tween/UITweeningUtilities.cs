@@ -58,5 +58,5 @@ public static partial class UITweeningUtilities
     private static float Share(float elapsed, float duration) => duration == 0f ? 1f : elapsed / duration;
 
     /// <summary>Elapsed fraction of the duration, limited to 1.</summary>
-    private static float ClampedFraction(float elapsed, float duration) => elapsed > duration ? 1f : Share(elapsed, duration);
+    private static float GetClampedFraction(float elapsed, float duration) => elapsed > duration ? 1f : Share(elapsed, duration);
 }

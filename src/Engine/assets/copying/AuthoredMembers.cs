@@ -22,7 +22,7 @@ internal static class AuthoredMembers
             ? members
             : [.. type.GetMembers(BindingFlags.Instance | BindingFlags.Public).Where(IsWritable)];
 
-    public static Type TypeOf(MemberInfo member) =>
+    public static Type GetMemberType(MemberInfo member) =>
         member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
     private static IReadOnlyList<MemberInfo> FindMembers(Type type)

@@ -34,7 +34,7 @@ internal sealed class CopyMethodBuilder
             EmitCall(property!.GetMethod!);
         }
 
-        var type = AuthoredMembers.TypeOf(member);
+        var type = AuthoredMembers.GetMemberType(member);
         if (!ValueCopiers.IsAssignable(type))
         {
             EmitCall(ValueCopiers.GetCopyMethod(type));

@@ -1,7 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Loads data assets, such as settings and animations: <c>{ "ClassName": { "Member": 1 } }</c>. The class needs a public
+/// Loads data assets, such as settings and animations: <c>{ "GetClassName": { "Member": 1 } }</c>. The class needs a public
 /// constructor that takes the name.
 /// </summary>
 internal sealed class DataAssetLoader() : AssetLoader<TemplateDocument, Asset>(AssetExtensions.Data, AssetExtensions.Video)

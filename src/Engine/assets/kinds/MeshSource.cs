@@ -11,7 +11,7 @@ internal sealed record MeshSource
 
     public StarRecipe? Stars { get; init; }
 
-    public HexSphereRecipe? Bubble { get; init; }
+    public HexSphereMeshBuilder? Bubble { get; init; }
 
     public HullDebrisRecipe? Chunk { get; init; }
 

@@ -55,8 +55,8 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
             ?? throw new FormatException($"{target.GetType().Name} has no member '{property.Name}'; expected one of "
                 + string.Join(", ", members.Select(static member => member.Name)));
         var value = member.IsDefined(typeof(LayerMaskAttribute))
-            ? TemplateValues.LayerMask(property.Value)
-            : ReadValue(property.Value, AuthoredMembers.TypeOf(member), owner);
+            ? TemplateValues.ReadLayerMask(property.Value)
+            : ReadValue(property.Value, AuthoredMembers.GetMemberType(member), owner);
         if (member is FieldInfo field)
         {
             field.SetValue(target, value);

@@ -52,17 +52,17 @@ internal sealed class TemplateDocument
         }
         catch (TargetInvocationException error)
         {
-            Errors.Add(new TemplateError(LineOf(Place), error.InnerException!.Message));
+            Errors.Add(new TemplateError(FindLine(Place), error.InnerException!.Message));
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or ArgumentException)
         {
-            Errors.Add(new TemplateError(LineOf(Place), error.Message));
+            Errors.Add(new TemplateError(FindLine(Place), error.Message));
         }
         catch (Exception error) when (error is InvalidOperationException or KeyNotFoundException
             or MissingMethodException)
         {
             // The JSON type is wrong, a required member is missing, or the class can't be created from JSON.
-            Errors.Add(new TemplateError(LineOf(Place), InvalidJsonMessage));
+            Errors.Add(new TemplateError(FindLine(Place), InvalidJsonMessage));
         }
     }
 
@@ -70,9 +70,9 @@ internal sealed class TemplateDocument
     /// Creates an exception with the line number of an element, without adding it to <see cref="Errors"/>.
     /// </summary>
     public TemplateException CreateException(JsonElement element, string message) =>
-        new([new TemplateError(LineOf(element), message)]);
+        new([new TemplateError(FindLine(element), message)]);
 
-    private int LineOf(JsonElement element)
+    private int FindLine(JsonElement element)
     {
         // The element's raw text is a slice of this buffer, so its offset gives the line.
         text.AsSpan().Overlaps(JsonMarshal.GetRawUtf8Value(element), out var offset);

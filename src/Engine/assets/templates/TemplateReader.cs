@@ -108,7 +108,7 @@ internal sealed class TemplateReader
                 sceneObject.Tag = ReadString(value);
                 break;
             case "layer":
-                sceneObject.MoveToLayer(TemplateValues.Layer(ReadString(value)));
+                sceneObject.MoveToLayer(TemplateValues.ReadLayer(ReadString(value)));
                 break;
             case "active":
                 sceneObject.Active = value.GetBoolean();

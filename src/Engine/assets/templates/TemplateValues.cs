@@ -66,7 +66,7 @@ internal static class TemplateValues
     }
 
     /// <summary>Reads a layer mask: a number with one bit per layer, or layer names separated by commas.</summary>
-    public static int LayerMask(JsonElement value)
+    public static int ReadLayerMask(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.Number)
         {
@@ -76,14 +76,14 @@ internal static class TemplateValues
         var mask = 0;
         foreach (var name in value.GetString()!.Split(',', StringSplitOptions.TrimEntries))
         {
-            mask |= 1 << Layer(name);
+            mask |= 1 << ReadLayer(name);
         }
 
         return mask;
     }
 
     /// <summary>Converts a layer's name to its index.</summary>
-    public static int Layer(string name) =>
+    public static int ReadLayer(string name) =>
         Layers.Find(name) is >= 0 and var layer ? layer : throw new FormatException($"unknown layer '{name}'");
 
     /// <summary>Reads a vector: three numbers, or one for all three axes.</summary>

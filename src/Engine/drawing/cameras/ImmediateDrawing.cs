@@ -17,7 +17,7 @@ public enum ImmediatePrimitive
 /// </summary>
 public static class ImmediateDrawing
 {
-    private static readonly Stack<Matrix4x4> places = new([Matrix4x4.Identity]);
+    private static readonly Stack<Matrix4x4> matrices = new([Matrix4x4.Identity]);
     private static readonly List<Vertex> vertices = [];
     private static readonly Mesh lines = new("lines at once") { Kind = MeshTopology.Lines };
     private static readonly Mesh triangles = new("triangles at once");
@@ -28,13 +28,13 @@ public static class ImmediateDrawing
     /// <summary>
     /// Transforms everything drawn until <see cref="Pop"/> by this matrix, in addition to the current one.
     /// </summary>
-    public static void Push(Matrix4x4 matrix) => places.Push(matrix * places.Peek());
+    public static void Push(Matrix4x4 matrix) => matrices.Push(matrix * matrices.Peek());
 
     public static void Pop()
     {
-        if (places.Count > 1)
+        if (matrices.Count > 1)
         {
-            places.Pop();
+            matrices.Pop();
         }
     }
 
@@ -75,7 +75,7 @@ public static class ImmediateDrawing
     {
         if (mesh.IndexCount > 0)
         {
-            DrawingSystem.Current.DrawNow(mesh, matrix * places.Peek());
+            DrawingSystem.Current.DrawNow(mesh, matrix * matrices.Peek());
         }
     }
 
@@ -83,9 +83,9 @@ public static class ImmediateDrawing
     internal static void Reset()
     {
         vertices.Clear();
-        while (places.Count > 1)
+        while (matrices.Count > 1)
         {
-            places.Pop();
+            matrices.Pop();
         }
     }
 

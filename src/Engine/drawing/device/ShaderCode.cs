@@ -13,6 +13,6 @@ public sealed record ShaderCode(string Name, string Vertex, string Fragment, IRe
     public static string LineDirective(int fileIndex, int line) => $"#line {fileIndex * LinesPerFile + line}";
 
     /// <summary>Converts a line number from a compiler message to file and line.</summary>
-    public string LocationOf(int lineNumber) =>
+    public string GetSourceLocation(int lineNumber) =>
         $"{Files.ElementAtOrDefault(lineNumber / LinesPerFile) ?? Name}({lineNumber % LinesPerFile})";
 }

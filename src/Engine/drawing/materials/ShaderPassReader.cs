@@ -37,7 +37,7 @@ internal sealed partial class ShaderPassReader(string file)
             ApplyDirective(directive, argument);
             lineText = directive == "include" ? null : "";
         }
-        else if (UniformLine().Match(lineText) is { Success: true } match)
+        else if (UniformLineRegex().Match(lineText) is { Success: true } match)
         {
             uniforms.Add(ReadUniform(match.Groups));
         }
@@ -158,7 +158,7 @@ internal sealed partial class ShaderPassReader(string file)
     /// <summary>Parses "0.5", "vec3(1)" or "vec4(1, 0.5, 0, 1)". A single number is used for all components.</summary>
     private static Vector4 ReadNumbers(string expression)
     {
-        var numbers = NumberPattern().Matches(expression)
+        var numbers = NumberRegex().Matches(expression)
             .Select(static match => float.Parse(match.Value, CultureInfo.InvariantCulture)).ToArray();
         return numbers.Length switch
         {
@@ -171,8 +171,8 @@ internal sealed partial class ShaderPassReader(string file)
     private ShaderException CreateError(string message) => new($"{file}({lineNumber}): {message}.");
 
     [GeneratedRegex(@"^\s*uniform\s+(?<type>\w+)\s+(?<name>\w+)\s*(=\s*(?<value>[^;]+))?;\s*(//\s*(?<texture>\w+))?")]
-    private static partial Regex UniformLine();
+    private static partial Regex UniformLineRegex();
 
     [GeneratedRegex(@"(?<![\w.])-?\d*\.?\d+")]
-    private static partial Regex NumberPattern();
+    private static partial Regex NumberRegex();
 }

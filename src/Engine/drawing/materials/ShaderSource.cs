@@ -8,7 +8,7 @@ internal sealed partial record ShaderSource(string Name, int Queue, IReadOnlyLis
     private const string PassDirective = "#pragma pass";
 
     public static string ParseName(string file, string text) =>
-        NameLine().Match(text) is { Success: true } match
+        NameLineRegex().Match(text) is { Success: true } match
             ? match.Groups[1].Value.Trim()
             : throw new ShaderException($"{file}: the line \"#pragma shader NAME\" is missing.");
 
@@ -41,5 +41,5 @@ internal sealed partial record ShaderSource(string Name, int Queue, IReadOnlyLis
     }
 
     [GeneratedRegex(@"^#pragma shader (.+)$", RegexOptions.Multiline)]
-    private static partial Regex NameLine();
+    private static partial Regex NameLineRegex();
 }

@@ -34,7 +34,7 @@ public static class BuiltInMeshes
         for (var i = 0; i < vertices.Length; i++)
         {
             var (row, column) = Math.DivRem(i, columns + 1);
-            vertices[i] = new Vertex(ScreenPosition(column, columns, row, rows), Color32.White, default);
+            vertices[i] = new Vertex(GetScreenPosition(column, columns, row, rows), Color32.White, default);
             if (row < rows && column < columns)
             {
                 var nextRow = i + columns + 1;
@@ -59,7 +59,7 @@ public static class BuiltInMeshes
             {
                 var (right, up) = (i >> 1, (i + 1 >> 1) & 1);
                 vertices[cell * 4 + i] = new Vertex(
-                    ScreenPosition(column + right, columns, row + up, rows), Color32.White,
+                    GetScreenPosition(column + right, columns, row + up, rows), Color32.White,
                     halfCell * new Vector2(1 - 2 * right, 1 - 2 * up));
             }
 
@@ -72,7 +72,7 @@ public static class BuiltInMeshes
         return mesh;
     }
 
-    private static Vector3 ScreenPosition(int column, int columns, int row, int rows) =>
+    private static Vector3 GetScreenPosition(int column, int columns, int row, int rows) =>
         new(column * 2f / columns - 1f, row * 2f / rows - 1f, 0f);
 
     private static Mesh CreateCube()

@@ -184,7 +184,7 @@ public sealed class MeshBuilder
             face.Add(new Vertex(position, normal, new Vector2(position.X, position.Z))
             {
                 Color = Paint with { A = Glow },
-                Uv1 = DistancesToEdges(position, positions, normal, hiddenEdges),
+                Uv1 = GetDistancesToEdges(position, positions, normal, hiddenEdges),
                 Uv2 = new Vector4(TeamColorStrength, 0, 0, 0),
             });
         }
@@ -203,7 +203,7 @@ public sealed class MeshBuilder
         }
     }
 
-    private static Vector4 DistancesToEdges(
+    private static Vector4 GetDistancesToEdges(
         Vector3 position, ReadOnlySpan<Vector3> corners, Vector3 normal, int hiddenEdges)
     {
         var distances = new Vector4(Hidden);

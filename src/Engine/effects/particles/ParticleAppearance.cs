@@ -5,7 +5,7 @@ namespace FleetEngine;
 /// <summary>Computes a particle's current size, colour and rotation.</summary>
 internal static class ParticleAppearance
 {
-    public static Vector3 SizeOf(ParticleSystem system, in Particle particle)
+    public static Vector3 GetSize(ParticleSystem system, in Particle particle)
     {
         var sizeOverLife = system.SizeOverLife;
         if (!sizeOverLife.Enabled)
@@ -20,13 +20,13 @@ internal static class ParticleAppearance
                 size, sizeOverLife.SizeY?.Evaluate(life, random) ?? size, sizeOverLife.SizeZ?.Evaluate(life, random) ?? size);
     }
 
-    public static Color32 ColorOf(ParticleSystem system, in Particle particle) =>
+    public static Color32 GetColor(ParticleSystem system, in Particle particle) =>
         system.ColorOverLife is { Enabled: true } colorOverLife
             ? (Color)particle.Color * colorOverLife.Colors.Evaluate(particle.Life)
             : particle.Color;
 
     /// <summary>Rotation of a mesh particle, about a random axis.</summary>
-    public static Quaternion RotationOf(in Particle particle)
+    public static Quaternion GetRotation(in Particle particle)
     {
         var axis = new Vector3(particle.GetRandom(RandomPurpose.AxisX), particle.GetRandom(RandomPurpose.AxisY), 0.5f)
             - new Vector3(0.5f, 0.5f, 0f);

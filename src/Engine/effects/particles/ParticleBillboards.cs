@@ -35,11 +35,11 @@ internal readonly ref struct ParticleBillboards
         {
             ref readonly var particle = ref system.Particles[sortedIndices[i]];
             var center = Vector3.Transform(particle.Position, toWorld);
-            var halfSize = ParticleAppearance.SizeOf(system, particle) * (scale / 2f);
+            var halfSize = ParticleAppearance.GetSize(system, particle) * (scale / 2f);
             var (x, y) = stretch > 0f
                 ? GetVelocityAxes(Vector3.TransformNormal(particle.Velocity, toWorld), center, halfSize)
                 : GetAxes(center, halfSize, particle.Rotation);
-            var color = ParticleAppearance.ColorOf(system, particle);
+            var color = ParticleAppearance.GetColor(system, particle);
             var (age, colorRandom) = (particle.Life, particle.GetRandom(RandomPurpose.Color));
             var firstVertex = i * 4;
             vertices[firstVertex] = new DynamicVertex(center - x - y, color, new Vector4(0, 0, age, colorRandom));

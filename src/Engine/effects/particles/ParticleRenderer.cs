@@ -102,12 +102,12 @@ public sealed class ParticleRenderer : Renderer
                 continue;
             }
 
-            var matrix = Matrix4x4.CreateScale(ParticleAppearance.SizeOf(particleSystem, particle))
-                * Matrix4x4.CreateFromQuaternion(ParticleAppearance.RotationOf(particle))
+            var matrix = Matrix4x4.CreateScale(ParticleAppearance.GetSize(particleSystem, particle))
+                * Matrix4x4.CreateFromQuaternion(ParticleAppearance.GetRotation(particle))
                 * Matrix4x4.CreateTranslation(particle.Position)
                 * toWorld;
             var item = CreateItem(SharedMaterial, matrix);
-            item.Tint = ParticleAppearance.ColorOf(particleSystem, particle);
+            item.Tint = ParticleAppearance.GetColor(particleSystem, particle);
             for (var submeshIndex = 0; submeshIndex < mesh.SubmeshCount; submeshIndex++)
             {
                 item.SetMesh(mesh, submeshIndex);

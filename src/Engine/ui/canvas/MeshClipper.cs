@@ -44,8 +44,8 @@ internal sealed class MeshClipper
         {
             ref var from = ref polygon[i];
             ref var to = ref polygon[(i + 1) % count];
-            var fromDistance = DistanceOutside(from);
-            var toDistance = DistanceOutside(to);
+            var fromDistance = GetDistanceOutside(from);
+            var toDistance = GetDistanceOutside(to);
             if (fromDistance >= 0f)
             {
                 clipped[clippedCount++] = from;
@@ -60,7 +60,7 @@ internal sealed class MeshClipper
         clipped.AsSpan(0, clippedCount).CopyTo(polygon);
         return clippedCount;
 
-        float DistanceOutside(in Vertex vertex) =>
+        float GetDistanceOutside(in Vertex vertex) =>
             vertex.Position.X * direction.X + vertex.Position.Y * direction.Y - limit;
     }
 

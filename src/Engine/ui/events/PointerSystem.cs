@@ -78,7 +78,7 @@ internal sealed class PointerSystem(UiHitTester hitTester)
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
         pointer.Hit = hitTester.FindTopObject(position);
-        pointer.Camera = CameraOf(pointer.Hit);
+        pointer.Camera = GetEventCamera(pointer.Hit);
         UpdateEnteredObjects(pointer, pointer.Hit);
     }
 
@@ -211,8 +211,8 @@ internal sealed class PointerSystem(UiHitTester hitTester)
         }
     }
 
-    private static Camera? CameraOf(SceneObject? hit) =>
-        hit is null ? null : UiSystem.Current.CanvasOf(UiRect.Of(hit))?.Camera;
+    private static Camera? GetEventCamera(SceneObject? hit) =>
+        hit is null ? null : UiSystem.Current.GetCanvas(UiRect.Of(hit))?.Camera;
 
     private static void InvokeHandlers<T>(SceneObject? target, Action<T> action) where T : class
     {

@@ -76,7 +76,7 @@ public abstract class Graphic : Component
     public UiRect UiRect => UiRect.Of(this);
 
     /// <summary>Canvas that draws this graphic; null if there is none.</summary>
-    public Canvas? Canvas => UiSystem.Current.CanvasOf(UiRect);
+    public Canvas? Canvas => UiSystem.Current.GetCanvas(UiRect);
 
     /// <summary>Vertices of quads, or of triangles if a modifier has converted them; see <see cref="UiMesh"/>.</summary>
     internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
@@ -190,7 +190,7 @@ public abstract class Graphic : Component
         {
             UiRect.Graphic = null;
             UiRect.InvalidateContentBounds();
-            UiSystem.Current.CanvasOf(UiRect)?.MarkDirty();
+            UiSystem.Current.GetCanvas(UiRect)?.MarkDirty();
             UiSystem.Current.Layout.Enqueue(UiRect);
         }
     }

@@ -130,7 +130,7 @@ public static partial class UiKit
         arrow.Color = UiTheme.Accent;
 
         dropdown.Colors = UiTheme.States;
-        (dropdown.Caption, dropdown.Template) = (caption, DropdownTemplate(dropdown, Math.Min(options.Length, 6)));
+        (dropdown.Caption, dropdown.Template) = (caption, CreateDropdownTemplate(dropdown, Math.Min(options.Length, 6)));
         dropdown.Options = [.. options.ToArray().Select(static text => new DropdownOption(text))];
         return SetPreferredSize(dropdown, 420f, UiTheme.ControlHeight);
     }
@@ -154,7 +154,7 @@ public static partial class UiKit
         return bar;
     }
 
-    private static SceneObject DropdownTemplate(Component parent, int rows)
+    private static SceneObject CreateDropdownTemplate(Component parent, int rows)
     {
         const float RowHeight = 68f;
         var panel = Panel(parent, "Template");

@@ -79,10 +79,10 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
     {
         var (paddingStart, paddingEnd) = GetPadding(axis);
         var remaining = UiRect.Size[axis] - paddingStart - paddingEnd - length;
-        return paddingStart + remaining * AnchorFraction(axis);
+        return paddingStart + remaining * GetAnchorFraction(axis);
     }
 
-    protected float AnchorFraction(int axis) => (axis == 0 ? (int)childAnchor % 3 : (int)childAnchor / 3) * 0.5f;
+    protected float GetAnchorFraction(int axis) => (axis == 0 ? (int)childAnchor % 3 : (int)childAnchor / 3) * 0.5f;
 
     protected void Change<T>(ref T field, T value)
     {

@@ -130,7 +130,7 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
     {
         if (!ControlsSize(axis))
         {
-            start += (length - child.Size[axis]) * AnchorFraction(axis);
+            start += (length - child.Size[axis]) * GetAnchorFraction(axis);
             length = child.Size[axis];
         }
 

@@ -17,7 +17,7 @@ public class SafeArea : Component, IFrameUpdate
     public void FrameUpdate()
     {
         var rect = UiRect.Of(this);
-        if (UiSystem.Current.CanvasOf(rect) is not { } canvas)
+        if (UiSystem.Current.GetCanvas(rect) is not { } canvas)
         {
             return;
         }

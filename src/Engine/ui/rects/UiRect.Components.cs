@@ -16,7 +16,7 @@ public sealed partial class UiRect
         set;
     }
 
-    /// <summary>Cached result of <see cref="UiSystem.CanvasOf"/>. Valid while the tree version is unchanged.</summary>
+    /// <summary>Cached result of <see cref="UiSystem.GetCanvas"/>. Valid while the tree version is unchanged.</summary>
     internal Canvas? CachedCanvas { get; set; }
 
     internal int CachedCanvasVersion { get; set; } = -1;

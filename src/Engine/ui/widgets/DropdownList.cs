@@ -18,7 +18,7 @@ internal sealed class DropdownList : Component
         var list = sceneObject.AddComponent<DropdownList>();
         list.BringToFront();
         list.CreateRows(dropdown);
-        FitOnScreen(UiRect.Of(list), UiSystem.Current.CanvasOf(UiRect.Of(dropdown))!.Root.UiRect);
+        FitOnScreen(UiRect.Of(list), UiSystem.Current.GetCanvas(UiRect.Of(dropdown))!.Root.UiRect);
         list.blocker = CreateBlocker(dropdown);
         return list;
     }
@@ -109,7 +109,7 @@ internal sealed class DropdownList : Component
     /// <summary>Creates an invisible full-screen button behind the list that closes it.</summary>
     private static SceneObject CreateBlocker(Dropdown dropdown)
     {
-        var root = UiSystem.Current.CanvasOf(UiRect.Of(dropdown))!.Root;
+        var root = UiSystem.Current.GetCanvas(UiRect.Of(dropdown))!.Root;
         var blocker = new SceneObject("Blocker", root.Transform);
         UiRect.Of(blocker).Fill();
         var canvas = blocker.AddComponent<Canvas>();

@@ -10,7 +10,7 @@ public partial class InputField
     /// </summary>
     private bool WasJustFocused => focusFrame == Clock.Frame;
 
-    private Canvas? Panel => UiSystem.Current.CanvasOf(UiRect.Of(this))?.Panel;
+    private Canvas? Panel => UiSystem.Current.GetCanvas(UiRect.Of(this))?.Panel;
 
     /// <summary>
     /// Moves to the next or previous field of the panel, wrapping around at the end. Does nothing if there is only one.

@@ -22,7 +22,7 @@ public class Scrollbar : ValueBar
 
     protected override float ClampValue(float newValue) => Maths.Clamp01(newValue);
 
-    protected override float ValueAt(float fraction) => size < 1f ? fraction : Value;
+    protected override float GetValueAt(float fraction) => size < 1f ? fraction : Value;
 
     protected override void Show()
     {

@@ -32,7 +32,7 @@ public class Slider : ValueBar
     public float NormalizedValue
     {
         get => maximum == minimum ? 0f : Maths.Clamp01((Value - minimum) / (maximum - minimum));
-        set => Value = ValueAt(Maths.Clamp01(value));
+        set => Value = GetValueAt(Maths.Clamp01(value));
     }
 
     /// <summary>Part of the track that is filled up to the value.</summary>
@@ -50,7 +50,7 @@ public class Slider : ValueBar
         return isWhole ? MathF.Round(limited) : limited;
     }
 
-    protected override float ValueAt(float fraction) => minimum + (maximum - minimum) * fraction;
+    protected override float GetValueAt(float fraction) => minimum + (maximum - minimum) * fraction;
 
     protected override void Show()
     {

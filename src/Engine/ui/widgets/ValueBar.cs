@@ -87,7 +87,7 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
     protected abstract float ClampValue(float newValue);
 
     /// <summary>Converts a position on the track (0 to 1) to a value.</summary>
-    protected abstract float ValueAt(float fraction);
+    protected abstract float GetValueAt(float fraction);
 
     /// <summary>Updates the handle and other parts.</summary>
     protected abstract void Show();
@@ -120,7 +120,7 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
             var handleLength = HandleLength * track.Size[Axis];
             var fraction = (point[Axis] - dragOffset - handleLength / 2f - track.Rect.Min[Axis])
                 / MathF.Max(track.Size[Axis] - handleLength, 1f);
-            Value = ValueAt(Maths.Clamp01(IsReversed ? 1f - fraction : fraction));
+            Value = GetValueAt(Maths.Clamp01(IsReversed ? 1f - fraction : fraction));
         }
     }
 

@@ -146,7 +146,7 @@ internal sealed partial class Arena : IGameFeature
         return role;
     }
 
-    public static int ScoreOf(Player player) => player.GetData<ArenaRecord>().Points;
+    public static int GetScore(Player player) => player.GetData<ArenaRecord>().Points;
 
     private static S2COnlineArenaInfo Describe(Player player)
     {
@@ -154,13 +154,14 @@ internal sealed partial class Arena : IGameFeature
         var record = player.GetData<ArenaRecord>();
         return new S2COnlineArenaInfo
         {
-            totalScore = record.Points, seasonStartTime = DateOf(record.Season), seasonEndTime = DateOf(record.Season + 1),
+            totalScore = record.Points, seasonStartTime = GetStartDate(record.Season), seasonEndTime =
+                GetStartDate(record.Season + 1),
         };
 
-        static int DateOf(int season) => (int)(GameServer.ToDate(season * SeasonLength) / 1000);
+        static int GetStartDate(int season) => (int)(GameServer.ToDate(season * SeasonLength) / 1000);
     }
 
-    private static int SeasonAt(long now) => (int)(now / SeasonLength);
+    private static int GetSeason(long now) => (int)(now / SeasonLength);
 
     /// <summary>
     /// Assigns points from before seasons existed to the current season. Otherwise players who never return would
@@ -172,7 +173,7 @@ internal sealed partial class Arena : IGameFeature
         {
             if (player.GetData<ArenaRecord>() is { Season: 0 } record)
             {
-                record.Season = SeasonAt(GameServer.Now);
+                record.Season = GetSeason(GameServer.Now);
                 player.Save();
             }
         }
@@ -181,8 +182,8 @@ internal sealed partial class Arena : IGameFeature
     /// <summary>Resets the player's score when a new season has begun, and sends a mail with the old score.</summary>
     private static void BeginSeason(Player player, long now)
     {
-        var (record, season) = (player.GetData<ArenaRecord>(), SeasonAt(now));
-        var points = record.PointsIn(season);
+        var (record, season) = (player.GetData<ArenaRecord>(), GetSeason(now));
+        var points = record.GetPointsInSeason(season);
         if (record.Points != points)
         {
             Mails.Send(
@@ -205,10 +206,10 @@ internal sealed partial class Arena : IGameFeature
     /// <summary>The best players, both real and simulated, and the player's own entry.</summary>
     private static S2COnlineArenaRankList CreateRankList(GameServer server, Player player)
     {
-        var currentSeason = SeasonAt(GameServer.Now); // some saved scores are still from an earlier season
+        var currentSeason = GetSeason(GameServer.Now); // some saved scores are still from an earlier season
         var ranking = server.Players.FindPlayersWith<ArenaRecord>()
             .Select(rankedPlayer => (
-                Points: rankedPlayer.GetData<ArenaRecord>().PointsIn(currentSeason), Who: (object)rankedPlayer))
+                Points: rankedPlayer.GetData<ArenaRecord>().GetPointsInSeason(currentSeason), Who: (object)rankedPlayer))
             .Concat(rivals.Select(static opponent => (Points: opponent.score, Who: (object)opponent)))
             .OrderByDescending(static entry => entry.Points)
             .Select(static (entry, index) => (Rank: index + 1, entry.Points, entry.Who))
@@ -317,7 +318,7 @@ internal sealed partial class Arena : IGameFeature
         /// <summary>Season in which the points were won; 0 in data from before seasons existed.</summary>
         public int Season;
 
-        public int PointsIn(int season) => Season == 0 || Season == season ? Points : InitialScore;
+        public int GetPointsInSeason(int season) => Season == 0 || Season == season ? Points : InitialScore;
 
         /// <summary>
         /// True while a fight with a simulated opponent is in progress, and after leaving one with a player whose result the

@@ -221,7 +221,7 @@ internal sealed class Fights : IGameFeature
     }
 
     /// <summary>Awards the experience of the newest open mission. For victories outside of missions.</summary>
-    public static void GiveNewestMissionExp(Player player) => Growth.AddExperience(player, FindNewestMission(player)?.exp ?? 0);
+    public static void GiveNewestMissionExp(Player player) => Upgrades.AddExperience(player, FindNewestMission(player)?.exp ?? 0);
 
     /// <summary>
     /// Pays as much as for a repeated victory in the newest open mission. For victories outside of missions.
@@ -269,7 +269,7 @@ internal sealed class Fights : IGameFeature
         int ScaleReward(int amount) => amount * percent / 100 / (isRepeated ? RepeatDivisor : 1);
         var award = mission.award.ConvertAll(item => new AwardItem { id = item.id, num = ScaleReward(item.num) });
         Bag.GiveCurrency(player, award);
-        Growth.AddExperience(player, ScaleReward(mission.exp));
+        Upgrades.AddExperience(player, ScaleReward(mission.exp));
         if (missionInfo is { state: not DoneState })
         {
             missionInfo.state = DoneState;

@@ -43,15 +43,15 @@ internal sealed class Fleets : IGameFeature
         return fleets.fleet.Find(fleet => fleet.id == id) ?? throw new RequestRejectedException("没有这支舰队。");
     }
 
-    private static int SizeOf(Player player, List<FleetPos> ships) =>
-        ships.Sum(slot => FightTables.Ship(Ships.Find(player, slot.spaceshipId).defineId)?.fleetCost ?? 0);
+    private static int GetSize(Player player, List<FleetPos> ships) =>
+        ships.Sum(slot => FightTables.FindShip(Ships.Find(player, slot.spaceshipId).defineId)?.fleetCost ?? 0);
 
     private static S2CSaveFleets SaveFleets(Player player, C2SSaveFleets request)
     {
         foreach (var fleet in request.fleet)
         {
             var ships = fleet.pos.FindAll(static slot => slot.spaceshipId != 0);
-            if (ships.Count > MaxShips || SizeOf(player, ships) > MaxFleetSize
+            if (ships.Count > MaxShips || GetSize(player, ships) > MaxFleetSize
                 || ships.DistinctBy(static slot => slot.spaceshipId).Count() != ships.Count)
             {
                 throw new RequestRejectedException("舰队编成不正确。");

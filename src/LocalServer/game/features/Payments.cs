@@ -12,11 +12,11 @@ internal sealed class Payments : IGameFeature
 
     public void RegisterHandlers(GameServer server)
     {
-        server.AddLoginHandler(static (player, login) => login.noFirstPayIds = OrdersOfThisMonth(player).Bought);
+        server.AddLoginHandler(static (player, login) => login.noFirstPayIds = GetOrdersOfThisMonth(player).Bought);
         server.HandleRequest<C2SPaySubmitOrder, S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, static (player, request) =>
         {
             var goods = rows.Find(row => row.goodsId == request.goodsId) ?? throw new RequestRejectedException("商品不存在。");
-            var orders = OrdersOfThisMonth(player);
+            var orders = GetOrdersOfThisMonth(player);
             if (orders.Bought.Contains(goods.goodsId))
             {
                 throw new RequestRejectedException("这件商品本月已经售罄。");
@@ -37,9 +37,9 @@ internal sealed class Payments : IGameFeature
     /// <summary>
     /// Sum of the player's orders in this calendar month, in hundredths of a yuan. Limits the payments of minors.
     /// </summary>
-    public static int GetPaidThisMonth(Player player) => OrdersOfThisMonth(player).Paid;
+    public static int GetPaidThisMonth(Player player) => GetOrdersOfThisMonth(player).Paid;
 
-    private static Orders OrdersOfThisMonth(Player player)
+    private static Orders GetOrdersOfThisMonth(Player player)
     {
         var (orders, month) = (player.GetData<Orders>(), $"{DateTime.Today:yyyy-MM}");
         if (orders.Month != month)

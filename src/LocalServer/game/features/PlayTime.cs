@@ -51,7 +51,7 @@ internal sealed class PlayTime : IGameFeature
         {
             antiAddictionAuth = year == 0 ? 0 : age >= AdultAge ? 2 : 1,
             age = age,
-            remainOnlineTime = (int)Math.Max(0, server.MinorPlayTime.TotalSeconds - SecondsSinceFirstLogin(player)),
+            remainOnlineTime = (int)Math.Max(0, server.MinorPlayTime.TotalSeconds - GetSecondsSinceFirstLogin(player)),
             oncePayLimit = age < 16 ? 5_000 : 10_000,
             monthPayLimit = age < 16 ? 20_000 : 40_000,
             monthPayMoney = Payments.GetPaidThisMonth(player),
@@ -59,7 +59,7 @@ internal sealed class PlayTime : IGameFeature
     }
 
     /// <summary>Time since the first login of today, including the time when the player was logged out.</summary>
-    private static double SecondsSinceFirstLogin(Player player)
+    private static double GetSecondsSinceFirstLogin(Player player)
     {
         var (firstLogin, now) = (player.GetData<FirstLogin>(), GameServer.Now);
         if (firstLogin.Day != DateTime.Today)

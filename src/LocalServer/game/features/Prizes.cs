@@ -84,7 +84,7 @@ internal sealed class Prizes : IGameFeature
             info.missionId == row.goal && info.state == (int)GalaxyMissionState.GMS_Done),
         "level" => player.GetData<RoleInfo>().level >= row.goal,
         "galaxy" => player.GetData<ReprisalProgress>().Find(row.goal) is { pass: true },
-        "arena" => Arena.ScoreOf(player) >= row.goal,
+        "arena" => Arena.GetScore(player) >= row.goal,
         var warName => player.GetData<PrizeRecord>().Victories.GetValueOrDefault(warName) >= row.goal,
     };
 

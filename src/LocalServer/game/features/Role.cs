@@ -11,7 +11,7 @@ internal sealed class Role : IGameFeature
     public void RegisterHandlers(GameServer server)
     {
         server.AddLoginHandler(
-            (player, login) => login.roleInfo = ApplyChosenName(player, server.Players.NameOf(player.AccountId)));
+            (player, login) => login.roleInfo = ApplyChosenName(player, server.Players.GetPlayerName(player.AccountId)));
         server.HandleRequest<C2SRoleRename, S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, static (player, request) =>
         {
             if (!IsValidName(request.name))
@@ -65,7 +65,7 @@ internal sealed class Role : IGameFeature
     private static RoleInfo ApplyChosenName(Player player, string name)
     {
         var role = GetRoleInfo(player);
-        if (role.roleName == DefaultName(player) && IsValidName(name))
+        if (role.roleName == GetDefaultName(player) && IsValidName(name))
         {
             role.roleName = name;
         }
@@ -73,7 +73,7 @@ internal sealed class Role : IGameFeature
         return role;
     }
 
-    private static string DefaultName(Player player) =>
+    private static string GetDefaultName(Player player) =>
         PlayerLanguage.CombineLanguages($"指挥官{player.AccountId}", $"Commander {player.AccountId}");
 
     private static RoleInfo GetRoleInfo(Player player)
@@ -83,7 +83,7 @@ internal sealed class Role : IGameFeature
         {
             role.accountId = role.roleId = player.AccountId;
             role.shortId = $"{player.AccountId}";
-            role.roleName = DefaultName(player);
+            role.roleName = GetDefaultName(player);
         }
 
         // All players of a server belong to the same legion.

@@ -16,7 +16,7 @@ internal sealed class Ships : IGameFeature
             {
                 spaceshipAttrs = [.. request.id.Select(id => Find(player, id)).Select(ship => new SpaceshipAttrs
                 {
-                    id = ship.id, attrs = AttributesOf(player, ship),
+                    id = ship.id, attrs = GetAttributes(player, ship),
                 })],
             });
         server.HandleRequest<C2SDragDeviceInGrid, S2CDragDeviceInGrid>(ProtoIdDefine.SPACESHIP_DRAG_DEVICE_IN_GRID, MoveDevice);
@@ -47,14 +47,14 @@ internal sealed class Ships : IGameFeature
         player.GetData<BagInfo>().spaceship.Find(ship => ship.id == id) ?? throw new RequestRejectedException("没有这艘战舰。");
 
     /// <summary>Attributes of a ship, including the bonuses of its level, captain and traits.</summary>
-    public static List<PB.Attribute> AttributesOf(Player player, PB.Spaceship ship) =>
-        FightTables.Ship(ship.defineId) is { } row ? ShipStats.Of(row, Strength.Of(player, ship)) : [];
+    public static List<PB.Attribute> GetAttributes(Player player, PB.Spaceship ship) =>
+        FightTables.FindShip(ship.defineId) is { } row ? ShipStats.Calculate(row, ShipBonuses.GetBonuses(player, ship)) : [];
 
     /// <summary>
     /// Moves devices to storage from ships whose class was removed from the table, because players can't see these ships.
     /// </summary>
     private static void UnloadRemovedShips(Player player) => player.GetData<BagInfo>()
-        .spaceship.FindAll(static ship => FightTables.Ship(ship.defineId) is null)
+        .spaceship.FindAll(static ship => FightTables.FindShip(ship.defineId) is null)
         .ForEach(ship => UnloadDevices(player, ship, static _ => true));
 
     private static S2CSpaceshipRename Rename(Player player, C2SSpaceshipRename request)

@@ -46,7 +46,7 @@ internal sealed class Tasks : IGameFeature
                 var today = DateTimeOffset.FromUnixTimeMilliseconds(GameServer.ToDate(now)).LocalDateTime.Date;
                 meta.nextRefreshTime = (int)new DateTimeOffset(today.AddDays(1)).ToUnixTimeSeconds();
                 var oldTasks = tasks.task.FindAll(task => FindRow(task.taskId)?.type == type);
-                MailUncollectedAwards(player, AwardsOf(oldTasks.FindAll(static task => task.state == EntryState.Completed)));
+                MailUncollectedAwards(player, GetRewards(oldTasks.FindAll(static task => task.state == EntryState.Completed)));
                 tasks.task.RemoveAll(oldTasks.Contains);
             }
         }
@@ -92,7 +92,7 @@ internal sealed class Tasks : IGameFeature
     /// </summary>
     public static void CountAction(Player player, int protoId)
     {
-        var messageName = MessageCatalogue.NameOf(protoId);
+        var messageName = MessageCatalogue.GetMessageName(protoId);
         var update = new S2CUpdateTasks();
         foreach (var task in player.GetData<S2CUpdateTasks>().task)
         {
@@ -119,13 +119,13 @@ internal sealed class Tasks : IGameFeature
         }
 
         completedTasks.ForEach(static task => task.state = EntryState.Terminated);
-        var award = AwardsOf(completedTasks);
+        var award = GetRewards(completedTasks);
         Bag.GiveCurrency(player, award);
         player.PushAfterSave(ProtoIdDefine.TASK_UPDATE_TASKS, new S2CUpdateTasks { task = completedTasks });
         return new S2CTaskGetPrize { award = award };
     }
 
-    private static List<AwardItem> AwardsOf(List<TaskInfo> tasks) =>
+    private static List<AwardItem> GetRewards(List<TaskInfo> tasks) =>
         [.. tasks.SelectMany(static task => FindRow(task.taskId)?.award ?? [])];
 
     private static TaskRow? FindRow(int taskId) => rows.Find(row => row.taskId == taskId);

@@ -20,7 +20,7 @@ internal sealed partial class FightBuilder
         builder.fight.deviceId = deviceId;
         builder.PlaceShip(
             FindCarrier(player, deviceId).defineId, [new FittedDevice(deviceId, 1)],
-            (builder.fight.leaderId, CampId.FriendPlayer), ToXz(battle.playerInitialPoint), isImmobile: true);
+            (builder.fight.leaderId, CampId.FriendPlayer), ToXzPos(battle.playerInitialPoint), isImmobile: true);
         builder.fight.ship[0].@base!.attrs.Find(static attribute => attribute.id == (int)SP_HitRate)!.value = FullRate;
         return builder.AddTargets(battle);
     }
@@ -112,7 +112,8 @@ internal sealed partial class FightBuilder
     {
         foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == battle.enemyPlanId))
         {
-            PlaceShip(enemy.spaceshipId, [], (EnemyRoleId, CampId.EnemyRobot), ToXz(enemy.spaceshipPosition), isImmobile: true);
+            PlaceShip(
+                enemy.spaceshipId, [], (EnemyRoleId, CampId.EnemyRobot), ToXzPos(enemy.spaceshipPosition), isImmobile: true);
             (fight.ship[^1].groupId, fight.ship[^1].groupOrder) = (enemy.groupId, enemy.spaceshipOrder);
         }
 
@@ -120,7 +121,7 @@ internal sealed partial class FightBuilder
         return fight;
     }
 
-    private static (int X, int Z) ToXz(int[] point) => (point[0], point[2]);
+    private static (int X, int Z) ToXzPos(int[] point) => (point[0], point[2]);
 
     /// <summary>The player's ship that carries this device, or else the first ship of the fleet in use.</summary>
     private static PB.Spaceship FindCarrier(Player player, int deviceId)

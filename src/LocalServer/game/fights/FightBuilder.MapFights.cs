@@ -71,10 +71,10 @@ internal sealed partial class FightBuilder
         {
             var ship = fight.ship[firstIndex + i];
             ship.level = Math.Max(1, ships[i].level);
-            ship.@base!.pos = ToXyz(
+            ship.@base!.pos = ToXyzPos(
                 [side * startPoint[0], startPoint[1], startPoint[2]],
                 offsetSign * (((ships.Count - 1) * ShipDistance / 2) - (i * ShipDistance)));
-            ship.@base.direction = ToXyz([side * direction[0], direction[1], direction[2]]);
+            ship.@base.direction = ToXyzPos([side * direction[0], direction[1], direction[2]]);
 
             // Maps only store a total, so hull and armour have lost the same fraction on every side.
             foreach (var hitPoints in ship.@base.attrs.Where(static attribute =>

@@ -22,16 +22,16 @@ internal sealed partial class FightBuilder
         for (var i = 0; i < ships.Count; i++)
         {
             var ship = ships[i];
-            var row = FightTables.Ship(ship.defineId) ?? throw new RequestRejectedException($"没有战舰 {ship.defineId}。");
+            var row = FightTables.FindShip(ship.defineId) ?? throw new RequestRejectedException($"没有战舰 {ship.defineId}。");
             var devices = ship.layerGrid.Select(grid => bag.device.Find(device => device.id == grid.deviceId))
                 .OfType<Device>().Select(static device => new FittedDevice(device.defineId, device.id, device.level));
-            var fightShip = AddShip(row, devices, player.AccountId, camp, Strength.Of(player, ship));
-            fightShip.@base!.pos = ToXyz(battle.playerInitialPoint, ((ships.Count - 1) * distance / 2) - (i * distance));
-            fightShip.@base.direction = ToXyz(battle.playerInitialDirection);
+            var fightShip = AddShip(row, devices, player.AccountId, camp, ShipBonuses.GetBonuses(player, ship));
+            fightShip.@base!.pos = ToXyzPos(battle.playerInitialPoint, ((ships.Count - 1) * distance / 2) - (i * distance));
+            fightShip.@base.direction = ToXyzPos(battle.playerInitialDirection);
             (fightShip.uid, fightShip.name, fightShip.level) = (ship.id, ship.name, ship.level);
             fightShip.selfDiscipline = ship.selfDiscipline;
             fightShip.extra = new ShipExtra { layerGrid = ship.layerGrid, captainPos = ship.captainPos };
-            if (bag.captain.Find(captain => captain.spaceshipId == ship.id && Strength.IsInTable(captain)) is { } captain)
+            if (bag.captain.Find(captain => captain.spaceshipId == ship.id && ShipBonuses.IsInTable(captain)) is { } captain)
             {
                 fightShip.captain.Add(new FightCaptain
                 {
@@ -60,7 +60,7 @@ internal sealed partial class FightBuilder
             if (AddWithStandardDevices(enemy.spaceshipId, role.roleId, CampId.FriendPlayer) is { } ship)
             {
                 ship.level = 1;
-                ship.@base!.direction = ToXyz(battle.playerInitialDirection);
+                ship.@base!.direction = ToXyzPos(battle.playerInitialDirection);
             }
         }
     }
@@ -75,7 +75,7 @@ internal sealed partial class FightBuilder
         var firstOffset = (fight.ship.Count - 1) * distance / 2;
         for (var i = 0; i < fight.ship.Count; i++)
         {
-            fight.ship[i].@base!.pos = ToXyz(battle.playerInitialPoint, firstOffset - (i * distance));
+            fight.ship[i].@base!.pos = ToXyzPos(battle.playerInitialPoint, firstOffset - (i * distance));
         }
 
         fight.reenter = true; // otherwise clients ignore these positions
@@ -93,8 +93,8 @@ internal sealed partial class FightBuilder
                 continue;
             }
 
-            ship.@base!.pos = ToXyz(enemy.spaceshipPosition);
-            ship.@base.direction = ToXyz(enemy.spaceshipDirection);
+            ship.@base!.pos = ToXyzPos(enemy.spaceshipPosition);
+            ship.@base.direction = ToXyzPos(enemy.spaceshipDirection);
             ship.@base.visible = enemy.groupId <= 1;
             (ship.level, ship.groupId, ship.groupOrder) = (level, enemy.groupId, enemy.spaceshipOrder);
             ship.isBoos = FightTables.IsBoss(enemy);
@@ -106,14 +106,14 @@ internal sealed partial class FightBuilder
     {
         foreach (var row in FightTables.ElementPlans.Where(row => battle.battleElement.Contains(row.elementPlanId)))
         {
-            if (FightTables.Element(row.elementId) is not { } element)
+            if (FightTables.FindElement(row.elementId) is not { } element)
             {
                 continue;
             }
 
-            var fightObject = CreateObject(EnemyRoleId, row.elementId, 0, ShipStats.Of(element, row));
-            fightObject.pos = ToXyz(row.position);
-            fightObject.direction = ToXyz(row.direction);
+            var fightObject = CreateObject(EnemyRoleId, row.elementId, 0, ShipStats.Calculate(element, row));
+            fightObject.pos = ToXyzPos(row.position);
+            fightObject.direction = ToXyzPos(row.direction);
             fightObject.visible = row.generateTime == 0;
             fight.element.Add(new FightElement { @base = fightObject, generateTime = row.generateTime });
         }
@@ -124,7 +124,7 @@ internal sealed partial class FightBuilder
         const int ShipDistance = 60;
         for (var i = 0; i < ships.Count; i++)
         {
-            var devices = (FightTables.Ship(ships[i])?.muzzleInfo ?? []).Select(static device => new FittedDevice(device));
+            var devices = (FightTables.FindShip(ships[i])?.muzzleInfo ?? []).Select(static device => new FittedDevice(device));
             PlaceShip(
                 ships[i], devices, side, (x, ((ships.Count - 1) * ShipDistance / 2) - (i * ShipDistance)), isImmobile: false);
         }
@@ -134,11 +134,11 @@ internal sealed partial class FightBuilder
         int shipId, IEnumerable<FittedDevice> devices, (long Owner, CampId Camp) side, (int X, int Z) position,
         bool isImmobile)
     {
-        var row = FightTables.Ship(shipId) ?? throw new ArgumentException($"Unknown ship {shipId}.", nameof(shipId));
+        var row = FightTables.FindShip(shipId) ?? throw new ArgumentException($"Unknown ship {shipId}.", nameof(shipId));
         var ship = AddShip(row, devices, side.Owner, side.Camp);
         ship.level = 1;
-        ship.@base!.pos = ToXyz([position.X, 0, position.Z]);
-        ship.@base.direction = ToXyz([side.Camp == CampId.FriendPlayer ? 1 : -1, 0, 0]);
+        ship.@base!.pos = ToXyzPos([position.X, 0, position.Z]);
+        ship.@base.direction = ToXyzPos([side.Camp == CampId.FriendPlayer ? 1 : -1, 0, 0]);
         SetAttribute(ship.@base, AttributeTypeEnum.SP_Propulsion, isImmobile ? 0 : row.propulsion);
         foreach (var device in ship.device.Where(static device => device.extra!.uid != 0))
         {
@@ -159,15 +159,15 @@ internal sealed partial class FightBuilder
     /// Adds a ship with the standard devices of its class, which have the ship's level. Returns null for an unknown ship.
     /// </summary>
     private FightShip? AddWithStandardDevices(int shipId, long ownerId, CampId camp, int level = 1) =>
-        FightTables.Ship(shipId) is { } row ? AddShip(
+        FightTables.FindShip(shipId) is { } row ? AddShip(
             row, row.muzzleInfo.Select(device => new FittedDevice(device, Level: level)), ownerId, camp,
-            Strength.Of(row, level)) : null;
+            ShipBonuses.GetBonuses(row, level)) : null;
 
     private FightShip AddShip(
         FightTables.ShipRow row, IEnumerable<FittedDevice> devices, long ownerId, CampId camp,
         params IEnumerable<int[]> effects)
     {
-        var ship = new FightShip { @base = CreateObject(ownerId, row.spaceShipId, camp, ShipStats.Of(row, effects)) };
+        var ship = new FightShip { @base = CreateObject(ownerId, row.spaceShipId, camp, ShipStats.Calculate(row, effects)) };
         var shipId = ship.@base.entityId;
         foreach (var part in new[] { ShipPart.SP_Forward, ShipPart.SP_Back, ShipPart.SP_Left, ShipPart.SP_Right })
         {
@@ -176,13 +176,13 @@ internal sealed partial class FightBuilder
 
         foreach (var (defineId, uid, level) in devices)
         {
-            if (FightTables.Device(defineId) is { } device)
+            if (FightTables.FindDevice(defineId) is { } device)
             {
                 ship.device.Add(new FightDevice
                 {
                     @base = CreateObject(
-                        shipId, defineId, camp, ShipStats.Of(
-                            device, [.. Strength.Of(device, level), .. DamageBonusOf(ship, device)])),
+                        shipId, defineId, camp, ShipStats.Calculate(
+                            device, [.. ShipBonuses.GetBonuses(device, level), .. GetDamageBonus(ship, device)])),
                     extra = new DeviceExtra { uid = uid, level = level, gridId = ship.device.Count + 1 },
                 });
                 AddDrones(ship, device, camp);
@@ -203,7 +203,7 @@ internal sealed partial class FightBuilder
     /// The ship's damage bonus, for devices that launch drones or satellites. These fight on their own, and the battle
     /// doesn't look up their owner's bonus.
     /// </summary>
-    private static int[][] DamageBonusOf(FightShip ship, FightTables.DeviceRow device)
+    private static int[][] GetDamageBonus(FightShip ship, FightTables.DeviceRow device)
     {
         if (FightTables.Details(device).droneId == 0)
         {
@@ -218,15 +218,15 @@ internal sealed partial class FightBuilder
     /// <summary>Adds the drones of a bay, which launch automatically and repeatedly.</summary>
     private void AddDrones(FightShip ship, FightTables.DeviceRow bay, CampId camp)
     {
-        if (FightTables.DroneWeapon(bay) is not { } weapon)
+        if (FightTables.FindDroneWeapon(bay) is not { } weapon)
         {
             return;
         }
 
-        var stats = ShipStats.OfDroneWeapon(weapon, ship.device[^1].@base!.attrs);
+        var stats = ShipStats.CalculateDroneWeapon(weapon, ship.device[^1].@base!.attrs);
         for (var i = 0; i < DronesPerBay; i++)
         {
-            var drone = CreateObject(ship.@base!.entityId, bay.deviceId, camp, ShipStats.OfDrone(bay));
+            var drone = CreateObject(ship.@base!.entityId, bay.deviceId, camp, ShipStats.CalculateDrone(bay));
             ship.drone.Add(new FightDrone
             {
                 @base = drone, deviceId = bay.deviceId, autoAttack = 1,

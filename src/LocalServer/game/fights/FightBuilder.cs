@@ -172,10 +172,10 @@ internal sealed partial class FightBuilder
     {
         var ships = Fleets.Find(player, fleetId).pos.Where(static slot => slot.spaceshipId != 0)
             .OrderBy(static slot => slot.id).Select(slot => Ships.Find(player, slot.spaceshipId))
-            .Where(static ship => FightTables.Ship(ship.defineId) is not null).ToList();
+            .Where(static ship => FightTables.FindShip(ship.defineId) is not null).ToList();
         return ships.Count > 0 ? ships : throw new RequestRejectedException("舰队中没有战舰。");
     }
 
-    private static XYZPos ToXyz(int[] point, int sideOffset = 0) =>
+    private static XYZPos ToXyzPos(int[] point, int sideOffset = 0) =>
         new() { xyz = [point[0] * Unit, point[1] * Unit, (point[2] + sideOffset) * Unit] };
 }

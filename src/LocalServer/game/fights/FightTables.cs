@@ -43,7 +43,7 @@ internal static class FightTables
 
     /// <summary>Id of the battle that demonstrates a device; 0 if there is none.</summary>
     public static int FindDemonstrationBattle(int deviceId) =>
-        demonstrations.GetValueOrDefault(Device(deviceId)?.deviceShowId ?? 0)?.battleId ?? 0;
+        demonstrations.GetValueOrDefault(FindDevice(deviceId)?.deviceShowId ?? 0)?.battleId ?? 0;
 
     /// <summary>Whether the ship is the boss of its enemy plan.</summary>
     public static bool IsBoss(EnemyRow enemy) => bosses.Contains((enemy.enemyPlanId, enemy.groupId, enemy.spaceshipOrder));
@@ -51,16 +51,16 @@ internal static class FightTables
     /// <summary>Time limit of a battle, in seconds.</summary>
     public static int GetTimeLimit(int battleId) => Battles.Find(row => row.battleId == battleId)?.battleTime ?? 0;
 
-    public static ShipRow? Ship(int id) => ships.GetValueOrDefault(id);
+    public static ShipRow? FindShip(int id) => ships.GetValueOrDefault(id);
 
     /// <summary>Attributes of a ship class at a level. Null above the highest level.</summary>
-    public static LevelRow? Level(ShipRow ship, int level) => shipLevels.GetValueOrDefault((ship.levelPlanId, level));
+    public static LevelRow? FindLevel(ShipRow ship, int level) => shipLevels.GetValueOrDefault((ship.levelPlanId, level));
 
     /// <summary>Attributes of a device type at a level. Null above the highest level.</summary>
-    public static LevelRow? Level(DeviceRow device, int level) =>
+    public static LevelRow? FindLevel(DeviceRow device, int level) =>
         deviceLevels.GetValueOrDefault((Details(device).levelPlanID, level));
 
-    public static DeviceRow? Device(int id) => devices.GetValueOrDefault(id);
+    public static DeviceRow? FindDevice(int id) => devices.GetValueOrDefault(id);
 
     /// <summary>The device's row in the table of weapons or of auxiliary devices.</summary>
     public static DeviceDetailRow Details(DeviceRow device) => deviceDetails.GetValueOrDefault(device.deviceId) ?? new();
@@ -69,10 +69,10 @@ internal static class FightTables
     public static SkillRow Skill(DeviceRow device) => skills.GetValueOrDefault(device.skillRenderId) ?? new();
 
     /// <summary>Weapon of a bay's drones; null if the device isn't a drone bay.</summary>
-    public static DeviceRow? DroneWeapon(DeviceRow bay) =>
-        bay.subType == DroneBay && drones.TryGetValue(Details(bay).droneId, out var drone) ? Device(drone.device) : null;
+    public static DeviceRow? FindDroneWeapon(DeviceRow bay) =>
+        bay.subType == DroneBay && drones.TryGetValue(Details(bay).droneId, out var drone) ? FindDevice(drone.device) : null;
 
-    public static ElementRow? Element(int id) => elements.GetValueOrDefault(id);
+    public static ElementRow? FindElement(int id) => elements.GetValueOrDefault(id);
 
     private static Dictionary<(int Plan, int Level), LevelRow> ReadLevels(string table) =>
         ServerContent.Read<List<LevelRow>>(table).ToDictionary(static level => (level.levelPlanId, level.level));

@@ -11,16 +11,16 @@ internal static class ShipStats
     private const int Sides = 4;
 
     /// <summary>Default attributes of ships, which their table rows can override.</summary>
-    private static readonly List<int[]> defaults = ServerContent.Read<List<int[]>>("ShipStats");
+    private static readonly List<int[]> defaultStats = ServerContent.Read<List<int[]>>("ShipStats");
 
     /// <param name="ship">Table row of the ship.</param>
-    /// <param name="effects">
+    /// <param name="bonuses">
     /// Bonuses, as pairs of attribute id and ten-thousandths. These are added to attributes that are rates; other attributes
     /// grow by that fraction.
     /// </param>
-    public static List<PB.Attribute> Of(FightTables.ShipRow ship, params IEnumerable<int[]> effects)
+    public static List<PB.Attribute> Calculate(FightTables.ShipRow ship, params IEnumerable<int[]> bonuses)
     {
-        var stats = new Stats(defaults)
+        var stats = new Stats(defaultStats)
         {
             [Mass] = ship.mass,
             [SP_Propulsion] = ship.propulsion,
@@ -38,11 +38,11 @@ internal static class ShipStats
         }
 
         stats.Add(ship.otherAttr);
-        stats.ApplyBonuses(effects);
+        stats.ApplyBonuses(bonuses);
 
         // Hull, armour and shield start undamaged, unless the row says otherwise.
-        stats[SP_StructureHp] = FractionOf(stats[SP_StructureMaxHp], ship.initialStructureHpPercent);
-        stats[SP_Energy] = FractionOf(stats[SP_MaxEnergy], ship.initialEnergyPercent);
+        stats[SP_StructureHp] = ScaleByTenThousandths(stats[SP_StructureMaxHp], ship.initialStructureHpPercent);
+        stats[SP_Energy] = ScaleByTenThousandths(stats[SP_MaxEnergy], ship.initialEnergyPercent);
         stats[SP_ShieldHp] = stats[SP_ShieldMaxHp];
         for (var side = 0; side < Sides; side++)
         {
@@ -53,26 +53,26 @@ internal static class ShipStats
         return stats.ToList();
     }
 
-    /// <inheritdoc cref="Of(FightTables.ShipRow, IEnumerable{int[]})"/>
-    public static List<PB.Attribute> Of(FightTables.DeviceRow device, params IEnumerable<int[]> effects)
+    /// <inheritdoc cref="Calculate(FightTables.ShipRow, IEnumerable{int[]})"/>
+    public static List<PB.Attribute> Calculate(FightTables.DeviceRow device, params IEnumerable<int[]> bonuses)
     {
-        var stats = StatsOf(device);
-        stats.ApplyBonuses(effects);
+        var stats = GetStats(device);
+        stats.ApplyBonuses(bonuses);
         return stats.ToList();
     }
 
     /// <summary>Attributes of each drone of a bay, including the additional ones in the bay's row.</summary>
-    public static List<PB.Attribute> OfDrone(FightTables.DeviceRow bay)
+    public static List<PB.Attribute> CalculateDrone(FightTables.DeviceRow bay)
     {
-        var stats = StatsOf(bay);
+        var stats = GetStats(bay);
         stats.Add(FightTables.Details(bay).otherAttr);
         return stats.ToList();
     }
 
     /// <summary>Attributes of a drone's weapon. Its hit rate, critical hits and damage are those of the bay.</summary>
-    public static List<PB.Attribute> OfDroneWeapon(FightTables.DeviceRow weapon, List<PB.Attribute> bayAttributes)
+    public static List<PB.Attribute> CalculateDroneWeapon(FightTables.DeviceRow weapon, List<PB.Attribute> bayAttributes)
     {
-        var stats = StatsOf(weapon);
+        var stats = GetStats(weapon);
         foreach (
             var attribute in bayAttributes.Where(
                 static attribute => (AttributeTypeEnum)attribute.id is >= Device_HitRate and <= Device_MaxDamage))
@@ -83,7 +83,7 @@ internal static class ShipStats
         return stats.ToList();
     }
 
-    private static Stats StatsOf(FightTables.DeviceRow device)
+    private static Stats GetStats(FightTables.DeviceRow device)
     {
         var (details, skill) = (FightTables.Details(device), FightTables.Skill(device));
         return new Stats([])
@@ -113,10 +113,10 @@ internal static class ShipStats
         };
     }
 
-    public static List<PB.Attribute> Of(FightTables.ElementRow element, FightTables.ElementPlanRow plan) =>
+    public static List<PB.Attribute> Calculate(FightTables.ElementRow element, FightTables.ElementPlanRow plan) =>
         new Stats([]) { [ElementHp] = element.maxHp, [ElementSpeed] = plan.moveSpeed }.ToList();
 
-    private static int FractionOf(int total, int tenThousandths) => (int)((long)total * tenThousandths / 10_000);
+    private static int ScaleByTenThousandths(int total, int tenThousandths) => (int)((long)total * tenThousandths / 10_000);
 
     private sealed class Stats
     {
@@ -139,13 +139,13 @@ internal static class ShipStats
         }
 
         /// <summary>Applies bonuses. Skips attributes that the object doesn't have.</summary>
-        public void ApplyBonuses(IEnumerable<int[]> effects)
+        public void ApplyBonuses(IEnumerable<int[]> bonuses)
         {
-            foreach (var effect in effects)
+            foreach (var effect in bonuses)
             {
                 if (values.TryGetValue(effect[0], out var value))
                 {
-                    values[effect[0]] = value + (IsRate(effect[0]) ? effect[1] : FractionOf(value, effect[1]));
+                    values[effect[0]] = value + (IsRate(effect[0]) ? effect[1] : ScaleByTenThousandths(value, effect[1]));
                 }
             }
         }

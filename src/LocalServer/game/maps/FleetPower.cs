@@ -24,39 +24,39 @@ internal static class FleetPower
     private const float SingleShipFactor = 1.15f;
 
     /// <summary>Power of a player's ship, including its devices.</summary>
-    public static int Of(Player player, PB.Spaceship ship) => Of(
-        Ships.AttributesOf(player, ship), player.GetData<BagInfo>().device.Where(device => device.spaceshipId == ship.id)
+    public static int Calculate(Player player, PB.Spaceship ship) => Calculate(
+        Ships.GetAttributes(player, ship), player.GetData<BagInfo>().device.Where(device => device.spaceshipId == ship.id)
             .Select(static device => (device.defineId, device.level)));
 
     /// <summary>Power of an NPC fleet.</summary>
-    public static int OfNpcFleet(int[] shipIds, int level) =>
-        (int)(shipIds.Sum(shipId => Of(shipId, level)) * (shipIds.Length == 1 ? SingleShipFactor : 1));
+    public static int CalculateNpcFleet(int[] shipIds, int level) =>
+        (int)(shipIds.Sum(shipId => Calculate(shipId, level)) * (shipIds.Length == 1 ? SingleShipFactor : 1));
 
     /// <summary>Power of an NPC ship. Its devices have the ship's level.</summary>
-    private static int Of(int shipId, int level) => Of(
-        FleetShips.StatsOf(shipId, level),
-        (FightTables.Ship(shipId)?.muzzleInfo ?? []).Select(device => (device, level)));
+    private static int Calculate(int shipId, int level) => Calculate(
+        FleetShips.GetStats(shipId, level),
+        (FightTables.FindShip(shipId)?.muzzleInfo ?? []).Select(device => (device, level)));
 
-    private static int Of(List<PB.Attribute> stats, IEnumerable<(int Id, int Level)> devices)
+    private static int Calculate(List<PB.Attribute> stats, IEnumerable<(int Id, int Level)> devices)
     {
         var values = stats.ToDictionary(static stat => (AttributeTypeEnum)stat.id, static stat => stat.value);
         int GetValue(AttributeTypeEnum type) => values.GetValueOrDefault(type);
         var armour = Enumerable.Range(0, 4).Sum(side => GetValue(SP_ArmorMaxHpHead + side));
-        var weaponPower = devices.Sum(static device => PowerOfDevice(device.Id, device.Level))
+        var weaponPower = devices.Sum(static device => CalculateDevicePower(device.Id, device.Level))
             * (1 + (GetValue(SP_DamagePromoteRate) / RateScale));
         return ((int)weaponPower + GetValue(SP_StructureMaxHp) + (2 * armour)) / 3;
     }
 
-    private static float PowerOfDevice(int deviceId, int level)
+    private static float CalculateDevicePower(int deviceId, int level)
     {
-        if (FightTables.Device(deviceId) is not { mainType: (int)DeviceMainType.DMT_Weapon } device)
+        if (FightTables.FindDevice(deviceId) is not { mainType: (int)DeviceMainType.DMT_Weapon } device)
         {
             return 0;
         }
 
         var firesContinuously = device.deviceType == (int)DeviceTypeEnum.Normal
             && FightTables.Details(device).enemy.Contains((int)EntityType.Orv_Spaceship);
-        var damageBonus = Strength.Of(device, level)
+        var damageBonus = ShipBonuses.GetBonuses(device, level)
             .FirstOrDefault(static effect => effect[0] == (int)Device_MaxDamage)?[1] ?? 0;
         return device.cpu * PowerPerCpu * (firesContinuously ? ContinuousFireFactor : 1) * (1 + (damageBonus / RateScale));
     }

@@ -19,21 +19,21 @@ public static class FleetShips
     /// <param name="slot">Index in the fleet, from 0.</param>
     public static DungeonShip CreateMapShip(Player player, PB.Spaceship ship, int slot)
     {
-        var mapShip = CreateMapShip(ship.id, ship.defineId, ship.level, slot, Ships.AttributesOf(player, ship));
+        var mapShip = CreateMapShip(ship.id, ship.defineId, ship.level, slot, Ships.GetAttributes(player, ship));
         mapShip.name = ship.name;
         return mapShip;
     }
 
     /// <summary>An NPC ship.</summary>
     public static DungeonShip CreateMapShip(long id, int defineId, int level, int slot) => CreateMapShip(
-        id, defineId, level, slot, StatsOf(defineId, level));
+        id, defineId, level, slot, GetStats(defineId, level));
 
     /// <summary>Attributes of an NPC ship at a level.</summary>
-    public static List<PB.Attribute> StatsOf(int defineId, int level) => FightTables.Ship(defineId) is { } row
-        ? ShipStats.Of(row, Strength.Of(row, level)) : [];
+    public static List<PB.Attribute> GetStats(int defineId, int level) => FightTables.FindShip(defineId) is { } row
+        ? ShipStats.Calculate(row, ShipBonuses.GetBonuses(row, level)) : [];
 
     /// <summary>True for a saved ship whose class was removed from the table.</summary>
-    public static bool IsRemoved(DungeonShip ship) => FightTables.Ship(ship.defineId) is null;
+    public static bool IsRemoved(DungeonShip ship) => FightTables.FindShip(ship.defineId) is null;
 
     private static DungeonShip CreateMapShip(long id, int defineId, int level, int slot, List<PB.Attribute> stats)
     {

@@ -34,7 +34,7 @@ public static class MapBuilder
 
     /// <summary>Number of cargo pieces that an element had at the start.</summary>
     public static int CountResources(DungeonMapElement element) =>
-        MapTables.Element(element.defineId) is { goodsTips.Length: > 0 } row ? Math.Min(row.goodsMaxNum, MaxResources) : 0;
+        MapTables.FindElement(element.defineId) is { goodsTips.Length: > 0 } row ? Math.Min(row.goodsMaxNum, MaxResources) : 0;
 
     /// <summary>Adds a fortress. It can only be captured after its garrison is destroyed.</summary>
     public static DungeonMapElement AddFortress(
@@ -42,7 +42,7 @@ public static class MapBuilder
     {
         var element = new DungeonMapElement
         {
-            entityId = ++state.LastId, defineId = elementId, type = (MapEntityType)MapTables.Element(elementId)!.elementType,
+            entityId = ++state.LastId, defineId = elementId, type = (MapEntityType)MapTables.FindElement(elementId)!.elementType,
             pos = new DungeonPos { x = spawn[0], y = spawn[1] }, fortress = new PB.DungeonFortress(),
         };
         state.Map.elements.Add(element);
@@ -58,7 +58,7 @@ public static class MapBuilder
         [
             .. guards.Select(guard => new MapFleet
             {
-                Record = CreateGuard(state, MapTables.Element(guard)!, element.pos!, extraLevels), Post = element.pos,
+                Record = CreateGuard(state, MapTables.FindElement(guard)!, element.pos!, extraLevels), Post = element.pos,
                 FortressId = element.entityId,
             }),
         ];
@@ -71,7 +71,7 @@ public static class MapBuilder
 
     private static void AddElement(MapState state, int[] spawn)
     {
-        if (MapTables.Element(spawn[0]) is not { } row)
+        if (MapTables.FindElement(spawn[0]) is not { } row)
         {
             return;
         }
@@ -104,38 +104,39 @@ public static class MapBuilder
 
     private static void AddGuard(MapState state, int[] spawn, bool isCampaign)
     {
-        if (MapTables.Element(spawn[0]) is not { } row)
+        if (MapTables.FindElement(spawn[0]) is not { } row)
         {
             return;
         }
 
-        var post = new DungeonPos { x = spawn[1], y = spawn[2] };
-        var fleet = CreateGuard(state, row, post);
+        var guardPosition = new DungeonPos { x = spawn[1], y = spawn[2] };
+        var fleet = CreateGuard(state, row, guardPosition);
 
         // Keybearers, who guard the way to the boss, are visible from the start.
         var isMapElement = isCampaign && row.tab == MapSimulation.Boss;
         state.Fleets.Add(new MapFleet
         {
-            Record = fleet, Post = post, IsHidden = !isMapElement && row.tab != MapSimulation.Keybearer,
+            Record = fleet, Post = guardPosition, IsHidden = !isMapElement && row.tab != MapSimulation.Keybearer,
         });
         if (isMapElement)
         {
             state.Map.elements.Add(new DungeonMapElement
             {
-                entityId = ++state.LastId, defineId = row.elementId, type = MapEntityType.REPRISAL_BOSS, pos = post,
+                entityId = ++state.LastId, defineId = row.elementId, type = MapEntityType.REPRISAL_BOSS, pos = guardPosition,
                 reprisalBoss = fleet,
             });
         }
     }
 
     /// <summary>Creates an NPC fleet with new entity ids. Clients look up its name in their own language.</summary>
-    internal static DungeonFleet CreateGuard(MapState state, MapTables.ElementRow row, DungeonPos post, int extraLevels = 0)
+    internal static DungeonFleet CreateGuard(
+        MapState state, MapTables.ElementRow row, DungeonPos guardPosition, int extraLevels = 0)
     {
         var level = row.level + extraLevels;
         var fleet = new DungeonFleet
         {
             entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = level,
-            status = FleetStatus.IDLE, pos = post, moveSpeed = MapRules.GuardSpeed,
+            status = FleetStatus.IDLE, pos = guardPosition, moveSpeed = MapRules.GuardSpeed,
         };
         foreach (var shipId in row.spaceships)
         {
@@ -144,7 +145,7 @@ public static class MapBuilder
             fleet.ships.Add(ship);
         }
 
-        fleet.power = FleetPower.OfNpcFleet(row.spaceships, level);
+        fleet.power = FleetPower.CalculateNpcFleet(row.spaceships, level);
         return fleet;
     }
 }

@@ -14,8 +14,8 @@ public sealed partial class MapSimulation
             FindElement(fleet.Record.anchorEleEntityId)?.resources ?? throw new RequestRejectedException("这里没有货物。");
         var requestedCargo = resourceId == 0 ? planetCargo : planetCargo.FindAll(resource => resource.entityId == resourceId);
         var availableCargo = requestedCargo.FindAll(static resource => resource.status == ResourceStatus.UN_UPLOAD);
-        var freeVolume = fleet.Record.maxVolume - VolumeOf(fleet.Record.resources);
-        var fittingCargo = availableCargo.TakeWhile(resource => (freeVolume -= VolumeOf([resource])) >= 0).ToList();
+        var freeVolume = fleet.Record.maxVolume - GetVolume(fleet.Record.resources);
+        var fittingCargo = availableCargo.TakeWhile(resource => (freeVolume -= GetVolume([resource])) >= 0).ToList();
         if (fittingCargo.Count == 0)
         {
             throw new RequestRejectedException((requestedCargo.Count, availableCargo.Count) switch
@@ -78,10 +78,10 @@ public sealed partial class MapSimulation
             return;
         }
 
-        var freeVolume = winner.Record.maxVolume - VolumeOf(winner.Record.resources);
-        var takenCargo = loser.Record.resources.TakeWhile(resource => (freeVolume -= VolumeOf([resource])) >= 0).ToList();
+        var freeVolume = winner.Record.maxVolume - GetVolume(winner.Record.resources);
+        var takenCargo = loser.Record.resources.TakeWhile(resource => (freeVolume -= GetVolume([resource])) >= 0).ToList();
         winner.Record.resources.AddRange(takenCargo);
-        winner.Record.volume = VolumeOf(winner.Record.resources);
+        winner.Record.volume = GetVolume(winner.Record.resources);
         loser.Record.resources.RemoveRange(0, takenCargo.Count);
         if (takenCargo.Count > 0 && winner.Record.autoBack && winner.Record.volume >= winner.Record.maxVolume)
         {
@@ -89,7 +89,7 @@ public sealed partial class MapSimulation
         }
     }
 
-    private static int VolumeOf(List<DungeonResource> resources) =>
+    private static int GetVolume(List<DungeonResource> resources) =>
         resources.Sum(static resource => MapTables.Ore(resource.itemId).volume);
 
     private DungeonResource? FindResource(MapFleet fleet, DungeonResource resource) =>
@@ -107,7 +107,7 @@ public sealed partial class MapSimulation
 
         fleet.Record.status = resources.Exists(static resource => resource.status == ResourceStatus.UPLOADING)
             ? FleetStatus.UP_RES : FleetStatus.ANCHOR;
-        fleet.Record.volume = VolumeOf(resources.FindAll(static resource => resource.status == ResourceStatus.UPLOADED));
+        fleet.Record.volume = GetVolume(resources.FindAll(static resource => resource.status == ResourceStatus.UPLOADED));
         NotifyFleetsChanged(MapUpdateType.UP_RES_UPDATE, fleet);
     }
 
@@ -167,5 +167,5 @@ public sealed partial class MapSimulation
 
     private static bool CanLoadMore(MapFleet fleet, DungeonMapElement planet) =>
         planet.resources.Exists(static resource => resource.status == ResourceStatus.UN_UPLOAD)
-        && VolumeOf(fleet.Record.resources) < fleet.Record.maxVolume;
+        && GetVolume(fleet.Record.resources) < fleet.Record.maxVolume;
 }

@@ -75,7 +75,7 @@ public sealed partial class MapSimulation
     {
         foreach (var fleet in state.Fleets.FindAll(static fleet => fleet.Record.ships.Exists(FleetShips.IsRemoved)))
         {
-            if (MapTables.Element(fleet.Record.npcDefineId) is { } guard)
+            if (MapTables.FindElement(fleet.Record.npcDefineId) is { } guard)
             {
                 fleet.Record.ships = MapBuilder.CreateGuard(
                     state, guard, fleet.Record.pos!, fleet.Record.level - guard.level).ships;
@@ -201,12 +201,12 @@ public sealed partial class MapSimulation
         }
 
         state.Fleets.Remove(loser);
-        if (MapTables.Element(loser.Record.npcDefineId)?.tab == Keybearer && !state.Fleets.Exists(static fleet =>
-            MapTables.Element(fleet.Record.npcDefineId)?.tab == Keybearer))
+        if (MapTables.FindElement(loser.Record.npcDefineId)?.tab == Keybearer && !state.Fleets.Exists(static fleet =>
+            MapTables.FindElement(fleet.Record.npcDefineId)?.tab == Keybearer))
         {
             // All keybearers are destroyed, so the boss appears.
             state.Fleets.FindAll(static fleet => fleet.IsHidden
-                && MapTables.Element(fleet.Record.npcDefineId)?.tab == Boss).ForEach(RevealGuard);
+                && MapTables.FindElement(fleet.Record.npcDefineId)?.tab == Boss).ForEach(RevealGuard);
         }
 
         events.OnFleetDestroyed(loser, enemy);

@@ -14,7 +14,7 @@ public sealed partial class MapSimulation
     {
         foreach (var guard in state.Fleets.FindAll(static fleet => fleet.IsHidden))
         {
-            if (MapTables.Element(guard.Record.npcDefineId)?.tab != Boss
+            if (MapTables.FindElement(guard.Record.npcDefineId)?.tab != Boss
                 && state.Fleets.Exists(fleet => fleet is { IsGuard: false, IsThere: true }
                     && Vector2.Distance(fleet.PositionAt(Now), guard.Post.ToVector()) <= MapRules.RevealRadius))
             {
@@ -28,7 +28,7 @@ public sealed partial class MapSimulation
     {
         var guard = new MapFleet
         {
-            Record = MapBuilder.CreateGuard(state, MapTables.Element(guardId)!, from.ToPos(), extraLevels), Post = post,
+            Record = MapBuilder.CreateGuard(state, MapTables.FindElement(guardId)!, from.ToPos(), extraLevels), Post = post,
         };
         state.Fleets.Add(guard);
         RevealGuard(guard);

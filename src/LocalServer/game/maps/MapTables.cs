@@ -26,7 +26,7 @@ public static class MapTables
 
     public static TemplateRow? Template(int id) => templates.GetValueOrDefault(id);
 
-    public static ElementRow? Element(int id) => elements.GetValueOrDefault(id);
+    public static ElementRow? FindElement(int id) => elements.GetValueOrDefault(id);
 
     public static DungeonRow? Dungeon(int id) => dungeons.GetValueOrDefault(id);
 

@@ -31,7 +31,7 @@ internal static class PlayerFleets
             level = role.level, fleetType = FleetType.ROLE, fleetIndex = fleetIndex,
             fleetName = Fleets.Find(player, fleetIndex).name,
             ships = [.. ships.Select((ship, slot) => FleetShips.CreateMapShip(player, ship, slot))],
-            power = ships.Sum(ship => FleetPower.Of(player, ship)),
+            power = ships.Sum(ship => FleetPower.Calculate(player, ship)),
         };
     }
 
@@ -43,7 +43,7 @@ internal static class PlayerFleets
     {
         foreach (var fleet in deployedFleets)
         {
-            fleet.Record.power = fleet.Record.ships.Sum(ship => FleetPower.Of(player, Ships.Find(player, ship.id)));
+            fleet.Record.power = fleet.Record.ships.Sum(ship => FleetPower.Calculate(player, Ships.Find(player, ship.id)));
         }
     }
 

@@ -62,7 +62,7 @@ public sealed class DockTests : IDisposable
         lobby.WaitUntil(static () => GetFleetNames() is ["雨燕", "长戟", "", ""]);
         Press(PanelIdEnum.Dock, "Device1");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
-        Assert.Contains("电磁脉冲", RowNames(PanelIdEnum.DeviceInfo, "store")); // was on the removed ship
+        Assert.Contains("电磁脉冲", GetRowNames(PanelIdEnum.DeviceInfo, "store")); // was on the removed ship
         foreach (var panel in new[] { Captains, Mail })
         {
             UIManagerCS.Instance.Open((int)panel, isAsync: false);
@@ -83,8 +83,8 @@ public sealed class DockTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
         PressRow("等离子炮", PanelIdEnum.DeviceInfo);
         Press(PanelIdEnum.DeviceInfo, "btnFit");
-        lobby.WaitUntil(static () => RowNames(PanelIdEnum.DeviceInfo, "places")[1] == "等离子炮");
-        Assert.Contains("磁轨炮", RowNames(PanelIdEnum.DeviceInfo, "store"));
+        lobby.WaitUntil(static () => GetRowNames(PanelIdEnum.DeviceInfo, "places")[1] == "等离子炮");
+        Assert.Contains("磁轨炮", GetRowNames(PanelIdEnum.DeviceInfo, "store"));
         Press(PanelIdEnum.DeviceInfo, "btnClose");
 
         Press(PanelIdEnum.Dock, "btnCaptain");
@@ -247,7 +247,7 @@ public sealed class DockTests : IDisposable
             .Transform.Find("txtName")!.GetComponent<TextCus>()!.Text),
     ];
 
-    private static string[] RowNames(PanelIdEnum panel, string listName) =>
+    private static string[] GetRowNames(PanelIdEnum panel, string listName) =>
     [
         .. LobbyRig.Find<ScrollRectCus>(panel, listName).Content!.Owner.GetComponentsInChildren<ButtonCus>()
             .Select(static row => row.Transform.Find("txtName")!.GetComponent<TextCus>()!.Text),

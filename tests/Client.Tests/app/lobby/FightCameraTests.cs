@@ -46,11 +46,11 @@ public sealed class FightCameraTests : IDisposable
         Camera.SetFocusPoint(ship.Position);
         Camera.SetIsFollowSP(true);
         lobby.Run(1.5f);
-        Assert.InRange(DistanceFromCenter(ship), 0f, 0.05f);
+        Assert.InRange(GetDistanceFromCenter(ship), 0f, 0.05f);
         Camera.SetIsFollowSP(false);
         SPSelectManager.Instance.SetMovePos(ship.Position + new Vector3(0f, 0f, 200f));
         lobby.Run(3f);
-        Assert.InRange(DistanceFromCenter(ship), 0.1f, 0.5f);
+        Assert.InRange(GetDistanceFromCenter(ship), 0.1f, 0.5f);
         Assert.True(IsOnScreen(ship));
     }
 
@@ -173,10 +173,10 @@ public sealed class FightCameraTests : IDisposable
         Camera.SetFocusPoint(Own[0].Position);
         Camera.SetIsFollowSP(true);
         lobby.Run(2f);
-        Assert.InRange(DistanceFromCenter(Own[0]), 0f, 0.01f);
+        Assert.InRange(GetDistanceFromCenter(Own[0]), 0f, 0.01f);
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         lobby.Run(2f);
-        Assert.InRange(DistanceFromCenter(Own[0]), 0.05f, 0.5f);
+        Assert.InRange(GetDistanceFromCenter(Own[0]), 0.05f, 0.5f);
     }
 
     /// <summary>A tap on an ally's ship clears the selection and also moves the camera.</summary>
@@ -202,7 +202,7 @@ public sealed class FightCameraTests : IDisposable
         Camera.SetFocusPoint(ship.Position);
         Camera.SetIsFollowSP(true);
         EngineHost.Current.RunFrames(15, 0.2);
-        Assert.InRange(DistanceFromCenter(ship), 0f, 0.05f);
+        Assert.InRange(GetDistanceFromCenter(ship), 0f, 0.05f);
     }
 
     /// <summary>The film of the enemy flagship would end an order that the player is just giving.</summary>
@@ -324,7 +324,7 @@ public sealed class FightCameraTests : IDisposable
     /// <summary>
     /// Distance of a ship from the middle of the screen, as a fraction of the screen. Near 0 if the camera follows it.
     /// </summary>
-    private static float DistanceFromCenter(Spaceship ship) =>
+    private static float GetDistanceFromCenter(Spaceship ship) =>
         Camera.WorldToViewportPoint(ship.Position) is var viewportPoint
             ? new Vector2(viewportPoint.X - 0.5f, viewportPoint.Y - 0.5f).Length() : 0f;
 

@@ -27,7 +27,7 @@ public sealed class RewardTests : IDisposable
         Open(PanelIdEnum.MiniChat);
         LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText").Text = "Hello [#smile]";
         Press(PanelIdEnum.MiniChat, "btnSend");
-        lobby.WaitUntil(static () => LastChatMessage()?.originalText == "Hello\u00A0[#smile]");
+        lobby.WaitUntil(static () => GetLastChatMessage()?.originalText == "Hello\u00A0[#smile]");
         lobby.WaitUntil(static () => LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText").Text == "");
         UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
 
@@ -117,7 +117,7 @@ public sealed class RewardTests : IDisposable
     }
 
     /// <summary>The latest chat message.</summary>
-    private static RichText? LastChatMessage() => LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat")
+    private static RichText? GetLastChatMessage() => LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat")
         .Owner.GetComponentsInChildren<RichText>().LastOrDefault();
 
     private void Open(PanelIdEnum panel)

@@ -93,9 +93,9 @@ public sealed class LobbyToReplayTests : IDisposable
             });
         }
 
-        lobby.WaitUntil(() => ClientReportIds() is { Length: 20 } clientIds && clientIds.SequenceEqual(SavedReportIds()));
+        lobby.WaitUntil(() => GetClientReportIds() is { Length: 20 } clientIds && clientIds.SequenceEqual(GetSavedReportIds()));
 
-        static long[] ClientReportIds()
+        static long[] GetClientReportIds()
         {
             LobbyRig.Run("""
                 reports = {}
@@ -108,7 +108,7 @@ public sealed class LobbyToReplayTests : IDisposable
                 .Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(long.Parse).Order()];
         }
 
-        long[] SavedReportIds()
+        long[] GetSavedReportIds()
         {
             long[] ids = [];
             lobby.Local.Game.RunUnderLock(() => ids = [.. lobby.Local.Game.Players.All.Single().GetData<S2CGetMailList>().mail

@@ -110,7 +110,7 @@ public sealed class SeededBattleTests
     {
         const int MineField = 1105;
         using var battle = new SeededBattle(SampleContent.Package);
-        var (mineDevice, hitCount) = (FightTables.Device(MineField)!, 0);
+        var (mineDevice, hitCount) = (FightTables.FindDevice(MineField)!, 0);
         battle.Begin(FightBuilder.BuildDeviceTest(mineDevice, roleId: 1), 7);
         battle.RunFrames(30);
         void OnTargetHit(S2CFightHitTarget reply) => hitCount++;

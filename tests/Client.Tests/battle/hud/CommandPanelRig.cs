@@ -26,7 +26,7 @@ internal sealed class CommandPanelRig : IDisposable
     }
 
     /// <summary>The ship's entry in the list of ships.</summary>
-    public SceneObject EntryOf(Spaceship ship) => Find($"SPShotcutItem_SPEI({ship.EntityId})");
+    public SceneObject GetEntry(Spaceship ship) => Find($"SPShotcutItem_SPEI({ship.EntityId})");
 
     public SceneObject Find(string name, SceneObject? parent = null) =>
         (parent ?? root).GetComponentsInChildren<Transform>(includeInactive: true).First(

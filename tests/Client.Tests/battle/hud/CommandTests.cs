@@ -16,22 +16,22 @@ public sealed class CommandTests : IDisposable
     [Fact]
     public void TapSelectsOneShipAndDragSelectsSeveral()
     {
-        hud.Tap(hud.EntryOf(Own[1]));
+        hud.Tap(hud.GetEntry(Own[1]));
         Assert.Equal([Own[1]], Selected);
         Assert.True(IsMarked(Own[1]));
 
-        hud.Touch(hud.EntryOf(Own[0]));
+        hud.Touch(hud.GetEntry(Own[0]));
         Assert.False(IsMarked(Own[1]));
-        hud.Touch(hud.EntryOf(Own[1]));
-        hud.Touch(hud.EntryOf(Own[2]));
+        hud.Touch(hud.GetEntry(Own[1]));
+        hud.Touch(hud.GetEntry(Own[2]));
         Assert.Equal([Own[1]], Selected);
         hud.LiftFinger();
         Assert.Equal(Own, Selected);
 
         // A quick swipe passes an entry between two frames.
-        hud.Tap(hud.EntryOf(Own[1]));
-        hud.Touch(hud.EntryOf(Own[0]));
-        hud.Touch(hud.EntryOf(Own[2]));
+        hud.Tap(hud.GetEntry(Own[1]));
+        hud.Touch(hud.GetEntry(Own[0]));
+        hud.Touch(hud.GetEntry(Own[2]));
         hud.LiftFinger();
         Assert.Equal(Own, Selected);
     }
@@ -40,14 +40,14 @@ public sealed class CommandTests : IDisposable
     [Fact]
     public void LostShipCannotBeSelected()
     {
-        var (damagedShip, entry) = (Own[0], hud.EntryOf(Own[0]));
+        var (damagedShip, entry) = (Own[0], hud.GetEntry(Own[0]));
         BattleEvents.Damage.Raise(new DamageData { ownerEI = damagedShip.EntityId, changeValue = 1 });
         damagedShip.SetCurHp(SPHpTypeEnum.StructureHpLeft, 1, isForce: true); // after the damage event, as for a real hit
         hud.Run();
         Assert.Equal(Color.White, hud.Find("Ship_001", entry).GetComponent<Graphic>()!.Color);
         Assert.InRange(hud.Find("Ship_003", entry).GetComponent<Graphic>()!.Color.G, 0.4f, 0.6f);
 
-        hud.Tap(hud.EntryOf(Own[1]));
+        hud.Tap(hud.GetEntry(Own[1]));
         damagedShip.BeDestroyed();
         hud.Run(1f);
         Assert.True(hud.Find("ImgDie", entry).Active);
@@ -61,12 +61,12 @@ public sealed class CommandTests : IDisposable
     [Fact]
     public void DragSelectionEndsWhenItsEntryIsHidden()
     {
-        hud.Touch(hud.EntryOf(Own[0]));
-        hud.EntryOf(Own[0]).Active = false;
+        hud.Touch(hud.GetEntry(Own[0]));
+        hud.GetEntry(Own[0]).Active = false;
         hud.LiftFinger();
         hud.Run();
         Assert.Equal([Own[0]], Selected);
-        hud.Touch(hud.EntryOf(Own[1]));
+        hud.Touch(hud.GetEntry(Own[1]));
         hud.LiftFinger();
         Assert.Equal([Own[1]], Selected);
     }
@@ -180,7 +180,7 @@ public sealed class CommandTests : IDisposable
         Assert.True(hud.Find("AutoOn").Active);
     }
 
-    private bool IsMarked(Spaceship ship) => hud.Find("ImgSelected", hud.EntryOf(ship)).Active;
+    private bool IsMarked(Spaceship ship) => hud.Find("ImgSelected", hud.GetEntry(ship)).Active;
 
     private bool IsChecked(string button) => hud.Find("Checkmark", hud.Find(button)).Active;
 

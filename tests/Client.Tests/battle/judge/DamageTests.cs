@@ -23,18 +23,18 @@ public sealed class DamageTests : IDisposable
     [InlineData(100, 9000, 3000, 0.7f)]
     [InlineData(100, 9000, 0, 1f)]
     public void HitChanceHasAMinimum(int hitRate, int missRate, int maxMissRate, float expectedChance) =>
-        Assert.Equal(expectedChance, DamageRules.HitChance(hitRate, missRate, maxMissRate));
+        Assert.Equal(expectedChance, DamageRules.GetHitChance(hitRate, missRate, maxMissRate));
 
     [Fact]
     public void DamageFormulasMatchTheServer()
     {
-        Assert.Equal(51, DamageRules.DamagePerShot(101, 2));
-        Assert.Equal(59, DamageRules.NormalDamage(51, 1500, 0));
-        Assert.Equal(120, DamageRules.CriticalDamage(100, 5000));
+        Assert.Equal(51, DamageRules.CalculateDamagePerShot(101, 2));
+        Assert.Equal(59, DamageRules.CalculateNormalDamage(51, 1500, 0));
+        Assert.Equal(120, DamageRules.CalculateCriticalDamage(100, 5000));
         Assert.Equal((59, 32, 32), (
-            DamageRules.ArmorDamage(59, 10000, 10000), DamageRules.StructureDamage(59, 100, 10000),
-            DamageRules.HullDamage(32, 10000)));
-        Assert.Equal((0f, 0.3f), (DamageRules.CritChance(8000, 0, 0), DamageRules.CritChance(8000, 1000, 3000)));
+            DamageRules.CalculateArmorDamage(59, 10000, 10000), DamageRules.CalculateStructureDamage(59, 100, 10000),
+            DamageRules.CalculateHullDamage(32, 10000)));
+        Assert.Equal((0f, 0.3f), (DamageRules.GetCritChance(8000, 0, 0), DamageRules.GetCritChance(8000, 1000, 3000)));
         Assert.Equal([90, 50, 10], new[] { 10f, 55f, 100f }.Select(static distance =>
             DamageRules.InterpolateDescending(distance, 10, 100, 10, 90)));
         Assert.Equal((50, 10, 91), (
@@ -127,9 +127,9 @@ public sealed class DamageTests : IDisposable
     {
         var rammingShip = new CollisionRules.CollidingShip(new(0, 0), new(1, 0), 20, 100, 10000);
         var rammedShip = rammingShip with { Place = new(100, 0), Speed = 0 };
-        Assert.Equal(expectedDamage, CollisionRules.RamDamage(rammingShip, rammedShip, 1010, allyCount == 1));
-        Assert.Equal(0, CollisionRules.RamDamage(rammingShip, rammingShip, 1010, false));
-        Assert.Equal(0, CollisionRules.RamDamage(rammingShip, rammedShip with { CollisionFactor = 0 }, 1010, false));
+        Assert.Equal(expectedDamage, CollisionRules.CalculateRamDamage(rammingShip, rammedShip, 1010, allyCount == 1));
+        Assert.Equal(0, CollisionRules.CalculateRamDamage(rammingShip, rammingShip, 1010, false));
+        Assert.Equal(0, CollisionRules.CalculateRamDamage(rammingShip, rammedShip with { CollisionFactor = 0 }, 1010, false));
     }
 
     [Fact]

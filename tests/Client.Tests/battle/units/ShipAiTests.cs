@@ -80,13 +80,13 @@ public sealed class ShipAiTests : IDisposable
     [Fact]
     public void AiCountsNearbyShipsBySide()
     {
-        AroundSPNumCond ShipsAround(ASPNCCampEnum camp, int minCount, int maxCount) =>
+        AroundSPNumCond GetShipsAround(ASPNCCampEnum camp, int minCount, int maxCount) =>
             new() { m_aspncCamp = camp, m_diameter = 600, m_minNum = minCount, m_maxNum = maxCount };
 
-        Assert.True(RunTask(ShipsAround(ASPNCCampEnum.Enemy, 2, 2)));
-        Assert.True(RunTask(ShipsAround(ASPNCCampEnum.All, 2, 2)));
-        Assert.True(RunTask(ShipsAround(ASPNCCampEnum.Ally, 0, 0)));
-        Assert.False(RunTask(ShipsAround(ASPNCCampEnum.Enemy, 2, 1)));
+        Assert.True(RunTask(GetShipsAround(ASPNCCampEnum.Enemy, 2, 2)));
+        Assert.True(RunTask(GetShipsAround(ASPNCCampEnum.All, 2, 2)));
+        Assert.True(RunTask(GetShipsAround(ASPNCCampEnum.Ally, 0, 0)));
+        Assert.False(RunTask(GetShipsAround(ASPNCCampEnum.Enemy, 2, 1)));
         rig.Host.ExpectError("m_minNum(2) > m_maxNum(1)");
     }
 

@@ -230,10 +230,10 @@ public sealed class LegionViewTests : IDisposable
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
         Assert.Equal(1, SceneObject.Find("RootSelf")!.Transform.ChildCount);
         var speed = (roadLengths.First + roadLengths.Second) / 100f;
-        Assert.Equal(Math.Abs(speed * 50f - roadLengths.First), Vector3.Distance(FleetPosition(), positions[1]), 0.5f);
-        var previousPosition = FleetPosition();
+        Assert.Equal(Math.Abs(speed * 50f - roadLengths.First), Vector3.Distance(GetFleetPosition(), positions[1]), 0.5f);
+        var previousPosition = GetFleetPosition();
         rig.Host.RunFrames(10, 0.1);
-        Assert.Equal(speed, Vector3.Distance(previousPosition, FleetPosition()), 0.1f);
+        Assert.Equal(speed, Vector3.Distance(previousPosition, GetFleetPosition()), 0.1f);
 
         // Fleets that have arrived or have no route are hidden.
         rig.Host.RunFrames(50, 1.0);
@@ -244,7 +244,7 @@ public sealed class LegionViewTests : IDisposable
         Assert.False(SceneObject.Find("RootSelf")!.Transform.GetChild(0).Owner.Active);
         HeartBeatManager.Instance.ServerTpMsec = 0;
 
-        static Vector3 FleetPosition()
+        static Vector3 GetFleetPosition()
         {
             Assert.True(View.MapMoveAgent!.GetMoveTaskFleetPosition(5, out var position));
             return position;
@@ -259,19 +259,19 @@ public sealed class LegionViewTests : IDisposable
         var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.LocalPlayerId, stellarId = 1103 };
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_FLEET, fleet);
         View.SelectGalaxyById(1104);
-        Assert.Equal([3], RoutePointCounts());
+        Assert.Equal([3], GetRoutePointCounts());
         View.SelectGalaxyById(0);
-        Assert.Empty(RoutePointCounts());
+        Assert.Empty(GetRoutePointCounts());
 
         View.SelectGalaxyById(1102);
         fleet.bigMapMoveTask = new BigMapMoveTask { fleetEntityId = 5, pathList = [1103, Home], endTime = 100 };
         LegionRig.Update(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
-        Assert.Equal([2], RoutePointCounts());
+        Assert.Equal([2], GetRoutePointCounts());
         LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
         LegionRig.Update(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, fleet);
-        Assert.Empty(RoutePointCounts());
+        Assert.Empty(GetRoutePointCounts());
 
-        static int[] RoutePointCounts()
+        static int[] GetRoutePointCounts()
         {
             List<LineRenderer> lines = [];
             SceneObject.Find(nameof(LegionMapPathAgent))!.GetComponentsInChildren(lines);

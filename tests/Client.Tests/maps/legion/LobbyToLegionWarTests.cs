@@ -123,7 +123,7 @@ public sealed class LobbyToLegionWarTests : IDisposable
         {
             if (frame.ProtoId == ProtoIdDefine.LEGION_GVG_ENTER)
             {
-                server.Faults.Loss = frame.IsFromClient && !isReplyLost ? 1 : 0;
+                server.Faults.PacketLossRate = frame.IsFromClient && !isReplyLost ? 1 : 0;
                 isReplyLost |= !frame.IsFromClient;
             }
         };

@@ -67,15 +67,15 @@ public sealed class ReprisalViewTests : IDisposable
         Model.S2CUpdateBossData(new S2CUpdateBossData { passBossNodes = { Guardian } });
         rig.Host.RunFrames(40);
         Assert.Equal([13, 15, 3], Counts());
-        Assert.Equal("IconReprisal_Normal_Lock", IconNameOf(BeyondGuardian));
+        Assert.Equal("IconReprisal_Normal_Lock", GetIconName(BeyondGuardian));
 
         View.MapLineAgent.PlayOpenPerform();
         rig.Host.RunFrames(14, 0.1);
         Assert.Empty(openedGalaxies);
         rig.Host.RunFrames(2, 0.1);
         Assert.Equal([14102, BeyondGuardian], openedGalaxies);
-        Assert.Equal("IconReprisal_Normal", IconNameOf(BeyondGuardian));
-        Assert.Equal("IconReprisal_Boss_Clean", IconNameOf(Guardian));
+        Assert.Equal("IconReprisal_Normal", GetIconName(BeyondGuardian));
+        Assert.Equal("IconReprisal_Boss_Clean", GetIconName(Guardian));
 
         View.MapLineAgent.PlayOpenPerform();
         rig.Host.RunFrames(20, 0.1);
@@ -112,7 +112,7 @@ public sealed class ReprisalViewTests : IDisposable
                 .Count(transform => transform.Parent?.Name == name)),
     ];
 
-    private static string IconNameOf(int galaxy)
+    private static string GetIconName(int galaxy)
     {
         var position = View.MapGalaxyAgent!.GetMapGalaxyPosition(galaxy);
         return SceneObject.Find(nameof(ReprisalMapGalaxyAgent))!.GetComponentsInChildren<SpriteRenderer>()

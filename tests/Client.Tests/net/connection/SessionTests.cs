@@ -210,10 +210,10 @@ public sealed class SessionTests : System.IDisposable
         var messages = rig.RecordMessages(150);
         var isLost = false;
         server.FrameObserved += frame => isLost |= frame.Status == FrameStatus.Lost;
-        server.Faults.Loss = 1;
+        server.Faults.PacketLossRate = 1;
         server.RunUnderLock(() => server.Players.Find(7)!.Push(150, new S2CHeartBeat()));
         rig.WaitUntil(() => isLost);
-        server.Faults.Loss = 0;
+        server.Faults.PacketLossRate = 0;
         server.Tick(GameServer.Now + 5_000);
         rig.WaitUntil(() => messages.Count > 0);
     }

@@ -19,7 +19,7 @@ public class MessageCatalogueTests
     [Fact]
     public void ProtoTextDescribesAMessageWithItsParts()
     {
-        var parts = MessageCatalogue.PartsOf(typeof(RapidData));
+        var parts = MessageCatalogue.GetNestedTypes(typeof(RapidData));
         Assert.Equal([typeof(RapidData), typeof(XYZPos)], parts);
         Assert.Equal("""
             syntax = "proto2";
@@ -36,13 +36,13 @@ public class MessageCatalogueTests
               repeated int32 xyz = 1 [packed = true];
             }
 
-            """, ProtoSchemaGenerator.Of(parts));
+            """, ProtoSchemaGenerator.Generate(parts));
     }
 
     [Fact]
     public void ProtoTextListsTheZeroValueFirst()
     {
-        var text = ProtoSchemaGenerator.Describe(typeof(MapEntityType));
+        var text = ProtoSchemaGenerator.GenerateType(typeof(MapEntityType));
 
         Assert.StartsWith("enum MapEntityType {\n  GATE = 0;\n  NONE = -1;\n", text);
     }

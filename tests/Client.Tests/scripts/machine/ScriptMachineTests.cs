@@ -183,7 +183,7 @@ public sealed class ScriptMachineTests : IDisposable
     {
         var sceneObject = new FleetEngine.SceneObject("Panel");
         var holder = sceneObject.AddComponent<CallbackHolder>();
-        var table = scripts.Machine.NewTable();
+        var table = scripts.Machine.CreateTable();
         table.Set("holder", holder);
         scripts.Machine.GetGlobal<ScriptTable>("_G")!.Set("held", holder);
         scripts.Run("held.Callback = function() return held end");

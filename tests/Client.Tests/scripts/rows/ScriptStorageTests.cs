@@ -46,7 +46,7 @@ public sealed class ScriptStorageTests
     }
 
     private static string Storages => File.ReadAllText(
-        Path.Combine(Repository.Root, "content", LuaManager.PathOf("Data/Storages")));
+        Path.Combine(Repository.Root, "content", LuaManager.GetModulePath("Data/Storages")));
 
     private static IEnumerable<Type> RowTypes => clientTypes.Where(static type =>
         type.IsDefined(typeof(ScriptRowAttribute)) && type.Name.EndsWith(RecordSuffix));

@@ -29,18 +29,18 @@ public sealed class LegionRivalryTests : IDisposable
 
         var fleetId = Dispatch();
         CaptureGalaxy(fleetId, 2302);
-        Assert.Equal(Own, OwnerOf(2302));
+        Assert.Equal(Own, GetOwner(2302));
         Player.SendRequest<S2CLegionGvgSetBornStellar>(
             ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new C2SLegionGvgSetBornStellar { stellarId = 2302 });
 
         // The fleet that took the fortress stays there and beats the attackers.
         rig.Wait(700);
-        Assert.Equal(Own, OwnerOf(2302));
+        Assert.Equal(Own, GetOwner(2302));
 
         // Without a defender the galaxy is lost, and new fleets start at home again.
         FlyToGalaxy(fleetId, 2104);
         rig.Wait(700);
-        Assert.Equal(Foe, OwnerOf(2302));
+        Assert.Equal(Foe, GetOwner(2302));
         Assert.Equal(map.bornStellarId, EnterWar().bornStellarId);
         var innerMap = Player.SendRequest<S2CLegionGvgInnerMapInfo>(
             ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = 2302 }).map!;
@@ -49,7 +49,7 @@ public sealed class LegionRivalryTests : IDisposable
 
         CaptureGalaxy(fleetId, 2301);
         rig.Restart();
-        Assert.Equal(Own, OwnerOf(2301));
+        Assert.Equal(Own, GetOwner(2301));
         CaptureGalaxy(fleetId, 2401);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var settlement = Player.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
@@ -70,9 +70,9 @@ public sealed class LegionRivalryTests : IDisposable
         rig.WaitUntil(() => Find(Player).bossAlive); // the first attack has begun
         using var reconnected = isClosed ? ReopenServer() : rig.DropConnection(seconds: 1000);
         rig.Wait(300);
-        Assert.Equal(Own, OwnerOf());
+        Assert.Equal(Own, GetOwner());
         rig.Wait(450);
-        Assert.Equal(Foe, OwnerOf());
+        Assert.Equal(Foe, GetOwner());
 
         FakePlayer ReopenServer()
         {
@@ -81,7 +81,7 @@ public sealed class LegionRivalryTests : IDisposable
             return Player;
         }
 
-        long OwnerOf() => Find(reconnected).legionIntro!.id;
+        long GetOwner() => Find(reconnected).legionIntro!.id;
 
         static Stellar Find(FakePlayer player) => player.SendRequest<S2CLegionGvgEnter>(
             ProtoIdDefine.LEGION_GVG_ENTER, new C2SLegionGvgEnter()).map!.stellars.Find(
@@ -105,7 +105,7 @@ public sealed class LegionRivalryTests : IDisposable
             fleetEntityId = fleetId, toStellarId = 2302, innerMove = new C2SLegionGvgMoveFleet { eleEntityId = fortress },
         });
         rig.WaitUntil(() => !IsAttacked());
-        Assert.Equal(Own, OwnerOf(2302));
+        Assert.Equal(Own, GetOwner(2302));
 
         bool IsAttacked() => EnterWar().map!.stellars.Find(static galaxy => galaxy.stellarId == 2302)!.bossAlive;
     }
@@ -250,7 +250,7 @@ public sealed class LegionRivalryTests : IDisposable
     private int Dispatch(FakePlayer? player = null) => (player ?? Player).SendRequest<S2CLegionGvgDispatchFleet>(
         ProtoIdDefine.LEGION_GVG_DISPATCH_FLEET, new C2SLegionGvgDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
 
-    private long OwnerOf(int galaxyId) =>
+    private long GetOwner(int galaxyId) =>
         EnterWar().map!.stellars.Find(stellar => stellar.stellarId == galaxyId)!.legionIntro!.id;
 
     private void FlyToGalaxy(int fleetId, int galaxyId, FakePlayer? player = null)

@@ -61,7 +61,7 @@ public sealed class ControlTests : IDisposable
     public void AClickedLinkReachesTheScripts()
     {
         vorpack.BundleLibrary.Start();
-        ClientServicesFixture.AddBundle([(LuaManager.PathOf("Main"), ClientServicesFixture.Text("""
+        ClientServicesFixture.AddBundle([(LuaManager.GetModulePath("Main"), ClientServicesFixture.Text("""
             Main = { Init = function() end, Destroy = function() end }
             CSharpCallLuaPort = { ClickChatLink = function(self, link) clicked = link end }
             """))]);

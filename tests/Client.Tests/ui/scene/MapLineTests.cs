@@ -22,7 +22,7 @@ public sealed class MapLineTests : IDisposable
         var map = new SceneObject("map").Transform;
         for (var call = 0; call < 2; call++)
         {
-            var points = machine.NewTable();
+            var points = machine.CreateTable();
             foreach (var number in (int[])[3, 1, 12])
             {
                 points.Set(number, new Vector3(number + call, 0f, 0f));

@@ -39,7 +39,7 @@ internal sealed class WrecksPage : GalleryPage
                 var target = new SceneObject(model, root.Transform).AddComponent<ExplodingModel>();
                 target.Transform.Position = new Vector3(positionX, 0, 0);
                 target.Transform.Euler = new Vector3(0, 60, 0);
-                target.Open(DemolitionMC.FragmentNameOf(model), kind, blast);
+                target.Open(DemolitionMC.GetFragmentName(model), kind, blast);
             }
         };
     }

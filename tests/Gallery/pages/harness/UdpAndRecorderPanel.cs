@@ -77,7 +77,7 @@ internal sealed class UdpAndRecorderPanel : Component, IFrameUpdate
     {
         var bytes = line.Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(static digits => byte.Parse(digits, CultureInfo.InvariantCulture)).ToArray();
-        var name = Frame.TryRead(bytes.AsSpan(sizeof(int)), out var frame) ? MessageCatalogue.NameOf(frame.ProtoId) : "?";
+        var name = Frame.TryRead(bytes.AsSpan(sizeof(int)), out var frame) ? MessageCatalogue.GetMessageName(frame.ProtoId) : "?";
         return $"{name}  {bytes.Length} bytes\n{(line.Length > MaxLineLength ? $"{line[..MaxLineLength]}…" : line)}";
     }
 

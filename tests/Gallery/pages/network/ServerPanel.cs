@@ -19,7 +19,7 @@ internal sealed class ServerPanel : Component
         AddFaultToggle(column, "Delay 延迟 1 s", isOn => faults.Delay = TimeSpan.FromSeconds(isOn ? 1 : 0));
         AddFaultToggle(column, "Split frames 分段", isOn => faults.SplitsFrames = isOn);
         AddFaultToggle(column, "Corrupt 损坏 30 %", isOn => faults.Damage = isOn ? FaultProbability : 0);
-        AddFaultToggle(column, "Loss 丢失 30 %", isOn => faults.Loss = isOn ? FaultProbability : 0);
+        AddFaultToggle(column, "Loss 丢失 30 %", isOn => faults.PacketLossRate = isOn ? FaultProbability : 0);
         AddFaultToggle(column, "Server down 关闭", isOn => server.IsOpen = !isOn);
         AddFaultToggle(
             column, "Server full 满员", isOn => server.RunUnderLock(() => server.Players.Capacity = isOn ? 0 : int.MaxValue));

@@ -67,7 +67,7 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
         string[] texts =
         [
             $"{time:0.00}", frame.IsFromClient ? "→" : "←", frame.IsKcp ? "KCP" : "TCP", $"{frame.MsgId}",
-            MessageCatalogue.NameOf(frame.ProtoId) ?? $"{frame.ProtoId}", fateText,
+            MessageCatalogue.GetMessageName(frame.ProtoId) ?? $"{frame.ProtoId}", fateText,
         ];
         var color = frame.Status != FrameStatus.Passed ? UiTheme.Enemy
             : frame.IsFromClient ? UiTheme.Accent

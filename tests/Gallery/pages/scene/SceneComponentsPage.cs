@@ -88,7 +88,7 @@ internal sealed class SceneComponentsPage : ClientPage
         DrawCircle.ToDrawOval(oval, new(-22f, 4f, 30f), 11f, 5f);
         oval.Owner.GetComponent<LineRenderer>()!.WidthMultiplier = 800f;
 
-        var border = scriptMachine!.NewTable();
+        var border = scriptMachine!.CreateTable();
         for (var i = 0; i <= 200; i++)
         {
             var angle = i * MathF.Tau / 200f;

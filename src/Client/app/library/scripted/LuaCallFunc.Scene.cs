@@ -5,39 +5,39 @@ namespace FleetClient;
 public static partial class LuaCallFunc
 {
     /// <summary>Plays the particle systems of an object and its active children.</summary>
-    public static void PlayParticleSystem(SceneObject? go) =>
-        ForEachParticleSystem(go, static system => system.Play(withChildren: false));
+    public static void PlayParticleSystem(SceneObject? sceneObject) =>
+        ForEachParticleSystem(sceneObject, static system => system.Play(withChildren: false));
 
-    public static void StopParticleSystem(SceneObject? go) =>
-        ForEachParticleSystem(go, static system => system.Stop(withChildren: false));
+    public static void StopParticleSystem(SceneObject? sceneObject) =>
+        ForEachParticleSystem(sceneObject, static system => system.Stop(withChildren: false));
 
     /// <summary>
     /// Moves the sort order of all renderers below an object above its canvas, and keeps their relative order.
     /// </summary>
-    public static void SetParticleSystemSortingOrder(SceneObject? go, int orderOffset)
+    public static void SetParticleSystemSortingOrder(SceneObject? sceneObject, int orderOffset)
     {
-        if (go?.GetComponentInParent<Canvas>() is not { } canvas)
+        if (sceneObject?.GetComponentInParent<Canvas>() is not { } canvas)
         {
             return;
         }
 
         var panelOrderInterval = UIManagerBase.Instance.PanelInterval;
-        foreach (var renderer in go.GetComponentsInChildren<Renderer>(includeInactive: true))
+        foreach (var renderer in sceneObject.GetComponentsInChildren<Renderer>(includeInactive: true))
         {
             var relativeOrder = panelOrderInterval == 0 ? renderer.SortOrder : renderer.SortOrder % panelOrderInterval;
             renderer.SortOrder = canvas.SortingOrder + orderOffset + (relativeOrder < 2 ? 1 : relativeOrder);
         }
     }
 
-    public static void ChangeAnimatorSpeed(SceneObject? go, float speed)
+    public static void ChangeAnimatorSpeed(SceneObject? sceneObject, float speed)
     {
-        if (go?.GetComponent<Animator>() is { } animator)
+        if (sceneObject?.GetComponent<Animator>() is { } animator)
         {
             animator.Speed = speed;
         }
     }
 
-    public static float GetAnimatorSpeed(SceneObject? go) => go?.GetComponent<Animator>()?.Speed ?? 0f;
+    public static float GetAnimatorSpeed(SceneObject? sceneObject) => sceneObject?.GetComponent<Animator>()?.Speed ?? 0f;
 
     public static int GetLayer(string layerName) => Layers.Find(layerName);
 
@@ -73,6 +73,6 @@ public static partial class LuaCallFunc
     /// <summary>Called by scripts when they leave a scene. Does nothing, as there are no effects to release.</summary>
     public static void EixtScene() => EffectLoadManger.Instance.Clear();
 
-    private static void ForEachParticleSystem(SceneObject? go, Action<ParticleSystem> action) =>
-        Array.ForEach(go?.GetComponentsInChildren<ParticleSystem>() ?? [], action);
+    private static void ForEachParticleSystem(SceneObject? sceneObject, Action<ParticleSystem> action) =>
+        Array.ForEach(sceneObject?.GetComponentsInChildren<ParticleSystem>() ?? [], action);
 }

@@ -38,9 +38,9 @@ public sealed partial class BattleGuideManager
     public Vector2 WorldToUILocalPoint(Vector3 worldPos) =>
         m_uiRootRect is { } rect ? BattleMathf.WorldToLocalPointInRectangle(rect, worldPos) : default;
 
-    public Vector2 GetEnemyRectByShipId(int shipId) => ScreenPositionOf(FindEnemyShip(shipId));
+    public Vector2 GetEnemyRectByShipId(int shipId) => GetScreenPosition(FindEnemyShip(shipId));
 
-    public Vector2 GetPlayerRectByShipId(int shipId) => ScreenPositionOf(FindOwnShip(shipId));
+    public Vector2 GetPlayerRectByShipId(int shipId) => GetScreenPosition(FindOwnShip(shipId));
 
     public void SetCameraFocusBySpId(int shipId, bool isPlayer) => With(
         isPlayer ? FindOwnShip(shipId) : FindEnemyShip(shipId),
@@ -93,5 +93,5 @@ public sealed partial class BattleGuideManager
 
     private static void ReturnCameraToPlayer() => GetFreeCamera().ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);
 
-    private Vector2 ScreenPositionOf(Spaceship? ship) => ship is null ? default : WorldToUILocalPoint(ship.Position);
+    private Vector2 GetScreenPosition(Spaceship? ship) => ship is null ? default : WorldToUILocalPoint(ship.Position);
 }

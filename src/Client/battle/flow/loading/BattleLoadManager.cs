@@ -16,7 +16,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 
     private readonly LoadRoutine loadRoutine = new();
     private readonly LoadRoutine leaveRoutine = new();
-    private readonly LoadingScreenTime screenTime = new();
+    private readonly LoadingScreenTimer screenTime = new();
     private byte[]? s2cFightOverBytes;
     private S2CFightOver? s2cFightOver;
 
@@ -101,7 +101,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
     {
         if (m_isInit && callback is not null)
         {
-            screenTime.CallWhenEnded(callback);
+            screenTime.CallWhenFinished(callback);
         }
     }
 

@@ -46,7 +46,7 @@ public sealed class SPPartItem
     {
         for (var i = 0; i < partImages.Length; i++)
         {
-            if (ColorOf(ownerSP.GetCurHp(hpTypes[i]), maxHp[i]) is { } color)
+            if (GetColor(ownerSP.GetCurHp(hpTypes[i]), maxHp[i]) is { } color)
             {
                 partImages[i]?.Color = color;
             }
@@ -56,7 +56,7 @@ public sealed class SPPartItem
     public void Destroy() => EngineObject.Destroy(shipImage);
 
     /// <summary>Colour for the remaining hit points of a part. Null for a destroyed part, which keeps its last colour.</summary>
-    internal static Color? ColorOf(int hp, int maxHp)
+    internal static Color? GetColor(int hp, int maxHp)
     {
         var lostFraction = (maxHp - hp) / (float)maxHp;
         return hp > 0.66f * maxHp ? Color.Lerp(undamagedColor, scratchedColor, Maths.Clamp01(lostFraction))

@@ -5,14 +5,14 @@ namespace FleetClient;
 /// <summary>Buff icon that blinks shortly before the buff ends.</summary>
 public sealed class BuffIconItem
 {
-    private const float BlinkTime = 3f;
+    private const float BlinkDuration = 3f;
     private const float ShortBlinkTime = 1f;
     private const long NoEndTime = -1;
 
     private readonly SceneObject rootGo;
     private readonly ImageCus? buffIcon;
     private readonly BattleTimerWraper timer;
-    private readonly BuffBlinking blinking;
+    private readonly BuffBlinker blinking;
 
     /// <summary>End of the buff in milliseconds of battle time.</summary>
     private long endTime;
@@ -23,7 +23,7 @@ public sealed class BuffIconItem
     public BuffIconItem(SceneObject rootGo)
     {
         (this.rootGo, buffIcon) = (rootGo, rootGo.GetComponent<ImageCus>());
-        blinking = new BuffBlinking(buffIcon);
+        blinking = new BuffBlinker(buffIcon);
         timer = BattleTimerWraperPool.Instance.Get(TimerCB);
     }
 
@@ -35,7 +35,7 @@ public sealed class BuffIconItem
     {
         buffIcon?.Sprite = BattleResManager.Instance.GetSprite(iconName, ResPathTypeEnum.BuffIcon);
         this.endTime = endTime;
-        blinkSeconds = buffTime * 0.001f > BlinkTime ? BlinkTime : ShortBlinkTime;
+        blinkSeconds = buffTime * 0.001f > BlinkDuration ? BlinkDuration : ShortBlinkTime;
         TimerCB(isOver: true);
         ShowOrHide(true);
     }

@@ -43,10 +43,10 @@ public abstract class ShipViews<T> where T : class, IShipView
         {
             if (template is not null && !ownerIds.Contains(ships[i].EntityId) && IsShownFor(ships[i]))
             {
-                var go = SceneObject.Instantiate(template, m_rootTran);
-                go.Active = true;
+                var sceneObject = SceneObject.Instantiate(template, m_rootTran);
+                sceneObject.Active = true;
                 ownerIds.Add(ships[i].EntityId);
-                Items.Add(CreateItem(ships[i], go));
+                Items.Add(CreateItem(ships[i], sceneObject));
             }
         }
     }

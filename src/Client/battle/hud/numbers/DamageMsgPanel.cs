@@ -149,7 +149,7 @@ public sealed class DamageMsgPanel
         }
         else if (hit.collisionType == CollisionType.CT_ShipPart)
         {
-            var effectType = EffectTypeOf(hit, IsMainArtillery(hit));
+            var effectType = GetEffectType(hit, IsMainArtillery(hit));
             foreach (var item in hit.hitItem)
             {
                 if ((AttributeTypeEnum)item.id == AttributeTypeEnum.SP_StructureHp)
@@ -168,7 +168,7 @@ public sealed class DamageMsgPanel
             }
 
             ProcessorManager.Instance.TriggerAddDamage(
-                shield.m_parentEI, hit.hitItem[0].damage, EffectTypeOf(hit, isMainArtillery), position, hit.isRestrict);
+                shield.m_parentEI, hit.hitItem[0].damage, GetEffectType(hit, isMainArtillery), position, hit.isRestrict);
         }
     }
 
@@ -193,7 +193,7 @@ public sealed class DamageMsgPanel
         || Orv.Game.BattleScene?.GetComponent<UnitComponent>()?.Get(hit.skillId)?.GetComponent<ReplayBulletComponent>()
             is { SkillType: ESkillType.MainArtillery };
 
-    private static DamageMsgEffectEnum EffectTypeOf(HitTargetResult hit, bool isMainArtillery) =>
+    private static DamageMsgEffectEnum GetEffectType(HitTargetResult hit, bool isMainArtillery) =>
         hit.damageMsgType == DamageMsgType.DMT_Critical ? DamageMsgEffectEnum.AreaRangeScale
         : isMainArtillery ? DamageMsgEffectEnum.MainArtillery
         : hit.isRestrict ? DamageMsgEffectEnum.AreaRange

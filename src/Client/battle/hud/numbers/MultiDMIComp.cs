@@ -14,7 +14,7 @@ public sealed class MultiDMIComp<T> where T : BaseDamageMsgItem
     public MultiDMIComp(DamageMsgPanel damageMsgPanel)
     {
         this.damageMsgPanel = damageMsgPanel;
-        HUDEvents.NumberAddsUp.Listen(OnChangeMulti);
+        HUDEvents.NumberAddsUp.Listen(OnMultiplierChanged);
     }
 
     public void AddMultiDamageMsg(
@@ -36,11 +36,11 @@ public sealed class MultiDMIComp<T> where T : BaseDamageMsgItem
 
     public void Destroy()
     {
-        HUDEvents.NumberAddsUp.Listen(OnChangeMulti, isAdd: false);
+        HUDEvents.NumberAddsUp.Listen(OnMultiplierChanged, isAdd: false);
         itemsByTarget.Clear();
     }
 
-    private void OnChangeMulti(bool isMulti, BaseDamageMsgItem item)
+    private void OnMultiplierChanged(bool isMulti, BaseDamageMsgItem item)
     {
         if (!isMulti)
         {

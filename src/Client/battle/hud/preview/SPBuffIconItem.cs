@@ -6,12 +6,12 @@ namespace FleetClient;
 public sealed class SPBuffIconItem
 {
     private const float CheckTime = 1f;
-    private const float BlinkTime = 10f;
+    private const float BlinkDuration = 10f;
     private const float FastBlinkTime = 3f;
 
     private readonly SceneObject m_rootGo;
     private readonly ImageSpriteLoader sprite;
-    private readonly BuffBlinking blinking;
+    private readonly BuffBlinker blinking;
     private readonly BattleTimerWraper m_battleTimerWraper;
 
     /// <summary>End of the buff in milliseconds of battle time; below 1 if it never ends.</summary>
@@ -23,7 +23,7 @@ public sealed class SPBuffIconItem
         rootGo.Name = $"{buff.m_id}";
         rootGo.Active = true;
         var buffIcon = rootGo.GetComponent<ImageCus>();
-        blinking = new BuffBlinking(buffIcon);
+        blinking = new BuffBlinker(buffIcon);
         sprite = new ImageSpriteLoader(buffIcon);
         sprite.ShowSprite(ResPathTypeEnum.BuffIcon, buff.m_buffIconRN);
         m_battleTimerWraper = BattleTimerWraperPool.Instance.Get(Check);
@@ -46,7 +46,7 @@ public sealed class SPBuffIconItem
         if (m_endTime >= 1 && remaining > 0)
         {
             blinking.SetBlinkState(
-                remaining > BlinkTime ? BuffDTState.None : remaining > FastBlinkTime ? BuffDTState.DT1 : BuffDTState.DT2);
+                remaining > BlinkDuration ? BuffDTState.None : remaining > FastBlinkTime ? BuffDTState.DT1 : BuffDTState.DT2);
         }
     }
 }

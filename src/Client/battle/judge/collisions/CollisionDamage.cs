@@ -23,11 +23,11 @@ internal static class CollisionDamage
     {
         var part = HullPart.Find(shipPart);
         var partRate = ShipLossHandler.GetPartRate(LocalServerManager.Instance.GetShip(ship.EntityId), part);
-        var armor = part is null ? 0 : CurHp(ship, part.Armor);
-        var structureDamage = CollisionRules.StructureDamage(damage, armor, partRate);
+        var armor = part is null ? 0 : GetCurrentHp(ship, part.Armor);
+        var structureDamage = CollisionRules.CalculateStructureDamage(damage, armor, partRate);
         if (part is not null)
         {
-            ApplyDamage(ship, part.Armor, CollisionRules.ArmorDamage(damage, armor, partRate), losses);
+            ApplyDamage(ship, part.Armor, CollisionRules.CalculateArmorDamage(damage, armor, partRate), losses);
             ApplyDamage(ship, part.Structure, structureDamage, losses);
         }
         else
@@ -70,11 +70,11 @@ internal static class CollisionDamage
 
     private static int ApplyDamage(Spaceship ship, AttributeTypeEnum type, int damage, List<CollideDamage> losses)
     {
-        var hp = CurHp(ship, type);
+        var hp = GetCurrentHp(ship, type);
         var remainingHp = Math.Max(hp - damage, 0);
         AddLoss(losses, type, remainingHp, hp - remainingHp);
         return remainingHp;
     }
 
-    private static int CurHp(Spaceship ship, AttributeTypeEnum type) => ship.GetCurHp((SPHpTypeEnum)type);
+    private static int GetCurrentHp(Spaceship ship, AttributeTypeEnum type) => ship.GetCurHp((SPHpTypeEnum)type);
 }

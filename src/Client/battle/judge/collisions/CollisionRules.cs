@@ -20,11 +20,12 @@ public static class CollisionRules
     /// </summary>
     /// <param name="rammingShip">The ramming ship.</param>
     /// <param name="rammedShip">The damaged ship.</param>
-    public static int RamDamage(in CollidingShip rammingShip, in CollidingShip rammedShip, int activeMass, bool areFriends)
+    public static int CalculateRamDamage(
+        in CollidingShip rammingShip, in CollidingShip rammedShip, int activeMass, bool areFriends)
     {
         var direction = rammedShip.Place - rammingShip.Place;
         var (cosActive, cosPassive) =
-            (CosineBetween(direction, rammingShip.Direction), CosineBetween(direction, rammedShip.Direction));
+            (GetCosineBetween(direction, rammingShip.Direction), GetCosineBetween(direction, rammedShip.Direction));
         if (direction == Vector2.Zero || rammingShip.Direction == Vector2.Zero || rammingShip.CollisionFactor <= 0
             || rammedShip.CollisionFactor <= 0)
         {
@@ -41,17 +42,17 @@ public static class CollisionRules
 
     /// <summary>Damage to the armour of a hull part; 0 if it has none left.</summary>
     /// <param name="rate">Damage rate of the part in 1/10000.</param>
-    public static int ArmorDamage(int damage, int armor, long rate) =>
+    public static int CalculateArmorDamage(int damage, int armor, long rate) =>
         armor < 1 ? 0 : BattleMathf.CeilToInt(damage * ArmorDamageFraction * rate / RateScale);
 
     /// <summary>
     /// Damage to a part of the hull, reduced by its armour. The total hit points of the hull lose the same amount.
     /// </summary>
-    public static int StructureDamage(int damage, int armor, long rate) => BattleMathf.CeilToInt(
+    public static int CalculateStructureDamage(int damage, int armor, long rate) => BattleMathf.CeilToInt(
         armor < 1 ? rate * damage / RateScale
         : MathF.Max(damage / (float)(damage + armor), MinStructureFraction) * damage * rate / RateScale);
 
-    private static float CosineBetween(Vector2 offset, Vector2 direction) =>
+    private static float GetCosineBetween(Vector2 offset, Vector2 direction) =>
         offset.Length() * direction.Length() is > 0 and var length ? Vector2.Dot(offset, direction) / length : 0;
 
     /// <summary>Data of a ship in a collision.</summary>

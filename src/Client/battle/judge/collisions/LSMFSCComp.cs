@@ -25,7 +25,7 @@ public sealed class LSMFSCComp
 
     private void HandleCollision(ShipCollideRequest request, Spaceship rammingShip, Spaceship rammedShip)
     {
-        var damage = RamDamage(
+        var damage = CalculateRamDamage(
             new CollidingShip(
                 ToHorizontal(request.iPoint), ToHorizontal(request.iDirection), request.iSpeed,
                 GetCollideFactor(rammingShip, request.iCollisionType, request.iShipPart), GetMaxHull(rammingShip)),

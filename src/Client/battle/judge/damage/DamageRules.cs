@@ -23,7 +23,7 @@ public static class DamageRules
     /// <param name="evasionRate">Evasion rate of the target.</param>
     /// <param name="maxEvasionRate">Maximum evasion rate of the target.</param>
     /// <returns>Probability from 0 to 1.</returns>
-    public static float HitChance(long hitRate, int evasionRate, int maxEvasionRate) =>
+    public static float GetHitChance(long hitRate, int evasionRate, int maxEvasionRate) =>
         Math.Min(Math.Max(hitRate - evasionRate, RateScale - (long)maxEvasionRate), RateScale) / RateScaleF;
 
     /// <summary>Probability that a hit is critical.</summary>
@@ -31,7 +31,7 @@ public static class DamageRules
     /// <param name="critDefense">Critical defence of the target.</param>
     /// <param name="maxCrit">Maximum critical rate of the attacker.</param>
     /// <returns>Probability from 0 to 1.</returns>
-    public static float CritChance(long crit, int critDefense, int maxCrit) =>
+    public static float GetCritChance(long crit, int critDefense, int maxCrit) =>
         Math.Max(Math.Min(crit - critDefense, maxCrit), 0) / RateScaleF;
 
     /// <summary>Interpolates from the maximum value at the start of the range to the minimum at its end.</summary>
@@ -49,19 +49,19 @@ public static class DamageRules
         : BattleMathf.Clamp(minValue + ScaledOffset(current, minRange, maxRange, minValue, maxValue), minValue, maxValue);
 
     /// <summary>Damage of one projectile when several are fired at once.</summary>
-    public static int DamagePerShot(int damage, int shotCount) =>
+    public static int CalculateDamagePerShot(int damage, int shotCount) =>
         shotCount < 1 ? damage : BattleMathf.CeilToInt(damage / (float)shotCount);
 
     /// <summary>Damage of a weapon, before shield and armour.</summary>
     /// <param name="damage">Damage of the device.</param>
     /// <param name="rate">Sum of the damage rates of attacker and target. May be negative.</param>
     /// <param name="maxReduction">Maximum damage reduction of the target.</param>
-    public static int NormalDamage(int damage, long rate, int maxReduction) =>
+    public static int CalculateNormalDamage(int damage, long rate, int maxReduction) =>
         BattleMathf.CeilToInt(damage * Math.Max(RateScale + rate, RateScale - (long)maxReduction) / RateScaleF);
 
-    /// <inheritdoc cref="NormalDamage"/>
+    /// <inheritdoc cref="CalculateNormalDamage"/>
     /// <param name="tacticsRate">Sum of the tactical damage rates of attacker and target.</param>
-    public static int TacticalDamage(int damage, long rate, long tacticsRate, int maxReduction) => BattleMathf.CeilToInt(
+    public static int CalculateTacticalDamage(int damage, long rate, long tacticsRate, int maxReduction) => BattleMathf.CeilToInt(
         MathF.Max((RateScale + rate) * (RateScale + tacticsRate) / RateScaleF, RateScale - (long)maxReduction)
             * damage / RateScaleF);
 
@@ -69,25 +69,25 @@ public static class DamageRules
     /// <param name="critDamage">
     /// Sum of the device's and its ship's critical damage, minus the target's defence against it.
     /// </param>
-    public static int CriticalDamage(int damage, long critDamage) =>
+    public static int CalculateCriticalDamage(int damage, long critDamage) =>
         BattleMathf.CeilToInt(Math.Max(critDamage, MinCritDamage) * damage / RateScaleF);
 
-    public static int ShieldDamage(int damage, int shieldPercent) =>
+    public static int CalculateShieldDamage(int damage, int shieldPercent) =>
         BattleMathf.CeilToInt((long)damage * shieldPercent / RateScaleF);
 
     /// <summary>Damage rate of a part of the hull.</summary>
-    public static long PartRate(int damageRate, int maxReduction) =>
+    public static long CalculatePartRate(int damageRate, int maxReduction) =>
         Math.Max(RateScale + (long)damageRate, RateScale - (long)maxReduction);
 
-    public static int ArmorDamage(int damage, int armorPercent, long partRate) =>
+    public static int CalculateArmorDamage(int damage, int armorPercent, long partRate) =>
         BattleMathf.CeilToInt(armorPercent / RateScaleF * damage * partRate / RateScaleF);
 
     /// <summary>Damage to a part of the hull, reduced by its armour.</summary>
-    public static int StructureDamage(int damage, int armor, long partRate) => BattleMathf.CeilToInt(
+    public static int CalculateStructureDamage(int damage, int armor, long partRate) => BattleMathf.CeilToInt(
         armor < 1 ? partRate * damage / RateScaleF
         : MathF.Max(damage / (armor * ArmorWeight + damage), MinDamageFraction) * (partRate * damage) / RateScaleF);
 
-    public static int HullDamage(int structureDamage, int structurePercent) =>
+    public static int CalculateHullDamage(int structureDamage, int structurePercent) =>
         BattleMathf.CeilToInt((long)structureDamage * structurePercent / RateScaleF);
 
     private static int Average(int minValue, int maxValue) => BattleMathf.CeilToInt((minValue + maxValue) * 0.5f);

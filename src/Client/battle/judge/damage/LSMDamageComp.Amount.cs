@@ -54,7 +54,7 @@ public sealed partial class LSMDamageComp
         {
             case >= SkillTypeEnum.Bullet and <= SkillTypeEnum.MainArtillery or SkillTypeEnum.SweepLaser
                 or SkillTypeEnum.Spray:
-                damage = DamageRules.DamagePerShot(damage, attack.Device.GetSkillNum());
+                damage = DamageRules.CalculateDamagePerShot(damage, attack.Device.GetSkillNum());
                 break;
             case SkillTypeEnum.EMP or SkillTypeEnum.ForceField or SkillTypeEnum.Satellite or SkillTypeEnum.Mine:
                 break;
@@ -73,11 +73,11 @@ public sealed partial class LSMDamageComp
         switch (attack.Weapon.m_deviceType)
         {
             case DeviceTypeEnum.Normal:
-                return DamageRules.NormalDamage(damage, rate, maxReduction);
+                return DamageRules.CalculateNormalDamage(damage, rate, maxReduction);
             case DeviceTypeEnum.Tactical:
                 var tacticalRate = GetAttributeOrZero(attack.Ship, SP_TacticsDamageRate) + (long)GetAttributeOrZero(
                     target, SP_GetTacticsDamageRate);
-                return DamageRules.TacticalDamage(damage, rate, tacticalRate, maxReduction);
+                return DamageRules.CalculateTacticalDamage(damage, rate, tacticalRate, maxReduction);
             case var type:
                 JudgeLog.LogErrorOnce(
                     $"LS Actual Damage : can not find data : deviceType({type}) : deviceId({attack.Weapon.m_deviceId})");

@@ -57,10 +57,11 @@ public sealed partial class LSMDamageComp
         var part = HullPart.Find(attack.Request.hitPart);
         var rate = ShipLossHandler.GetPartRate(judgeShip, part);
         var armor = part is null ? 0 : CurHp(target, part.Armor);
-        var structureDamage = DamageRules.StructureDamage(damage, armor, rate);
+        var structureDamage = DamageRules.CalculateStructureDamage(damage, armor, rate);
         if (part is not null)
         {
-            reply.AddLoss(part.Armor, armor, armor < 1 ? 0 : DamageRules.ArmorDamage(damage, weapon.m_armorDamagePercent, rate));
+            reply.AddLoss(
+                part.Armor, armor, armor < 1 ? 0 : DamageRules.CalculateArmorDamage(damage, weapon.m_armorDamagePercent, rate));
             reply.AddLoss(part.Structure, CurHp(target, part.Structure), structureDamage);
         }
         else
@@ -69,7 +70,7 @@ public sealed partial class LSMDamageComp
         }
 
         var remainingHp =
-            reply.AddLoss(HullHp, currentHull, DamageRules.HullDamage(structureDamage, weapon.m_structureDamagePercent));
+            reply.AddLoss(HullHp, currentHull, DamageRules.CalculateHullDamage(structureDamage, weapon.m_structureDamagePercent));
         reply.Result.isDead = remainingHp < 1;
         reply.Result.isRestrict =
             weapon.m_structureDamagePercent > DefaultRate || (armor >= 1 && weapon.m_armorDamagePercent > DefaultRate);
@@ -87,7 +88,7 @@ public sealed partial class LSMDamageComp
 
         var percent = attack.Weapon.m_shieldDamagePercent;
         var shieldHp = CurHp(ship, AttributeTypeEnum.SP_ShieldHp);
-        var loss = DamageRules.ShieldDamage(damage, percent);
+        var loss = DamageRules.CalculateShieldDamage(damage, percent);
         reply.Add(AttributeTypeEnum.SP_ShieldHp, Math.Max(shieldHp - loss, 0), loss);
         reply.Result.isDead = true;
         reply.Result.isRestrict = percent > DefaultRate;

@@ -56,11 +56,11 @@ public sealed partial class LSMDamageComp
 
     /// <summary>Decides whether a shot hits. Only ships can evade.</summary>
     private static bool JudgeHit(in Strike attack, LSMSpaceship? ship) =>
-        ship is null || IsRandomSuccess(DamageRules.HitChance(
+        ship is null || IsRandomSuccess(DamageRules.GetHitChance(
             attack.Weapon.m_hitRate + (long)GetAttributeOrZero(attack.Ship, SP_HitRate), GetAttributeOrZero(ship, SP_MissRate),
             GetAttributeOrZero(ship, SP_MaxMissRate)));
 
-    private static bool JudgeCrit(in Strike attack, LSMSpaceship? target) => IsRandomSuccess(DamageRules.CritChance(
+    private static bool JudgeCrit(in Strike attack, LSMSpaceship? target) => IsRandomSuccess(DamageRules.GetCritChance(
         attack.Weapon.m_crit + (long)GetAttributeOrZero(attack.Ship, SP_Crit), GetAttributeOrZero(target, SP_CritDef),
         GetAttributeOrZero(attack.Ship, SP_MaxCritRate)));
 
@@ -82,7 +82,7 @@ public sealed partial class LSMDamageComp
         var isCrit = JudgeCrit(attack, ship);
         if (isCrit)
         {
-            damage = DamageRules.CriticalDamage(
+            damage = DamageRules.CalculateCriticalDamage(
                 damage, attack.Weapon.m_critDamage + (long)GetAttributeOrZero(attack.Ship, SP_CritDamage)
                 - GetAttributeOrZero(ship, SP_CritDamageDef));
         }

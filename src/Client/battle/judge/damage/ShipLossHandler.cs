@@ -4,8 +4,8 @@ namespace FleetClient;
 internal static class ShipLossHandler
 {
     /// <summary>Damage rate of a hull part in 1/10000.</summary>
-    public static long GetPartRate(LSMSpaceship? ship, HullPart? part) => ship is null ? DamageRules.PartRate(0, 0)
-        : DamageRules.PartRate(
+    public static long GetPartRate(LSMSpaceship? ship, HullPart? part) => ship is null ? DamageRules.CalculatePartRate(0, 0)
+        : DamageRules.CalculatePartRate(
             part is null ? 0 : ship.GetCurAttribute(part.BeHurtRate),
             ship.GetCurAttribute(AttributeTypeEnum.SP_MaxPartFreeDamageRate));
 

@@ -13,7 +13,7 @@ public sealed class BuffEffectPool : BaseSingleton<BuffEffectPool>
             return null;
         }
 
-        var key = KeyOf(buff);
+        var key = GetPoolKey(buff);
         if (!effectPools.TryGetValue(key, out var pool))
         {
             effectPools[key] = pool = new ObjectPool<BaseBuffEffect, BuffRData>();
@@ -31,7 +31,7 @@ public sealed class BuffEffectPool : BaseSingleton<BuffEffectPool>
 
     public void Release(BaseBuffEffect effect)
     {
-        if (effect.GetBuffRData() is { } buff && effectPools.TryGetValue(KeyOf(buff), out var pool))
+        if (effect.GetBuffRData() is { } buff && effectPools.TryGetValue(GetPoolKey(buff), out var pool))
         {
             pool.Release(effect);
         }
@@ -47,7 +47,7 @@ public sealed class BuffEffectPool : BaseSingleton<BuffEffectPool>
         effectPools.Clear();
     }
 
-    private static (BuffEffectTypeEnum, AttributeTypeEnum) KeyOf(BuffRData buff) => (
+    private static (BuffEffectTypeEnum, AttributeTypeEnum) GetPoolKey(BuffRData buff) => (
         buff.m_buffEffectType,
         buff.m_buffEffectType == BuffEffectTypeEnum.Attribute ? buff.m_buffEffectAttribute : AttributeTypeEnum.None);
 

@@ -31,13 +31,13 @@ public sealed class SPBuffComp(Spaceship ownerSP)
 
     public List<BaseBuffEffect> GetBaseBuffEffects() => baseBuffEffects;
 
-    public List<int> GetBuffIds() => [.. baseBuffEffects.Select(IdOf)];
+    public List<int> GetBuffIds() => [.. baseBuffEffects.Select(GetBuffId)];
 
     public BaseBuffEffect? GetBaseBuffEffect(int id)
     {
         foreach (var effect in baseBuffEffects)
         {
-            if (IdOf(effect) == id)
+            if (GetBuffId(effect) == id)
             {
                 return effect;
             }
@@ -62,7 +62,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         for (var i = baseBuffEffects.Count - 1; i >= 0; i--)
         {
             // Remove known buffs, so that only new ones remain in the list.
-            if (pendingBuffs.Remove(IdOf(baseBuffEffects[i]), out var buff))
+            if (pendingBuffs.Remove(GetBuffId(baseBuffEffects[i]), out var buff))
             {
                 baseBuffEffects[i].Refresh(buff);
             }
@@ -132,7 +132,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         (IsDisableNormalDevice, IsDisableAllDevice, IsInvisibility, IsRidicule) = (false, false, false, false);
     }
 
-    private static int IdOf(BaseBuffEffect effect) => effect.GetBuffRData()?.m_buffId ?? 0;
+    private static int GetBuffId(BaseBuffEffect effect) => effect.GetBuffRData()?.m_buffId ?? 0;
 
     private void Add(BuffData buff)
     {
@@ -166,7 +166,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         }
 
         ShowBaseBuffEffects.Sort(static (first, second) =>
-            (second.GetBuffSubType(), IdOf(second)).CompareTo((first.GetBuffSubType(), IdOf(first))));
+            (second.GetBuffSubType(), GetBuffId(second)).CompareTo((first.GetBuffSubType(), GetBuffId(first))));
     }
 
     private void RefreshState()

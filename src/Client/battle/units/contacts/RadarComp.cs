@@ -78,7 +78,7 @@ public sealed class RadarComp(Spaceship ownerSP)
         {
             if (source[i] is TSeen unit && IsVisible(unit))
             {
-                var offset = PositionOf(unit) - origin;
+                var offset = GetPosition(unit) - origin;
                 if (offset.LengthSquared() is var distance && distance < radarRadius * radarRadius)
                 {
                     results.Add(new RadarScanInfo<TSeen>(unit, distance, offset));
@@ -98,5 +98,5 @@ public sealed class RadarComp(Spaceship ownerSP)
         _ => false,
     };
 
-    private static Vector3 PositionOf(CombatUnit unit) => unit is Element element ? element.GetPos() : unit.Position;
+    private static Vector3 GetPosition(CombatUnit unit) => unit is Element element ? element.GetPos() : unit.Position;
 }

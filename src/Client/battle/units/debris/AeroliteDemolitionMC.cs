@@ -13,7 +13,7 @@ public sealed class AeroliteDemolitionMC : DemolitionMC
     {
         var element = owner as Element;
         scale = (element?.RootTran ?? Transform).LocalScale.X;
-        demoName = FragmentNameOf(element?.m_elementRData.m_skillRN ?? Name);
+        demoName = GetFragmentName(element?.m_elementRData.m_skillRN ?? Name);
         resType = ResPathTypeEnum.DemolitionElement;
         base.Init(owner);
     }

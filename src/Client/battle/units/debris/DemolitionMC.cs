@@ -27,7 +27,7 @@ public abstract class DemolitionMC : Component
     private bool CanBreak => HasFragments && demos.Count > 0 && demoName.Length > 0;
 
     /// <summary>Name of the fragments' template for a model at the current quality level.</summary>
-    public static string FragmentNameOf(string modelName) =>
+    public static string GetFragmentName(string modelName) =>
         $"{modelName}_Demo{Player.Instance.GetSuffixByQuality(hasMiddleVariant: false)}";
 
     public virtual void Init(object? owner)

@@ -10,7 +10,7 @@ public sealed class SPDemolitionMC : DemolitionMC
         if (owner is Spaceship ship)
         {
             scale = Transform.LocalScale.X;
-            demoName = FragmentNameOf(ship.SpaceshipRData.m_modelRN);
+            demoName = GetFragmentName(ship.SpaceshipRData.m_modelRN);
             resType = ResPathTypeEnum.DemolitionSpaceship;
         }
 

@@ -39,7 +39,7 @@ public sealed class DroneManager : BaseManager<DroneManager>
 
         drone.RootTran?.SetParent(m_rootTran);
         drone.LocalScale = new Vector3(BattleDefine.BFSCParam);
-        DronesOf(drone.m_campId)?.Add(drone);
+        GetDrones(drone.m_campId)?.Add(drone);
         EntityManager.Instance.Add(drone);
     }
 
@@ -96,7 +96,7 @@ public sealed class DroneManager : BaseManager<DroneManager>
         }
     }
 
-    private List<Drone>? DronesOf(int campId) =>
+    private List<Drone>? GetDrones(int campId) =>
         campId == BattleRDataManager.Instance.m_ownSideCampId ? ownSideDrones
         : campId == BattleRDataManager.Instance.m_enemyCampId ? enemyDrones : null;
 

@@ -24,7 +24,7 @@ public sealed partial class ExecuteMove
     private float chosenSide;
 
     /// <summary>Positive if the direction points to the right.</summary>
-    public static float SideOf(Vector3 dir, Vector3 forward) => dir.X * forward.Z - dir.Z * forward.X;
+    public static float GetTurnSide(Vector3 dir, Vector3 forward) => dir.X * forward.Z - dir.Z * forward.X;
 
     /// <summary>
     /// True if a new avoidance direction is accepted. For some seconds, only directions further to the first chosen side
@@ -36,11 +36,11 @@ public sealed partial class ExecuteMove
         {
             sideChoiceTimer.Start(false, "", SideChoiceTime);
             sideChoiceForward = ownerSP.RootTran!.Forward;
-            chosenSide = SideOf(dir, sideChoiceForward);
+            chosenSide = GetTurnSide(dir, sideChoiceForward);
             return true;
         }
 
-        var side = SideOf(dir, sideChoiceForward);
+        var side = GetTurnSide(dir, sideChoiceForward);
         if (side * chosenSide <= 0f || MathF.Abs(side) < MathF.Abs(chosenSide))
         {
             return false;
@@ -101,7 +101,7 @@ public sealed partial class ExecuteMove
 
         var maxTurnSpeed = motionData.m_maxAngularSpeed;
         var fraction = maxTurnSpeed > 0f ? Maths.Clamp01(motionData.m_desireAngle / maxTurnSpeed) : 0f;
-        var isRight = SideOf(motionData.m_desireDir, ownerSP.RootTran!.Forward) > 0f;
+        var isRight = GetTurnSide(motionData.m_desireDir, ownerSP.RootTran!.Forward) > 0f;
         return (isRight ? -fraction : fraction) * motionData.m_maxRollAngle;
     }
 }

@@ -23,8 +23,8 @@ public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
             return pooledSystem;
         }
 
-        var go = new SceneObject("Instance", Root) { Active = false, Layer = Define.LayerIntFragment };
-        var system = go.AddComponent<ParticleSystem>();
+        var sceneObject = new SceneObject("Instance", Root) { Active = false, Layer = Define.LayerIntFragment };
+        var system = sceneObject.AddComponent<ParticleSystem>();
         system.Stop();
         return system;
     }
@@ -49,10 +49,10 @@ public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
             return pooledFragments;
         }
 
-        var go = BattleResManager.Instance.GetResGOInstanceByRN(demoName, resType);
-        go?.SetLayerWithChildren(Define.LayerIntFragment);
-        go?.Transform.SetParent(Root);
-        return go;
+        var sceneObject = BattleResManager.Instance.GetResGOInstanceByRN(demoName, resType);
+        sceneObject?.SetLayerWithChildren(Define.LayerIntFragment);
+        sceneObject?.Transform.SetParent(Root);
+        return sceneObject;
     }
 
     public void RecycleDemolition(SceneObject fragments, string demoName)

@@ -14,7 +14,7 @@ public sealed class PointLightManager : BaseManager<PointLightManager>
         }
     }
 
-    public void Add(SceneObject go) => go.Transform.SetParent(m_rootTran);
+    public void Add(SceneObject sceneObject) => sceneObject.Transform.SetParent(m_rootTran);
 
     public override void Destroy()
     {

@@ -27,13 +27,13 @@ public sealed class PointLightPool : BaseSingleton<PointLightPool>
             : BattleResManager.Instance.GetResGOInstanceByRN(resName, ResPathTypeEnum.BattleSkill);
     }
 
-    public void Release(SceneObject go)
+    public void Release(SceneObject sceneObject)
     {
-        if (unusedLights.TryGetValue(go.Name, out var lights))
+        if (unusedLights.TryGetValue(sceneObject.Name, out var lights))
         {
-            go.Active = false;
-            go.Transform.SetParent(rootTran);
-            lights.Push(go);
+            sceneObject.Active = false;
+            sceneObject.Transform.SetParent(rootTran);
+            lights.Push(sceneObject);
         }
     }
 

@@ -10,32 +10,32 @@ public sealed class SceneObjectPool : BaseSingleton<SceneObjectPool>
 
     public void Init() => rootTran ??= new SceneObject(nameof(SceneObjectPool)).Transform;
 
-    public void Recycle(string resPath, SceneObject go)
+    public void Recycle(string resPath, SceneObject sceneObject)
     {
         if (rootTran is null)
         {
             return;
         }
 
-        go.Active = false;
-        go.Transform.SetParent(rootTran);
+        sceneObject.Active = false;
+        sceneObject.Transform.SetParent(rootTran);
         if (!unusedObjects.TryGetValue(resPath, out var idleQueue))
         {
             unusedObjects[resPath] = idleQueue = new Queue<SceneObject>();
         }
 
-        idleQueue.Enqueue(go);
+        idleQueue.Enqueue(sceneObject);
     }
 
     /// <summary>Returns an inactive object that is still a child of the pool. Null if there is none.</summary>
     public SceneObject? Get(string resPath)
     {
         var idleQueue = unusedObjects.GetValueOrDefault(resPath);
-        while (idleQueue?.TryDequeue(out var go) == true)
+        while (idleQueue?.TryDequeue(out var sceneObject) == true)
         {
-            if (EngineObject.Exists(go))
+            if (EngineObject.Exists(sceneObject))
             {
-                return go;
+                return sceneObject;
             }
         }
 

@@ -9,12 +9,12 @@ public static class BattleStaticMethod
     /// <summary>Sets the battle clock to a logic frame. Call this for each frame.</summary>
     public static void UpdateLOGTime(int currentFrame)
     {
-        BattleTimeManager.Instance.SyncLOGTime(TimeOf(currentFrame));
+        BattleTimeManager.Instance.SyncLOGTime(GetFrameTime(currentFrame));
         ProcessorManager.Instance.StartLOG(currentFrame);
     }
 
     /// <summary>Battle time of a logic frame in milliseconds.</summary>
-    public static long TimeOf(int frame) => (long)MathF.Round(frame * GlobalDefine.FixedDeltaTime * 1000f);
+    public static long GetFrameTime(int frame) => (long)MathF.Round(frame * GlobalDefine.FixedDeltaTime * 1000f);
 
     /// <summary>Applies the recorded actions of a frame.</summary>
     public static void UpdateLOG(LogFrame frame) => ProcessorManager.Instance.UpdateLOG(frame);

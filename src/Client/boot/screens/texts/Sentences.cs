@@ -56,9 +56,9 @@ public static partial class Sentences
     public static bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FFF';
 
     private static Regex ToPattern(string sentence) =>
-        new($"^{PlaceholderPattern().Replace(Regex.Escape(sentence), "(.*?)")}$",
+        new($"^{PlaceholderRegex().Replace(Regex.Escape(sentence), "(.*?)")}$",
             RegexOptions.Singleline | RegexOptions.CultureInvariant);
 
     [GeneratedRegex(@"\\\{\d+}")]
-    private static partial Regex PlaceholderPattern();
+    private static partial Regex PlaceholderRegex();
 }

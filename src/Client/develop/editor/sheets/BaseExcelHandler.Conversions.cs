@@ -60,7 +60,7 @@ public partial class BaseExcelHandler
     public static string StringArrayConvertToStr(List<string> value)
     {
         value.RemoveAll(string.IsNullOrEmpty);
-        return EscapedCharacter().Replace(Json.ToJson(value), static escape =>
+        return EscapedCharacterRegex().Replace(Json.ToJson(value), static escape =>
         {
             var character = (char)int.Parse(escape.Groups[1].ValueSpan, NumberStyles.HexNumber);
             return character is < ' ' or '"' or '\\' ? escape.Value : character.ToString();
@@ -86,5 +86,5 @@ public partial class BaseExcelHandler
 
     /// <summary>Matches a Unicode escape whose backslash isn't escaped itself.</summary>
     [GeneratedRegex(@"(?<=(?<!\\)(?:\\\\)*)\\u([0-9a-f]{4})", RegexOptions.IgnoreCase)]
-    private static partial Regex EscapedCharacter();
+    private static partial Regex EscapedCharacterRegex();
 }

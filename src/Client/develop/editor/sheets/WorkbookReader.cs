@@ -37,7 +37,7 @@ internal sealed class WorkbookReader : IDisposable
         this.fileName = fileName;
         archive = new ZipArchive(file, ZipArchiveMode.Read, leaveOpen: true);
         sharedTexts = archive.GetEntry("xl/sharedStrings.xml") is { } texts
-            ? [.. StreamElements(texts, "si").Select(TextOf)]
+            ? [.. StreamElements(texts, "si").Select(GetText)]
             : [];
     }
 
@@ -78,7 +78,7 @@ internal sealed class WorkbookReader : IDisposable
     }
 
     /// <summary>Text of a cell, which may consist of several formatted parts. Leaves out phonetic annotations.</summary>
-    private static string TextOf(XElement text) => SheetText.Unescape(string.Concat(text
+    private static string GetText(XElement text) => SheetText.Unescape(string.Concat(text
         .Elements()
         .Where(static part => part.Name.LocalName is "t" or "r")
         .SelectMany(static part => part.DescendantsAndSelf().Where(static textElement => textElement.Name.LocalName == "t"))
@@ -110,7 +110,7 @@ internal sealed class WorkbookReader : IDisposable
             var column = 0;
             foreach (var cell in rowElement.Elements(main + "c"))
             {
-                column = (string?)cell.Attribute("r") is { } reference ? SheetText.ColumnOf(reference) : column + 1;
+                column = (string?)cell.Attribute("r") is { } reference ? SheetText.ParseColumn(reference) : column + 1;
                 try
                 {
                     ArgumentOutOfRangeException.ThrowIfGreaterThan((uint)(row - 1), MaxRows - 1u, "row");
@@ -132,7 +132,7 @@ internal sealed class WorkbookReader : IDisposable
         var type = (string?)cell.Attribute("t");
         if (type == "inlineStr")
         {
-            return cell.Element(main + "is") is { } text ? new SheetCell(TextOf(text)) : null;
+            return cell.Element(main + "is") is { } text ? new SheetCell(GetText(text)) : null;
         }
 
         if ((string?)cell.Element(main + "v") is not { Length: > 0 } value)

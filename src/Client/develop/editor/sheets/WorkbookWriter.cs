@@ -60,7 +60,7 @@ internal static class WorkbookWriter
             {
                 if (cells[column - 1] is { } value)
                 {
-                    WriteCell(xml, SheetText.ReferenceOf(row, column), value);
+                    WriteCell(xml, SheetText.FormatReference(row, column), value);
                 }
             }
 

@@ -59,7 +59,7 @@ public sealed class LegionMapPath(LineRenderer? line)
         line.PointCount = path.Count - firstIndex + extraPoints;
         for (var i = firstIndex; i < path.Count; i++)
         {
-            line.SetPoint(i - firstIndex + extraPoints, PositionOf(path[i]));
+            line.SetPoint(i - firstIndex + extraPoints, GetPosition(path[i]));
         }
 
         if (startPosition is { } start && line.PointCount > 0)
@@ -73,7 +73,7 @@ public sealed class LegionMapPath(LineRenderer? line)
     {
         for (var i = 1; i < path.Count; i++)
         {
-            var (a, b) = (PositionOf(path[i - 1]), PositionOf(path[i]));
+            var (a, b) = (GetPosition(path[i - 1]), GetPosition(path[i]));
             var (min, max) = (Vector3.Min(a, b), Vector3.Max(a, b));
             if (position.X >= min.X && position.X <= max.X && position.Z >= min.Z && position.Z <= max.Z)
             {
@@ -84,5 +84,5 @@ public sealed class LegionMapPath(LineRenderer? line)
         return Math.Max(0, path.Count - 1);
     }
 
-    private static Vector3 PositionOf(int galaxyId) => LegionEntranceDataMgr.Instance.GetGalaxyLocationData(galaxyId).m_position;
+    private static Vector3 GetPosition(int galaxyId) => LegionEntranceDataMgr.Instance.GetGalaxyLocationData(galaxyId).m_position;
 }

@@ -68,9 +68,9 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     protected override void OnUpdate()
     {
         if (galaxyQueue.TryDequeue(out var galaxy)
-            && InstantiatePrefab(m_ElementHudBottomItem, m_galaxyAnimGroup?.Transform) is { } go)
+            && InstantiatePrefab(m_ElementHudBottomItem, m_galaxyAnimGroup?.Transform) is { } sceneObject)
         {
-            m_galaxyHUDDict[galaxy.m_galaxyId] = new LegionEleBottomHudItem(go, galaxy);
+            m_galaxyHUDDict[galaxy.m_galaxyId] = new LegionEleBottomHudItem(sceneObject, galaxy);
             CreateTopItem(galaxy);
             if (galaxyQueue.Count == 0)
             {
@@ -136,18 +136,18 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
             item.UpdateData();
         }
         else if (Model.GetMyFleetCntInGalaxy(galaxy.m_galaxyId) > 0
-            && InstantiatePrefab(m_ElementHudTopItem, m_galaxyAnimGroup?.Transform) is { } go)
+            && InstantiatePrefab(m_ElementHudTopItem, m_galaxyAnimGroup?.Transform) is { } sceneObject)
         {
-            shipCountLabels[galaxy.m_galaxyId] = new LegionEleTopHudItem(go, galaxy);
+            shipCountLabels[galaxy.m_galaxyId] = new LegionEleTopHudItem(sceneObject, galaxy);
         }
     }
 
     private void CreateBlockItem(int areaId)
     {
         if (View.MapBlockAgent is { } blockAgent && blockAgent.GetMapBlockData(areaId) is { } data
-            && InstantiatePrefab(m_BlockHudItem, m_RootBlock?.Transform) is { } go)
+            && InstantiatePrefab(m_BlockHudItem, m_RootBlock?.Transform) is { } sceneObject)
         {
-            var item = new LegionBlcokHudItem(go, data, blockAgent.GetBlockName(areaId));
+            var item = new LegionBlcokHudItem(sceneObject, data, blockAgent.GetBlockName(areaId));
             item.UpdateData(Model.IsBlockUnlock(areaId)); // the area may have been unlocked while its label was queued
             item.ShowUnlockHud(isShowingAreaNames);
             m_blockHUDDict[areaId] = item;

@@ -98,7 +98,7 @@ public sealed class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
         {
             foreach (var endId in endIds)
             {
-                if (m_mapLineDataDict.ContainsKey(RoadOpenAnimations.KeyOf(startId, endId)))
+                if (m_mapLineDataDict.ContainsKey(RoadOpenAnimations.GetRoadKey(startId, endId)))
                 {
                     roadAnimations.Add(startId, endId);
                 }

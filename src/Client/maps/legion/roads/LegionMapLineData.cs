@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>A road between two galaxies. The same road results whichever of them lists the other.</summary>
 public sealed class LegionMapLineData(LegionMapGalaxyLocationData star, LegionMapGalaxyLocationData end) : IMapLineData
 {
-    public (int, int) m_key { get; } = RoadOpenAnimations.KeyOf(star.m_galaxyId, end.m_galaxyId);
+    public (int, int) m_key { get; } = RoadOpenAnimations.GetRoadKey(star.m_galaxyId, end.m_galaxyId);
 
     public LegionMapGalaxyLocationData m_Star { get; } = star;
 

@@ -19,7 +19,7 @@ public sealed class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineData, Repr
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
 
-    public static (int, int) GetLineKeys(int galaxyId1, int galaxyId2) => RoadOpenAnimations.KeyOf(galaxyId1, galaxyId2);
+    public static (int, int) GetLineKeys(int galaxyId1, int galaxyId2) => RoadOpenAnimations.GetRoadKey(galaxyId1, galaxyId2);
 
     /// <summary>Creates the data of all roads from the galaxies' connections, and updates existing roads.</summary>
     public void InitLineData(ReprisalMapGalaxyAgent? agent)

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>The player's ship. Its length is the local scale of the first child.</summary>
 public sealed class ReprisalMapShip(SceneObject root)
 {
-    private readonly Vector3 halfSize = new(SizeOf(root) * 0.5f, 0f, 0f);
+    private readonly Vector3 halfSize = new(GetSize(root) * 0.5f, 0f, 0f);
 
     public Transform transform { get; } = root.Transform;
 
@@ -21,6 +21,6 @@ public sealed class ReprisalMapShip(SceneObject root)
 
     public void Destroy() => EngineObject.Destroy(root);
 
-    private static float SizeOf(SceneObject root) =>
+    private static float GetSize(SceneObject root) =>
         root.Transform.ChildCount > 0 ? root.Transform.GetChild(0).LocalScale.X : 0f;
 }

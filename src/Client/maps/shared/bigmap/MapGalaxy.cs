@@ -7,7 +7,7 @@ namespace FleetClient;
 /// <summary>A galaxy on a big map. Can be tapped, and plays an effect when the first road reaches it.</summary>
 public abstract class MapGalaxy : BaseDEntity
 {
-    private const float OpenEffectScale = 0.025f;
+    private const float UnlockEffectScale = 0.025f;
 
     private readonly DCollisionComp m_dCollisionComp;
     private SceneObject? openVFX;
@@ -48,7 +48,7 @@ public abstract class MapGalaxy : BaseDEntity
         {
             TransformUtil.SetLayer(effect.Transform, Define.LayerIntBattle);
             TransformUtil.SetParent(effect.Transform, RootTran);
-            effect.Transform.LocalScale = new Vector3(OpenEffectScale);
+            effect.Transform.LocalScale = new Vector3(UnlockEffectScale);
         }
 
         return effect;

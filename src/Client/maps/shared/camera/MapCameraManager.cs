@@ -149,7 +149,8 @@ public abstract class MapCameraManager<T> : BaseManager<T>, IMapCamera where T :
 
     private bool FindCamera()
     {
-        m_camera = CameraNames.Select(SceneObject.Find).FirstOrDefault(static go => go is not null)?.GetComponent<Camera>();
+        m_camera = CameraNames.Select(SceneObject.Find).FirstOrDefault(
+            static sceneObject => sceneObject is not null)?.GetComponent<Camera>();
         if (m_camera is null)
         {
             return false;

@@ -12,7 +12,7 @@ public abstract partial class InnerMapManager<T>
 
     protected abstract void DestroySpecificManagers();
 
-    private void InitManagers(Transform root)
+    private void InitCommonManagers(Transform root)
     {
         DScreenManager.Instance.Init();
         InitSpecificManagers(root);

@@ -28,7 +28,7 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IInnerMap whe
         m_rootGo!.KeepAcrossScenes();
         m_dungeonTemplate =
             DungeonTemplateCategory.Instance?.Get(DungeonRDataManager.Instance.GetDungeonTemplateId());
-        InitManagers(m_rootTran!);
+        InitCommonManagers(m_rootTran!);
         Build();
         (InnerMap.Current, m_isInit) = (this, true);
         OnMapBuilt();

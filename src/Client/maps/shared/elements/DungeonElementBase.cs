@@ -22,8 +22,8 @@ public abstract class DungeonElementBase : BaseDEntity
         rootGO.Name = record.entityId.ToString(CultureInfo.InvariantCulture);
         RootTran = rootGO.Transform;
         TransformUtil.SetLayer(RootTran, Define.LayerIntBattle);
-        LocalScale = ElementAppearance.ScaleOf(config.anchorDistance, config.innerDistance);
-        Position = ElementAppearance.PositionOf(record.pos?.x ?? 0f, record.pos?.y ?? 0f);
+        LocalScale = ElementAppearance.GetScale(config.anchorDistance, config.innerDistance);
+        Position = ElementAppearance.GetPosition(record.pos?.x ?? 0f, record.pos?.y ?? 0f);
     }
 
     /// <summary>

@@ -33,8 +33,8 @@ public sealed class DungeonOrnamentManager : BaseManager<DungeonOrnamentManager>
         TransformUtil.SetParent(rootGO.Transform, m_rootTran);
         var ornament = new DungeonOrnament(rootGO, elementId)
         {
-            Position = ElementAppearance.PositionOf(positionX, positionZ),
-            LocalScale = ElementAppearance.ScaleOf(row.m_anchorDistance, row.m_innerDistance),
+            Position = ElementAppearance.GetPosition(positionX, positionZ),
+            LocalScale = ElementAppearance.GetScale(row.m_anchorDistance, row.m_innerDistance),
         };
         ornament.SetCameraTran(cameraTransform);
         ornaments.Add(ornament);

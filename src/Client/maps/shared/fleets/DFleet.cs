@@ -26,7 +26,7 @@ public sealed partial class DFleet : BaseDEntity
         IsNoRenderFleet = !IsReprisalBoss && DungeonRDataManager.Instance.IsFortressFleet(m_entityId);
         if (IsBoss && NpcConfig is { anchorDistance: > 0, innerDistance: > 0 } config)
         {
-            Scale = ElementAppearance.ScaleOf(config.anchorDistance, config.innerDistance).X;
+            Scale = ElementAppearance.GetScale(config.anchorDistance, config.innerDistance).X;
         }
 
         RootGO = new SceneObject($"Fleet_EI({m_entityId})");

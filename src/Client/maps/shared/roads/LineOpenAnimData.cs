@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <param name="endGalaxyId">Galaxy at which the line ends.</param>
 public sealed class LineOpenAnimData(int startGalaxyId, int endGalaxyId)
 {
-    public readonly (int, int) key = RoadOpenAnimations.KeyOf(startGalaxyId, endGalaxyId);
+    public readonly (int, int) key = RoadOpenAnimations.GetRoadKey(startGalaxyId, endGalaxyId);
     public readonly int startGalaxyId = startGalaxyId;
     public readonly int endGalaxyId = endGalaxyId;
 

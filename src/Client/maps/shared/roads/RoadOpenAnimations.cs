@@ -13,12 +13,12 @@ public sealed class RoadOpenAnimations(Func<(int, int), IMapLine?> find, Action<
     private readonly HashSet<(int, int)> m_animatedRoads = [];
 
     /// <summary>Key of a road, the same for both orders of its ends.</summary>
-    public static (int, int) KeyOf(int galaxyId1, int galaxyId2) =>
+    public static (int, int) GetRoadKey(int galaxyId1, int galaxyId2) =>
         galaxyId1 < galaxyId2 ? (galaxyId1, galaxyId2) : (galaxyId2, galaxyId1);
 
     public void Add(int startGalaxyId, int endGalaxyId)
     {
-        if (m_animatedRoads.Add(KeyOf(startGalaxyId, endGalaxyId)))
+        if (m_animatedRoads.Add(GetRoadKey(startGalaxyId, endGalaxyId)))
         {
             m_runningAnimations.Add(new LineOpenAnimData(startGalaxyId, endGalaxyId));
         }

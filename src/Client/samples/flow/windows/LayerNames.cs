@@ -13,5 +13,5 @@ public static class LayerNames
 
     public static int GetLayerInt(string name) => Layers.Find(name);
 
-    public static string GetLayerStr(int layer) => Layers.NameOf(layer);
+    public static string GetLayerStr(int layer) => Layers.GetLayerName(layer);
 }

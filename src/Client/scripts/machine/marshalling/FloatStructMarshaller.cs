@@ -16,7 +16,7 @@ internal sealed class FloatStructMarshaller<T>(ScriptName[] keys, float? lastDef
     public override void Push(nint state, T value)
     {
         Lua.NewTable(state, 0, keys.Length);
-        var names = ScriptMachine.Of(state).Names;
+        var names = ScriptMachine.FromState(state).Names;
         var floats = MemoryMarshal.Cast<T, float>(new ReadOnlySpan<T>(in value));
         for (var i = 0; i < keys.Length; i++)
         {
@@ -34,7 +34,7 @@ internal sealed class FloatStructMarshaller<T>(ScriptName[] keys, float? lastDef
             return false;
         }
 
-        var names = ScriptMachine.Of(state).Names;
+        var names = ScriptMachine.FromState(state).Names;
         var floats = MemoryMarshal.Cast<T, float>(new Span<T>(ref value));
         for (var i = 0; i < keys.Length; i++)
         {

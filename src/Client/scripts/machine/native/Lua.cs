@@ -25,7 +25,7 @@ internal static unsafe partial class Lua
     /// <summary>
     /// Extra memory located directly before a Lua state. Coroutines get a copy of their main state's value.
     /// </summary>
-    public static ref int MachineIndex(nint state) => ref *(int*)(state - sizeof(nint));
+    public static ref int GetMachineIndex(nint state) => ref *(int*)(state - sizeof(nint));
 
     [DllImport(Library, EntryPoint = "luaL_newstate")]
     public static extern nint NewState();
@@ -37,18 +37,19 @@ internal static unsafe partial class Lua
     public static extern int Gc(nint state, int operation);
 
     [DllImport(Library, EntryPoint = "lua_pcallk")]
-    private static extern int PCallK(nint state, int arguments, int results, int handler, nint context, nint continuation);
+    private static extern int PCallK(
+        nint state, int argumentCount, int resultCount, int errorHandlerIndex, nint context, nint continuation);
 
     /// <summary>
     /// Calls the function below its arguments on the stack. On failure, leaves the error there and returns false.
     /// </summary>
-    /// <param name="handler">Stack index of the error handler.</param>
-    public static bool PCall(nint state, int arguments, int results, int handler)
+    /// <param name="errorHandlerIndex">Stack index of the error handler.</param>
+    public static bool PCall(nint state, int argumentCount, int resultCount, int errorHandlerIndex)
     {
-        var wasScripts = ScriptTurn.IsScripts;
-        ScriptTurn.IsScripts = true;
-        var success = PCallK(state, arguments, results, handler, 0, 0) == 0;
-        ScriptTurn.IsScripts = wasScripts;
+        var wasRunningScripts = ScriptTurn.IsRunningScripts;
+        ScriptTurn.IsRunningScripts = true;
+        var success = PCallK(state, argumentCount, resultCount, errorHandlerIndex, 0, 0) == 0;
+        ScriptTurn.IsRunningScripts = wasRunningScripts;
         return success;
     }
 

@@ -44,20 +44,21 @@ internal sealed unsafe class ScriptAllocator : IDisposable
     {
         // For a new block, oldSize contains the type of the object instead of a size.
         var growth = newSize - (block == 0 ? 0 : oldSize);
-        if (growth > 0 && ScriptTurn.IsScripts)
+        if (growth > 0 && ScriptTurn.IsRunningScripts)
         {
             account->IsLimitExceeded = account->Used + growth > account->Limit;
             account->BytesSinceCheck += growth;
             if (account->IsLimitExceeded || account->BytesSinceCheck > BytesBetweenChecks)
             {
                 account->BytesSinceCheck = 0;
-                ScriptMachine.Of(account->State).Budget.CheckAtNextInstruction(canReadStack: block == 0);
+                ScriptMachine.FromState(account->State).Budget.CheckAtNextInstruction(canReadStack: block == 0);
             }
 
             if (account->IsLimitExceeded)
             {
                 // The stack can't be read while it is being resized.
-                ScriptMachine.Of(account->State).Memory.scriptPosition = block == 0 ? LuaDebug.GetPosition(account->State) : null;
+                ScriptMachine.FromState(account->State).Memory.scriptPosition =
+                    block == 0 ? LuaDebug.GetPosition(account->State) : null;
                 return 0;
             }
         }

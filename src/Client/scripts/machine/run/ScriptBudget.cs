@@ -92,7 +92,8 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void OnInstructionHook(nint state, LuaDebug* frame) => ScriptMachine.Of(state).Budget.Check(state, frame);
+    private static void OnInstructionHook(nint state, LuaDebug* frame) =>
+        ScriptMachine.FromState(state).Budget.Check(state, frame);
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     private void Check(nint state, LuaDebug* frame)

@@ -15,7 +15,7 @@ internal static unsafe class ScriptErrorRaiser
     public static int Raise(nint state, Exception error)
     {
         var text = error is ScriptException ? error.Message : $"{error.GetType().Name}: {error.Message}";
-        ScriptMachine.Of(state).Failure = error;
+        ScriptMachine.FromState(state).Failure = error;
         Lua.Push(state, error is ScriptException { HasPosition: true } ? text : $"{LuaDebug.GetPosition(state)}: {text}");
         Lua.SetHook(state, luaErrorFunction, Lua.ReturnHook, 0);
         return 1;

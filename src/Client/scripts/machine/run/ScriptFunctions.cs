@@ -38,7 +38,7 @@ internal static unsafe class ScriptFunctions
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static int OnErrorCore(nint state)
     {
-        ScriptMachine.Of(state).Budget.Recover(state);
+        ScriptMachine.FromState(state).Budget.Recover(state);
         Lua.SetTop(state, 1);
         return 1;
     }
@@ -48,7 +48,7 @@ internal static unsafe class ScriptFunctions
 
     private static int DescribeClassCore(nint state)
     {
-        ScriptMachine.Of(state).Classes.PushDescription(
+        ScriptMachine.FromState(state).Classes.PushDescription(
             state, new ScriptCall(state).Read<int>(1, "The class id"));
         return 3;
     }
@@ -60,7 +60,7 @@ internal static unsafe class ScriptFunctions
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static int ReleaseObjectCore(nint state)
     {
-        ScriptMachine.Of(state).Objects.Release(*Lua.ToObject(state, 1));
+        ScriptMachine.FromState(state).Objects.Release(*Lua.ToObject(state, 1));
         return 0;
     }
 
@@ -135,7 +135,7 @@ internal static unsafe class ScriptFunctions
     private static int ReadModuleCore(nint state)
     {
         var call = new ScriptCall(state);
-        var (text, name) = ScriptMachine.Of(state).Read(call.Read<string>(1, "The path of a module"));
+        var (text, name) = ScriptMachine.FromState(state).Read(call.Read<string>(1, "The path of a module"));
         call.Give(text);
         call.Give(name);
         return 2;
@@ -146,7 +146,7 @@ internal static unsafe class ScriptFunctions
 
     private static int PropagateStopCore(nint state)
     {
-        ScriptMachine.Of(state).Budget.PropagateStop(state);
+        ScriptMachine.FromState(state).Budget.PropagateStop(state);
         return 0;
     }
 
@@ -159,7 +159,7 @@ internal static unsafe class ScriptFunctions
         var isNull = Lua.Type(state, 1) switch
         {
             <= LuaType.Nil => true,
-            LuaType.Object => ScriptMachine.Of(state).Objects.Read(state, 1) is null,
+            LuaType.Object => ScriptMachine.FromState(state).Objects.Read(state, 1) is null,
             _ => false,
         };
         Lua.Push(state, isNull ? 1 : 0);
@@ -171,7 +171,7 @@ internal static unsafe class ScriptFunctions
 
     private static int PrintCore(nint state)
     {
-        ScriptMachine.Of(state).OnPrint(new ScriptCall(state).Read<string>(1, "The printed value"));
+        ScriptMachine.FromState(state).OnPrint(new ScriptCall(state).Read<string>(1, "The printed value"));
         return 0;
     }
 }

@@ -27,11 +27,11 @@ internal sealed partial class ScriptMachine
         ScriptMarshaller<string>.Default.Push(State, name);
         if (Lua.RawGet(State, globals.Table) != LuaType.Table)
         {
-            globals.Set(name, NewTable());
+            globals.Set(name, CreateTable());
         }
     }
 
-    public ScriptTable NewTable()
+    public ScriptTable CreateTable()
     {
         Lua.NewTable(State, 0, 0);
         var table = References.ReadTable(State, Lua.GetTop(State));
@@ -48,7 +48,7 @@ internal sealed partial class ScriptMachine
         }
 
         // Table shared by both sides: contains the C# functions, to which the Lua files below add their own.
-        var clientTable = NewTable();
+        var clientTable = CreateTable();
         clientTable.Push(State);
         ScriptFunctions.AddTo(State);
         Lua.Pop(State);

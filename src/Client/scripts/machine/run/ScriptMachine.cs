@@ -41,7 +41,7 @@ internal sealed partial class ScriptMachine : IDisposable
         }
 
         machines[machineIndex] = this;
-        Lua.MachineIndex(State) = machineIndex;
+        Lua.GetMachineIndex(State) = machineIndex;
         Memory = new ScriptAllocator(State, MaxMemory);
         ScriptFunctions.PushErrorHandler(State);
         errorHandler = Lua.Ref(State, Lua.Registry);
@@ -84,7 +84,7 @@ internal sealed partial class ScriptMachine : IDisposable
     /// <summary>Receives the output of "print".</summary>
     public Action<string> OnPrint { get; init; } = Logger.Log;
 
-    public static ScriptMachine Of(nint state) => machines[Lua.MachineIndex(state)]!;
+    public static ScriptMachine FromState(nint state) => machines[Lua.GetMachineIndex(state)]!;
 
     /// <summary>Runs source text as a script.</summary>
     /// <param name="name">Chunk name for error messages: "@" and a file name, or "=" and any text.</param>
@@ -228,7 +228,7 @@ internal sealed partial class ScriptMachine : IDisposable
     }
 
     /// <summary>Creates a table with weak keys ("k") or values ("v") and returns its registry reference.</summary>
-    internal int NewWeakTable(ReadOnlySpan<byte> mode)
+    internal int CreateWeakTable(ReadOnlySpan<byte> mode)
     {
         Lua.NewTable(State, 0, 0);
         Lua.NewTable(State, 0, 1);

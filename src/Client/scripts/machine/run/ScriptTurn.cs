@@ -9,13 +9,13 @@ namespace FleetClient;
 /// </summary>
 internal static unsafe class ScriptTurn
 {
-    public static bool IsScripts { get; set; }
+    public static bool IsRunningScripts { get; set; }
 
     /// <summary>Runs a C# function called by a script. Raises exceptions as Lua errors.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static int Run(nint state, delegate*<nint, int> function)
     {
-        IsScripts = false;
+        IsRunningScripts = false;
         try
         {
             return function(state);
@@ -26,7 +26,7 @@ internal static unsafe class ScriptTurn
         }
         finally
         {
-            IsScripts = true;
+            IsRunningScripts = true;
         }
     }
 }

@@ -12,7 +12,7 @@ internal sealed unsafe class ScriptObjects(ScriptMachine machine)
     private const int ChecksPerFrame = 32;
 
     /// <summary>Registry reference of the Lua values by object index. Weak, so it doesn't keep them alive.</summary>
-    private readonly int valuesReference = machine.NewWeakTable("v"u8);
+    private readonly int valuesReference = machine.CreateWeakTable("v"u8);
     private readonly Dictionary<object, int> indicesByObject = new(ReferenceEqualityComparer.Instance);
     private readonly Stack<int> freeIndices = new();
     private object?[] objects = new object?[256];

@@ -17,7 +17,7 @@ public abstract class ScriptReference
     /// <summary>Pushes the value, or nil if it belongs to another virtual machine.</summary>
     internal void Push(nint state)
     {
-        if (Machine.IsDisposed || ScriptMachine.Of(state) != Machine)
+        if (Machine.IsDisposed || ScriptMachine.FromState(state) != Machine)
         {
             Lua.PushNil(state);
         }

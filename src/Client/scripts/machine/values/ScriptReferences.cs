@@ -11,7 +11,7 @@ internal sealed class ScriptReferences(ScriptMachine machine)
     /// <summary>
     /// Registry reference of the function ids, by Lua function. Weak, so it doesn't keep the functions alive.
     /// </summary>
-    private readonly int functionIdsReference = machine.NewWeakTable("k"u8);
+    private readonly int functionIdsReference = machine.CreateWeakTable("k"u8);
     private long lastFunctionId;
 
     public ScriptTable ReadTable(nint state, int index)

@@ -9,7 +9,7 @@ internal readonly ref struct ScriptRowReader(nint state, int index, string name)
     /// <exception cref="ScriptException">The value has the wrong type, or is missing although it is required.</exception>
     public T Read<T>(ScriptName key)
     {
-        ScriptMachine.Of(state).Names.Push(state, key);
+        ScriptMachine.FromState(state).Names.Push(state, key);
         Lua.RawGet(state, index);
         var top = Lua.GetTop(state);
         if (!ScriptMarshaller<T>.Default.TryRead(state, top, out var value))

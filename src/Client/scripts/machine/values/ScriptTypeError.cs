@@ -11,7 +11,7 @@ internal static class ScriptTypeError
         LuaType.Missing or LuaType.Nil => "nil",
         LuaType.Number => ScriptMarshaller<object>.Default.TryRead(state, index, out var number) ? $"{number}" : "a number",
         LuaType.Text => $"\"{Lua.Text(state, index)}\"",
-        LuaType.Object => ScriptMachine.Of(state).Objects.Read(state, index)?.GetType().Name ?? "a destroyed object",
+        LuaType.Object => ScriptMachine.FromState(state).Objects.Read(state, index)?.GetType().Name ?? "a destroyed object",
         var type => type.ToString().ToLowerInvariant(),
     };
 }

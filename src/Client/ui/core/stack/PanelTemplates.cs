@@ -14,7 +14,7 @@ internal sealed class PanelTemplates
     private readonly List<string> queuedPaths = [];
     private readonly Dictionary<string, SceneObject> preparedInstances = [];
 
-    public bool HasPrepared => preparedInstances.Count > 0;
+    public bool HasPendingTemplates => preparedInstances.Count > 0;
 
     public void StoreTemplate(int panelId, vorpack.Asset templateAsset)
     {

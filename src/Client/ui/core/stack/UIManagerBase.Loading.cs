@@ -46,7 +46,7 @@ public sealed partial class UIManagerBase
             return;
         }
 
-        if (FindLoad(panelId) is { } pendingRequest)
+        if (FindLoadRequest(panelId) is { } pendingRequest)
         {
             pendingRequest.cb += callback;
             return;
@@ -69,7 +69,7 @@ public sealed partial class UIManagerBase
     /// <summary>Cancels a request to open a panel whose template is still loading.</summary>
     public void ClearLoadingRes(int panelId)
     {
-        if (FindLoad(panelId) is { } load)
+        if (FindLoadRequest(panelId) is { } load)
         {
             loadRequests.Remove(load);
             templates.DestroyPrepared(load.assetRequest!.pathOrURL);
@@ -86,11 +86,11 @@ public sealed partial class UIManagerBase
     public void DelAssetRequest(int panelId) => templates.Release(panelId);
 
     /// <summary>True if a panel is open or loading.</summary>
-    public bool IsComing(PanelIdEnum panelId) => IsOpen((int)panelId) || FindLoad((int)panelId) is not null;
+    public bool IsComing(PanelIdEnum panelId) => IsOpen((int)panelId) || FindLoadRequest((int)panelId) is not null;
 
     /// <summary>True if all panels requested during the loading screen are open. The loading screen waits for this.</summary>
     public bool IsCompeletedOpenAllUIDuringLoading() =>
-        !IsOpenLoading() || loadRequests.Count == 0 && !templates.HasPrepared;
+        !IsOpenLoading() || loadRequests.Count == 0 && !templates.HasPendingTemplates;
 
     /// <summary>Returns the settings of a panel that will be opened, and reserves its sort order.</summary>
     private UIManageData? PrepareOpening(int panelId)
@@ -111,7 +111,7 @@ public sealed partial class UIManagerBase
         return settings;
     }
 
-    private LoadUIInfo? FindLoad(int panelId) =>
+    private LoadUIInfo? FindLoadRequest(int panelId) =>
         loadRequests.Find(load => load.uiManageData!.m_panelId == panelId);
 
     private void LoadAssetAsyncCB(vorpack.Asset templateAsset)

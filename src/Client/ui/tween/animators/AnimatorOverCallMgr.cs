@@ -27,14 +27,14 @@ public sealed class AnimatorOverCallMgr
 
     public void RemoveHandleEvent(string key) => callbacksById.Remove(key);
 
-    private static string KeyOf(Animator animator) =>
+    private static string GetAnimatorKey(Animator animator) =>
         animator.Owner.InstanceId.ToString(CultureInfo.InvariantCulture);
 
-    private AnimatorCallElement? Find(Animator animator) => callbacksById.GetValueOrDefault(KeyOf(animator));
+    private AnimatorCallElement? Find(Animator animator) => callbacksById.GetValueOrDefault(GetAnimatorKey(animator));
 
     private AnimatorCallElement Prepare(Animator animator)
     {
-        var key = KeyOf(animator);
+        var key = GetAnimatorKey(animator);
         if (!callbacksById.TryGetValue(key, out var element))
         {
             callbacksById.Add(key, element = new AnimatorCallElement(animator));

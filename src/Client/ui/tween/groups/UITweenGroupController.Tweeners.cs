@@ -24,9 +24,9 @@ public sealed partial class UITweenGroupController
     public float TweenerMaxTimes => tweenerMaxTimes;
 
     /// <summary>Adds the tweeners of an object to the group.</summary>
-    public void AddTweenObj(SceneObject? go)
+    public void AddTweenObj(SceneObject? sceneObject)
     {
-        if (TryAddTween(go))
+        if (TryAddTween(sceneObject))
         {
             ComputeMaxTime();
         }
@@ -35,14 +35,14 @@ public sealed partial class UITweenGroupController
     /// <summary>
     /// Adds an object without updating the group. Its tweeners take part after the next <see cref="ComputeMaxTime"/>.
     /// </summary>
-    public bool TryAddTween(SceneObject? go)
+    public bool TryAddTween(SceneObject? sceneObject)
     {
-        if (!Exists(go) || go.GetComponent<UITweener>() is null || m_tweenerObjList.Contains(go))
+        if (!Exists(sceneObject) || sceneObject.GetComponent<UITweener>() is null || m_tweenerObjList.Contains(sceneObject))
         {
             return false;
         }
 
-        m_tweenerObjList.Add(go);
+        m_tweenerObjList.Add(sceneObject);
         return true;
     }
 

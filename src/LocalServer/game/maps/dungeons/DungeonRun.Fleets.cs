@@ -14,7 +14,7 @@ internal sealed partial class DungeonRun
             throw new RequestRejectedException("这支舰队无法出击。");
         }
 
-        var fleet = PlayerFleets.CreateFleet(player, fleetIndex, GetFleetSlots(member), FleetsOf(member));
+        var fleet = PlayerFleets.CreateFleet(player, fleetIndex, GetFleetSlots(member), GetFleets(member));
         fleet.teamId = team.Info.teamId;
         member.Fleets.RemoveAll(fleet => fleet.fleetIndex == fleetIndex);
         Map.AddFleet(fleet, team.GateId);
@@ -24,7 +24,7 @@ internal sealed partial class DungeonRun
     public void OnFleetReturned(MapFleet fleet)
     {
         var (team, owner) = Find(fleet.Record.roleId)!.Value;
-        IsSaveUrgent = true;
+        MustSaveImmediately = true;
         owner.Goods.AddRange(fleet.Record.resources.Select(static resource => resource.itemId));
         RecordFleetResult(owner, fleet);
         foreach (var member in team.Players)
@@ -59,14 +59,14 @@ internal sealed partial class DungeonRun
         return market;
     }
 
-    private IEnumerable<MapFleet> FleetsOf(DungeonPlayer player) =>
+    private IEnumerable<MapFleet> GetFleets(DungeonPlayer player) =>
         Map.Fleets.Where(fleet => !fleet.IsGuard && fleet.Record.roleId == player.AccountId);
 
     /// <summary>
     /// The player's fleets that are out, and those that could be sent. Destroyed fleets can't be sent again in this run.
     /// </summary>
     private List<DungeonFleetSlot> GetFleetSlots(DungeonPlayer member) => PlayerFleets.GetFleetSlots(
-        server.Players.GetOrLoad(member.AccountId), MapTables.Dungeon(record.DungeonId)?.maxFleetNum ?? 0, [.. FleetsOf(member)],
+        server.Players.GetOrLoad(member.AccountId), MapTables.Dungeon(record.DungeonId)?.maxFleetNum ?? 0, [.. GetFleets(member)],
         fleetIndex => member.Fleets.Exists(fleet => fleet.fleetIndex == fleetIndex && fleet.isDestroy));
 
     private void RecordFleetResult(DungeonPlayer member, MapFleet fleet)

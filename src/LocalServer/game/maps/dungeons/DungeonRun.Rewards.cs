@@ -10,7 +10,7 @@ internal sealed partial class DungeonRun
 
     public void OnFleetDestroyed(MapFleet loser, MapFleet winner)
     {
-        var guard = MapTables.Element(loser.Record.npcDefineId);
+        var guard = MapTables.FindElement(loser.Record.npcDefineId);
         if (guard is not null && Find(winner.Record.roleId) is (var team, var winnerPlayer))
         {
             GiveKillReward(team, winnerPlayer, winner, guard);
@@ -36,7 +36,7 @@ internal sealed partial class DungeonRun
     private void EndIfBeaten(DungeonTeam team)
     {
         if (!record.IsWon && !team.Players.Exists(player =>
-            player.Over == 0 && (FleetsOf(player).Any() || GetFleetSlots(player).Exists(static slot => slot.isValid))))
+            player.Over == 0 && (GetFleets(player).Any() || GetFleetSlots(player).Exists(static slot => slot.isValid))))
         {
             team.Players.ForEach(player => EndForPlayer(player, DungeonOverReason.NO_ONE));
         }
@@ -49,7 +49,7 @@ internal sealed partial class DungeonRun
     public void EndForPlayer(DungeonPlayer player, DungeonOverReason reason)
     {
         // Guards that team mates have beaten count, too: they may decide the run.
-        ApplyShownFights(FleetsOf(player).Concat(Map.Fleets.Where(static fleet => fleet is { IsGuard: true, Points: 0 })));
+        ApplyShownFights(GetFleets(player).Concat(Map.Fleets.Where(static fleet => fleet is { IsGuard: true, Points: 0 })));
         if (player.Over != 0)
         {
             return;
@@ -63,7 +63,7 @@ internal sealed partial class DungeonRun
             reason = hasWon ? DungeonOverReason.GAME_OVER : DungeonOverReason.GM_OVER;
         }
 
-        foreach (var fleet in FleetsOf(player).ToList())
+        foreach (var fleet in GetFleets(player).ToList())
         {
             Map.Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_EXIT);
             if (record.IsWon)
@@ -76,7 +76,7 @@ internal sealed partial class DungeonRun
             }
         }
 
-        (player.Over, IsSaveUrgent) = (reason, true);
+        (player.Over, MustSaveImmediately) = (reason, true);
         if (team.Players.TrueForAll(static member => member.Over != 0))
         {
             server.Teams.Disband(team.Info);
@@ -97,7 +97,7 @@ internal sealed partial class DungeonRun
         foreach (var player in record.Players.Where(static player => player is { Over: not 0, IsConcluded: false }))
         {
             player.IsConcluded = OnPlayerFinished?.Invoke(player) ?? true;
-            IsSaveUrgent |= player.IsConcluded;
+            MustSaveImmediately |= player.IsConcluded;
         }
     }
 
@@ -154,7 +154,7 @@ internal sealed partial class DungeonRun
             session.SaveOrThrow(); // before the run marks the player as paid
         }
 
-        (member.IsPaid, IsSaveUrgent) = (true, true);
+        (member.IsPaid, MustSaveImmediately) = (true, true);
         return settlement;
     }
 

@@ -33,13 +33,13 @@ internal sealed partial class DungeonRun : IMapEventHandler
 
     public MapSimulation Map { get; }
 
-    public DungeonRecord Record => record;
+    public DungeonRecord State => record;
 
     /// <summary>Whether there are unsaved changes.</summary>
     public bool IsChanged { get; set; }
 
     /// <summary>Whether the changes must be saved at once.</summary>
-    public bool IsSaveUrgent { get; set; }
+    public bool MustSaveImmediately { get; set; }
 
     /// <summary>Whether the run has ended for all players.</summary>
     public bool IsOver => record.Players.All(static player => player.Over != 0);
@@ -180,7 +180,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
         team.Players.Add(new DungeonPlayer { AccountId = member.roleId, Name = member.name });
         viewers.Add(CreateViewer(team.Players[^1]));
         server.Players.Find(member.roleId)?.Push(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, CreateBeginMessage());
-        IsSaveUrgent = true;
+        MustSaveImmediately = true;
     }
 
     /// <summary>
@@ -205,7 +205,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
     private S2CDungeonEnter CreateMapMessage(Player player)
     {
         var (team, member) = Find(player.AccountId)!.Value;
-        PlayerFleets.UpdatePower(player, FleetsOf(member));
+        PlayerFleets.UpdatePower(player, GetFleets(member));
         return new S2CDungeonEnter
         {
             dungeon = CreateBeginMessage().dungeon, map = record.Map.Map, birthEntityId = team.GateId,

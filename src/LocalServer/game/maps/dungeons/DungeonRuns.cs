@@ -54,8 +54,8 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
             map.AreTeamsEnemies = row.canAttackOtherTeam == 1;
             run = new DungeonRun(server, new DungeonRecord
             {
-                Id = runs.Select(static run => run.Record.Id + 1).Append(GameServer.Now).Max(),
-                Place = Enumerable.Range(1, runs.Count + 1).First(slot => !runs.Exists(run => run.Record.Place == slot)),
+                Id = runs.Select(static run => run.State.Id + 1).Append(GameServer.Now).Max(),
+                Place = Enumerable.Range(1, runs.Count + 1).First(slot => !runs.Exists(run => run.State.Place == slot)),
                 DungeonId = dungeonId, GalaxyId = galaxyId, BeginTime = currentSecond, EndTime = currentSecond + row.time, Map =
                     map,
             });
@@ -98,7 +98,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         foreach (var run in runs.ToList())
         {
             run.Tick(now);
-            if (run.IsSaveUrgent)
+            if (run.MustSaveImmediately)
             {
                 Save(run);
             }
@@ -118,10 +118,10 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     /// <summary>Saves a run, or deletes it once all players are paid.</summary>
     public void Save(DungeonRun run)
     {
-        var isPaid = run.Record.Players.All(static player => player is { IsPaid: true, IsConcluded: true });
+        var isPaid = run.State.Players.All(static player => player is { IsPaid: true, IsConcluded: true });
         try
         {
-            server.Store.Write($"{KeyPrefix}{run.Record.Place}", isPaid ? new DungeonRecord() : run.Record);
+            server.Store.Write($"{KeyPrefix}{run.State.Place}", isPaid ? new DungeonRecord() : run.State);
         }
         catch (SaveFailedException error)
         {
@@ -129,7 +129,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
             return;
         }
 
-        run.IsChanged = run.IsSaveUrgent = false;
+        run.IsChanged = run.MustSaveImmediately = false;
         if (isPaid)
         {
             runs.Remove(run);

@@ -160,7 +160,7 @@ internal sealed class Dungeons : IGameFeature
             var run = server.Dungeons.Find(player.AccountId) ?? throw new RequestRejectedException("您不在远征途中。");
             run.Tick(GameServer.Now);
             var reply = handler(run, player, request);
-            if (run.IsSaveUrgent)
+            if (run.MustSaveImmediately)
             {
                 server.Dungeons.Save(run);
             }

@@ -50,7 +50,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
         {
             if (showInfo?.fightLogId is { Length: > 0 } id)
             {
-                showInfo.fightLogHttpAddress = UrlOf(id);
+                showInfo.fightLogHttpAddress = GetReplayUrl(id);
             }
         }
 
@@ -116,10 +116,10 @@ public sealed class FleetFights(GameServer server) : IDisposable
     private MapReplay Keep(long id, byte[] replayFile)
     {
         Replays.Keep(id, replayFile);
-        return new MapReplay($"{id}", UrlOf($"{id}"));
+        return new MapReplay($"{id}", GetReplayUrl($"{id}"));
     }
 
-    private string UrlOf(string id) => $"{ReplayUrl}{id}.log";
+    private string GetReplayUrl(string id) => $"{ReplayUrl}{id}.log";
 
     private static List<DungeonShip> Flying(MapFleet fleet) => fleet.Record.ships.FindAll(static ship => ship.hp > 0);
 

@@ -14,10 +14,10 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
 
     public S2CLDGetBigMapInfo CreateBigMapInfo(Player player) => IsOver ? new S2CLDGetBigMapInfo() : new S2CLDGetBigMapInfo
     {
-        map = CreateGalaxyMap(), createTime = Record.BeginTime, openNow = true, bornStellarId = Record.BornId,
-        birthGateEntityId = GetOpenGalaxy(Record.BornId).GateId, slots = GetFleetSlots(player.AccountId),
+        map = CreateGalaxyMap(), createTime = State.BeginTime, openNow = true, bornStellarId = State.BornId,
+        birthGateEntityId = GetOpenGalaxy(State.BornId).GateId, slots = GetFleetSlots(player.AccountId),
         openedAreaIds = GetKnownAreas(player), devote = FindPlayer(player.AccountId)?.Devote ?? 0,
-        legionDevote = Record.Players.Sum(static player => player.Devote),
+        legionDevote = State.Players.Sum(static player => player.Devote),
         occupyFortressStellarId =
         [
             .. Galaxies.Where(static galaxy => galaxy.Owner is not null).Select(static galaxy => galaxy.Id),
@@ -32,8 +32,8 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
 
     protected override void SetStartAreas()
     {
-        Record.BornId = birthplaceId;
-        Record.OpenAreas.Add(Chart.Galaxies.First(static galaxy => galaxy.Id == birthplaceId).areaId);
+        State.BornId = birthplaceId;
+        State.OpenAreas.Add(Chart.Galaxies.First(static galaxy => galaxy.Id == birthplaceId).areaId);
     }
 
     protected override void SetUpGalaxies()
@@ -47,8 +47,8 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
 
     protected override void OnFortressLost(LegionGalaxy galaxy)
     {
-        Record.IsLastStand = !Galaxies.Any(IsOwn);
-        if (Record.BornId == galaxy.Id)
+        State.IsLastStand = !Galaxies.Any(IsOwn);
+        if (State.BornId == galaxy.Id)
         {
             MoveBirthplace(birthplaceId);
         }
@@ -56,9 +56,9 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
 
     protected override void OnAllGalaxiesLost()
     {
-        if (Record.IsLastStand)
+        if (State.IsLastStand)
         {
-            EndWar(LegionWarResult.Defeat, AwardsOf(LegionContent.Instance.defeat));
+            EndWar(LegionWarResult.Defeat, GetRewards(LegionContent.Instance.defeat));
         }
     }
 
@@ -74,7 +74,7 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
         OpenAreas(Galaxies.Where(other => connectedIds.Contains(other.Id)).Select(static other => other.Row.areaId));
         if (Galaxies.All(static other => !other.Row.IsCapital || other.Owner is not null))
         {
-            EndWar(LegionWarResult.Victory, AwardsOf(LegionContent.Instance.victory));
+            EndWar(LegionWarResult.Victory, GetRewards(LegionContent.Instance.victory));
         }
     }
 
@@ -110,7 +110,7 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
     public override void PushEnd(Player player, LegionReward? reward) => player.Push(
         ProtoIdDefine.LEGION_GVE_DUNGEON_OVER, new S2CLDDungeonOver
         {
-            beginTimestamp = reward?.Settled.beginTimestamp ?? Record.BeginTime,
+            beginTimestamp = reward?.Settled.beginTimestamp ?? State.BeginTime,
             endTimeStamp = reward?.Settled.endTimeStamp ?? Second, isParticipate = reward is not null,
         });
 }

@@ -14,7 +14,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
     private int Home => Chart.Galaxies.First(static galaxy => galaxy.IsCapital).Id;
 
     /// <summary>Areas that the players own from the start.</summary>
-    private IEnumerable<int> OwnAreas => Record.OpenAreas.Take(Record.OpenAreas.Count / 2);
+    private IEnumerable<int> OwnAreas => State.OpenAreas.Take(State.OpenAreas.Count / 2);
 
     protected override LegionIntro? Enemy => content.foe;
 
@@ -22,8 +22,8 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     public S2CLegionGvgEnter CreateBigMapInfo(Player player) => new()
     {
-        map = CreateGalaxyMap(), stage = LGStage.ONE, startTime = Record.BeginTime, endTime = Record.EndTime,
-        bornStellarId = Record.BornId, birthGateId = { GetOpenGalaxy(Record.BornId).GateId }, slots =
+        map = CreateGalaxyMap(), stage = LGStage.ONE, startTime = State.BeginTime, endTime = State.EndTime,
+        bornStellarId = State.BornId, birthGateId = { GetOpenGalaxy(State.BornId).GateId }, slots =
             GetFleetSlots(player.AccountId),
     };
 
@@ -35,9 +35,9 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     protected override void SetStartAreas()
     {
-        Record.BornId = Home;
-        Record.EndTime = Record.BeginTime + content.gvgTime;
-        Record.OpenAreas.AddRange(Chart.Galaxies.Select(static galaxy => galaxy.areaId).Distinct());
+        State.BornId = Home;
+        State.EndTime = State.BeginTime + content.gvgTime;
+        State.OpenAreas.AddRange(Chart.Galaxies.Select(static galaxy => galaxy.areaId).Distinct());
     }
 
     protected override void SetUpGalaxies()
@@ -59,7 +59,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     protected override void OnFortressCaptured(LegionGalaxy galaxy)
     {
-        Record.Lost[galaxy.Id] = Second + content.avengeTime;
+        State.Lost[galaxy.Id] = Second + content.avengeTime;
         if (Galaxies.All(static other => !other.Row.IsCapital || IsOwn(other)))
         {
             EndWar(LegionWarResult.Victory);
@@ -68,7 +68,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     protected override void UpdateWar()
     {
-        if (Second >= Record.EndTime)
+        if (Second >= State.EndTime)
         {
             if (Galaxies.Any(static galaxy => galaxy.Map.HasUndecidedFights))
             {
@@ -98,7 +98,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         {
             EndWar(LegionWarResult.Defeat);
         }
-        else if (Record.BornId == galaxy.Id)
+        else if (State.BornId == galaxy.Id)
         {
             MoveBirthplace(capital.Id);
         }
@@ -107,12 +107,12 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
     /// <summary>Ends the war. A draw pays half as much as a victory.</summary>
     private void EndWar(LegionWarResult verdict)
     {
-        var rewards = AwardsOf(verdict == LegionWarResult.Defeat ? content.defeat : content.victory);
+        var rewards = GetRewards(verdict == LegionWarResult.Defeat ? content.defeat : content.victory);
         rewards.ForEach(award => award.num /= verdict == LegionWarResult.Draw ? 2 : 1);
         EndWar(verdict, rewards);
     }
 
-    protected override void PrepareBigMap(LegionWarViewer watcher) => watcher.NewAreas.UnionWith(Record.OpenAreas);
+    protected override void PrepareBigMap(LegionWarViewer watcher) => watcher.NewAreas.UnionWith(State.OpenAreas);
 
     protected override (int ProtoId, byte[] Body) CreateBigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets) =>
         CreateMessage(
@@ -145,7 +145,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     protected override void PushBegin(Player player) => player.Push(ProtoIdDefine.LEGION_GVG_START, new S2CLegionGvgStart
     {
-        stage = LGStage.ONE, startTime = Record.BeginTime, endTime = Record.EndTime,
+        stage = LGStage.ONE, startTime = State.BeginTime, endTime = State.EndTime,
     });
 
     protected override void PushBigMap(Player player) => player.Push(ProtoIdDefine.LEGION_GVG_ENTER, CreateBigMapInfo(player));

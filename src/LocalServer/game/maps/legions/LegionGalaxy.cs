@@ -145,7 +145,7 @@ internal sealed class LegionGalaxy : IMapEventHandler
     }
 
     private static bool HasGuard(List<MapFleet> guards, int guardType) =>
-        guards.Exists(guard => MapTables.Element(guard.Record.npcDefineId)?.tab == guardType);
+        guards.Exists(guard => MapTables.FindElement(guard.Record.npcDefineId)?.tab == guardType);
 
     private static MapState Build(LegionGalaxyRow row, int extraLevels)
     {

@@ -90,12 +90,12 @@ internal sealed class LegionGve : IGameFeature
             {
                 task = war.SendFleetToGalaxy(
                     player.AccountId, request.fleetEntityId, request.toStellarId, request.pathList, request.continueMove,
-                    request.moveFleetReq is { } innerMove ? GoalOf(innerMove) : null),
+                    request.moveFleetReq is { } innerMove ? GetDestination(innerMove) : null),
             });
         orders.HandleRequest<C2SLDMoveFleet, S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, (player, request) =>
         {
             var (task, _, droppedCargoIds) =
-                war.MoveFleet(player.AccountId, request.fleetEntityId, request.toStellarId, GoalOf(request));
+                war.MoveFleet(player.AccountId, request.fleetEntityId, request.toStellarId, GetDestination(request));
             return new S2CLDMoveFleet { fleetEntityId = request.fleetEntityId, task = task, dropResEntityIds = droppedCargoIds };
         });
         orders.HandleFleetOrder<C2SLDChallengeFortress, S2CLDChallengeFortress>(
@@ -132,6 +132,6 @@ internal sealed class LegionGve : IGameFeature
             });
     }
 
-    private static FleetDestination GoalOf(C2SLDMoveFleet order) =>
+    private static FleetDestination GetDestination(C2SLDMoveFleet order) =>
         FleetDestination.Create(order.toPos, order.eleEntityId, order.traceEntityId);
 }

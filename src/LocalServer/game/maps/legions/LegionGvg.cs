@@ -87,13 +87,13 @@ internal sealed class LegionGvg : IGameFeature
             {
                 task = war.SendFleetToGalaxy(
                     player.AccountId, request.fleetEntityId, request.toStellarId, request.pathList, request.continueMove,
-                    request.innerMove is { } innerMove ? GoalOf(innerMove) : null),
+                    request.innerMove is { } innerMove ? GetDestination(innerMove) : null),
             });
         orders.HandleRequest<C2SLegionGvgMoveFleet, S2CLegionGvgMoveFleet>(
             ProtoIdDefine.LEGION_GVG_MOVE_FLEET, (player, request) =>
             {
                 var (innerTask, outerTask, droppedCargoIds) = war.MoveFleet(
-                    player.AccountId, request.fleetEntityId, request.stellarId, GoalOf(request));
+                    player.AccountId, request.fleetEntityId, request.stellarId, GetDestination(request));
                 return new S2CLegionGvgMoveFleet
                 {
                     fleetEntityId = request.fleetEntityId, innerTask = innerTask, outerTask = outerTask, dropResEntityIds =
@@ -134,6 +134,6 @@ internal sealed class LegionGvg : IGameFeature
             });
     }
 
-    private static FleetDestination GoalOf(C2SLegionGvgMoveFleet order) =>
+    private static FleetDestination GetDestination(C2SLegionGvgMoveFleet order) =>
         FleetDestination.Create(order.toPos, order.eleEntityId, order.traceEntityId);
 }

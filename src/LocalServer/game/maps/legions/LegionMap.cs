@@ -42,7 +42,7 @@ internal sealed class LegionMap
     public static int JumpTime => jumpTime;
 
     /// <summary>Duration of the flight in seconds, without the preparation.</summary>
-    public int FlightTimeOf(List<int> route) => (int)Math.Ceiling(route.Zip(route.Skip(1), (from, to) =>
+    public int GetFlightTime(List<int> route) => (int)Math.Ceiling(route.Zip(route.Skip(1), (from, to) =>
         Vector2.Distance(galaxies[from].Cell, galaxies[to].Cell)).Sum() / fleetSpeed);
 
     /// <summary>
@@ -80,7 +80,7 @@ internal sealed class LegionMap
     }
 
     /// <summary>Where fleets from a neighbouring galaxy arrive on the inner map.</summary>
-    public Vector2 EntranceOf(int galaxyId, int neighbourId)
+    public Vector2 GetEntrance(int galaxyId, int neighbourId)
     {
         var galaxy = galaxies[galaxyId];
         if (galaxy.entrancePosition.ElementAtOrDefault(Array.IndexOf(galaxy.connectGalaxyList, neighbourId)) is [var x, var z])
@@ -88,11 +88,11 @@ internal sealed class LegionMap
             return new Vector2(x, z);
         }
 
-        return DirectionToNeighbour(galaxyId, neighbourId) * EntranceRadius;
+        return GetDirectionToNeighbour(galaxyId, neighbourId) * EntranceRadius;
     }
 
     /// <summary>Direction from a galaxy's centre towards a neighbouring galaxy.</summary>
-    public Vector2 DirectionToNeighbour(int galaxyId, int neighbourId)
+    public Vector2 GetDirectionToNeighbour(int galaxyId, int neighbourId)
     {
         var direction = galaxies[neighbourId].Cell - galaxies[galaxyId].Cell;
         return Vector2.Normalize(new Vector2(direction.Y, -direction.X)); // rows go down the map

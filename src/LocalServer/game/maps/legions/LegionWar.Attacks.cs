@@ -45,9 +45,9 @@ internal abstract partial class LegionWar
         }
 
         ContinueAttacks();
-        if (!IsOver && Record.RaidTime <= Second)
+        if (!IsOver && State.RaidTime <= Second)
         {
-            Record.RaidTime = Second + RaidInterval;
+            State.RaidTime = Second + RaidInterval;
             StartRaid();
         }
     }
@@ -55,10 +55,10 @@ internal abstract partial class LegionWar
     /// <summary>Lets attackers turn back, and starts the time until the next attacks anew.</summary>
     private void DelayAttacks()
     {
-        Record.RaidTime = Second + RaidInterval;
-        foreach (var id in Record.Lost.Keys.ToList())
+        State.RaidTime = Second + RaidInterval;
+        foreach (var id in State.Lost.Keys.ToList())
         {
-            Record.Lost[id] = Second + LegionContent.Instance.avengeTime;
+            State.Lost[id] = Second + LegionContent.Instance.avengeTime;
             if (GetOpenGalaxy(id) is { Invader: { IsFighting: false } attacker } attackedGalaxy)
             {
                 attackedGalaxy.Map.Remove(attacker, MapUpdateType.FLEET_REMOVE_ON_EXIT);
@@ -75,7 +75,7 @@ internal abstract partial class LegionWar
         {
             OnAllGalaxiesLost();
         }
-        else if (Galaxies.Where(galaxy => IsOwn(galaxy) && !Record.Lost.ContainsKey(galaxy.Id)
+        else if (Galaxies.Where(galaxy => IsOwn(galaxy) && !State.Lost.ContainsKey(galaxy.Id)
                 && galaxy.Row.connectGalaxyList.Any(neighbourId => !IsOwn(galaxies[neighbourId])))
             .OrderBy(IsRaidedLast).ThenBy(static galaxy => galaxy.Row.galaxyLevel).FirstOrDefault() is { } target)
         {
@@ -85,7 +85,7 @@ internal abstract partial class LegionWar
 
     private void SpawnAvengers(LegionGalaxy galaxy)
     {
-        Record.Lost[galaxy.Id] = Second + LegionContent.Instance.avengeTime;
+        State.Lost[galaxy.Id] = Second + LegionContent.Instance.avengeTime;
         galaxy.Map.Tick(Now);
         galaxy.Map.SpawnGuard(
             LegionContent.Instance.avengers, galaxy.Map.State.Gates.First().pos.ToVector(), galaxy.Stronghold.pos!, ExtraLevels);
@@ -97,13 +97,13 @@ internal abstract partial class LegionWar
     /// <summary>Lets attackers capture the galaxies that nobody defends, and sends new ones.</summary>
     private void ContinueAttacks()
     {
-        foreach (var (id, nextAttackTime) in Record.Lost.ToList())
+        foreach (var (id, nextAttackTime) in State.Lost.ToList())
         {
             var galaxy = GetOpenGalaxy(id);
             var invader = galaxy.Invader;
             if (invader is null && !ShouldRecapture(galaxy))
             {
-                Record.Lost.Remove(id); // the raid has failed
+                State.Lost.Remove(id); // the raid has failed
             }
             else if (invader is null && nextAttackTime <= Second)
             {
@@ -113,7 +113,7 @@ internal abstract partial class LegionWar
                 // "time" is that of the next attack
                 && Second >= nextAttackTime - LegionContent.Instance.avengeTime + LegionContent.Instance.siegeTime)
             {
-                Record.Lost.Remove(id);
+                State.Lost.Remove(id);
                 galaxy.Map.Remove(invader, MapUpdateType.FLEET_REMOVE_ON_EXIT);
                 galaxy.SetOwner(Enemy, LegionContent.Instance.avengers);
                 SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
@@ -130,7 +130,7 @@ internal abstract partial class LegionWar
     /// <summary>Tells players who take part in the war, but have no map of it open, that a galaxy is under attack.</summary>
     private void WarnAbsentPlayers(LegionGalaxy galaxy)
     {
-        foreach (var player in Record.Players.Where(player =>
+        foreach (var player in State.Players.Where(player =>
             watchers.GetValueOrDefault(player.AccountId)?.Viewer.Session is null))
         {
             server.Players.Find(player.AccountId)?.Push(

@@ -8,17 +8,17 @@ internal abstract partial class LegionWar
     /// <summary>Sends one of the player's fleets through the gate of the galaxy where fleets start.</summary>
     public List<DungeonFleetSlot> Dispatch(Player player, int fleetIndex)
     {
-        if (IsTruce)
+        if (IsBeforeStart)
         {
             throw new RequestRejectedException("新的战争尚未开始。");
         }
 
         server.FleetFights.Prepare();
-        var fleet = PlayerFleets.CreateFleet(player, fleetIndex, GetFleetSlots(player.AccountId), FleetsOf(player.AccountId));
-        var galaxy = GetOpenGalaxy(Record.BornId);
+        var fleet = PlayerFleets.CreateFleet(player, fleetIndex, GetFleetSlots(player.AccountId), GetFleets(player.AccountId));
+        var galaxy = GetOpenGalaxy(State.BornId);
         if (FindPlayer(player.AccountId) is null)
         {
-            Record.Players.Add(new LegionPlayer { AccountId = player.AccountId });
+            State.Players.Add(new LegionPlayer { AccountId = player.AccountId });
         }
 
         fleet.stellarId = galaxy.Id;
@@ -30,7 +30,7 @@ internal abstract partial class LegionWar
         galaxy.Map.AddFleet(fleet, galaxy.GateId);
         SendFleet(MapUpdateType.BIGMAP_ADD_FLEET, fleet);
         SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
-        IsSaveUrgent = true;
+        MustSaveImmediately = true;
         return GetFleetSlots(player.AccountId);
     }
 
@@ -44,7 +44,7 @@ internal abstract partial class LegionWar
     /// </summary>
     public (LegionGalaxy Galaxy, MapFleet Fleet) GetOwnFleet(long accountId, int fleetId)
     {
-        if (Record.Travellers.Exists(fleet => fleet.Id == fleetId))
+        if (State.Travellers.Exists(fleet => fleet.Id == fleetId))
         {
             throw new RequestRejectedException("舰队正在航行。");
         }
@@ -67,16 +67,16 @@ internal abstract partial class LegionWar
     }
 
     public List<DungeonFleetSlot> GetFleetSlots(long accountId) => PlayerFleets.GetFleetSlots(
-        server.Players.GetOrLoad(accountId), LegionContent.Instance.mostFleets, FleetsOf(accountId),
+        server.Players.GetOrLoad(accountId), LegionContent.Instance.mostFleets, GetFleets(accountId),
         fleetIndex => FindPlayer(accountId)?.Fallen.ContainsKey(fleetIndex) == true);
 
-    protected LegionPlayer? FindPlayer(long accountId) => Record.Players.Find(player => player.AccountId == accountId);
+    protected LegionPlayer? FindPlayer(long accountId) => State.Players.Find(player => player.AccountId == accountId);
 
-    private List<MapFleet> FleetsOf(long accountId) =>
-        [.. AllFleets().Where(fleet => fleet.Record.roleId == accountId)];
+    private List<MapFleet> GetFleets(long accountId) =>
+        [.. GetAllFleets().Where(fleet => fleet.Record.roleId == accountId)];
 
-    private IEnumerable<MapFleet> AllFleets() => Galaxies
-        .SelectMany(static galaxy => galaxy.Map.Fleets.Where(static fleet => !fleet.IsGuard)).Concat(Record.Travellers);
+    private IEnumerable<MapFleet> GetAllFleets() => Galaxies
+        .SelectMany(static galaxy => galaxy.Map.Fleets.Where(static fleet => !fleet.IsGuard)).Concat(State.Travellers);
 
     /// <summary>Gives the fleet's cargo to its owner. Pieces that are still being loaded stay on the planet.</summary>
     private void UnloadCargo(MapFleet fleet) => FindPlayer(fleet.Record.roleId)!.Goods.AddRange(fleet.Record.resources
@@ -84,7 +84,7 @@ internal abstract partial class LegionWar
 
     private void RepairFleets()
     {
-        foreach (var player in Record.Players)
+        foreach (var player in State.Players)
         {
             var repairedFleets = player.Fallen.Where(fleet => fleet.Value <= Second).Select(static fleet => fleet.Key).ToList();
             repairedFleets.ForEach(fleetIndex => player.Fallen.Remove(fleetIndex));
@@ -101,8 +101,8 @@ internal abstract partial class LegionWar
         SendFleet(MapUpdateType.BIGMAP_REMOVE_FLEET, fleet.Record);
         SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
         SendSlots(fleet.Record.roleId);
-        Record.Plans.Remove(fleet.Id);
-        IsSaveUrgent = true;
+        State.Plans.Remove(fleet.Id);
+        MustSaveImmediately = true;
     }
 
     /// <summary>

@@ -17,7 +17,7 @@ internal abstract partial class LegionWar
     public BigMapMoveTask SendFleetToGalaxy(
         long accountId, int fleetId, int targetGalaxyId, List<int> route, bool canContinue = false, FleetDestination? goal = null)
     {
-        var travellingFleet = AllFleets().FirstOrDefault(fleet =>
+        var travellingFleet = GetAllFleets().FirstOrDefault(fleet =>
             fleet.Id == fleetId && fleet.Record.roleId == accountId && fleet.Record.bigMapMoveTask is not null);
         if (canContinue && travellingFleet is { Record.bigMapMoveTask: { } currentTask })
         {
@@ -63,7 +63,7 @@ internal abstract partial class LegionWar
         }
 
         var startTime = Second + LegionMap.JumpTime;
-        var endTime = startTime + Chart.FlightTimeOf(route);
+        var endTime = startTime + Chart.GetFlightTime(route);
         var task = new BigMapMoveTask
         {
             fleetEntityId = fleet.Id, pathList = route, beginTime = Second, startTime = startTime, endTime = endTime,
@@ -71,25 +71,27 @@ internal abstract partial class LegionWar
             {
                 // Arrival path as seen on the destination's inner map.
                 fromPos =
-                    (Chart.DirectionToNeighbour(targetGalaxyId, route[^2]) * galaxies[targetGalaxyId].Map.State.Radius).ToPos(),
-                toPos = Chart.EntranceOf(targetGalaxyId, route[^2]).ToPos(), createTime = Second, beginTime = startTime, endTime =
+                    (Chart.GetDirectionToNeighbour(targetGalaxyId, route[^2]) * galaxies[targetGalaxyId].Map.State.Radius)
+                        .ToPos(),
+                toPos = Chart.GetEntrance(targetGalaxyId, route[^2]).ToPos(), createTime = Second, beginTime =
+                    startTime, endTime =
                     endTime,
             },
         };
         galaxy.Map.BeginJump(fleet, task);
         SendFleet(MapUpdateType.FLEET_BEGIN_JUMPING, fleet.Record);
-        IsSaveUrgent = true;
+        MustSaveImmediately = true;
         return task;
     }
 
     private void SetPlan(int fleetId, int targetGalaxyId, FleetDestination? goal)
     {
-        Record.Plans[fleetId] = new FleetArrivalOrder { GalaxyId = targetGalaxyId, Goal = goal };
-        IsSaveUrgent = true;
+        State.Plans[fleetId] = new FleetArrivalOrder { GalaxyId = targetGalaxyId, Goal = goal };
+        MustSaveImmediately = true;
     }
 
     /// <summary>Server time of the next departure or arrival; the highest number if there is none.</summary>
-    private long GetNextFlightTime() => AllFleets().Select(static fleet => fleet.Record switch
+    private long GetNextFlightTime() => GetAllFleets().Select(static fleet => fleet.Record switch
     {
         { status: FleetStatus.JUMPING, bigMapMoveTask: { } task } => task.startTime * 1000L,
         { status: FleetStatus.BIG_MAP_MOVE, bigMapMoveTask: { } task } => task.endTime * 1000L,
@@ -107,14 +109,14 @@ internal abstract partial class LegionWar
                 // Notify players inside the galaxy first, because this message also removes the fleet from their big map.
                 galaxy.Map.Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_MOVE);
                 fleet.Record.status = FleetStatus.BIG_MAP_MOVE;
-                Record.Travellers.Add(fleet);
+                State.Travellers.Add(fleet);
                 SendFleet(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet.Record);
                 SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
-                IsSaveUrgent = true;
+                MustSaveImmediately = true;
             }
         }
 
-        foreach (var fleet in Record.Travellers.FindAll(fleet => fleet.Record.bigMapMoveTask!.endTime <= Second))
+        foreach (var fleet in State.Travellers.FindAll(fleet => fleet.Record.bigMapMoveTask!.endTime <= Second))
         {
             if (fleet.Record.bigMapMoveTask!.pathList.TrueForAll(galaxies.ContainsKey)
                 && !fleet.Record.ships.Exists(FleetShips.IsRemoved))
@@ -124,9 +126,9 @@ internal abstract partial class LegionWar
             }
 
             // An update has removed a galaxy on the way or one of the ships, so the fleet returns home with its cargo.
-            Record.Travellers.Remove(fleet);
+            State.Travellers.Remove(fleet);
             UnloadCargo(fleet);
-            RemoveOrders(GetOpenGalaxy(Record.BornId), fleet);
+            RemoveOrders(GetOpenGalaxy(State.BornId), fleet);
         }
     }
 
@@ -134,14 +136,14 @@ internal abstract partial class LegionWar
     {
         var route = record.bigMapMoveTask!.pathList;
         var galaxy = galaxies[route[^1]];
-        Record.Travellers.RemoveAll(fleet => fleet.Record == record);
+        State.Travellers.RemoveAll(fleet => fleet.Record == record);
         (record.bigMapMoveTask, record.jumpBeginTime, record.stellarId) = (null, 0, galaxy.Id);
         galaxy.Map.Tick(Now);
-        var fleet = galaxy.Map.AddFleet(record, galaxy.GateId, Chart.EntranceOf(galaxy.Id, route[^2]));
+        var fleet = galaxy.Map.AddFleet(record, galaxy.GateId, Chart.GetEntrance(galaxy.Id, route[^2]));
         SendFleet(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, record);
         SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxies[route[0]], galaxy);
-        IsSaveUrgent = true;
-        if (Record.Plans.Remove(fleet.Id, out var plan))
+        MustSaveImmediately = true;
+        if (State.Plans.Remove(fleet.Id, out var plan))
         {
             ExecuteOrder(plan, galaxy, fleet);
         }
@@ -157,7 +159,7 @@ internal abstract partial class LegionWar
             if (plan.GalaxyId != galaxy.Id)
             {
                 StartFlight(galaxy, fleet, plan.GalaxyId, []);
-                Record.Plans[fleet.Id] = plan;
+                State.Plans[fleet.Id] = plan;
             }
             else if (plan.Goal is { } goal)
             {

@@ -21,7 +21,7 @@ internal abstract partial class LegionWar
     public LegionGalaxy EnterGalaxy(Player player, int galaxyId)
     {
         var (watcher, galaxy) = (GetWatcher(player.AccountId), GetOpenGalaxy(galaxyId));
-        PlayerFleets.UpdatePower(player, FleetsOf(player.AccountId));
+        PlayerFleets.UpdatePower(player, GetFleets(player.AccountId));
         watcher.Viewer.OnMapBuilt(); // sends queued events, which also concern the big map
         if (watcher.HasNewGate || watcher.Viewer.Session is null)
         {
@@ -109,8 +109,8 @@ internal abstract partial class LegionWar
     /// <summary>The complete big map: all galaxies, and the fleets of all players.</summary>
     protected GalaxyMap CreateGalaxyMap() => new()
     {
-        stellars = [.. Galaxies.Select(static galaxy => galaxy.CreateStellar())], bornStellarId = Record.BornId,
-        fleets = [.. AllFleets().Select(static fleet => fleet.Record)],
+        stellars = [.. Galaxies.Select(static galaxy => galaxy.CreateStellar())], bornStellarId = State.BornId,
+        fleets = [.. GetAllFleets().Select(static fleet => fleet.Record)],
     };
 
     protected static List<DungeonFleet> GetFleetRecords(LegionGalaxy galaxy) =>
@@ -119,9 +119,9 @@ internal abstract partial class LegionWar
     /// <summary>Opens areas for the rest of the war.</summary>
     protected void OpenAreas(IEnumerable<int> areas)
     {
-        foreach (var area in areas.Except(Record.OpenAreas).ToList())
+        foreach (var area in areas.Except(State.OpenAreas).ToList())
         {
-            Record.OpenAreas.Add(area);
+            State.OpenAreas.Add(area);
             foreach (var watcher in watchers.Values)
             {
                 watcher.NewAreas.Add(area);
@@ -130,7 +130,7 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>The open areas, except those whose opening the player hasn't been shown yet.</summary>
-    protected List<int> GetKnownAreas(Player player) => [.. Record.OpenAreas.Except(GetWatcher(player.AccountId).NewAreas)];
+    protected List<int> GetKnownAreas(Player player) => [.. State.OpenAreas.Except(GetWatcher(player.AccountId).NewAreas)];
 
     /// <summary>Called before the player gets the complete big map.</summary>
     protected virtual void PrepareBigMap(LegionWarViewer watcher)

@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 internal abstract partial class LegionWar
 {
     /// <summary>Rewards of the earliest war that the player hasn't collected; null if there are none.</summary>
-    public LegionReward? FindUnpaidReward(long accountId) => Record.Unpaid.Find(reward => reward.AccountId == accountId);
+    public LegionReward? FindUnpaidReward(long accountId) => State.Unpaid.Find(reward => reward.AccountId == accountId);
 
     /// <summary>Pays a player for a finished war, only once.</summary>
     public LegionReward PayRewards(Player player)
@@ -24,12 +24,12 @@ internal abstract partial class LegionWar
             player.SaveOrThrow(); // before the war deletes the reward
         }
 
-        Record.Unpaid.Remove(reward);
-        IsSaveUrgent = true;
+        State.Unpaid.Remove(reward);
+        MustSaveImmediately = true;
         return reward;
     }
 
-    protected static List<AwardItem> AwardsOf(int[][] rows) =>
+    protected static List<AwardItem> GetRewards(int[][] rows) =>
         [.. rows.Select(static award => new AwardItem { id = award[0], num = award[1] })];
 
     /// <summary>What the player gets for cargo.</summary>
@@ -40,10 +40,10 @@ internal abstract partial class LegionWar
     ];
 
     /// <summary>Creates a payment id. Ids keep increasing, even in later wars.</summary>
-    private long CreatePaymentId() => Record.LastPayment = Math.Max(Record.LastPayment + 1, Now);
+    private long CreatePaymentId() => State.LastPayment = Math.Max(State.LastPayment + 1, Now);
 
     /// <summary>Assigns ids to payments that are due. They must be saved with the war before anything is paid.</summary>
-    private void PreparePayments() => Record.Players.FindAll(static player => player is { IsOwed: true, Payment: 0 })
+    private void PreparePayments() => State.Players.FindAll(static player => player is { IsOwed: true, Payment: 0 })
         .ForEach(player => player.Payment = CreatePaymentId());
 
     /// <summary>
@@ -51,7 +51,7 @@ internal abstract partial class LegionWar
     /// </summary>
     private void MakeDuePayments()
     {
-        foreach (var player in Record.Players.Where(static player => player.Payment != 0))
+        foreach (var player in State.Players.Where(static player => player.Payment != 0))
         {
             var session = server.Players.GetOrLoad(player.AccountId);
             List<AwardItem> awards = [.. player.Awards, .. GetCargoAwards(player.Goods)];

@@ -10,7 +10,7 @@ internal abstract partial class LegionWar
 
     public void OnFleetDestroyed(LegionGalaxy galaxy, MapFleet loser, MapFleet winner)
     {
-        IsSaveUrgent = true;
+        MustSaveImmediately = true;
         if (!loser.IsGuard)
         {
             FindPlayer(loser.Record.roleId)!.Fallen[loser.Record.fleetIndex] = loser.Record.fightEndTime + repairTime;
@@ -18,7 +18,7 @@ internal abstract partial class LegionWar
             return;
         }
 
-        if (MapTables.Element(loser.Record.npcDefineId) is { } guard)
+        if (MapTables.FindElement(loser.Record.npcDefineId) is { } guard)
         {
             GiveKillReward(winner, guard);
         }
@@ -27,7 +27,7 @@ internal abstract partial class LegionWar
         {
             galaxy.SetOwner(LegionContent.Instance.own);
             var winnerPlayer = server.Players.GetOrLoad(winner.Record.roleId);
-            Growth.AddExperience(winnerPlayer, LegionContent.Instance.experience * galaxy.Row.galaxyLevel);
+            Upgrades.AddExperience(winnerPlayer, LegionContent.Instance.experience * galaxy.Row.galaxyLevel);
             winnerPlayer.Save();
             SendGalaxies(MapUpdateType.BIGMAP_NPC_DEAD, galaxy);
             OnFortressCaptured(galaxy);
@@ -65,25 +65,25 @@ internal abstract partial class LegionWar
             return; // a victory among the shown fights has already ended the war
         }
 
-        foreach (var fleet in AllFleets())
+        foreach (var fleet in GetAllFleets())
         {
             UnloadCargo(fleet);
         }
 
-        (Record.IsUnderWay, IsSaveUrgent) = (false, true);
-        Record.Victories = Math.Max(0, Record.Victories + (verdict - LegionWarResult.Draw));
-        Record.NextTime = Record.Players.Count > 0 ? Second + LegionContent.Instance.truceTime : 0;
-        Record.Travellers.Clear();
-        var rankedPlayers = Record.Players.OrderByDescending(static player => player.Devote).ToList();
+        (State.IsUnderWay, MustSaveImmediately) = (false, true);
+        State.Victories = Math.Max(0, State.Victories + (verdict - LegionWarResult.Draw));
+        State.NextTime = State.Players.Count > 0 ? Second + LegionContent.Instance.truceTime : 0;
+        State.Travellers.Clear();
+        var rankedPlayers = State.Players.OrderByDescending(static player => player.Devote).ToList();
         foreach (var player in rankedPlayers)
         {
-            Record.Unpaid.Add(new LegionReward
+            State.Unpaid.Add(new LegionReward
             {
                 Id = CreatePaymentId(), AccountId = player.AccountId, Verdict = verdict, Settled = new S2CLDSettle
                 {
                     bossKillRewards = player.Awards, taskRewards = GetCargoAwards(player.Goods), legionRewards = rewards,
                     devote = player.Devote, rank = rankedPlayers.IndexOf(player) + 1,
-                    legionDevote = rankedPlayers.Sum(static player => player.Devote), beginTimestamp = Record.BeginTime,
+                    legionDevote = rankedPlayers.Sum(static player => player.Devote), beginTimestamp = State.BeginTime,
                     endTimeStamp = Second,
                 },
             });
@@ -104,7 +104,7 @@ internal abstract partial class LegionWar
 
     private void GiveKillReward(MapFleet winner, MapTables.ElementRow guard)
     {
-        Record.Players.ForEach(player => player.Awards.AddRange(AwardsOf(guard.firstKillReward)));
+        State.Players.ForEach(player => player.Awards.AddRange(GetRewards(guard.firstKillReward)));
         if (FindPlayer(winner.Record.roleId) is { } winnerPlayer)
         {
             winnerPlayer.Devote += guard.battleCoin;

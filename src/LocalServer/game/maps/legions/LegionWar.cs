@@ -25,7 +25,7 @@ internal abstract partial class LegionWar
     protected LegionWar(GameServer server, string warType)
     {
         (this.server, warName, Chart) = (server, $"legion/{warType}", new LegionMap(warType));
-        Record = server.Store.Read<LegionRecord>(warName) ?? new LegionRecord();
+        State = server.Store.Read<LegionRecord>(warName) ?? new LegionRecord();
         if (!IsOver)
         {
             MakeDuePayments(); // in case the program ended during payments
@@ -38,11 +38,11 @@ internal abstract partial class LegionWar
         }
     }
 
-    public bool IsOver => !Record.IsUnderWay;
+    public bool IsOver => !State.IsUnderWay;
 
     public IEnumerable<LegionGalaxy> Galaxies => galaxies.Values;
 
-    protected LegionRecord Record { get; private set; }
+    protected LegionRecord State { get; private set; }
 
     /// <summary>The galaxies' positions and the roads between them.</summary>
     protected LegionMap Chart { get; }
@@ -54,13 +54,13 @@ internal abstract partial class LegionWar
     protected int Second => (int)(Now / 1000);
 
     /// <summary>True in the pause before the war, when no fleet can be sent.</summary>
-    private bool IsTruce => Second < Record.BeginTime;
+    private bool IsBeforeStart => Second < State.BeginTime;
 
     /// <summary>Whether changes must be saved at once.</summary>
-    private bool IsSaveUrgent { get; set; }
+    private bool MustSaveImmediately { get; set; }
 
     /// <summary>Levels by which enemy fleets exceed those in the table, because the players have won wars.</summary>
-    public int ExtraLevels => Record.Victories * LegionContent.Instance.growth;
+    public int ExtraLevels => State.Victories * LegionContent.Instance.growth;
 
     /// <summary>
     /// Prepares the next war, unless one is in progress. Players can see its map at once, but it only begins after a pause.
@@ -72,17 +72,17 @@ internal abstract partial class LegionWar
             return;
         }
 
-        Record = new LegionRecord
+        State = new LegionRecord
         {
-            Id = Math.Max(Record.Id + 1, Now), BeginTime = Math.Max(Second, Record.NextTime), Victories = Record.Victories,
-            Unpaid = Record.Unpaid, LastPayment = Record.LastPayment,
+            Id = Math.Max(State.Id + 1, Now), BeginTime = Math.Max(Second, State.NextTime), Victories = State.Victories,
+            Unpaid = State.Unpaid, LastPayment = State.LastPayment,
         };
-        Record.RaidTime = Record.BeginTime + RaidInterval;
+        State.RaidTime = State.BeginTime + RaidInterval;
         SetStartAreas();
-        Record.IsUnderWay = true;
+        State.IsUnderWay = true;
         LoadGalaxies();
         SetUpGalaxies();
-        IsSaveUrgent = true;
+        MustSaveImmediately = true;
         foreach (var watcher in watchers.Values)
         {
             watcher.NewAreas.Clear();
@@ -94,7 +94,7 @@ internal abstract partial class LegionWar
         }
     }
 
-    public bool IsOpen(LegionGalaxyRow galaxy) => Record.OpenAreas.Contains(galaxy.areaId);
+    public bool IsOpen(LegionGalaxyRow galaxy) => State.OpenAreas.Contains(galaxy.areaId);
 
     public LegionGalaxy GetOpenGalaxy(int galaxyId) =>
         galaxies.GetValueOrDefault(galaxyId) is { } galaxy
@@ -113,7 +113,7 @@ internal abstract partial class LegionWar
 
     protected void MoveBirthplace(int galaxyId)
     {
-        (Record.BornId, IsSaveUrgent) = (galaxyId, true);
+        (State.BornId, MustSaveImmediately) = (galaxyId, true);
         SendToAll(CreateBirthplaceMessage(galaxyId));
         foreach (var watcher in watchers.Values)
         {
@@ -132,7 +132,7 @@ internal abstract partial class LegionWar
         if (!IsOver && AdvanceTo(now))
         {
             RepairFleets();
-            if (!IsTruce)
+            if (!IsBeforeStart)
             {
                 UpdateWar();
             }
@@ -149,7 +149,7 @@ internal abstract partial class LegionWar
             ShowNewAreas(watcher);
         }
 
-        if (IsSaveUrgent || now - lastSaveTime >= SaveInterval)
+        if (MustSaveImmediately || now - lastSaveTime >= SaveInterval)
         {
             Save();
         }
@@ -158,7 +158,7 @@ internal abstract partial class LegionWar
     /// <summary>Saves the war if there are changes that must not be lost.</summary>
     public void SaveIfUrgent()
     {
-        if (IsSaveUrgent)
+        if (MustSaveImmediately)
         {
             Save();
         }
@@ -171,7 +171,7 @@ internal abstract partial class LegionWar
     {
         var changedGalaxies = Galaxies.Where(static galaxy => galaxy.IsChanged).ToList();
         lastSaveTime = Now;
-        if (!IsSaveUrgent && changedGalaxies.Count == 0)
+        if (!MustSaveImmediately && changedGalaxies.Count == 0)
         {
             return;
         }
@@ -179,13 +179,13 @@ internal abstract partial class LegionWar
         PreparePayments();
         var entries = changedGalaxies.ToDictionary(
             galaxy => $"{warName}/{galaxy.Id}",
-            galaxy => StoredJson.Write(new KeptGalaxy { War = Record.Id, Map = galaxy.Map.State }));
-        entries[warName] = StoredJson.Write(Record);
+            galaxy => StoredJson.Write(new KeptGalaxy { War = State.Id, Map = galaxy.Map.State }));
+        entries[warName] = StoredJson.Write(State);
         try
         {
             server.Store.Write(entries);
             changedGalaxies.ForEach(static galaxy => galaxy.IsChanged = false);
-            IsSaveUrgent = false;
+            MustSaveImmediately = false;
         }
         catch (SaveFailedException error)
         {
@@ -212,7 +212,7 @@ internal abstract partial class LegionWar
     /// <summary>Called when the players have captured a fortress.</summary>
     protected abstract void OnFortressCaptured(LegionGalaxy galaxy);
 
-    protected void MarkChanged() => IsSaveUrgent = true;
+    protected void MarkChanged() => MustSaveImmediately = true;
 
     /// <summary>
     /// Runs the galaxies and the flights between them, up to the end of the war. Stops at each departure and arrival, so that
@@ -221,7 +221,7 @@ internal abstract partial class LegionWar
     /// <returns>False while it waits for the result of a fight, and if the war is over.</returns>
     private bool AdvanceTo(long now)
     {
-        var endTime = Record.EndTime == 0 ? now : Math.Min(now, Record.EndTime * 1000L);
+        var endTime = State.EndTime == 0 ? now : Math.Min(now, State.EndTime * 1000L);
         do
         {
             Now = Math.Min(endTime, GetNextFlightTime());
@@ -250,15 +250,15 @@ internal abstract partial class LegionWar
         foreach (var row in Chart.Galaxies)
         {
             var savedGalaxy = server.Store.Read<KeptGalaxy>($"{warName}/{row.Id}");
-            galaxies[row.Id] = new LegionGalaxy(this, row, savedGalaxy?.War == Record.Id ? savedGalaxy.Map : null);
+            galaxies[row.Id] = new LegionGalaxy(this, row, savedGalaxy?.War == State.Id ? savedGalaxy.Map : null);
         }
     }
 
     /// <summary>Adapts a saved war to an update that has removed galaxies.</summary>
     private void RemoveMissingGalaxies()
     {
-        Record.Lost.Keys.Except(galaxies.Keys).ToList().ForEach(id => Record.Lost.Remove(id));
-        if (!galaxies.ContainsKey(Record.BornId))
+        State.Lost.Keys.Except(galaxies.Keys).ToList().ForEach(id => State.Lost.Remove(id));
+        if (!galaxies.ContainsKey(State.BornId))
         {
             SetStartAreas();
         }

@@ -82,7 +82,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
     };
 
     private static IEnumerable<DungeonShip> FindBossShips(MapState map) => map.Fleets
-        .Where(static fleet => MapTables.Element(fleet.Record.npcDefineId)?.tab == MapSimulation.Boss)
+        .Where(static fleet => MapTables.FindElement(fleet.Record.npcDefineId)?.tab == MapSimulation.Boss)
         .SelectMany(static fleet => fleet.Record.ships);
 
     private static S2CCheckPassReward GivePassReward(Player player, C2SCheckPassReward request)
@@ -105,26 +105,26 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
     /// </summary>
     private bool SaveRunResult(DungeonRun run, DungeonPlayer member)
     {
-        if (ReprisalTables.Find(run.Record.GalaxyId) is not { } galaxy)
+        if (ReprisalTables.Find(run.State.GalaxyId) is not { } galaxy)
         {
             return true;
         }
 
         var player = server.Players.GetOrLoad(member.AccountId);
         var progress = GetProgress(player);
-        var damagedBoss = progress.Wounded.Find(boss => boss.GalaxyId == run.Record.GalaxyId);
+        var damagedBoss = progress.Wounded.Find(boss => boss.GalaxyId == run.State.GalaxyId);
         progress.Wounded.RemoveAll(boss => boss == damagedBoss);
         if (member.Over == DungeonOverReason.GAME_OVER)
         {
             ClearGalaxy(player, progress, galaxy);
         }
-        else if (galaxy.HasBoss && progress.Find(run.Record.GalaxyId) is { pass: false })
+        else if (galaxy.HasBoss && progress.Find(run.State.GalaxyId) is { pass: false })
         {
             // The player's own boss may have fewer points left than that of the team mate who started the run. Don't combine
             // both ship by ship: nothing might be left of the boss, and the galaxy couldn't be won.
-            var hitPoints = FindBossShips(run.Record.Map).Select(static ship => ship.hp).ToList();
+            var hitPoints = FindBossShips(run.State.Map).Select(static ship => ship.hp).ToList();
             progress.Wounded.Add(damagedBoss?.Points.Count == hitPoints.Count && damagedBoss.Points.Sum() < hitPoints.Sum()
-                ? damagedBoss : new ReprisalProgress.WoundedBoss { GalaxyId = run.Record.GalaxyId, Points = hitPoints });
+                ? damagedBoss : new ReprisalProgress.WoundedBoss { GalaxyId = run.State.GalaxyId, Points = hitPoints });
         }
 
         return player.Save();
@@ -155,7 +155,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         // The client works out which galaxies a beaten boss reveals: the neighbours of all bosses in its layer.
         // Do the same here.
         progress.Bosses.Add(galaxyId);
-        foreach (var neighbour in ReprisalTables.BossesOf(galaxy.galaxyLayer)
+        foreach (var neighbour in ReprisalTables.GetBosses(galaxy.galaxyLayer)
             .Where(boss => progress.Find(boss.reprisalGalaxyId) is not null)
             .SelectMany(static boss => boss.connectGalaxyList))
         {

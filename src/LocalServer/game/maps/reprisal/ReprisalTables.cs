@@ -16,15 +16,15 @@ internal static class ReprisalTables
     public static GalaxyRow? Find(int id) => galaxies.GetValueOrDefault(id);
 
     /// <summary>Bosses that must be beaten to open the next layer.</summary>
-    public static IEnumerable<GalaxyRow> BossesOf(int layer) =>
+    public static IEnumerable<GalaxyRow> GetBosses(int layer) =>
         Galaxies.Where(row => row.galaxyLayer == layer && row.galaxyType == BossType);
 
     /// <summary>Whether a layer is open: all bosses of the previous layer are beaten.</summary>
     public static bool IsOpen(int layer, List<int> beatenBosses)
     {
         var previousLayer = Galaxies.Select(static row => row.galaxyLayer).Where(other => other < layer).DefaultIfEmpty().Max();
-        return previousLayer == 0 || (BossesOf(previousLayer).Any()
-            && BossesOf(previousLayer).All(row => beatenBosses.Contains(row.reprisalGalaxyId)));
+        return previousLayer == 0 || (GetBosses(previousLayer).Any()
+            && GetBosses(previousLayer).All(row => beatenBosses.Contains(row.reprisalGalaxyId)));
     }
 
     public sealed class GalaxyRow

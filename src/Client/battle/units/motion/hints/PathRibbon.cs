@@ -11,7 +11,7 @@ internal static class PathRibbon
 
     public static void WriteMesh(Mesh mesh, ReadOnlySpan<Vector3> line)
     {
-        var fadePerUnit = 1f / Math.Clamp(LengthOf(line), 1e-3f, FadeLength);
+        var fadePerUnit = 1f / Math.Clamp(GetLength(line), 1e-3f, FadeLength);
         var vertices = mesh.WriteVertices(line.Length * 2);
         var indices = mesh.WriteIndices((line.Length - 1) * 6);
         var length = 0f;
@@ -34,7 +34,7 @@ internal static class PathRibbon
         }
     }
 
-    private static float LengthOf(ReadOnlySpan<Vector3> line)
+    private static float GetLength(ReadOnlySpan<Vector3> line)
     {
         var length = 0f;
         for (var i = 1; i < line.Length; i++)

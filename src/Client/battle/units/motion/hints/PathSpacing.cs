@@ -18,7 +18,7 @@ internal static class PathSpacing
         }
     }
 
-    public static void ShortenEnd(List<Vector3> points, float length)
+    public static void TrimEnd(List<Vector3> points, float length)
     {
         while (points.Count > 1)
         {

@@ -133,7 +133,7 @@ public sealed class SPMovePathHintComp
         }
 
         PathSpacing.StartAt(points, ownerSP.Position with { Y = 0 }, NearShipDistance);
-        PathSpacing.ShortenEnd(points, ArrowLength);
+        PathSpacing.TrimEnd(points, ArrowLength);
         PathSpacing.AdjustSpacing(points, MinPointDistance, MaxDistance);
         if (points.Count < 2)
         {

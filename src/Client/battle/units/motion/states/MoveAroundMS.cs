@@ -48,7 +48,7 @@ public sealed class MoveAroundMS : RangedState
             return;
         }
 
-        var side = ExecuteMove.SideOf(Maths.Normalize(m_ownerSP.Position - target.Position), target.Forward);
+        var side = ExecuteMove.GetTurnSide(Maths.Normalize(m_ownerSP.Position - target.Position), target.Forward);
         if (MathF.Abs(side) > MinSideSine)
         {
             m_owner.MeetEnemyType = side > 0f ? MeetEnemyTypeEnum.Right : MeetEnemyTypeEnum.Left;

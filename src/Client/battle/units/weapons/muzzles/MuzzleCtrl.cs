@@ -48,9 +48,9 @@ public sealed class MuzzleCtrl
         return targetUnit is not null;
     }
 
-    public int GetNMEIByPos(Vector3 pos) => GetNMEIByFourDirType(DirectionOf(pos));
+    public int GetNMEIByPos(Vector3 pos) => GetNMEIByFourDirType(GetDirection(pos));
 
-    public int GetTMEIByPos(Vector3 pos) => GetTMEIByFourDirType(DirectionOf(pos));
+    public int GetTMEIByPos(Vector3 pos) => GetTMEIByFourDirType(GetDirection(pos));
 
     public int GetNMEIByFourDirType(FourDirTypeEnum fourDirType) => Find(fourDirType)?.GetNMEI() ?? -1;
 
@@ -81,7 +81,7 @@ public sealed class MuzzleCtrl
         muzzlesByPart.Clear();
     }
 
-    private FourDirTypeEnum DirectionOf(Vector3 pos) =>
+    private FourDirTypeEnum GetDirection(Vector3 pos) =>
         BattleMathf.FourDirJudge(pos, ownerSP.Position, Vector3.Transform(Vector3.UnitZ, ownerSP.Rotation));
 
     private MuzzleCombine? Find(FourDirTypeEnum direction) => muzzlesByPart.GetValueOrDefault(direction switch

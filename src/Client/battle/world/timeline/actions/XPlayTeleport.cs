@@ -21,7 +21,7 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
             // A target within the ship's own radius is its position when the jump was ordered. It has moved on since, so
             // don't jump.
             var offset = data.targetPos - owner.Position;
-            if (offset.Length() <= RadiusOf(owner))
+            if (offset.Length() <= GetCollisionRadius(owner))
             {
                 distance = 0;
             }
@@ -41,7 +41,7 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
     private static float GetLocalAttribute(Unit owner, ELocalAttributeType type) =>
         owner.GetComponent<AttributeComponent>()?.GetLocalAttributeByType(type) ?? 0;
 
-    private static float RadiusOf(Unit unit) => unit.GetComponent<CollisionComponent>()?.CheckRadius ?? 0;
+    private static float GetCollisionRadius(Unit unit) => unit.GetComponent<CollisionComponent>()?.CheckRadius ?? 0;
 
     private static void SetForward(Unit owner, Vector3 forward)
     {
@@ -68,7 +68,7 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
 
     private static CollisionComponent? FindBlockingShip(Unit owner, Vector3 position)
     {
-        var radius = RadiusOf(owner);
+        var radius = GetCollisionRadius(owner);
         foreach (var unit in owner.GetParent<UnitComponent>()?.AllUnits ?? [])
         {
             if (unit != owner && unit.EntityType == EntityType.Orv_Spaceship

@@ -12,32 +12,32 @@ public static partial class EffectCompomentSystem
     private const float DefaultHullRadius = 10;
 
     private static void UpdateBeam(
-        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, BulletData data)
+        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 muzzlePosition, BulletData data)
     {
         if (shot.Skill == ESkillType.Laser)
         {
             if (unit.TargetUnit is { } target)
             {
-                self.UpdateLaser(unit, shot, mouthPosition, target, data);
+                self.UpdateLaser(unit, shot, muzzlePosition, target, data);
             }
         }
         else if (shot.Skill == ESkillType.SpitFire && TimeAndFrameConverter.CalRemainTimeL(self.FadeInEndFrame) == 0)
         {
             if (unit.TargetUnit is { } target)
             {
-                self.UpdateFlame(unit, shot, mouthPosition, target);
+                self.UpdateFlame(unit, shot, muzzlePosition, target);
             }
         }
         else if (self.m_laserMC is not null)
         {
-            self.UpdateOtherBeam(unit, shot, mouthPosition, data);
+            self.UpdateOtherBeam(unit, shot, muzzlePosition, data);
         }
     }
 
     private static void UpdateFlame(
-        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, Unit target)
+        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 muzzlePosition, Unit target)
     {
-        self.hitDistance = Vector3.Distance(mouthPosition, target.position);
+        self.hitDistance = Vector3.Distance(muzzlePosition, target.position);
         if (shot.Hits.Count == 0)
         {
             return;
@@ -49,7 +49,7 @@ public static partial class EffectCompomentSystem
         if (self.hitEffectObjs is [var hitEffect, ..])
         {
             // Hide the effect when there is no hit any more.
-            hitEffect.Transform.Position = mouthPosition + unit.Forward * (self.hitDistance - DefaultHullRadius);
+            hitEffect.Transform.Position = muzzlePosition + unit.Forward * (self.hitDistance - DefaultHullRadius);
             self.SetEndObj(hitEffect, isHitting);
         }
 
@@ -57,18 +57,18 @@ public static partial class EffectCompomentSystem
     }
 
     private static void UpdateLaser(
-        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, Unit target, BulletData data)
+        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 muzzlePosition, Unit target, BulletData data)
     {
-        self.hitDistance = Vector3.Distance(mouthPosition, target.position);
+        self.hitDistance = Vector3.Distance(muzzlePosition, target.position);
         if (self.m_laserMC is { } laser)
         {
-            self.CheckLaserLength(unit, shot, mouthPosition, data);
+            self.CheckLaserLength(unit, shot, muzzlePosition, data);
             var isHitting = shot.Hits.Count > 0;
             var hitPoint = isHitting ? shot.FindContact(target)?.hitPoint ?? target.position : Vector3.Zero;
             var hasHit = hitPoint != Vector3.Zero;
             self.SetLaserLength(
                 self.hitDistance, true, hasHit ? Vector3.Distance(target.position, hitPoint) : DefaultHullRadius);
-            laser.m_beginPointEffectTran?.Position = mouthPosition;
+            laser.m_beginPointEffectTran?.Position = muzzlePosition;
             if (!isHitting)
             {
                 return;

@@ -6,9 +6,9 @@ public static class GameObjectCompomentSystem
 {
     private static readonly List<TrailRenderer> trails = [];
 
-    public static void Init(this GameObjectComponent self, SceneObject go)
+    public static void Init(this GameObjectComponent self, SceneObject sceneObject)
     {
-        self.GameObject = go;
+        self.GameObject = sceneObject;
         if (self.GetParent<Unit>()?.GetComponent<DroneComponent>() is { fightDrone.autoAttack: 0 })
         {
             self.PlayDroneAudio();

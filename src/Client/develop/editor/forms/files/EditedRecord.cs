@@ -74,7 +74,7 @@ public sealed class EditedRecord : EditedFile
             AddableChildren = [.. childLists.Select(static list =>
                 (list.Name, (Func<object>)(() => Insert(list.Values, list.Values.Count, CreateElement(list.Kind)))))],
             Remove = parentList is null ? null : () => Remove(parentList, record),
-            Copy = parentList is null ? null : () => Insert(parentList, parentList.IndexOf(record) + 1, CopyOf(record)),
+            Copy = parentList is null ? null : () => Insert(parentList, parentList.IndexOf(record) + 1, CopyRecord(record)),
         };
         foreach (var (name, _, values) in childLists)
         {
@@ -98,7 +98,7 @@ public sealed class EditedRecord : EditedFile
         return element;
     }
 
-    private static object CopyOf(object record) => record is EmitterMouthData muzzle
+    private static object CopyRecord(object record) => record is EmitterMouthData muzzle
         ? EmitterMouthData.Clone(muzzle)! : DeepCopyHelper.DeepCopyByReflect(record);
 
     private static object Insert(IList list, int index, object record)

@@ -39,7 +39,7 @@ public sealed class BattleEndMsg
         if (DFleetManager.Instance.GetDFleet(fleetId) is { } fleet)
         {
             m_targetPos = fleet.Position;
-            m_textInfo?.Color = m_widgets?.GetColorByName(DFHeadMsgItem.ColorNameOf(fleet)) ?? m_textInfo.Color;
+            m_textInfo?.Color = m_widgets?.GetColorByName(DFHeadMsgItem.GetColorName(fleet)) ?? m_textInfo.Color;
         }
 
         m_textInfo?.text = LanguageManager.Instance.GetText(

@@ -14,7 +14,7 @@ public sealed class DFHeadMsgItem : FleetLabel
     public DFHeadMsgItem(SceneObject rootGO, DFleet ownerFleet) : base(rootGO, ownerFleet)
     {
         var widgets = rootGO.GetComponent<UIReference>();
-        var color = widgets?.GetColorByName(ColorNameOf(ownerFleet)) ?? Color.White;
+        var color = widgets?.GetColorByName(GetColorName(ownerFleet)) ?? Color.White;
         m_dfLifeComp = new DFLifeComp(ownerFleet, widgets.Find<UIReference>("LifeCompUIRef"), color);
         m_dfNameComp = new DFNameComp(ownerFleet, widgets);
         m_dfNameComp.Show(color);
@@ -44,7 +44,7 @@ public sealed class DFHeadMsgItem : FleetLabel
     /// <summary>
     /// Name of the label's colour, which depends on whether the fleet belongs to the player, a team mate or an enemy.
     /// </summary>
-    internal static string ColorNameOf(DFleet fleet)
+    internal static string GetColorName(DFleet fleet)
     {
         var (fleetData, mapData) = (fleet.m_dungeonFleet, DungeonRDataManager.Instance);
         var isGuard = fleetData?.fleetType == FleetType.NPC;

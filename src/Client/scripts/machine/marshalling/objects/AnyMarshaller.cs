@@ -16,7 +16,7 @@ internal sealed class AnyMarshaller : ReferenceMarshaller<object>
         }
         else
         {
-            ScriptMachine.Of(state).Objects.Push(state, value);
+            ScriptMachine.FromState(state).Objects.Push(state, value);
         }
     }
 
@@ -27,9 +27,9 @@ internal sealed class AnyMarshaller : ReferenceMarshaller<object>
             LuaType.Boolean => Lua.ToBoolean(state, index) != 0,
             LuaType.Number => ReadNumber(state, index),
             LuaType.Text => Lua.Text(state, index),
-            LuaType.Table => ScriptMachine.Of(state).References.ReadTable(state, index),
-            LuaType.Function => ScriptMachine.Of(state).References.ReadFunction(state, index),
-            LuaType.Object => ScriptMachine.Of(state).Objects.Read(state, index),
+            LuaType.Table => ScriptMachine.FromState(state).References.ReadTable(state, index),
+            LuaType.Function => ScriptMachine.FromState(state).References.ReadFunction(state, index),
+            LuaType.Object => ScriptMachine.FromState(state).Objects.Read(state, index),
             _ => null,
         };
         return value is not null || type == LuaType.Object;

@@ -19,13 +19,13 @@ internal sealed class DelegateMarshaller<T> : ReferenceMarshaller<T> where T : D
         }
         else
         {
-            ScriptMachine.Of(state).Objects.Push(state, value);
+            ScriptMachine.FromState(state).Objects.Push(state, value);
         }
     }
 
     protected override bool TryReadNotNil(nint state, int index, LuaType type, out T? value)
     {
-        var machine = ScriptMachine.Of(state);
+        var machine = ScriptMachine.FromState(state);
         value = type switch
         {
             LuaType.Function => machine.References.ReadFunction(state, index).As<T>(),

@@ -8,7 +8,7 @@ internal sealed class FunctionMarshaller : ReferenceMarshaller<ScriptFunction>
 
     protected override bool TryReadNotNil(nint state, int index, LuaType type, out ScriptFunction? value)
     {
-        value = type == LuaType.Function ? ScriptMachine.Of(state).References.ReadFunction(state, index) : null;
+        value = type == LuaType.Function ? ScriptMachine.FromState(state).References.ReadFunction(state, index) : null;
         return type == LuaType.Function;
     }
 }

@@ -76,7 +76,7 @@ internal sealed class JsonMarshaller : ReferenceMarshaller<JsonNode>
         LuaType.Text => Lua.Text(state, index),
         LuaType.Number when ScriptMarshaller<long>.Default.TryRead(state, index, out var integer) => integer,
         LuaType.Number when ScriptMarshaller<double>.Default.TryRead(state, index, out var number) => number,
-        LuaType.Object when ScriptMachine.Of(state).Objects.Read(state, index) == RapidJson.@null => null,
+        LuaType.Object when ScriptMachine.FromState(state).Objects.Read(state, index) == RapidJson.@null => null,
         _ => throw ScriptTypeError.Create(state, index, $"At depth {depth}", ScriptMarshaller<JsonNode?>.Default),
     };
 

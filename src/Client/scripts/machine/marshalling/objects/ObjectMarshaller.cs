@@ -5,7 +5,7 @@ internal sealed class ObjectMarshaller<T> : ReferenceMarshaller<T> where T : cla
 {
     public override string ExpectedType => typeof(T).Name;
 
-    protected override void PushNotNull(nint state, T value) => ScriptMachine.Of(state).Objects.Push(state, value);
+    protected override void PushNotNull(nint state, T value) => ScriptMachine.FromState(state).Objects.Push(state, value);
 
     protected override bool TryReadNotNil(nint state, int index, LuaType type, out T? value)
     {
@@ -15,7 +15,7 @@ internal sealed class ObjectMarshaller<T> : ReferenceMarshaller<T> where T : cla
             return false;
         }
 
-        var instance = ScriptMachine.Of(state).Objects.Read(state, index);
+        var instance = ScriptMachine.FromState(state).Objects.Read(state, index);
         value = instance as T;
         return value is not null || instance is null;
     }

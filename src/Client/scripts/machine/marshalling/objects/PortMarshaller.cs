@@ -16,14 +16,14 @@ internal sealed class PortMarshaller<T> : ReferenceMarshaller<T> where T : class
         }
         else
         {
-            ScriptMachine.Of(state).Objects.Push(state, value);
+            ScriptMachine.FromState(state).Objects.Push(state, value);
         }
     }
 
     protected override bool TryReadNotNil(nint state, int index, LuaType type, out T? value)
     {
         value = type == LuaType.Table
-            ? (T)createPort(ScriptMachine.Of(state).References.ReadTable(state, index))
+            ? (T)createPort(ScriptMachine.FromState(state).References.ReadTable(state, index))
             : null;
         return type == LuaType.Table;
     }

@@ -5,7 +5,7 @@ internal sealed class RowMarshaller<T> : ReferenceMarshaller<T> where T : class,
 {
     public override string ExpectedType => "table";
 
-    protected override void PushNotNull(nint state, T value) => ScriptMachine.Of(state).Objects.Push(state, value);
+    protected override void PushNotNull(nint state, T value) => ScriptMachine.FromState(state).Objects.Push(state, value);
 
     protected override bool TryReadNotNil(nint state, int index, LuaType type, out T? value)
     {

@@ -8,7 +8,7 @@ internal sealed class TableMarshaller : ReferenceMarshaller<ScriptTable>
 
     protected override bool TryReadNotNil(nint state, int index, LuaType type, out ScriptTable? value)
     {
-        value = type == LuaType.Table ? ScriptMachine.Of(state).References.ReadTable(state, index) : null;
+        value = type == LuaType.Table ? ScriptMachine.FromState(state).References.ReadTable(state, index) : null;
         return type == LuaType.Table;
     }
 }

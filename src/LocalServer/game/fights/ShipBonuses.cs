@@ -5,7 +5,7 @@ namespace FleetClient.LocalServer;
 /// <summary>
 /// Bonuses of ships and devices from levels, captains' skills and traits, as pairs of attribute id and ten-thousandths.
 /// </summary>
-internal static class Strength
+internal static class ShipBonuses
 {
     private static readonly Dictionary<int, int> skillGroups =
         ServerContent.Read<List<CaptainRow>>("Captain").ToDictionary(static row => row.captainId, static row => row.skillGroupId);
@@ -25,60 +25,60 @@ internal static class Strength
             .ToDictionary(static row => row.defensePlanId, static row => row.extraCharacterId);
 
     /// <summary>Bonuses of a player's ship.</summary>
-    public static IEnumerable<int[]> Of(Player player, PB.Spaceship ship) =>
-        FightTables.Ship(ship.defineId) is not { } row ? [] :
+    public static IEnumerable<int[]> GetBonuses(Player player, PB.Spaceship ship) =>
+        FightTables.FindShip(ship.defineId) is not { } row ? [] :
         [
-            .. FightTables.Level(row, ship.level)?.attrEffect ?? [],
-            .. TraitsOf(row).SelectMany(trait => traits.GetValueOrDefault((trait, TraitLevel(ship, trait)), [])),
-            .. player.GetData<BagInfo>().captain.Where(captain => captain.spaceshipId == ship.id).SelectMany(SkillOf),
+            .. FightTables.FindLevel(row, ship.level)?.attrEffect ?? [],
+            .. GetTraits(row).SelectMany(trait => traits.GetValueOrDefault((trait, GetTraitLevel(ship, trait)), [])),
+            .. player.GetData<BagInfo>().captain.Where(captain => captain.spaceshipId == ship.id).SelectMany(GetSkillBonuses),
         ];
 
     /// <summary>
     /// Bonuses of an NPC ship. It has the traits of its class, but no captain. Its level can be higher than those of players'
     /// ships; the bonuses then continue to grow at the same rate.
     /// </summary>
-    public static IEnumerable<int[]> Of(FightTables.ShipRow ship, int level) =>
+    public static IEnumerable<int[]> GetBonuses(FightTables.ShipRow ship, int level) =>
     [
-        .. BonusesOf(ship, level),
-        .. TraitsOf(ship).SelectMany(static trait => traits.GetValueOrDefault((trait, 1), [])),
+        .. GetLevelBonuses(ship, level),
+        .. GetTraits(ship).SelectMany(static trait => traits.GetValueOrDefault((trait, 1), [])),
     ];
 
     /// <summary>Bonuses of a device. Above the highest level in the table, they stay the same.</summary>
-    public static IEnumerable<int[]> Of(FightTables.DeviceRow device, int level)
+    public static IEnumerable<int[]> GetBonuses(FightTables.DeviceRow device, int level)
     {
-        while (level > 1 && FightTables.Level(device, level) is null)
+        while (level > 1 && FightTables.FindLevel(device, level) is null)
         {
             level--;
         }
 
-        return FightTables.Level(device, level)?.attrEffect ?? [];
+        return FightTables.FindLevel(device, level)?.attrEffect ?? [];
     }
 
     /// <summary>False for a captain who was removed from the table.</summary>
     public static bool IsInTable(Captain captain) => skillGroups.ContainsKey(captain.id);
 
-    private static IEnumerable<int[]> BonusesOf(FightTables.ShipRow ship, int level)
+    private static IEnumerable<int[]> GetLevelBonuses(FightTables.ShipRow ship, int level)
     {
         var tableLevel = level;
-        while (tableLevel > 1 && FightTables.Level(ship, tableLevel) is null)
+        while (tableLevel > 1 && FightTables.FindLevel(ship, tableLevel) is null)
         {
             tableLevel--;
         }
 
-        var bonuses = FightTables.Level(ship, tableLevel)?.attrEffect ?? [];
+        var bonuses = FightTables.FindLevel(ship, tableLevel)?.attrEffect ?? [];
         return level == tableLevel ? bonuses
             : bonuses.Select(bonus => (int[])[bonus[0], bonus[1] * (level - 1) / Math.Max(1, tableLevel - 1)]);
     }
 
-    private static IEnumerable<int> TraitsOf(FightTables.ShipRow ship) =>
+    private static IEnumerable<int> GetTraits(FightTables.ShipRow ship) =>
         defenceTraits.TryGetValue(ship.defensePlanId, out var extraTrait) ? ship.characterPlanId.Append(extraTrait)
             : ship.characterPlanId;
 
-    private static int TraitLevel(PB.Spaceship ship, int trait) =>
+    private static int GetTraitLevel(PB.Spaceship ship, int trait) =>
         ship.character.Find(ownedTrait => ownedTrait.characterId == trait)?.level ?? 1;
 
     /// <summary>Returns the bonuses of a captain's skill. Its level is the captain's number of stars.</summary>
-    private static int[][] SkillOf(Captain captain) =>
+    private static int[][] GetSkillBonuses(Captain captain) =>
         skills.GetValueOrDefault((skillGroups.GetValueOrDefault(captain.id), Math.Max(1, captain.star)), []);
 
     private sealed record CaptainRow(int captainId, int skillGroupId);

@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>Blinking animation of a buff icon shortly before the buff ends.</summary>
-internal sealed class BuffBlinking(ImageCus? icon)
+internal sealed class BuffBlinker(ImageCus? icon)
 {
     private const float FastSpeed = 5f;
 

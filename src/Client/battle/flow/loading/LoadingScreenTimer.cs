@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>Keeps a loading screen visible for at least 3 s.</summary>
-internal sealed class LoadingScreenTime
+internal sealed class LoadingScreenTimer
 {
     private const float MinSeconds = 3f;
 
@@ -23,7 +23,7 @@ internal sealed class LoadingScreenTime
     /// <summary>
     /// Calls back once the minimum time is over, or at once if it already is. Replaces an earlier callback.
     /// </summary>
-    public void CallWhenEnded(Action callback)
+    public void CallWhenFinished(Action callback)
     {
         if (hasEnded)
         {

@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>Level-ups of players, ships and devices. Players need experience; ships and devices cost currency.</summary>
-internal sealed class Growth : IGameFeature
+internal sealed class Upgrades : IGameFeature
 {
     /// <summary>Maximum number of levels that a ship or device can be ahead of its player.</summary>
     private const int MaxLevelLead = 2;
@@ -23,7 +23,8 @@ internal sealed class Growth : IGameFeature
             ProtoIdDefine.SPACESHIP_UP_LEVEL, static (player, request) =>
             {
                 var ship = Ships.Find(player, request.spaceshipId);
-                PayForLevelUp(player, FightTables.Ship(ship.defineId) is { } row ? FightTables.Level(row, ship.level + 1) : null);
+                PayForLevelUp(
+                    player, FightTables.FindShip(ship.defineId) is { } row ? FightTables.FindLevel(row, ship.level + 1) : null);
                 ship.level++;
                 return new S2CSpaceshipUpLevel
                 {
@@ -40,7 +41,8 @@ internal sealed class Growth : IGameFeature
             {
                 var device = FindDevice(player, request.id);
                 PayForLevelUp(
-                    player, FightTables.Device(device.defineId) is { } row ? FightTables.Level(row, device.level + 1) : null);
+                    player, FightTables.FindDevice(device.defineId) is { } row ? FightTables.FindLevel(row, device.level + 1)
+                        : null);
                 device.level++;
                 return new S2CDeviceStrengthen { device = device, nextAttrs = GetNextLevelStats(device) };
             });
@@ -66,20 +68,20 @@ internal sealed class Growth : IGameFeature
     /// <summary>Attributes of the ship at its next level; empty at the highest level.</summary>
     private static List<PB.Attribute> GetNextLevelStats(Player player, PB.Spaceship ship)
     {
-        if (FightTables.Ship(ship.defineId) is not { } row || FightTables.Level(row, ship.level + 1) is null)
+        if (FightTables.FindShip(ship.defineId) is not { } row || FightTables.FindLevel(row, ship.level + 1) is null)
         {
             return [];
         }
 
         ship.level++;
-        var nextStats = Ships.AttributesOf(player, ship);
+        var nextStats = Ships.GetAttributes(player, ship);
         ship.level--;
         return nextStats;
     }
 
     private static List<PB.Attribute> GetNextLevelStats(Device device) =>
-        FightTables.Device(device.defineId) is { } row && FightTables.Level(row, device.level + 1) is not null
-            ? ShipStats.Of(row, Strength.Of(row, device.level + 1)) : [];
+        FightTables.FindDevice(device.defineId) is { } row && FightTables.FindLevel(row, device.level + 1) is not null
+            ? ShipStats.Calculate(row, ShipBonuses.GetBonuses(row, device.level + 1)) : [];
 
     private static Device FindDevice(Player player, long id) =>
         player.GetData<BagInfo>().device.Find(device => device.id == id) ?? throw new RequestRejectedException("没有这件装备。");

@@ -7,7 +7,7 @@ namespace FleetEngine;
 /// outwards; uv1.x is the distance to the edge of the cell. Cells share vertices, because each vertex costs time on slow
 /// machines. At a distance a simpler sphere without cells is used, whose uv1.x is negative.
 /// </summary>
-public sealed record HexSphereRecipe
+public sealed record HexSphereMeshBuilder
 {
     /// <summary>Number of subdivisions of the initial icosahedron.</summary>
     public int Steps { get; init; } = 3;
@@ -67,7 +67,7 @@ public sealed record HexSphereRecipe
         {
             var xAxis = Vector3.Normalize(neighbours[0] - center * Vector3.Dot(neighbours[0], center));
             var yAxis = Vector3.Cross(center, xAxis);
-            neighbours.Sort((p, q) => AngleOf(p).CompareTo(AngleOf(q)));
+            neighbours.Sort((p, q) => GetAngle(p).CompareTo(GetAngle(q)));
             var cellCenter = neighbours.Aggregate(static (sum, corner) => sum + corner) / neighbours.Count;
             var centerIndex = AddVertex(cellCenter, Vector3.Distance(cellCenter, (neighbours[0] + neighbours[1]) / 2));
             for (var i = 0; i < neighbours.Count; i++)
@@ -76,7 +76,7 @@ public sealed record HexSphereRecipe
                     [centerIndex, GetVertexIndex(neighbours[i]), GetVertexIndex(neighbours[(i + 1) % neighbours.Count])]);
             }
 
-            float AngleOf(Vector3 point) => PortableMath.Atan2(Vector3.Dot(point, yAxis), Vector3.Dot(point, xAxis));
+            float GetAngle(Vector3 point) => PortableMath.Atan2(Vector3.Dot(point, yAxis), Vector3.Dot(point, xAxis));
         }
 
         var mesh = new Mesh(name);
