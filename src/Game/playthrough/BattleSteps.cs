@@ -212,7 +212,7 @@ internal static class BattleSteps
             }
 
             await visitor.Press("SettlementPanel/btnBack");
-            await Begin(visitor);
+            await StartFight(visitor);
         }
     }
 
