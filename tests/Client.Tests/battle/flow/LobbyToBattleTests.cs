@@ -259,7 +259,7 @@ public sealed class LobbyToBattleTests : IDisposable
         lobby.WaitUntil(() => LobbyRig.IsShown(expectedPanel) && !UIManagerBase.Instance.IsOpenLoading());
     }
 
-    /// <summary>A defeat can be repeated at once. Victory then names the ship that reached the goal, not the strongest one.</summary>
+    /// <summary>After the victory, the best ship is the one that reached the goal, not the one with the most damage.</summary>
     [Fact]
     public void LostMissionStartsAgainWithoutTheStarMap()
     {
@@ -281,8 +281,8 @@ public sealed class LobbyToBattleTests : IDisposable
         arrivingShip.Position = BattleMissionManager.Instance.FindAreaMission()!.m_targetPos;
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         Assert.Equal("无一损失", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPoints").Text);
-        var bestShips = Enumerable.Range(1, 6).Where(static index => LobbyRig.Find<Transform>(PanelIdEnum.Settlement, $"Ship{index}")
-            .FindRecursive("Best")!.Owner.ActiveInHierarchy);
+        var bestShips = Enumerable.Range(1, 6).Where(static index =>
+            LobbyRig.Find<Transform>(PanelIdEnum.Settlement, $"Ship{index}").FindRecursive("Best")!.Owner.ActiveInHierarchy);
         Assert.Equal([OwnShips.Count], bestShips);
 
         // If the server refuses the battle, the player returns to the star map.
