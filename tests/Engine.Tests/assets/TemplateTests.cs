@@ -33,7 +33,7 @@ public sealed class TemplateTests : IDisposable
                 "Curve": [[0, 0], [2, 4]],
                 "Note": "Note",
                 "Target": "./a/b", "Other": "#marked", "Any": "/a:Widget",
-                "Entries": [{ "Key": "x", "Thing": "/a", "Value": 7 }],
+                "Entries": [{ "Key": "x", "Target": "/a", "Value": 7 }],
                 "Table": { "First": "./a", "Second": null },
               },
               "children": [
@@ -161,7 +161,7 @@ public sealed class TemplateTests : IDisposable
                 "Note": "Missing",
                 "Entries": [
                   { "Key": "x" },
-                  { "Thing": "/nowhere" }
+                  { "Target": "/nowhere" }
                 ]
               },
               "Unknown": {},
