@@ -118,9 +118,8 @@ public sealed class Players(Store store)
     /// </summary>
     internal void EndDisconnected(long cutoffTime)
     {
-        foreach (
-            var player in players.Values.Where(
-                player => player.Connection is null && player.DisconnectTime < cutoffTime).ToList())
+        foreach (var player in players.Values
+            .Where(player => player.Connection is null && player.DisconnectTime < cutoffTime).ToList())
         {
             player.Save();
             players.Remove(player.AccountId);

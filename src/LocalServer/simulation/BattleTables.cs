@@ -62,9 +62,8 @@ public static class BattleTables
     public static void Read(long roleId)
     {
         var tables = Orv.Game.Scene.GetOrAddComponent<ConfigComponent>()!;
-        foreach (
-            var table in PreloadedTables.StartupTables.Concat(PreloadedTables.BackgroundTables).Concat(
-                PreloadedTables.BattleTables))
+        foreach (var table in PreloadedTables.StartupTables
+            .Concat(PreloadedTables.BackgroundTables).Concat(PreloadedTables.BattleTables))
         {
             tables.LoadConfig(table);
         }

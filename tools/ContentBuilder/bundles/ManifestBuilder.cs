@@ -64,9 +64,8 @@ internal static class ManifestBuilder
         var pending = new Stack<T>([bundle]);
         while (pending.TryPop(out var next))
         {
-            foreach (
-                var dependency in getDependencies(next).Where(
-                    dependency => !dependency.Equals(bundle) && dependencies.Add(dependency)))
+            foreach (var dependency in getDependencies(next)
+                .Where(dependency => !dependency.Equals(bundle) && dependencies.Add(dependency)))
             {
                 pending.Push(dependency);
             }

@@ -69,9 +69,8 @@ internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore as
             .ToHashSet();
         for (var i = 0; i < scriptLines.Length; i++)
         {
-            foreach (
-                var widget in WidgetRegex().Matches(scriptLines[i].Split("--")[0]).Select(
-                    static match => match.Groups["name"].Value)
+            foreach (var widget in WidgetRegex().Matches(scriptLines[i].Split("--")[0])
+                .Select(static match => match.Groups["name"].Value)
                 .Distinct().Where(widget => !knownWidgets.Contains(widget)))
             {
                 ReportError(script, i + 1, $"template {template.Name} has no widget '{widget}' in a UIReference");

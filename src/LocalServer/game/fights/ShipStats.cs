@@ -73,9 +73,8 @@ internal static class ShipStats
     public static List<PB.Attribute> CalculateDroneWeapon(FightTables.DeviceRow weapon, List<PB.Attribute> bayAttributes)
     {
         var stats = GetStats(weapon);
-        foreach (
-            var attribute in bayAttributes.Where(
-                static attribute => (AttributeTypeEnum)attribute.id is >= Device_HitRate and <= Device_MaxDamage))
+        foreach (var attribute in bayAttributes
+            .Where(static attribute => (AttributeTypeEnum)attribute.id is >= Device_HitRate and <= Device_MaxDamage))
         {
             stats[(AttributeTypeEnum)attribute.id] = attribute.value;
         }

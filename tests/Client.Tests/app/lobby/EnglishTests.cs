@@ -19,8 +19,8 @@ public sealed class EnglishTests : IDisposable
     {
         var texts = new SortedSet<string>();
         CollectTexts(texts);
-        foreach (
-            var panelId in LobbyRig.ScriptPanelIds.Concat([(int)PanelIdEnum.Setting, (int)PanelIdEnum.Announcement]).ToList())
+        foreach (var panelId in LobbyRig.ScriptPanelIds
+            .Concat([(int)PanelIdEnum.Setting, (int)PanelIdEnum.Announcement]).ToList())
         {
             UIManagerCS.Instance.Open(panelId, isAsync: false);
             lobby.WaitUntil(() => LobbyRig.IsShown(panelId));
@@ -31,8 +31,8 @@ public sealed class EnglishTests : IDisposable
         }
 
         // Translated sentences of client and server, some with inserted values.
-        foreach (
-            var sentence in (string[])["货币不足。", "指挥官等级达到 5 级后才能继续提升。", "账号不能超过15个字符", "1.5 兆"])
+        string[] sentences = ["货币不足。", "指挥官等级达到 5 级后才能继续提升。", "账号不能超过15个字符", "1.5 兆"];
+        foreach (var sentence in sentences)
         {
             texts.Add(Sentences.Translate(sentence));
         }

@@ -290,9 +290,9 @@ public sealed class ShipMotionTests : IDisposable
         playerShip.RefreshAttribute([New(AttributeTypeEnum.Mass, 0), New(AttributeTypeEnum.SP_Propulsion, 0)]);
         playerShip.SetMovePos(new Vector3(float.NaN, 0, 5));
         playerShip.SetSyncData(new Vector3(float.NaN), Vector3.UnitZ, float.NaN);
-        foreach (
-            var startMotion in new[] { playerShip.SyncMS, playerShip.RetreatMS, playerShip.DontMoveMS, playerShip.MoveOnStandby,
-                playerShip.LOGOnlyMS })
+        Action[] startMotions =
+            [playerShip.SyncMS, playerShip.RetreatMS, playerShip.DontMoveMS, playerShip.MoveOnStandby, playerShip.LOGOnlyMS];
+        foreach (var startMotion in startMotions)
         {
             startMotion();
             playerShip.SetTargetSP(enemy, isForce: true);

@@ -226,8 +226,8 @@ public sealed class LegionWarTests : IDisposable
         // The task has already told players in that galaxy where the fleet arrives.
         Assert.Equal((OnlyFleet.pos!.x, OnlyFleet.pos.y), (flightTask.moveTask!.toPos!.x, flightTask.moveTask.toPos.y));
 
-        foreach (
-            var route in new List<int>[] { [1103, 1102], [.. Enumerable.Range(0, 18).Select(static i => 1103 - (i % 2 * 2))] })
+        List<int>[] routes = [[1103, 1102], [.. Enumerable.Range(0, 18).Select(static i => 1103 - (i % 2 * 2))]];
+        foreach (var route in routes)
         {
             Assert.Equal("没有通往那里的航线。", rig.GetRejection(
                 ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,

@@ -146,9 +146,9 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
                     }
 
                     var setEnd = FindClassEnd(patternIndex);
-                    textIndex = !IsInSet(textIndex > 0 ? text[textIndex - 1] : (byte)0, patternIndex, setEnd - 1)
-                        && IsInSet(textIndex < text.Length ? text[textIndex] : (byte)0, patternIndex, setEnd - 1) ? textIndex
-                            : -1;
+                    var isSetStart = !IsInSet(textIndex > 0 ? text[textIndex - 1] : (byte)0, patternIndex, setEnd - 1)
+                        && IsInSet(textIndex < text.Length ? text[textIndex] : (byte)0, patternIndex, setEnd - 1);
+                    textIndex = isSetStart ? textIndex : -1;
                     patternIndex = setEnd;
                     break;
                 case (byte)'%' when patternIndex + 1 < pattern.Length && char.IsAsciiDigit((char)pattern[patternIndex + 1]):

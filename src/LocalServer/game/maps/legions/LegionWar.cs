@@ -97,8 +97,8 @@ internal abstract partial class LegionWar
     public bool IsOpen(LegionGalaxyRow galaxy) => State.OpenAreas.Contains(galaxy.areaId);
 
     public LegionGalaxy GetOpenGalaxy(int galaxyId) =>
-        galaxies.GetValueOrDefault(galaxyId) is { } galaxy
-            && IsOpen(galaxy.Row) ? galaxy : throw new RequestRejectedException("无法前往该星系。");
+        galaxies.GetValueOrDefault(galaxyId) is { } galaxy && IsOpen(galaxy.Row) ? galaxy
+            : throw new RequestRejectedException("无法前往该星系。");
 
     /// <summary>Changes the galaxy where players' fleets start.</summary>
     public void SetBirthplace(int galaxyId)
