@@ -51,7 +51,7 @@ internal static class PlaythroughStepList
             WaitFor("MiniChatPanel/chat/entry")),
         new("tasks", Press("MiniChatPanel/btnClose"), Press("HomePanel/btnTasks"), WaitFor("TasksPanel/btnTake")),
         new("task-paid", Press("TasksPanel/btnTake"), WaitFor("TasksPanel/btnClose")),
-        new("offers", Press("TasksPanel/btnClose"), Press("HomePanel/btnActivity"), WaitFor("ActivityPanel/btnChoose")),
+        new("offers", Press("TasksPanel/btnClose"), Open(PanelIdEnum.Activity), WaitFor("ActivityPanel/btnChoose")),
         new("next-mission",
             Press("ActivityPanel/btnClose"),
             Press("HomePanel/btnFight"),

@@ -11,6 +11,13 @@ internal static class PlaythroughSteps
 
     public static Func<Visitor, Task> Press(string name) => visitor => visitor.Press(name);
 
+    /// <summary>Opens a panel of the lobby that has no button yet, because the player is new.</summary>
+    public static Func<Visitor, Task> Open(PanelIdEnum panel) => _ =>
+    {
+        UIManagerCS.Instance.OpenLua((int)panel, []);
+        return Task.CompletedTask;
+    };
+
     /// <summary>Enters a text and presses Return. In a password field this also logs in.</summary>
     public static Func<Visitor, Task> Write(string name, string text) => visitor => visitor.Write(name, text);
 
