@@ -67,6 +67,37 @@ public sealed class LobbyTests : IDisposable
         lobby.WaitUntil(static () => !LobbyRig.IsShown(PanelIdEnum.BoxMsg));
     }
 
+    /// <summary>The dock leads back to the mission from which it was opened.</summary>
+    [Fact]
+    public void EscapeClosesTheFrontmostWindowAndThenLeavesTheScreen()
+    {
+        const PanelIdEnum captains = (PanelIdEnum)303;
+        Press(PanelIdEnum.Home, "btnFight");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
+        Press(PanelIdEnum.MapStarInfo, "btnDock");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+        Press(PanelIdEnum.Dock, "btnCaptain");
+        PressEscape(captains, "btnClose");
+        lobby.WaitUntil(static () => !LobbyRig.IsShown(captains));
+        Assert.True(LobbyRig.IsShown(PanelIdEnum.Dock));
+
+        PressEscape(PanelIdEnum.Dock, "btnBack");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
+        PressEscape(PanelIdEnum.MapStarInfo, "btnClose");
+        lobby.WaitUntil(static () => !LobbyRig.IsShown(PanelIdEnum.MapStarInfo) && LobbyRig.IsShown(PanelIdEnum.Map));
+        PressEscape(PanelIdEnum.Map, "btnBack");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Home));
+
+        void PressEscape(PanelIdEnum panel, string expectedButton)
+        {
+            lobby.WaitUntil(() => LobbyRig.IsShown(panel));
+            lobby.WaitForButton(panel, expectedButton);
+            lobby.Input.Press(Key.Escape);
+            lobby.Run(0.05f);
+            lobby.Input.Release(Key.Escape);
+        }
+    }
+
     [Fact]
     public void HomeShowsThePlayersOwnFleetAndMoney()
     {

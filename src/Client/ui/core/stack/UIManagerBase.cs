@@ -41,6 +41,7 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
             TickLoadingArs();
             templates.CreateNextInstance(uiRoot!.Transform, loadRequests);
             TickCacheClose();
+            HandleEscapeKey();
         }
     }
 
