@@ -93,7 +93,7 @@ public sealed class Finger
         Position = lastInputPosition;
         Phase = FingerPhase.Ended;
         upTime = now;
-        var isTap = !hasMovedTooFar && lastTime - downTime <= Fingers.TapSeconds;
+        var isTap = !hasMovedTooFar && lastTime - downTime <= Fingers.MaxTapSeconds;
         TapCount = isTap ? TapCount + 1 : 0;
         uiTapTime = isTap && IsOverUi ? now : uiTapTime;
         return isTap;

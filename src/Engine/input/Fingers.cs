@@ -16,6 +16,9 @@ public static class Fingers
     /// </summary>
     private const double RepeatSeconds = 0.4;
 
+    /// <summary>Maximum duration of a tap, in unscaled seconds. Slow clicks count as well.</summary>
+    internal const double MaxTapSeconds = 0.6;
+
     private static readonly List<Finger> activeFingers = [];
     private static readonly List<Finger> fingersByIndex = [];
     private static readonly List<Finger> currentTaps = [];
@@ -34,9 +37,7 @@ public static class Fingers
     /// <summary>All touches, sorted by index. Includes touches over the UI and those released in this frame.</summary>
     public static IReadOnlyList<Finger> All => activeFingers;
 
-    /// <summary>
-    /// Maximum duration of a tap, and maximum pause between the taps of a double tap, in unscaled seconds.
-    /// </summary>
+    /// <summary>Maximum pause between the taps of a double tap, in unscaled seconds.</summary>
     public static float TapSeconds { get; set; } = 0.25f;
 
     /// <summary>Maximum movement of a tap, in pixels.</summary>

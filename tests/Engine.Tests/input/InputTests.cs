@@ -46,7 +46,8 @@ public sealed class InputTests : IDisposable
 
     [Theory]
     [InlineData(0.05, 5, "tap 0 x1")]
-    [InlineData(0.5, 5, null)]
+    [InlineData(0.5, 5, "tap 0 x1")]
+    [InlineData(0.7, 5, null)]
     [InlineData(0.05, 60, null)]
     public void ATapIsShortAndNearlyUnmoved(double seconds, float movedPixels, string? expectedEvent)
     {

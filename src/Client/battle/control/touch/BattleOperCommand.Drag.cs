@@ -76,9 +76,9 @@ public sealed partial class BattleOperCommand
 
     private void DragEndCB(Finger finger)
     {
-        if (touchedShip is { } ship && finger.TapCount == 0)
+        if (touchedShip is { } ship && (finger.TapCount == 0 || IsDraging))
         {
-            SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId); // too slow for a tap, which selects by itself
+            SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId); // a tap selects by itself
         }
 
         dragFinger = null;
