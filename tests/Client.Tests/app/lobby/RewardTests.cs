@@ -33,11 +33,12 @@ public sealed class RewardTests : IDisposable
 
         // Sending a chat message completes a task.
         lobby.WaitUntil(static () => New("btnTasks") == "1");
+        Open(Tasks);
+        var taskNames = GetTaskNames();
         Press(Tasks, "btnTake");
         lobby.WaitUntil(static () => New("btnTasks") is null);
-        Press(Tasks, "btnChoose"); // the second click of a double click, which hits the next row
         WaitForMoney(1600, 580);
-        Assert.True(LobbyRig.IsShown(Tasks));
+        Assert.Equal(taskNames, GetTaskNames()); // otherwise the next click would hit another task
         UIManagerCS.Instance.Close(Tasks);
 
         Press(PanelIdEnum.Activity, "btnChoose", parentName: "goods");
@@ -115,6 +116,13 @@ public sealed class RewardTests : IDisposable
         var badge = LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, button).Transform.FindRecursive("New")!;
         return badge.Owner.Active ? badge.FindRecursive("Text")!.GetComponent<TextCus>()!.Text : null;
     }
+
+    private static List<string> GetTaskNames() =>
+    [
+        .. LobbyRig.Find<ScrollRectCus>(Tasks, "list").Owner.GetComponentsInChildren<TextCus>()
+            .Where(static text => text.Name == "txtName").OrderByDescending(static text => text.Transform.Position.Y)
+            .Select(static text => text.Text),
+    ];
 
     /// <summary>The latest chat message.</summary>
     private static RichText? GetLastChatMessage() => LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat")
