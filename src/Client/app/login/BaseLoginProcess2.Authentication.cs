@@ -22,6 +22,9 @@ public abstract partial class BaseLoginProcess2
     /// </summary>
     protected bool IsEnterPending { get; private set; }
 
+    /// <summary>True if the login site, which stores the accounts, runs on this computer.</summary>
+    public static bool IsLoginSiteLocal => Uri.TryCreate(LoginSiteUrl, UriKind.Absolute, out var site) && site.IsLoopback;
+
     private static string LoginSiteUrl =>
         LoginProxyDefine.IsInProxyDebug && LoginProxyDefine.LocalLoginServerUrl.Length > 0
             ? LoginProxyDefine.LocalLoginServerUrl

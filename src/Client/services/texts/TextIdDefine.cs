@@ -342,6 +342,9 @@ public static class TextIdDefine
     public const int Id_NormalLoginProcess_Text_9 = 113309;
     public const int Id_NormalLoginProcess_Text_10 = 113310;
 
+    public const int Id_LoginAccountPanel_Text_0 = 113320;
+    public const int Id_LoginAccountPanel_Text_1 = 113321;
+
     public const int Id_CmdEngineCtrl_Text_1 = 113700;
     public const int Id_CmdEngineCtrl_Text_2 = 113701;
     public const int Id_CmdEngineCtrl_Text_3 = 113702;

@@ -1,4 +1,5 @@
 using FleetClient.Tests.Boot;
+using FleetEngine;
 
 namespace FleetClient.Tests.Login;
 
@@ -18,6 +19,27 @@ public sealed class LoginPanelTests
         rig.EnterAccount("  0123456789abcde ", " 0123456789abcde ");
         rig.WaitUntil(static () => LoginManager.m_isLogined);
         Assert.Equal("0123456789abcde", LoginManager.ProxyAuthResult!.accountName);
+    }
+
+    [Fact]
+    public void NewPlayerEntersTheGameWithTheKeyboardAlone()
+    {
+        using var rig = new StartRig();
+        rig.WaitUntilShown("BtnEnterLobby");
+        StartRig.Press("BtnEnterLobby");
+        rig.WaitUntilShown("IFPassword");
+        foreach (var text in (string[])["captain", "stars"])
+        {
+            rig.Host.RunFrames();
+            rig.Host.Input.TypeText(text);
+            rig.Host.RunFrames();
+            rig.Host.Input.Press(Key.Enter);
+            rig.Host.RunFrames();
+            rig.Host.Input.Release(Key.Enter);
+        }
+
+        rig.WaitUntil(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
+        Assert.Equal("captain", LoginManager.ProxyAuthResult!.accountName);
     }
 
     [Fact]

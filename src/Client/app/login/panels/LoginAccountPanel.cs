@@ -18,12 +18,20 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         passwordField = Find<InputFieldCus>("IFPassword");
         accountField?.SetSilently(PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount));
         passwordField?.SetSilently(PlayerPrefsUtil.GetPassword());
+        if (accountField?.Text.Length == 0)
+        {
+            GreetNewPlayer();
+        }
+
         InitDropdownServerList();
         OnClick("BtnClose", () => Exit());
         OnClick("BtnConfirm", OnClickBtnConfirm);
         accountField?.Submitted += _ => passwordField?.BeginEdit();
         passwordField?.Submitted += _ => OnClickBtnConfirm();
     }
+
+    /// <summary>Lets the player type at once. Enter moves on to the password, and then logs in.</summary>
+    protected override void OnInit() => (accountField?.Text.Length == 0 ? accountField : passwordField)?.BeginEdit();
 
     /// <summary>Does nothing, so that a click beside the panel doesn't close it.</summary>
     protected override void OnMaskClickCallback()
@@ -44,6 +52,18 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         field!.Text = "";
         CSharpCallLuaPort.Instance.ShowFlutter(string.Format(errorText, MaxNameLength));
         return null;
+    }
+
+    /// <summary>Offers to create an account. The request is the same as for a login.</summary>
+    private void GreetNewPlayer()
+    {
+        var title = LanguageManager.Instance.GetText(TextIdDefine.Id_LoginAccountPanel_Text_0);
+        m_panelContainer.RootTran.GetComponent<PanelFrame>()?.Title = title;
+        Find<ButtonCus>("BtnConfirm")?.Caption = title;
+        if (BaseLoginProcess2.IsLoginSiteLocal)
+        {
+            Find<TextCus>("NewAccount")?.Text = LanguageManager.Instance.GetText(TextIdDefine.Id_LoginAccountPanel_Text_1);
+        }
     }
 
     private void OnClickBtnConfirm()
