@@ -43,9 +43,13 @@ public static class TextIdDefine
     public const int Id_SpaceProbeFuelPanel_Text_8 = 100705;
     public const int Id_SpaceProbeFuelPanel_Text_9 = 100706;
 
+    public const int Id_SPShotcutItem_Text_0 = 104300;
+
     public const int Id_OCSBaseSkillBtn_Text_0 = 104200;
+    public const int Id_OCSBaseSkillBtn_Text_1 = 104201;
 
     public const int Id_OCMBaseSkillBtn_Text_0 = 104100;
+    public const int Id_OCMBaseSkillBtn_Text_1 = 104101;
 
     public const int Id_CmdEngineCtrl_Text_0 = 104000;
 
@@ -83,6 +87,8 @@ public static class TextIdDefine
 
     public const int Id_ProcessorManager_Text_0 = 103000;
     public const int Id_ProcessorManager_Text_1 = 103001;
+    public const int Id_ProcessorManager_Text_2 = 103002;
+    public const int Id_ProcessorManager_Text_3 = 103003;
 
     public const int Id_ConnectComp_Text_0 = 102900;
     public const int Id_ConnectComp_Text_1 = 102901;

@@ -28,6 +28,9 @@ public abstract partial class OperCommandBaseSkillBtn
     /// <summary>Localized description of the device.</summary>
     protected abstract string SkillDesc { get; }
 
+    /// <summary>Text that adds the remaining uses to the description.</summary>
+    protected abstract int DescriptionTextId { get; }
+
     /// <summary>True if the cancel button is needed while aiming.</summary>
     protected abstract bool IsShowCSBtn { get; }
 
@@ -144,7 +147,7 @@ public abstract partial class OperCommandBaseSkillBtn
 
     private void OnPointerDown(PointerEvent pointer)
     {
-        if (!BattleRDataManager.Instance.IsLOGMode)
+        if (!BattleRDataManager.Instance.IsLOGMode && m_btn?.CanInteract == true)
         {
             (m_isPointDown, wasLongPress, hasShownReason) = (true, false, false);
             PointerDownCB();
@@ -176,7 +179,8 @@ public abstract partial class OperCommandBaseSkillBtn
     {
         if (m_isPointDown)
         {
-            m_operCommandSkillCtrlPanel?.ShowSkillDesc(SkillDesc, m_rootGO!.Transform);
+            m_operCommandSkillCtrlPanel?.ShowSkillDesc(
+                LanguageManager.Instance.GetText(DescriptionTextId, SkillDesc, useCount), m_rootGO!.Transform);
         }
     }
 

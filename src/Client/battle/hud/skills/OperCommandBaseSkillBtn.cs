@@ -23,6 +23,9 @@ public abstract partial class OperCommandBaseSkillBtn
     private TextCus? m_noCanUseTxt;
     private SceneObject? m_noEnergy;
 
+    /// <summary>Displayed number of remaining uses.</summary>
+    private int useCount;
+
     /// <summary>Devices that the button represents. May be a shared list that changes.</summary>
     private List<TacticalDevice> m_shownDevices = [];
 
@@ -121,7 +124,8 @@ public abstract partial class OperCommandBaseSkillBtn
 
     protected void ShowUseCount(int count)
     {
-        m_textUseCount?.Write($"{Math.Max(count, 0)}");
+        useCount = Math.Max(count, 0);
+        m_textUseCount?.Write($"{useCount}");
         m_textBack?.Color = count > 0 ? Color.White : disabledColor;
         m_grayTrans?.Active = count <= 0;
     }

@@ -19,6 +19,8 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
 
     protected sealed override string SkillDesc => m_skillDesc;
 
+    protected sealed override int DescriptionTextId => TextIdDefine.Id_OCMBaseSkillBtn_Text_1;
+
     protected sealed override bool IsShowCSBtn => m_tacticalDevices.Exists(static device => device.IsCDFinish());
 
     private DeviceSubTypeEnum m_deviceSubType = DeviceSubTypeEnum.Bullet;

@@ -21,6 +21,8 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
 
     protected sealed override string SkillDesc => m_tacticalDevice!.m_deviceRData.m_skillDesc;
 
+    protected sealed override int DescriptionTextId => TextIdDefine.Id_OCSBaseSkillBtn_Text_1;
+
     protected sealed override bool IsShowCSBtn => m_tacticalDevice!.IsCDFinish();
 
     /// <summary>Radius of the range indicator around the ship.</summary>
