@@ -48,7 +48,9 @@ public sealed class JudgeReplyTests : IDisposable
         Processor.S2CFightHitTarget(new S2CFightHitTarget { result = { hit } });
         Processor.HandleSPDead(rig.Own, 77);
         Assert.Equal(2, events.Count);
-        Assert.Contains("<color=#FF7D00>", events[1]);
+        Assert.Contains("<color=#FF7D00>敌方", events[1]);
+        Processor.HandleSPDead(rig.Own, rig.Enemy.EntityId);
+        Assert.Contains("我方", events[2]);
     }
 
     [Fact]

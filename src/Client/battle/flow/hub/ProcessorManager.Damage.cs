@@ -110,7 +110,7 @@ public sealed partial class ProcessorManager
     }
 
     /// <summary>
-    /// Shows a note about a destroyed ship and its attacker. Only ships and their drones count as attackers.
+    /// Shows a note about a destroyed ship and its side. Only ships and their drones count as attackers.
     /// </summary>
     public void HandleSPDead(Spaceship targetSP, int attackerId) =>
         ShowLossNote(targetSP, attackerId, TextIdDefine.Id_ProcessorManager_Text_1);
@@ -125,10 +125,16 @@ public sealed partial class ProcessorManager
 
         if (attacker is Spaceship)
         {
-            var shipName = string.Format(
-                ship.m_campId == BattleRDataManager.Instance.m_enemyCampId ? EnemyNameFormat : OwnNameFormat,
-                ship.SpaceshipRData.m_shipName);
-            var text = LanguageManager.Instance.GetText(textId, shipName);
+            var isEnemy = ship.m_campId == BattleRDataManager.Instance.m_enemyCampId;
+            var shipName = ship.SpaceshipRData.m_shipName;
+            if (isEnemy || ship.IsBelongToMainViewRole())
+            {
+                shipName = LanguageManager.Instance.GetText(
+                    isEnemy ? TextIdDefine.Id_ProcessorManager_Text_3 : TextIdDefine.Id_ProcessorManager_Text_2, shipName);
+            }
+
+            var text = LanguageManager.Instance.GetText(
+                textId, string.Format(isEnemy ? EnemyNameFormat : OwnNameFormat, shipName));
             if (ship.IsOwnSide())
             {
                 text = string.Format(OwnLossFormat, text);
