@@ -57,6 +57,51 @@ public sealed class CommandTests : IDisposable
         Assert.True(IsMarked(Own[1]));
     }
 
+    /// <summary>Otherwise a tap that comes too late gives an order on the battlefield.</summary>
+    [Fact]
+    public void ButtonsOfALostShipStayForAMomentWithoutEffect()
+    {
+        var device = Own[2].GetByDeviceSubType(DeviceSubTypeEnum.TacticalTorpedo)!;
+        device.StopCD();
+        hud.Tap(hud.GetEntry(Own[2]));
+        hud.Run(0.5f);
+        var (button, shownPosition) = (hud.Find("OCSSkill_12"), hud.Find("BottomRTran").Transform.Position);
+        Own[2].BeDestroyed();
+        hud.Run(0.5f);
+        Assert.Equal(shownPosition, hud.Find("BottomRTran").Transform.Position);
+        hud.Touch(button);
+        Assert.True(Fingers.All[0].StartedOverUi);
+        hud.LiftFinger();
+        Assert.True(device.IsCDFinish());
+        hud.Run(1.5f);
+        hud.Run(0.5f);
+        Assert.NotEqual(shownPosition, hud.Find("BottomRTran").Transform.Position);
+
+        hud.Tap(hud.GetEntry(Own[0]));
+        hud.Run(0.5f);
+        Assert.True(hud.Find("BtnAutoUIRef").GetComponent<ButtonCus>()!.CanInteract);
+        SPSelectManager.Instance.UnSelectedAllSP();
+        hud.Run(0.5f);
+        Assert.NotEqual(shownPosition, hud.Find("BottomRTran").Transform.Position);
+    }
+
+    [Fact]
+    public void BadlyDamagedShipWarnsOnce()
+    {
+        List<string> notes = [];
+        Action<BattleNoteTypeEnum, string> onNote = (_, text) => notes.Add(text);
+        BattleEvents.NoteAdded.Listen(onNote);
+        foreach (var percent in new[] { 30, 20, 60, 10 })
+        {
+            Own[0].SetCurHp(SPHpTypeEnum.StructureHp, Own[0].GetMaxHp(SPHpTypeEnum.StructureHp) * percent / 100, isForce: true);
+            hud.Run();
+            Assert.Equal(percent != 30, hud.Find("ImgDanger", hud.GetEntry(Own[0])).Active);
+        }
+
+        BattleEvents.NoteAdded.Listen(onNote, isAdd: false);
+        Assert.Contains(Own[0].SpaceshipRData.m_shipName, Assert.Single(notes), StringComparison.Ordinal);
+    }
+
     /// <summary>An entry that is hidden while pressed gets no release event.</summary>
     [Fact]
     public void DragSelectionEndsWhenItsEntryIsHidden()

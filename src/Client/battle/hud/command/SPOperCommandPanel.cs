@@ -8,6 +8,10 @@ public sealed class SPOperCommandPanel
 {
     private const int SelectSeveralSoundId = 18;
 
+    /// <summary>Seconds for which the buttons of a lost ship stay, so that a tap on one doesn't reach the battlefield.</summary>
+    private const double LostShipSeconds = 1.5;
+    private const float LostShipAlpha = 0.4f;
+
     private readonly SceneObject? root;
     private readonly SPShotcuts shipShortcuts;
     private readonly ButtonCus? btnCancelSelected;
@@ -16,7 +20,14 @@ public sealed class SPOperCommandPanel
     private readonly OperCommandSkillCtrlPanel? skillPanel;
     private readonly CaptainAutoButton autoButton;
     private readonly UITweenPosition? bottomTween;
+    private readonly CanvasGroup? bottomGroup;
     private bool isActive = true;
+
+    /// <summary>The selected ship, or the last one of several.</summary>
+    private Spaceship? commandedShip;
+
+    /// <summary>Time at which the buttons of a lost ship disappear. Null if no ship was lost.</summary>
+    private double? hideTime;
 
     public SPOperCommandPanel(UIReference? uiRef)
     {
@@ -32,6 +43,7 @@ public sealed class SPOperCommandPanel
             ? new OperCommandSkillCtrlPanel(skillRow.Transform) : null;
         autoButton = new CaptainAutoButton(uiRef.Find<UIReference>("BtnAutoUIRef"), uiRef.Find<UiRect>("SkillScrollView"));
         bottomTween = uiRef.Find<UiRect>("BottomRTran")?.Owner.GetComponent<UITweenPosition>();
+        bottomGroup = bottomTween?.GetComponent<CanvasGroup>();
 
         OnSPSelectChange();
         btnCancelSelected?.Clicked += SPSelectManager.Instance.UnSelectedAllSP;
@@ -43,6 +55,11 @@ public sealed class SPOperCommandPanel
     {
         shipShortcuts.Update();
         skillPanel?.Update();
+        if (Clock.UnscaledNow >= hideTime)
+        {
+            hideTime = null;
+            bottomTween?.PlayReverse();
+        }
     }
 
     public void SetActive(bool isActive)
@@ -75,9 +92,13 @@ public sealed class SPOperCommandPanel
         var ships = SPSelectManager.Instance.GetSelectedSPs();
         if (ships.Count == 0)
         {
-            bottomTween?.PlayReverse();
+            HideBottom();
             return;
         }
+
+        commandedShip = ships[^1];
+        hideTime = null;
+        SetBottomEnabled(true);
 
         if (ships.Count > 1)
         {
@@ -98,5 +119,27 @@ public sealed class SPOperCommandPanel
         {
             skillPanel?.ShrinkToFitBeside(UiRect.Of(commands));
         }
+    }
+
+    /// <summary>Hides the buttons: at once if the player deselected the ship, later if it was lost.</summary>
+    private void HideBottom()
+    {
+        if (commandedShip?.IsInNormalState() == false)
+        {
+            hideTime = Clock.UnscaledNow + LostShipSeconds;
+            SetBottomEnabled(false);
+        }
+        else if (hideTime is null)
+        {
+            bottomTween?.PlayReverse();
+        }
+
+        commandedShip = null;
+    }
+
+    private void SetBottomEnabled(bool isEnabled)
+    {
+        bottomGroup?.IsInteractable = isEnabled;
+        bottomGroup?.Alpha = isEnabled ? 1f : LostShipAlpha;
     }
 }

@@ -9,6 +9,10 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class SPShotcutItem
 {
+    /// <summary>Fraction of the hit points below which the player is warned.</summary>
+    private const float DangerHp = 0.25f;
+    private const int DangerSoundId = 1109;
+
     private static readonly Color lostNameColor = new(0.5f, 0.5f, 0.5f);
 
     private readonly SPShotcuts spShotcuts;
@@ -22,10 +26,14 @@ public sealed partial class SPShotcutItem
     private readonly SliderCus? sliderEnergy;
     private readonly SceneObject? imgDie;
     private readonly SceneObject? imgRetreat;
+    private readonly SceneObject? imgDanger;
     private readonly ShotcutDeviceIndicators deviceIndicators;
     private readonly ScrollInfoComp scrollInfoComp;
     private readonly SPPartItem spPartItem;
     private BuffInfoComp? buffInfoComp;
+
+    /// <summary>True once the player was warned. Also true for a ship that enters the battle badly damaged.</summary>
+    private bool hasWarned;
 
     public SPShotcutItem(SPShotcuts spShotcuts, SceneObject rootGO, Spaceship ownerSP)
     {
@@ -38,6 +46,8 @@ public sealed partial class SPShotcutItem
         (sliderHP, sliderEnergy) = (uiRef.Find<SliderCus>("HPSlider"), uiRef.Find<SliderCus>("Energylider"));
         (imgSelected, imgDie, imgRetreat) =
             (uiRef?.GetSceneObject("ImgSelected"), uiRef?.GetSceneObject("ImgDie"), uiRef?.GetSceneObject("ImgRetreat"));
+        imgDanger = uiRef?.GetSceneObject("ImgDanger");
+        hasWarned = !ownerInfo.IsMainView || ownerSP.GetHpPercent(SPHpTypeEnum.StructureHp) < DangerHp;
         deviceIndicators = new ShotcutDeviceIndicators(uiRef, ownerSP);
         scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Find<UiRect>("ScrollInfoComp"), inHeadMsg: false);
         buffInfoComp = new BuffInfoComp(
@@ -77,6 +87,7 @@ public sealed partial class SPShotcutItem
         textName?.Color = hasLeftBattle ? lostNameColor : ownerInfo.NameColor;
         if (hasLeftBattle)
         {
+            imgDanger?.Active = false;
             deviceIndicators.Hide();
             buffInfoComp?.Destroy();
             buffInfoComp = null;
@@ -85,7 +96,14 @@ public sealed partial class SPShotcutItem
 
     public void UpdateHpAndEnergy()
     {
-        sliderHP?.Value = ownerSP.GetHpPercent(SPHpTypeEnum.StructureHp);
+        var hp = ownerSP.GetHpPercent(SPHpTypeEnum.StructureHp);
+        sliderHP?.Value = hp;
+        if (!hasWarned && hp < DangerHp && ownerSP.IsExist())
+        {
+            hasWarned = true;
+            Warn();
+        }
+
         sliderEnergy?.Value = ownerSP.GetCurEnergyPercentFloat();
         spPartItem.UpdatePartColor();
     }
@@ -128,6 +146,15 @@ public sealed partial class SPShotcutItem
         scrollInfoComp.Destroy();
         buffInfoComp?.Destroy();
         spPartItem.Destroy();
+    }
+
+    /// <summary>Warns the player that the ship may soon be lost.</summary>
+    private void Warn()
+    {
+        imgDanger?.Active = true;
+        AudioManager.Instance.PlayAudio(DangerSoundId);
+        BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.Defeat, LanguageManager.Instance.GetText(
+            TextIdDefine.Id_SPShotcutItem_Text_0, $"<color=#FFB547>{ownerInfo.Name}</color>"));
     }
 
     private void ShowOwner(UIReference? uiRef, ImageCus? parts)
