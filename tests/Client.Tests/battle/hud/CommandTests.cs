@@ -69,6 +69,7 @@ public sealed class CommandTests : IDisposable
         Own[2].BeDestroyed();
         hud.Run(0.5f);
         Assert.Equal(shownPosition, hud.Find("BottomRTran").Transform.Position);
+        Assert.False(hud.Find("Retreating").Active);
         hud.Touch(button);
         Assert.True(Fingers.All[0].StartedOverUi);
         hud.LiftFinger();

@@ -88,9 +88,9 @@ public sealed partial class CtrlCommand
 
     private void RefreshState(long entityId, bool isStyle)
     {
-        if (selectedShip is null)
+        if (selectedShip?.IsExist() != true)
         {
-            return;
+            return; // the buttons of a lost ship stay for a moment
         }
 
         if (isStyle)
