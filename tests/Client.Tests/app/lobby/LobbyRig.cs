@@ -72,6 +72,14 @@ internal sealed class LobbyRig : IDisposable
         game.Host.RunFrames(1, 1.0 / 60.0);
     }
 
+    public void PressKey(Key key)
+    {
+        game.Host.Input.Press(key);
+        game.Host.RunFrames(1, 1.0 / 60.0);
+        game.Host.Input.Release(key);
+        game.Host.RunFrames(1, 1.0 / 60.0);
+    }
+
     public void WaitUntil(Func<bool> condition) => game.WaitUntil(condition, 1.0 / 60.0);
 
     public void Run(float seconds) => game.Host.RunFrames((int)(seconds * 60f), 1.0 / 60.0);

@@ -92,9 +92,7 @@ public sealed class LobbyTests : IDisposable
         {
             lobby.WaitUntil(() => LobbyRig.IsShown(panel));
             lobby.WaitForButton(panel, expectedButton);
-            lobby.Input.Press(Key.Escape);
-            lobby.Run(0.05f);
-            lobby.Input.Release(Key.Escape);
+            lobby.PressKey(Key.Escape);
         }
     }
 

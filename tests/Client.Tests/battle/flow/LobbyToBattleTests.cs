@@ -272,6 +272,9 @@ public sealed class LobbyToBattleTests : IDisposable
         OwnShips.ForEach(static ship => ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true));
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         var lostRoomId = BattleRDataManager.Instance.GetS2CFightEnter()!.roomId;
+        lobby.WaitForButton(PanelIdEnum.Settlement, "btnBack");
+        lobby.PressKey(Key.Escape); // must not start the next battle
+        Assert.True(LobbyRig.IsShown(PanelIdEnum.Settlement));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.WaitUntil(() => BattleRDataManager.Instance.GetS2CFightEnter() is { } fight && fight.roomId != lostRoomId);
         Assert.False(LobbyRig.IsShown(PanelIdEnum.Map));
