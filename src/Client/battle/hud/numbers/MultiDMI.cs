@@ -14,8 +14,8 @@ public sealed class MultiDMI : BaseDamageMsgItem
     /// <summary>Seconds after a hit during which the next hit is added.</summary>
     private const float IntervalTime = 1f;
 
-    /// <summary>Maximum height in HUD units.</summary>
-    private const float Top = 120f;
+    /// <summary>Maximum height in HUD units. Higher up, the number could be taken for that of another ship.</summary>
+    private const float Top = 60f;
     private const float LineHeight = 34f;
 
     private float maxHeight;
