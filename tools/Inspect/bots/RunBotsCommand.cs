@@ -15,7 +15,7 @@ public sealed class RunBotsCommand : ICommand
     };
 
     /// <summary>Level of the player's ships, by the first mission at which it applies.</summary>
-    private static readonly Dictionary<int, int> shipLevels = new() { [10004] = 3, [10008] = 6 };
+    private static readonly Dictionary<int, int> shipLevels = new() { [10004] = 2, [10008] = 3 };
 
     public string Name => "bots";
 

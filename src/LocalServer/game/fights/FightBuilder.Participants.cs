@@ -161,7 +161,7 @@ internal sealed partial class FightBuilder
     private FightShip? AddWithStandardDevices(int shipId, long ownerId, CampId camp, int level = 1) =>
         FightTables.FindShip(shipId) is { } row ? AddShip(
             row, row.muzzleInfo.Select(device => new FittedDevice(device, Level: level)), ownerId, camp,
-            ShipBonuses.GetBonuses(row, level)) : null;
+            ShipBonuses.GetNpcBonuses(row, level)) : null;
 
     private FightShip AddShip(
         FightTables.ShipRow row, IEnumerable<FittedDevice> devices, long ownerId, CampId camp,
@@ -178,11 +178,11 @@ internal sealed partial class FightBuilder
         {
             if (FightTables.FindDevice(defineId) is { } device)
             {
+                var bonuses = uid == 0 ? ShipBonuses.GetNpcBonuses(device, level) : ShipBonuses.GetBonuses(device, level);
                 ship.device.Add(new FightDevice
                 {
                     @base = CreateObject(
-                        shipId, defineId, camp, ShipStats.Calculate(
-                            device, [.. ShipBonuses.GetBonuses(device, level), .. GetDamageBonus(ship, device)])),
+                        shipId, defineId, camp, ShipStats.Calculate(device, [.. bonuses, .. GetDamageBonus(ship, device)])),
                     extra = new DeviceExtra { uid = uid, level = level, gridId = ship.device.Count + 1 },
                 });
                 AddDrones(ship, device, camp);

@@ -15,6 +15,8 @@ internal static class FightTables
 
     private static readonly Dictionary<(int Plan, int Level), LevelRow> shipLevels = ReadLevels("SpaceshipLevelPlan");
     private static readonly Dictionary<(int Plan, int Level), LevelRow> deviceLevels = ReadLevels("DeviceLevelPlan");
+    private static readonly Dictionary<int, LevelRow> highestShipLevels = FindHighestLevels(shipLevels);
+    private static readonly Dictionary<int, LevelRow> highestDeviceLevels = FindHighestLevels(deviceLevels);
 
     private static readonly Dictionary<int, DeviceRow> devices =
         ServerContent.Read<List<DeviceRow>>("Device").ToDictionary(static device => device.deviceId);
@@ -60,6 +62,13 @@ internal static class FightTables
     public static LevelRow? FindLevel(DeviceRow device, int level) =>
         deviceLevels.GetValueOrDefault((Details(device).levelPlanID, level));
 
+    /// <summary>Attributes of a ship class at its highest level.</summary>
+    public static LevelRow? FindHighestLevel(ShipRow ship) => highestShipLevels.GetValueOrDefault(ship.levelPlanId);
+
+    /// <summary>Attributes of a device type at its highest level.</summary>
+    public static LevelRow? FindHighestLevel(DeviceRow device) =>
+        highestDeviceLevels.GetValueOrDefault(Details(device).levelPlanID);
+
     public static DeviceRow? FindDevice(int id) => devices.GetValueOrDefault(id);
 
     /// <summary>The device's row in the table of weapons or of auxiliary devices.</summary>
@@ -76,6 +85,10 @@ internal static class FightTables
 
     private static Dictionary<(int Plan, int Level), LevelRow> ReadLevels(string table) =>
         ServerContent.Read<List<LevelRow>>(table).ToDictionary(static level => (level.levelPlanId, level.level));
+
+    private static Dictionary<int, LevelRow> FindHighestLevels(Dictionary<(int Plan, int Level), LevelRow> levels) =>
+        levels.Values.GroupBy(static row => row.levelPlanId)
+            .ToDictionary(static plan => plan.Key, static plan => plan.MaxBy(static row => row.level)!);
 
     public sealed class BattleRow
     {

@@ -35,40 +35,32 @@ internal static class ShipBonuses
 
     /// <summary>
     /// Bonuses of an NPC ship. It has the traits of its class, but no captain. Its level can be higher than those of players'
-    /// ships; the bonuses then continue to grow at the same rate.
+    /// ships.
     /// </summary>
-    public static IEnumerable<int[]> GetBonuses(FightTables.ShipRow ship, int level) =>
+    public static IEnumerable<int[]> GetNpcBonuses(FightTables.ShipRow ship, int level) =>
     [
-        .. GetLevelBonuses(ship, level),
+        .. ScaleToLevel(FightTables.FindHighestLevel(ship), level),
         .. GetTraits(ship).SelectMany(static trait => traits.GetValueOrDefault((trait, 1), [])),
     ];
 
-    /// <summary>Bonuses of a device. Above the highest level in the table, they stay the same.</summary>
-    public static IEnumerable<int[]> GetBonuses(FightTables.DeviceRow device, int level)
-    {
-        while (level > 1 && FightTables.FindLevel(device, level) is null)
-        {
-            level--;
-        }
+    /// <summary>Bonuses of an NPC ship's device. Above the highest level in the table, they stay the same.</summary>
+    public static IEnumerable<int[]> GetNpcBonuses(FightTables.DeviceRow device, int level) =>
+        FightTables.FindHighestLevel(device) is { } highestLevel
+            ? ScaleToLevel(highestLevel, Math.Min(level, highestLevel.level)) : [];
 
-        return FightTables.FindLevel(device, level)?.attrEffect ?? [];
-    }
+    /// <summary>Bonuses of a player's device.</summary>
+    public static IEnumerable<int[]> GetBonuses(FightTables.DeviceRow device, int level) =>
+        FightTables.FindLevel(device, level)?.attrEffect ?? [];
 
     /// <summary>False for a captain who was removed from the table.</summary>
     public static bool IsInTable(Captain captain) => skillGroups.ContainsKey(captain.id);
 
-    private static IEnumerable<int[]> GetLevelBonuses(FightTables.ShipRow ship, int level)
-    {
-        var tableLevel = level;
-        while (tableLevel > 1 && FightTables.FindLevel(ship, tableLevel) is null)
-        {
-            tableLevel--;
-        }
-
-        var bonuses = FightTables.FindLevel(ship, tableLevel)?.attrEffect ?? [];
-        return level == tableLevel ? bonuses
-            : bonuses.Select(bonus => (int[])[bonus[0], bonus[1] * (level - 1) / Math.Max(1, tableLevel - 1)]);
-    }
+    /// <summary>
+    /// NPCs gain the same with each level. Players gain more with the first ones, so that they notice these upgrades.
+    /// </summary>
+    private static IEnumerable<int[]> ScaleToLevel(FightTables.LevelRow? highestLevel, int level) =>
+        highestLevel is null || level <= 1 ? []
+            : highestLevel.attrEffect.Select(bonus => (int[])[bonus[0], bonus[1] * (level - 1) / (highestLevel.level - 1)]);
 
     private static IEnumerable<int> GetTraits(FightTables.ShipRow ship) =>
         defenceTraits.TryGetValue(ship.defensePlanId, out var extraTrait) ? ship.characterPlanId.Append(extraTrait)

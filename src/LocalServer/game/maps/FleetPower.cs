@@ -26,7 +26,7 @@ internal static class FleetPower
     /// <summary>Power of a player's ship, including its devices.</summary>
     public static int Calculate(Player player, PB.Spaceship ship) => Calculate(
         Ships.GetAttributes(player, ship), player.GetData<BagInfo>().device.Where(device => device.spaceshipId == ship.id)
-            .Select(static device => (device.defineId, device.level)));
+            .Select(static device => CalculateDevicePower(device.defineId, device.level, isNpc: false)));
 
     /// <summary>Power of an NPC fleet.</summary>
     public static int CalculateNpcFleet(int[] shipIds, int level) =>
@@ -35,19 +35,18 @@ internal static class FleetPower
     /// <summary>Power of an NPC ship. Its devices have the ship's level.</summary>
     private static int Calculate(int shipId, int level) => Calculate(
         FleetShips.GetStats(shipId, level),
-        (FightTables.FindShip(shipId)?.muzzleInfo ?? []).Select(device => (device, level)));
+        (FightTables.FindShip(shipId)?.muzzleInfo ?? []).Select(device => CalculateDevicePower(device, level, isNpc: true)));
 
-    private static int Calculate(List<PB.Attribute> stats, IEnumerable<(int Id, int Level)> devices)
+    private static int Calculate(List<PB.Attribute> stats, IEnumerable<float> devicePowers)
     {
         var values = stats.ToDictionary(static stat => (AttributeTypeEnum)stat.id, static stat => stat.value);
         int GetValue(AttributeTypeEnum type) => values.GetValueOrDefault(type);
         var armour = Enumerable.Range(0, 4).Sum(side => GetValue(SP_ArmorMaxHpHead + side));
-        var weaponPower = devices.Sum(static device => CalculateDevicePower(device.Id, device.Level))
-            * (1 + (GetValue(SP_DamagePromoteRate) / RateScale));
+        var weaponPower = devicePowers.Sum() * (1 + (GetValue(SP_DamagePromoteRate) / RateScale));
         return ((int)weaponPower + GetValue(SP_StructureMaxHp) + (2 * armour)) / 3;
     }
 
-    private static float CalculateDevicePower(int deviceId, int level)
+    private static float CalculateDevicePower(int deviceId, int level, bool isNpc)
     {
         if (FightTables.FindDevice(deviceId) is not { mainType: (int)DeviceMainType.DMT_Weapon } device)
         {
@@ -56,8 +55,8 @@ internal static class FleetPower
 
         var firesContinuously = device.deviceType == (int)DeviceTypeEnum.Normal
             && FightTables.Details(device).enemy.Contains((int)EntityType.Orv_Spaceship);
-        var damageBonus = ShipBonuses.GetBonuses(device, level)
-            .FirstOrDefault(static effect => effect[0] == (int)Device_MaxDamage)?[1] ?? 0;
+        var bonuses = isNpc ? ShipBonuses.GetNpcBonuses(device, level) : ShipBonuses.GetBonuses(device, level);
+        var damageBonus = bonuses.FirstOrDefault(static effect => effect[0] == (int)Device_MaxDamage)?[1] ?? 0;
         return device.cpu * PowerPerCpu * (firesContinuously ? ContinuousFireFactor : 1) * (1 + (damageBonus / RateScale));
     }
 }

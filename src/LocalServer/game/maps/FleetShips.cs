@@ -30,7 +30,7 @@ public static class FleetShips
 
     /// <summary>Attributes of an NPC ship at a level.</summary>
     public static List<PB.Attribute> GetStats(int defineId, int level) => FightTables.FindShip(defineId) is { } row
-        ? ShipStats.Calculate(row, ShipBonuses.GetBonuses(row, level)) : [];
+        ? ShipStats.Calculate(row, ShipBonuses.GetNpcBonuses(row, level)) : [];
 
     /// <summary>True for a saved ship whose class was removed from the table.</summary>
     public static bool IsRemoved(DungeonShip ship) => FightTables.FindShip(ship.defineId) is null;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using FleetClient.LocalServer;
 using FleetEngine;
 
 namespace FleetClient.Tests.Lobby;
@@ -109,7 +110,10 @@ public sealed class DockTests : IDisposable
     [Fact]
     public void LevelUpOfThePlayerUnlocksUpgradesAtOnce()
     {
+        const int Alloy = 4010001;
         OpenDock();
+        var server = lobby.Local.Game;
+        server.RunUnderLock(() => Bag.GiveCurrency(server.Players.All.Single(), [new PB.AwardItem { id = Alloy, num = 1400 }]));
         Press(PanelIdEnum.Dock, "btnDevices");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
         foreach (var panel in new[] { PanelIdEnum.Dock, PanelIdEnum.DeviceInfo })
@@ -124,7 +128,6 @@ public sealed class DockTests : IDisposable
             lobby.WaitUntil(() => !CanRaise(panel, 3));
         }
 
-        var server = lobby.Local.Game;
         server.RunUnderLock(
             () => server.Players.All.Single().Push(ProtoIdDefine.ROLE_UPDATE, new PB.S2CRoleUpdate { level = 2 }));
         lobby.WaitUntil(static () => CanRaise(PanelIdEnum.Dock, 4) && CanRaise(PanelIdEnum.DeviceInfo, 4));

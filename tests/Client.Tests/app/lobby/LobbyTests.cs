@@ -690,7 +690,7 @@ public sealed class LobbyTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         foreach (var (commanderLevel, shipLevel, alloy, crystal, advice) in new[]
         {
-            (1, 1, 100, 0, "战舰还没升级过"), (1, 1, 0, 0, "远征能带回合金"), (5, 2, 9999, 0, "合金充足"),
+            (1, 1, 300, 0, "战舰还没升级过"), (1, 1, 0, 0, "远征能带回合金"), (5, 2, 9999, 0, "合金充足"),
             (5, 7, 9999, 9999, "晶体充足"), (5, 7, 9999, 0, "赢得远征可获得经验"), (5, 7, 0, 0, "赢得远征可获得经验"),
         })
         {
