@@ -5,12 +5,15 @@ namespace FleetClient;
 // The Escape key closes the frontmost window, or leaves the current screen.
 public sealed partial class UIManagerBase
 {
-    /// <summary>The first one that is visible counts. <c>btnHide</c> closes the details of a selection on a map.</summary>
-    private static readonly string[] closeButtonNames = ["btnHide", "btnClose", "BtnClose", "btnBack"];
+    /// <summary>
+    /// The first one that is visible counts. <c>btnHide</c> closes the details of a selection on a map, and <c>Background</c>
+    /// the preview of a device.
+    /// </summary>
+    private static readonly string[] closeButtonNames = ["btnHide", "btnClose", "BtnClose", "btnBack", "Background"];
 
     /// <summary>
-    /// Clicks the close or back button of the frontmost panel that has one, unless something covers it. Panels without buttons
-    /// close like after a click beside them.
+    /// Clicks the close or back button of the frontmost panel that has one, unless something covers the panel there. Panels
+    /// without buttons close like after a click beside them.
     /// </summary>
     private void HandleEscapeKey()
     {
@@ -26,7 +29,7 @@ public sealed partial class UIManagerBase
             {
                 var rect = UiRect.Of(button);
                 if (Fingers.GetUiHits(rect.ToScreen(rect.Rect.Center, UICamera)) is [var top, ..]
-                    && top.Transform.IsSelfOrDescendantOf(button.Transform))
+                    && top.Transform.IsSelfOrDescendantOf(panel.RootTran))
                 {
                     button.Click();
                 }
