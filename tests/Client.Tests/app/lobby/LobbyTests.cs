@@ -728,10 +728,10 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void UpgradedWeaponShowsMoreDamage()
+    public void UpgradedWeaponGainsTheDamageThatWasShown()
     {
-        static int GetShownDamage() => int.Parse(LobbyRig.Find<Transform>(PanelIdEnum.DeviceInfo, "Damage")
-            .FindRecursive("txtNumber")!.GetComponent<TextCus>()!.Text, CultureInfo.InvariantCulture);
+        static int GetShownDamage(string label) => int.Parse(LobbyRig.Find<Transform>(PanelIdEnum.DeviceInfo, "Damage")
+            .FindRecursive(label)!.GetComponent<TextCus>()!.Text, CultureInfo.InvariantCulture);
 
         LobbyRig.Run("""
             local device = require("Model/Ships").all()[1].layerGrid[1].deviceId
@@ -740,9 +740,9 @@ public sealed class LobbyTests : IDisposable
             end)
             """);
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
-        var previousDamage = GetShownDamage();
+        var expectedDamage = GetShownDamage("txtNumber") + GetShownDamage("txtChange");
         Press(PanelIdEnum.DeviceInfo, "btnRaise");
-        lobby.WaitUntil(() => GetShownDamage() > previousDamage);
+        lobby.WaitUntil(() => GetShownDamage("txtNumber") == expectedDamage);
     }
 
     [Fact]
