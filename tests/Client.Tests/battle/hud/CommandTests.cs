@@ -78,9 +78,14 @@ public sealed class CommandTests : IDisposable
         hud.Run(0.5f);
         Assert.NotEqual(shownPosition, hud.Find("BottomRTran").Transform.Position);
 
-        hud.Tap(hud.GetEntry(Own[0]));
-        hud.Run(0.5f);
-        Assert.True(hud.Find("BtnAutoUIRef").GetComponent<ButtonCus>()!.CanInteract);
+        // The only ship left has its devices in other places than several ships.
+        SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[1].EntityId]);
+        Own[1].BeDestroyed();
+        var autoButton = hud.Find("BtnAutoUIRef").GetComponent<ButtonCus>()!;
+        Assert.False(autoButton.CanInteract);
+        hud.Run(1f);
+        hud.Run();
+        Assert.True(autoButton.CanInteract);
         SPSelectManager.Instance.UnSelectedAllSP();
         hud.Run(0.5f);
         Assert.NotEqual(shownPosition, hud.Find("BottomRTran").Transform.Position);

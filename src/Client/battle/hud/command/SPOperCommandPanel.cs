@@ -10,7 +10,12 @@ public sealed class SPOperCommandPanel
 
     /// <summary>Seconds for which the buttons of a lost ship stay, so that a tap on one doesn't reach the battlefield.</summary>
     private const double LostShipSeconds = 1.5;
-    private const float LostShipAlpha = 0.4f;
+
+    /// <summary>
+    /// Seconds for which the buttons are disabled if only one of several ships is left: its devices are in other places.
+    /// </summary>
+    private const double LastShipSeconds = 0.6;
+    private const float DisabledAlpha = 0.4f;
 
     private readonly SceneObject? root;
     private readonly SPShotcuts shipShortcuts;
@@ -23,11 +28,11 @@ public sealed class SPOperCommandPanel
     private readonly CanvasGroup? bottomGroup;
     private bool isActive = true;
 
-    /// <summary>The selected ship, or the last one of several.</summary>
-    private Spaceship? commandedShip;
+    /// <summary>Ships for which the buttons are shown.</summary>
+    private readonly List<Spaceship> commandedShips = [];
 
-    /// <summary>Time at which the buttons of a lost ship disappear. Null if no ship was lost.</summary>
-    private double? hideTime;
+    /// <summary>End of the time for which the buttons are disabled after a loss. Null if they are enabled.</summary>
+    private double? disabledUntil;
 
     public SPOperCommandPanel(UIReference? uiRef)
     {
@@ -55,10 +60,17 @@ public sealed class SPOperCommandPanel
     {
         shipShortcuts.Update();
         skillPanel?.Update();
-        if (Clock.UnscaledNow >= hideTime)
+        if (Clock.UnscaledNow >= disabledUntil)
         {
-            hideTime = null;
-            bottomTween?.PlayReverse();
+            disabledUntil = null;
+            if (commandedShips.Count > 0)
+            {
+                EnableBottom();
+            }
+            else
+            {
+                bottomTween?.PlayReverse();
+            }
         }
     }
 
@@ -90,15 +102,27 @@ public sealed class SPOperCommandPanel
     private void OnSPSelectChange()
     {
         var ships = SPSelectManager.Instance.GetSelectedSPs();
-        if (ships.Count == 0)
+        var isLoss = commandedShips.Exists(static ship => !ship.IsExist());
+        commandedShips.Clear();
+        commandedShips.AddRange(ships);
+        if (isLoss && ships.Count < 2)
         {
-            HideBottom();
-            return;
+            DisableBottom(ships.Count == 0 ? LostShipSeconds : LastShipSeconds);
+        }
+        else if (ships.Count > 0)
+        {
+            EnableBottom();
         }
 
-        commandedShip = ships[^1];
-        hideTime = null;
-        SetBottomEnabled(true);
+        if (ships.Count == 0)
+        {
+            if (disabledUntil is null)
+            {
+                bottomTween?.PlayReverse();
+            }
+
+            return;
+        }
 
         if (ships.Count > 1)
         {
@@ -121,25 +145,17 @@ public sealed class SPOperCommandPanel
         }
     }
 
-    /// <summary>Hides the buttons: at once if the player deselected the ship, later if it was lost.</summary>
-    private void HideBottom()
+    private void DisableBottom(double seconds)
     {
-        if (commandedShip?.IsInNormalState() == false)
-        {
-            hideTime = Clock.UnscaledNow + LostShipSeconds;
-            SetBottomEnabled(false);
-        }
-        else if (hideTime is null)
-        {
-            bottomTween?.PlayReverse();
-        }
-
-        commandedShip = null;
+        disabledUntil = Clock.UnscaledNow + seconds;
+        bottomGroup?.IsInteractable = false;
+        bottomGroup?.Alpha = DisabledAlpha;
     }
 
-    private void SetBottomEnabled(bool isEnabled)
+    private void EnableBottom()
     {
-        bottomGroup?.IsInteractable = isEnabled;
-        bottomGroup?.Alpha = isEnabled ? 1f : LostShipAlpha;
+        disabledUntil = null;
+        bottomGroup?.IsInteractable = true;
+        bottomGroup?.Alpha = 1f;
     }
 }
