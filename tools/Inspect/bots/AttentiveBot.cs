@@ -81,7 +81,7 @@ internal sealed class AttentiveBot : IBot
     private static void UseWeapons(Spaceship ship, List<Spaceship> enemies)
     {
         if (ship.GetTargetSP() is { } target && target.IsInNormalState()
-            && Vector3.Distance(target.Position, ship.Position) < SureHitRange)
+            && Vector3.Distance(target.Position, ship.Position) < SureHitRange && !IsProtected(target))
         {
             _ = heavyDevices.Any(deviceType => UseDevice(ship, deviceType)) || ship.TriggerTacticalMainArtilleryByAI();
         }
@@ -104,6 +104,10 @@ internal sealed class AttentiveBot : IBot
             || UseDevice(ship, DeviceSubTypeEnum.TacticalAirMine,
                 closeEnemies[0].Position + closeEnemies[0].Forward * PlacementDistance);
     }
+
+    /// <summary>True while the ship takes less than half of the usual damage. Heavy weapons would be wasted on it.</summary>
+    private static bool IsProtected(Spaceship ship) =>
+        LocalServerManager.Instance.GetShip(ship.EntityId)?.GetCurAttribute(AttributeTypeEnum.SP_BeHurtRate) < -5000;
 
     private static bool UseDevice(Spaceship ship, DeviceSubTypeEnum deviceType, Vector3? position = null) =>
         ship.TriggerTacticalDevice(deviceType, position is not null, position ?? Vector3.Zero);
