@@ -75,20 +75,11 @@ internal static class BattleSteps
         }
     }
 
-    /// <summary>Starts the fight, after closing the lesson that may be shown first. This also clears the selection.</summary>
+    /// <summary>Starts the fight. This also clears the selection.</summary>
     public static async Task StartFight(Visitor visitor)
     {
-        static Vector2? FindStartButton() => ScreenQuery.Find("BattlePanel/BtnBegin", mustBeTouchable: true);
-
-        var startButton = await WaitForPosition("the start button", FindStartButton);
-        if (TutorialCloseButton is { } closeButton)
-        {
-            await visitor.Tap(closeButton);
-            await Visitor.WaitSeconds(DecisionInterval);
-            startButton = await WaitForPosition("the start button", FindStartButton);
-        }
-
-        if (startButton is { } button)
+        if (await WaitForPosition("the start button", static () =>
+            ScreenQuery.Find("BattlePanel/BtnBegin", mustBeTouchable: true)) is { } button)
         {
             await visitor.Tap(button);
         }
@@ -176,8 +167,11 @@ internal static class BattleSteps
     {
         while (BattlefieldQuery.IsFighting)
         {
-            await CloseTutorial(visitor);
-            if (SPSelectManager.Instance.GetSelectedSPs().Count < BattlefieldQuery.Own.Count())
+            if (SkipLessonButton is not null)
+            {
+                await CloseTutorial(visitor); // the fight may end meanwhile
+            }
+            else if (SPSelectManager.Instance.GetSelectedSPs().Count < BattlefieldQuery.Own.Count())
             {
                 await SelectAll(visitor);
             }
@@ -263,9 +257,6 @@ internal static class BattleSteps
             deviceType, ScreenQuery.Find($"OCMSkill_{(int)deviceType}/BtnSkill", mustBeTouchable: true)))
         .Where(static device => device.Item2 is not null);
 
-    /// <summary>Position of the button that closes an open tutorial; null if none is open.</summary>
-    private static Vector2? TutorialCloseButton => ScreenQuery.Find("TeachPanel/btnGo", mustBeTouchable: true);
-
     private static bool IsEnemyNear => BattlefieldQuery.Enemies.Any(static enemy =>
         BattlefieldQuery.Own.Any(ship => Vector3.Distance(ship.Position, enemy.Position) < Reach));
 
@@ -284,9 +275,11 @@ internal static class BattleSteps
         }
     }
 
+    private static Vector2? SkipLessonButton => ScreenQuery.Find("GuidePanel/btnSkip", mustBeTouchable: true);
+
     private static async Task CloseTutorial(Visitor visitor)
     {
-        if ((ScreenQuery.Find("GuidePanel/btnSkip", mustBeTouchable: true) ?? TutorialCloseButton) is { } button)
+        if (SkipLessonButton is { } button)
         {
             await visitor.Tap(button);
         }
@@ -295,16 +288,12 @@ internal static class BattleSteps
     private static Vector2? GetEntryPosition(Spaceship? ship) =>
         ship is null ? null : ScreenQuery.Find($"SPShotcutItem_SPEI({ship.EntityId})/BtnSPShotcut", mustBeTouchable: true);
 
-    /// <summary>
-    /// Waits for a position. Returns null if the fight starts or ends meanwhile, or if a tutorial opens, which pauses the
-    /// fight and covers the screen.
-    /// </summary>
+    /// <summary>Waits for a position. Returns null if the fight starts or ends meanwhile.</summary>
     private static async Task<Vector2?> WaitForPosition(string target, Func<Vector2?> findPosition)
     {
         var (isFighting, position) = (BattlefieldQuery.IsFighting, default(Vector2?));
         await Visitor.WaitUntil(target, () =>
-            (position = findPosition()) is not null || BattlefieldQuery.IsFighting != isFighting
-                || TutorialCloseButton is not null);
+            (position = findPosition()) is not null || BattlefieldQuery.IsFighting != isFighting);
         return position;
     }
 }

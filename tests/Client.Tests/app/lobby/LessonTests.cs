@@ -131,6 +131,24 @@ public sealed class LessonTests : IDisposable
         Assert.False(IsShown(PanelIdEnum.Guide) || IsShown(PanelIdEnum.WeakGuide)); // and no message explains her pulse
     }
 
+    /// <summary>The pause would explain what he knows. The comment on his success doesn't pause the fight.</summary>
+    [Fact]
+    public void LessonIsSkippedIfThePlayerHasUsedItsDevice()
+    {
+        const int PulseLesson = 1011, OwlShipId = 2002, Pulse = (int)DeviceSubTypeEnum.EMP;
+        StartLesson(PulseLesson, missionId: 10002);
+        game.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
+        ProcessorManager.Instance.PreparedEnd();
+        game.WaitUntil(static () => BattleGuideManager.Instance.GetBattleTime() > 1f, 1.0 / 60.0);
+        var guide = BattleGuideManager.Instance;
+        guide.AutoSelectPlayerSp(OwlShipId);
+        guide.RefreshTacticalDeviceCD(Pulse);
+        guide.TriggerTacticalDevice(Pulse, default);
+        game.WaitUntil(static () => IsShown(PanelIdEnum.Guide) || IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
+        Assert.False(IsShown(PanelIdEnum.Guide) || BattleTimeManager.Instance.IsStopTime());
+        game.WaitUntil(static () => !IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
+    }
+
     /// <summary>The lesson covers the button, so it would look usable but ignore the player.</summary>
     [Fact]
     public void FightCannotBeStartedUntilTheCourseIsDrawn()
@@ -141,7 +159,15 @@ public sealed class LessonTests : IDisposable
         var buttonMask = LobbyRig.Find<UiRect>(PanelIdEnum.Battle, "BattleBeginBtnMask").Owner;
         Assert.True(buttonMask.Active);
         var ship = SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, SwiftShipId)!;
-        ship.SetMovePos(ship.Position + new Vector3(200f, 0f, 0f));
+        Assert.True(BattleTimeManager.Instance.IsStopTime()); // so that he can read without haste
+        game.Host.Input.Touch(0, 700f, 300f);
+        var course = SPMovePathSetupManager.Instance;
+        course.SetDargSP(ship);
+        course.DargSP(ship.Position + new Vector3(200f, 0f, 0f));
+        Run(seconds: 0.5f);
+        Assert.False(BattleTimeManager.Instance.IsStopTime()); // a paused battle would ignore the drag
+        course.SetDargSP(null);
+        game.Host.Input.LiftFinger(0);
         game.WaitUntil(() => !buttonMask.Active, 1.0 / 60.0);
     }
 
@@ -165,7 +191,7 @@ public sealed class LessonTests : IDisposable
 
         var ship = SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, SwiftShipId)!;
         ProcessorManager.Instance.PreparedEnd();
-        game.WaitUntil(static () => BattleGuideManager.Instance.GetBattleTime() > 0f && IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+        game.WaitUntil(static () => BattleGuideManager.Instance.GetBattleTime() > 9f && IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
         Press(PanelIdEnum.Guide, "btnTouch");
         game.WaitUntil(() => ship.GetPathPoints()!.Exists(static point => point.Pos.X > 1400f), 1.0 / 60.0);
     }
@@ -193,7 +219,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(false)]
     public void DeviceLessonNeedsTheDeviceOnBoard(bool isOnBoard)
     {
-        const int ForceFieldLesson = 1020;
+        const int PulseLesson = 1011;
         Press(PanelIdEnum.Guide, "btnSkip");
         BattleLoadManager.Instance.EndBattleOnly();
         if (!isOnBoard)
@@ -203,7 +229,7 @@ public sealed class LessonTests : IDisposable
                 for _, ship in ipairs(Ships.all()) do
                   for _, cell in ipairs(ship.layerGrid) do
                     local device = Devices.find(cell.deviceId)
-                    if device and Devices.row(device).subType == 64 then Devices.remove(ship, device) end
+                    if device and Devices.row(device).subType == 16 then Devices.remove(ship, device) end
                   end
                 end
                 """);
@@ -211,11 +237,11 @@ public sealed class LessonTests : IDisposable
         }
 
         LobbyRig.Run(
-            $"require('Model/Lessons').reach({{ guideId = {ForceFieldLesson} }}) "
-            + "require('Module/Battle/Sortie').fight(10004, 2)");
+            $"require('Model/Lessons').reach({{ guideId = {PulseLesson} }}) "
+            + "require('Module/Battle/Sortie').fight(10002, 2)");
         game.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
         ProcessorManager.Instance.PreparedEnd();
-        game.WaitUntil(static () => BattleGuideManager.Instance.GetBattleTime() > 10f || IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+        game.WaitUntil(static () => BattleGuideManager.Instance.GetBattleTime() > 20f || IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
         Assert.Equal(isOnBoard, IsShown(PanelIdEnum.Guide));
     }
 
@@ -273,16 +299,14 @@ public sealed class LessonTests : IDisposable
     {
         const int NewShipLesson = 1013;
         StartLesson(NewShipLesson, missionId: 10003);
-        game.WaitUntil(static () => IsShown(PanelIdEnum.Teach), 1.0 / 60.0);
+        game.WaitUntil(static () => IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
         Assert.True(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
         var remainingSeconds = BattleTimeManager.Instance.GetPrepareRemainTimeInt();
         Run(seconds: 2f);
         Assert.Equal(remainingSeconds, BattleTimeManager.Instance.GetPrepareRemainTimeInt());
-        Press(PanelIdEnum.Teach, "btnGo");
-        game.WaitUntil(static () => !IsShown(PanelIdEnum.Teach), 1.0 / 60.0);
         StartRig.Press("BtnBegin");
         game.WaitUntil(static () => BattleGuideManager.Instance.GetBattleTime() > 5f, 1.0 / 60.0);
-        Assert.False(IsShown(PanelIdEnum.Teach));
+        Assert.False(IsShown(PanelIdEnum.WeakGuide));
     }
 
     /// <summary>

@@ -778,6 +778,11 @@ public sealed class LobbyTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Teach));
         var lessonList = LobbyRig.Find<ScrollRectCus>(PanelIdEnum.Teach, "list");
         Assert.Equal(lessonList.Content!.Size.Y - lessonList.Viewport!.Size.Y, lessonList.Content.AnchoredPosition.Y);
+
+        // An error in the log, such as for a missing picture, fails the test.
+        LobbyRig.Run("""
+            for _, lesson in ipairs(require("Model/Lessons").had()) do require("Module/Guide/Teach"):choose(lesson) end
+            """);
     }
 
     /// <summary>Happens to a player who was offline while an expedition and a war ended.</summary>

@@ -44,5 +44,9 @@ public sealed partial class BattleGuideManager
         BattleEvents.SelectionChanged.Raise();
     }
 
+    /// <summary>True if one of the player's ships has used such a device in this battle.</summary>
+    public bool HasUsedDevice(int subType) => OwnSideShips.Exists(ship => ship.GetTacticalDevices()?.Exists(device =>
+        device.WasUsed && (int)device.m_deviceRData.m_subType == subType) == true);
+
     public bool IsHideTactical(int subType) => m_hideSkillList.Contains(subType);
 }

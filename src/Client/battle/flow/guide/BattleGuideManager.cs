@@ -81,6 +81,13 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
         && ships.Exists(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating))
         && ships.TrueForAll(static ship => !ship.IsExist() || ship.IsInState(SpaceshipStateIdEnum.Retreating));
 
+    /// <summary>True if one of the player's ships attacks this enemy.</summary>
+    public bool IsAttacked(int shipId) => FindEnemyShip(shipId) is { } enemy
+        && OwnSideShips.Exists(ship => ship.GetTargetSP() == enemy);
+
+    /// <summary>Number of ships that fly to a position or along a path that the player has chosen.</summary>
+    public int CountSentShips() => OwnSideShips.Count(static ship => ship.IsFollowingOrder());
+
     public bool IsStop() => BattleTimeManager.Instance.IsStopTime();
 
     /// <summary>True while a tutorial has paused the battle. Nothing else may resume it then.</summary>

@@ -18,6 +18,10 @@ public sealed partial class Spaceship
     /// <summary>True while the ship flies to a position that the player has chosen.</summary>
     public bool IsMoveToSpecifiedPos() => LiveEngine?.MovePath.MovePathType == MovePathTypeEnum.MoveToSpecifiedPos;
 
+    /// <summary>True while the ship flies to a position or along a path that the player has chosen.</summary>
+    public bool IsFollowingOrder() =>
+        LiveEngine?.MovePath.MovePathType is MovePathTypeEnum.MoveToSpecifiedPos or MovePathTypeEnum.FollowPath;
+
     public void ClearPathPoints() => EditablePath?.ClearPathPoints();
 
     public void AddPathPoints(List<PathPoint> pathPoints) => EditablePath?.AddPathPoints(pathPoints);

@@ -11,6 +11,9 @@ public sealed class TacticalDevice(int entityId, Spaceship ownerSP, DeviceRData 
     private const float MinCoolDownFactor = 0.2f;
     private const string HiddenTargetMessage = "目标战舰隐身";
 
+    /// <summary>True if the device has fired in this battle.</summary>
+    public bool WasUsed { get; private set; }
+
     public override float GetCoolDown() => base.GetCoolDown() * MathF.Max(
         1 + BattleMathf.ConvertFromTenThousand(
             m_ownerSP.GetAttribute(AttributeTypeEnum.SP_TacticalDeviceCoolDownRatio)),
@@ -30,6 +33,7 @@ public sealed class TacticalDevice(int entityId, Spaceship ownerSP, DeviceRData 
             Fire(operateResult);
         }
 
+        WasUsed = true;
         ShowShipMessage(m_deviceRData.m_name);
         StartCD(GetCoolDown());
         BattleEvents.TacticalDeviceStateChanged.Raise(EntityId);
