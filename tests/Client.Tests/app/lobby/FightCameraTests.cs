@@ -40,17 +40,12 @@ public sealed class FightCameraTests : IDisposable
         lobby.Run(2f);
         Assert.Equal(0f, Vector3.Distance(cameraPosition, Camera.Position), 0.01f);
 
-        // The same calls as a tap on a ship, then one on the battlefield.
         var ship = Own[0];
-        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
-        Camera.SetFocusPoint(ship.Position);
-        Camera.SetIsFollowSP(true);
+        Tap(ship);
         lobby.Run(1.5f);
-        Assert.InRange(GetDistanceFromCenter(ship), 0f, 0.05f);
-        Camera.SetIsFollowSP(false);
+        Assert.All(Own, static ship => Assert.True(IsOnScreen(ship)));
         SPSelectManager.Instance.SetMovePos(ship.Position + new Vector3(0f, 0f, 200f));
         lobby.Run(3f);
-        Assert.InRange(GetDistanceFromCenter(ship), 0.1f, 0.5f);
         Assert.True(IsOnScreen(ship));
     }
 
@@ -88,9 +83,7 @@ public sealed class FightCameraTests : IDisposable
         lobby.LiftFinger();
         lobby.Run(0.1f);
         Assert.True(Own[0].IsMoveToSpecifiedPos());
-        var cameraPosition = Camera.Position;
-        lobby.Run(2f);
-        Assert.InRange(Vector3.Distance(cameraPosition, Camera.Position), 50f, 1000f);
+        Assert.False(Camera.IsPlayerControlled);
     }
 
     /// <summary>Ships also choose targets themselves, and the selection shrinks when one is lost.</summary>
@@ -132,9 +125,7 @@ public sealed class FightCameraTests : IDisposable
     {
         var ship = Own.Find(static ship => ship.GetByDeviceSubType(DeviceSubTypeEnum.TacticalMainArtillery) is not null)!;
         var target = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!.Find(static ship => ship.IsExist())!;
-        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
-        Camera.SetFocusPoint(ship.Position);
-        Camera.SetIsFollowSP(true);
+        Tap(ship);
         lobby.Run(1.5f);
         target.SetPosOriginal(ship.Position + new Vector3(0f, 0f, -230f));
         ProcessorManager.Instance.C2SFightLockTarget(ship.EntityId, target.EntityId, isForce: true);
@@ -166,17 +157,16 @@ public sealed class FightCameraTests : IDisposable
     }
 
     [Fact]
-    public void CameraStopsFollowingAStandingShipWhenOthersAreSelected()
+    public void CameraLeavesATappedShipWhenOthersAreSelected()
     {
         BattleTimeManager.Instance.SetTimeScale(0f);
-        SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
-        Camera.SetFocusPoint(Own[0].Position);
-        Camera.SetIsFollowSP(true);
+        Own[0].SetPosOriginal(Own[0].Position + new Vector3(0f, 0f, 900f));
+        Tap(Own[0]);
         lobby.Run(2f);
-        Assert.InRange(GetDistanceFromCenter(Own[0]), 0f, 0.01f);
-        SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
+        Assert.Equal([true, false, false], Own.ConvertAll(IsOnScreen));
+        SPSelectManager.Instance.SetSelectedSPs([Own[1].EntityId, Own[2].EntityId]);
         lobby.Run(2f);
-        Assert.InRange(GetDistanceFromCenter(Own[0]), 0.05f, 0.5f);
+        Assert.Equal([false, true, true], Own.ConvertAll(IsOnScreen));
     }
 
     /// <summary>A tap on an ally's ship clears the selection and also moves the camera.</summary>
@@ -184,25 +174,22 @@ public sealed class FightCameraTests : IDisposable
     public void CameraKeepsFramingShipsAfterATapOnAShipThatCannotBeSelected()
     {
         var enemy = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)![0];
+        enemy.SetPosOriginal(enemy.Position + new Vector3(0f, 0f, 900f));
         SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
         lobby.Run(1f);
         SPSelectManager.Instance.SetOneSelectedSP(enemy.EntityId);
         Camera.SetFocusPoint(enemy.Position);
-        lobby.Run(1f);
-        var cameraPosition = Camera.Position;
-        lobby.Run(1f);
-        Assert.NotEqual(cameraPosition, Camera.Position);
+        lobby.Run(2f);
+        Assert.All(Own, static ship => Assert.True(IsOnScreen(ship)));
     }
 
     [Fact]
-    public void CameraFollowsAShipAtFiveFramesPerSecond()
+    public void CameraShowsATappedShipAtFiveFramesPerSecond()
     {
-        var ship = Own[0];
-        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
-        Camera.SetFocusPoint(ship.Position);
-        Camera.SetIsFollowSP(true);
+        Camera.MoveCamera(new Vector3(-1500f, 0f, 0f));
+        Tap(Own[0]);
         EngineHost.Current.RunFrames(15, 0.2);
-        Assert.InRange(GetDistanceFromCenter(ship), 0f, 0.05f);
+        Assert.All(Own, static ship => Assert.True(IsOnScreen(ship)));
     }
 
     /// <summary>The film of the enemy flagship would end an order that the player is just giving.</summary>
@@ -314,19 +301,20 @@ public sealed class FightCameraTests : IDisposable
         static int GetPointCount(TrailRenderer trail) => trail.PointCount;
     }
 
+    /// <summary>The same calls as a tap on an own ship.</summary>
+    private static void Tap(Spaceship ship)
+    {
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        Camera.SetFocusPoint(ship.Position);
+        Camera.SetIsFollowSP(true);
+    }
+
     private void PrepareAnotherFight()
     {
         BattleLoadManager.Instance.EndBattleOnly();
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
     }
-
-    /// <summary>
-    /// Distance of a ship from the middle of the screen, as a fraction of the screen. Near 0 if the camera follows it.
-    /// </summary>
-    private static float GetDistanceFromCenter(Spaceship ship) =>
-        Camera.WorldToViewportPoint(ship.Position) is var viewportPoint
-            ? new Vector2(viewportPoint.X - 0.5f, viewportPoint.Y - 0.5f).Length() : 0f;
 
     /// <summary>True if the ship is in the part of the screen that ship entries and buttons leave free.</summary>
     private static bool IsOnScreen(Spaceship ship) => IsOnScreen(ship.Position);
