@@ -45,6 +45,8 @@ public static class TextIdDefine
 
     public const int Id_SPShotcutItem_Text_0 = 104300;
 
+    public const int Id_OperCommandBaseSkillBtn_Text_0 = 104202;
+
     public const int Id_OCSBaseSkillBtn_Text_0 = 104200;
     public const int Id_OCSBaseSkillBtn_Text_1 = 104201;
 
@@ -82,6 +84,9 @@ public static class TextIdDefine
     public const int Id_CtrlCommand_Text_0 = 103200;
     public const int Id_CtrlCommand_Text_1 = 103201;
     public const int Id_CtrlCommand_Text_2 = 103202;
+    public const int Id_CtrlCommand_Text_3 = 103203;
+    public const int Id_CtrlCommand_Text_4 = 103204;
+    public const int Id_CtrlCommand_Text_5 = 103205;
 
     public const int Id_SPHpComp_Text_0 = 103100;
 

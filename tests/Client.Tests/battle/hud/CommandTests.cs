@@ -145,6 +145,28 @@ public sealed class CommandTests : IDisposable
     }
 
     [Fact]
+    public void OrdersAreExplainedForSomeSeconds()
+    {
+        SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
+        hud.Run(0.5f);
+        var explanation = hud.Find("SkillDescribImg", hud.Find("NewCommandRef"));
+        Assert.False(explanation.Active);
+        List<string> texts = [];
+        foreach (var button in new[] { "AIBtn2", "AIBtn3", "BtnEngine" })
+        {
+            Click(button);
+            Assert.True(explanation.Active);
+            texts.Add(explanation.GetComponentInChildren<TextCus>()!.Text);
+        }
+
+        Assert.Equal(3, texts.Distinct().Count());
+        hud.Run(3f);
+        Assert.True(explanation.Active);
+        hud.Run(2f);
+        Assert.False(explanation.Active);
+    }
+
+    [Fact]
     public void EngineStaysOffAfterAiming()
     {
         SPSelectManager.Instance.SetOneSelectedSP(Own[2].EntityId);

@@ -115,6 +115,7 @@ public sealed class SkillButtonTests : IDisposable
         LiftFinger();
         PressAndHold(deviceType);
         LiftFinger();
+        Assert.True(panel.Root!.FindRecursive("SkillDescribImg")!.Owner.Active); // the message by the ship is easily overlooked
         BattleEvents.HeadMessageAdded.Listen(onMessage, isAdd: false);
         Assert.True(Own[shipIndex].GetByDeviceSubType(deviceType)!.IsCDFinish());
         Assert.NotEmpty(messages);

@@ -13,6 +13,7 @@ public sealed partial class CtrlCommand
     private readonly StateButton moveAroundButton;
     private readonly StateButton keepDistanceButton;
     private readonly StateButton engineButton;
+    private readonly OCSDescriptionComp explanation;
 
     /// <summary>The selected ship, or the last one of several.</summary>
     private Spaceship? selectedShip;
@@ -26,6 +27,7 @@ public sealed partial class CtrlCommand
         moveAroundButton = new StateButton(uiRef.Find<ButtonCus>("AIBtn2"), () => Order(BattleStyleTypeEnum.MoveAround));
         keepDistanceButton = new StateButton(uiRef.Find<ButtonCus>("AIBtn3"), () => Order(BattleStyleTypeEnum.FrontKeepDis));
         engineButton = new StateButton(uiRef.Find<ButtonCus>("BtnEngine"), ToggleEngine);
+        explanation = new OCSDescriptionComp(uiRef);
         (btnRetreat, btnRetreatYes) = (uiRef.Find<ButtonCus>("BtnRetreat"), uiRef.Find<ButtonCus>("BtnRetreatYes"));
         (retreatRoot, retreatTip) = (uiRef?.GetSceneObject("Retreat"), uiRef?.GetSceneObject("Retreating"));
         pages = uiRef.Find<ScrollRectCus>("ScrollView");
@@ -53,6 +55,7 @@ public sealed partial class CtrlCommand
         }
 
         selectedShip = last;
+        explanation.Hide();
         ShowStyle();
         ShowEngine();
         ShowConfirmation(false);
@@ -149,15 +152,42 @@ public sealed partial class CtrlCommand
         if (!isRetreating)
         {
             Ships.ForEach(ship => ship.SetBattleStyleType(style));
+            if (style == BattleStyleTypeEnum.MoveAround)
+            {
+                Explain(moveAroundButton, TextIdDefine.Id_CtrlCommand_Text_3);
+            }
+            else
+            {
+                Explain(keepDistanceButton, TextIdDefine.Id_CtrlCommand_Text_4);
+            }
         }
     }
 
     private void ToggleEngine()
     {
-        if (!isRetreating)
+        if (isRetreating)
         {
-            Order(engineState == EngineControlStateEnum.ShutDownEngine
-                ? EngineControlStateEnum.StartEngine : EngineControlStateEnum.ShutDownEngine);
+            return;
+        }
+
+        if (engineState == EngineControlStateEnum.ShutDownEngine)
+        {
+            explanation.Hide();
+            Order(EngineControlStateEnum.StartEngine);
+        }
+        else
+        {
+            Order(EngineControlStateEnum.ShutDownEngine);
+            Explain(engineButton, TextIdDefine.Id_CtrlCommand_Text_5);
+        }
+    }
+
+    /// <summary>Tells in one sentence what the ships do now.</summary>
+    private void Explain(StateButton button, int textId)
+    {
+        if (button.Transform is { } transform)
+        {
+            explanation.ShowHint(LanguageManager.Instance.GetText(textId), transform);
         }
     }
 

@@ -8,6 +8,8 @@ internal sealed class StateButton(ButtonCus? button, Action onClick)
     private readonly SceneObject? background = button?.Transform.Find("Background")?.Owner;
     private readonly SceneObject? checkmark = button?.Transform.Find("Checkmark")?.Owner;
 
+    public Transform? Transform => button?.Transform;
+
     public void AddOrRemoveListeners(bool isAdd)
     {
         if (isAdd)

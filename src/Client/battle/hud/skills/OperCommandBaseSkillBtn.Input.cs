@@ -132,6 +132,16 @@ public abstract partial class OperCommandBaseSkillBtn
         return canTrigger;
     }
 
+    /// <summary>Explains above the button that it must be dragged, if one of the devices can be used.</summary>
+    protected void ShowDragHint()
+    {
+        if (IsUsable(isShowMsg: false))
+        {
+            m_operCommandSkillCtrlPanel?.ShowHint(
+                LanguageManager.Instance.GetText(TextIdDefine.Id_OperCommandBaseSkillBtn_Text_0), m_rootGO!.Transform);
+        }
+    }
+
     protected void ShowOrHideCSBtn(bool isShow) => m_operCommandSkillCtrlPanel?.SetCancelSkillBtnShowOrHide(isShow);
 
     protected bool IsEnterCancelSkillBtn => m_operCommandSkillCtrlPanel?.IsEnterCancelSkillButton() ?? false;

@@ -9,8 +9,6 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class OperCommandSkillCtrlPanel
 {
-    private const float BubbleOffset = 10f;
-
     /// <summary>
     /// Buttons by device type. A ship may have several devices of a type, whose buttons are numbered from 0.
     /// </summary>
@@ -93,14 +91,12 @@ public sealed partial class OperCommandSkillCtrlPanel
         OCMSkillBtnPool.Instance.Destroy();
     }
 
-    public void ShowSkillDesc(string text, Transform button)
-    {
-        descriptionBubble.ShowOrHide(true);
-        descriptionBubble.SetSkillDesc(text);
-        descriptionBubble.SetPosition(button, BubbleOffset);
-    }
+    public void ShowSkillDesc(string text, Transform button) => descriptionBubble.Show(text, button);
 
-    public void HideSkillDesc() => descriptionBubble.ShowOrHide(false);
+    /// <summary>Shows a text above a button for some seconds.</summary>
+    public void ShowHint(string text, Transform button) => descriptionBubble.ShowHint(text, button);
+
+    public void HideSkillDesc() => descriptionBubble.Hide();
 
     public bool IsEnterCancelSkillButton() => cancelButton.IsEnter;
 

@@ -32,4 +32,11 @@ public abstract class OCMAimedSkillBtn : OCMBaseSkillBtn
     }
 
     protected override void OnRelease() => Fire(AimedPosition);
+
+    /// <summary>Explains a tap that can't use the devices, because they need a target position.</summary>
+    protected void AskForPosition(DeviceSkillTriggerStateEnum shipMessage)
+    {
+        SPSelectManager.Instance.MultipleShowSPHeadMsg(shipMessage);
+        ShowDragHint();
+    }
 }

@@ -36,5 +36,5 @@ public sealed class OCMType33SkillBtn : OCMAimedSkillBtn
     }
 
     protected override void OnClickSkillBtn() =>
-        SPSelectManager.Instance.MultipleShowSPHeadMsg(DeviceSkillTriggerStateEnum.SelectForceField);
+        AskForPosition(DeviceSkillTriggerStateEnum.SelectForceField);
 }

@@ -4,5 +4,5 @@ namespace FleetClient;
 public sealed class OCMType35SkillBtn : OCMAimedSkillBtn
 {
     protected override void OnClickSkillBtn() =>
-        SPSelectManager.Instance.MultipleShowSPHeadMsg(DeviceSkillTriggerStateEnum.SelectTargetPos);
+        AskForPosition(DeviceSkillTriggerStateEnum.SelectTargetPos);
 }

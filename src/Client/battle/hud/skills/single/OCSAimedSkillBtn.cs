@@ -20,6 +20,13 @@ public abstract class OCSAimedSkillBtn : OCSBaseSkillBtn
 
     protected override void OnRelease() => Fire(AimedPosition);
 
+    /// <summary>Explains a tap that can't use the device, because it needs a target position.</summary>
+    protected void AskForPosition(string shipMessage)
+    {
+        ShowShipMessage(shipMessage);
+        ShowDragHint();
+    }
+
     protected Vector3 LimitToRange(Vector3 position) => BattleMathf.LimitDistance(position, OwnerSP.Position, MaxMarkerDistance);
 
     protected Vector3 GetPositionAhead(float distance) => OwnerSP.Position + OwnerSP.Forward * distance;

@@ -27,5 +27,5 @@ public sealed class OCSType33SkillBtn : OCSAimedSkillBtn
     }
 
     protected override void OnClickSkillBtn() =>
-        ShowShipMessage(LanguageManager.Instance.GetText(TextIdDefine.Id_OCSType33SkillBtn_Text_0));
+        AskForPosition(LanguageManager.Instance.GetText(TextIdDefine.Id_OCSType33SkillBtn_Text_0));
 }

@@ -26,5 +26,5 @@ public sealed class OCSType35SkillBtn : OCSAimedSkillBtn
         }
     }
 
-    protected override void OnClickSkillBtn() => ShowShipMessage(PositionMissingText);
+    protected override void OnClickSkillBtn() => AskForPosition(PositionMissingText);
 }
