@@ -221,6 +221,47 @@ public sealed class LobbyToBattleTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
     }
 
+    /// <summary>The first victory in the last mission brings a film on the star map, which then leads to the Reprisal.</summary>
+    [Fact]
+    public void CampaignEndsWithAFilmThatPlaysOnce()
+    {
+        const int LastMission = 10009;
+        lobby.Local.Game.RunUnderLock(() =>
+        {
+            var player = lobby.Local.Game.Players.All.Single();
+            var missions = player.GetData<S2CGalaxyUpdateMissions>();
+            missions.missionInfo[0].state = 1;
+            missions.missionInfo.Add(new() { missionId = LastMission });
+            player.Push(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, missions);
+        });
+        lobby.WaitUntil(static () =>
+        {
+            LobbyRig.Run($"Last = {{ isOpen = require('Model/Missions').find({LastMission}) ~= nil }}");
+            return LobbyRig.Global("Last").Get<bool>("isOpen");
+        });
+        Win();
+        lobby.WaitUntil(static () => UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
+        Assert.True(LobbyRig.IsShown(PanelIdEnum.Map));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.VideoPanel, "ButtonClose").Click();
+        lobby.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
+
+        Win();
+        lobby.Run(1f);
+        Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Map, "btnNext").Click();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.ReprisalMap));
+
+        void Win()
+        {
+            LobbyRig.Run($"require('Module/Battle/Sortie').fight({LastMission}, 2)");
+            lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+            NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+            LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+            lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
+        }
+    }
+
     /// <summary>
     /// Counts objects, tweens and event listeners after everything has settled. Closed panels are destroyed only after a minute.
     /// </summary>
