@@ -20,6 +20,9 @@ internal sealed class Fights : IGameFeature
     /// <summary>Ids of all missions, in the order in which they are played.</summary>
     public static IEnumerable<int> Order => missionRows.Select(static mission => mission.missionId);
 
+    /// <summary>Level of the enemies in a battle. 1 for battles that aren't missions.</summary>
+    public static int GetEnemyLevel(int battleId) => missionRows.Find(row => row.missionId == battleId)?.enemyLevel ?? 1;
+
     /// <summary>Battles in progress, by account id because they outlast sessions.</summary>
     private readonly Dictionary<long, S2CFightEnter> currentFights = [];
 
@@ -81,7 +84,7 @@ internal sealed class Fights : IGameFeature
     private S2CFightEnter StartFight(Player player, C2SFightEnter request)
     {
         var level = request.fightType == FightType.UltraChallenge ? FindChallenge(player, request.battleId).level : 0;
-        var fight = currentFights[player.AccountId] = FightBuilder.Build(player, request, Math.Max(1, level));
+        var fight = currentFights[player.AccountId] = FightBuilder.Build(player, request, level);
         fight.eventLevel = level;
         if (fight.fightType == FightType.Arena)
         {
@@ -303,7 +306,7 @@ internal sealed class Fights : IGameFeature
         return isNew;
     }
 
-    private sealed record MissionRow(int missionId, int next, int exp, List<AwardItem> award);
+    private sealed record MissionRow(int missionId, int next, int exp, List<AwardItem> award, int enemyLevel = 1);
 
     /// <param name="level">Level of all enemies.</param>
     /// <param name="commander">Level that the player needs.</param>

@@ -20,8 +20,8 @@ internal sealed partial class FightBuilder
     /// A battle from the tables, with one of the player's fleets. Throws a <see cref="RequestRejectedException"/> if there is no
     /// such battle or fleet.
     /// </summary>
-    /// <param name="enemyLevel">Level of all enemies, except for those of the arena.</param>
-    public static S2CFightEnter Build(Player player, C2SFightEnter request, int enemyLevel = 1)
+    /// <param name="enemyLevel">Level of all enemies, except for those of the arena. 0 uses that of the mission.</param>
+    public static S2CFightEnter Build(Player player, C2SFightEnter request, int enemyLevel = 0)
     {
         var battle = FindBattle(request.battleId);
         var fleet = Fleets.Find(player, request.fleetId);
@@ -52,12 +52,13 @@ internal sealed partial class FightBuilder
         });
         builder.AddMissions(battle);
         builder.AddPlayerShips(player, ships, battle);
-        var enemyFleet = battle.enemyPlanId != 0 ? (Plan: battle.enemyPlanId, Level: enemyLevel) : Arena.GetOpponentFleet(player);
+        var enemyFleet = battle.enemyPlanId == 0 ? Arena.GetOpponentFleet(player)
+            : (Plan: battle.enemyPlanId, Level: enemyLevel > 0 ? enemyLevel : Fights.GetEnemyLevel(battle.battleId));
         if (fightType == FightType.Multiverse)
         {
             builder.AddAlly(player, battle);
             builder.PlaceShipsInRow(battle);
-            enemyFleet.Level = 3; // makes up for the torpedoes of the ally
+            enemyFleet.Level = 6; // makes up for the torpedoes of the ally
         }
 
         builder.AddEnemies(enemyFleet.Plan, enemyFleet.Level);
