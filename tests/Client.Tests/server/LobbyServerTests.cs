@@ -54,7 +54,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal("Vega", loginReply.bagInfo!.spaceship[0].name);
         Assert.Equal([3], loginReply.fleet[1].pos.Select(static ship => ship.spaceshipId));
         Assert.Equal(2, loginReply.roleInfo!.usedFleet);
-        Assert.Equal(1600, loginReply.bagInfo.currency[0].num);
+        Assert.Equal(1000, loginReply.bagInfo.currency[0].num);
     }
 
     [Fact]
@@ -217,7 +217,7 @@ public sealed class LobbyServerTests : IDisposable
 
         Disconnect();
         Enter();
-        Assert.Equal([500, 166], rewards);
+        Assert.Equal([700, 233], rewards);
         Assert.Equal((3, 166L), (loginReply.roleInfo!.level, loginReply.roleInfo.exp));
         Assert.Equal(2021, loginReply.bagInfo!.spaceship[3].defineId);
         CheckBag();
@@ -228,7 +228,7 @@ public sealed class LobbyServerTests : IDisposable
     public void WonMissionCanBeRepeatedAgainstStrongerEnemies()
     {
         var challenge = new C2SFightEnter { fightType = FightType.UltraChallenge, battleId = 10001 };
-        server.RunUnderLock(() => GetData<RoleInfo>().level = 15);
+        server.RunUnderLock(() => GetData<RoleInfo>().level = 13);
         Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the mission isn't won yet
         server.RunUnderLock(() => GetData<S2CGalaxyUpdateMissions>().missionInfo[0].state = 1);
         List<(int Level, int Paid)> fights = [];
@@ -244,14 +244,14 @@ public sealed class LobbyServerTests : IDisposable
             fights.Add((level, awards.Sum(static item => item.num)));
         }
 
-        Assert.Equal([(12, 0), (12, 560), (15, 588)], fights);
+        Assert.Equal([(12, 0), (12, 760), (15, 798)], fights);
         Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
 
         // The strongest enemies can be fought again, for a third.
         server.RunUnderLock(
             () => (GetData<RoleInfo>().level, GetData<S2CGalaxyUpdateMissions>().missionInfo[0].view) = (100, 72));
         SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge);
-        Assert.Equal(333, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
+        Assert.Equal(466, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
     }
 
     /// <summary>A reward that can't be saved isn't announced, and the battle result can be reported again.</summary>
@@ -272,7 +272,7 @@ public sealed class LobbyServerTests : IDisposable
             Assert.Equal("进度无法保存，请检查磁盘空间。", GetRejection(ProtoIdDefine.FIGHT_OVER, victory)));
         Assert.True(rig.Host.TakeError("account 7"));
         Assert.Equal(0, updateCount);
-        Assert.Equal(500, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, victory).awardItem[0].num);
+        Assert.Equal(700, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, victory).awardItem[0].num);
         Assert.Equal(1, updateCount);
     }
 
@@ -321,7 +321,7 @@ public sealed class LobbyServerTests : IDisposable
         Enter();
         Assert.Equal(10001, GetCurrentFight()?.battleId);
         var result = SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
-        Assert.Equal(500, result.awardItem[0].num);
+        Assert.Equal(700, result.awardItem[0].num);
         Assert.Equal(300, SendRequest<S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, prizeRequest).award.Single().num);
         Disconnect();
         Enter();
@@ -362,7 +362,7 @@ public sealed class LobbyServerTests : IDisposable
     {
         SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = type, battleId = battleId, fleetId = 1 });
-        Assert.Equal(166, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
+        Assert.Equal(233, SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
         Assert.Equal(500, SendRequest<S2CTaskGetPrize>(
             ProtoIdDefine.TASK_GET_PRIZE, new C2STaskGetPrize { taskId = { taskId } }).award[0].num);
     }
