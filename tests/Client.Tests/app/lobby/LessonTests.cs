@@ -44,6 +44,44 @@ public sealed class LessonTests : IDisposable
         Assert.True(retreatButton.Active && !IsShown(PanelIdEnum.Guide));
     }
 
+    /// <summary>The player may skip the lesson because he knows the devices.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FirstBattleShowsOnlyWhatItHasExplained(bool isSkipped)
+    {
+        const int Torpedo = (int)DeviceSubTypeEnum.TacticalTorpedo, Pulse = (int)DeviceSubTypeEnum.EMP;
+        var guide = BattleGuideManager.Instance;
+        Assert.True(guide.IsHideTactical(Pulse));
+        ProcessorManager.Instance.PreparedEnd();
+        game.WaitUntil(() => guide.GetBattleTime() > 0f && IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+        if (isSkipped)
+        {
+            Press(PanelIdEnum.Guide, "btnSkip");
+        }
+        else
+        {
+            guide.SetSelectedSPs(0b1111);
+            for (var step = 0; step < 2; step++) // fly, attack
+            {
+                game.WaitUntil(static () => !IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+                game.WaitUntil(static () => IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+                Press(PanelIdEnum.Guide, "btnTouch");
+            }
+
+            game.WaitUntil(static () => !IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+            game.WaitUntil(static () => IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+            guide.TriggerTacticalDevice(Torpedo, default);
+            game.WaitUntil(static () => IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
+            game.WaitUntil(static () => !IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
+        }
+
+        Run(seconds: 0.2f);
+        Assert.False(guide.IsHideTactical(Torpedo));
+        Assert.Equal(!isSkipped, guide.IsHideTactical(Pulse));
+        Assert.Equal(isSkipped, guide.IsShowCmd);
+    }
+
     [Fact]
     public void ALessonEndsWithItsBattle()
     {
@@ -311,6 +349,7 @@ public sealed class LessonTests : IDisposable
 
     /// <summary>
     /// A lesson is started by a trigger, at the button of the device type, or as a text once the device is on board.
+    /// Guns fire by themselves: the dock explains them, where they can be exchanged.
     /// </summary>
     [Fact]
     public void EveryDeviceTypeHasALesson()
@@ -319,9 +358,9 @@ public sealed class LessonTests : IDisposable
         var explainedDeviceTypes = lessons.Where(static row => row.triggerType == 3).SelectMany(static row => row.triggerData!)
             .Concat(lessons.Select(static row => row.triggerUI?.Split("Skill_")).Where(static name => name is { Length: 2 })
                 .Select(static name => int.Parse(name![1], CultureInfo.InvariantCulture)));
-        Assert.Empty(
-            DeviceCategory.Instance!.GetAll().Values.Select(static device => device.subType).Distinct().Except(
-                explainedDeviceTypes));
+        Assert.DoesNotContain(
+            DeviceCategory.Instance!.GetAll().Values.Select(static device => device.subType).Except(explainedDeviceTypes),
+            static deviceType => deviceType > (int)DeviceSubTypeEnum.Laser);
     }
 
     private static bool IsShown(PanelIdEnum panel) =>

@@ -107,7 +107,6 @@ public sealed partial class OperCommandSkillCtrlPanel
     private void SPSelectSingle(Spaceship ship)
     {
         var devices = ship.GetTacticalDevicesSortByDeviceSubType() ?? [];
-        background?.Enabled = devices.Count > 0;
         foreach (var device in devices)
         {
             if (!IsHidden(device.m_deviceRData.m_subType))
@@ -120,6 +119,7 @@ public sealed partial class OperCommandSkillCtrlPanel
             }
         }
 
+        background?.Enabled = buttonRow.Count > 0;
         ship.ClearSTH();
         HideSkillDesc();
         AutoUseState();
