@@ -15,6 +15,9 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
     /// <summary>Width and height of the device preview's texture in pixels.</summary>
     private const float DeviceShowSize = 1024f;
 
+    /// <summary>Orders up to this distance from the goal, in radii of its area, lead to its centre.</summary>
+    private const float GoalSnapFactor = 1.5f;
+
     private readonly Dictionary<int, BuffTData?> buffs = [];
     private bool? hasPrepareStage;
 
@@ -101,6 +104,27 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
         correctionPos = default;
         return m_battleRData?.m_bfBorderData.IsOver(pos, out correctionPos) ?? false;
     }
+
+    /// <summary>Area that the player's ships must reach. Null if the battle has other aims.</summary>
+    public (Vector3 Position, float Radius)? FindGoal()
+    {
+        foreach (var mission in m_battleRData?.m_targetMissionParams ?? [])
+        {
+            if (mission is [(int)BMTypeEnum.PlayerSPArriveArea, var x, var y, var z, var radius, ..])
+            {
+                return (new Vector3(x, y, z), radius);
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>
+    /// Returns the centre of the goal for positions in or beside it, and other positions unchanged. Ships stop a little before
+    /// their destination, so an order to the edge of the goal would not be enough.
+    /// </summary>
+    public Vector3 SnapToGoal(Vector3 pos) =>
+        FindGoal() is var (goal, radius) && Vector3.Distance(pos, goal) < radius * GoalSnapFactor ? goal : pos;
 
     /// <summary>
     /// Scale factor from screen positions to positions on the device preview's texture; 1 in other battles.

@@ -13,14 +13,15 @@ internal sealed class BattleTouchRig : IDisposable
     private readonly SeededBattle battle = new(SampleContent.Package);
     private readonly ConcurrentQueue<string> errors = new();
 
-    /// <param name="fight">Message that starts the battle. Null for the first mission.</param>
-    public BattleTouchRig(S2CFightEnter? fight = null)
+    /// <param name="fight">Message that starts the battle. Null for a mission.</param>
+    /// <param name="missionId">Mission to start without a message.</param>
+    public BattleTouchRig(S2CFightEnter? fight = null, int missionId = 10001)
     {
         EngineLog.WritesToConsole = false;
         EngineLog.MessageWritten += OnLogWritten;
         if (fight is null)
         {
-            battle.Begin(10001, seed: 7);
+            battle.Begin(missionId, seed: 7);
         }
         else
         {

@@ -18,6 +18,7 @@ public sealed partial class SPSelectManager
     /// </summary>
     public void SetMovePos(Vector3 targetPos)
     {
+        targetPos = BattleRDataManager.Instance.SnapToGoal(targetPos);
         if (m_selectedSPs is [var single])
         {
             Send(single, targetPos);

@@ -106,6 +106,7 @@ public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
             return;
         }
 
+        m_pathPoints[^1].Pos = BattleRDataManager.Instance.SnapToGoal(m_pathPoints[^1].Pos);
         ship.ClearPathPoints();
         ship.AddPathPoints(m_pathPoints);
         var isSelected = SPSelectManager.Instance.IsSelected(ship.EntityId);

@@ -14,17 +14,19 @@ public sealed class EdgeArrow(SceneObject root)
     /// <summary>
     /// Points the arrow at a world position. Returns false if that is on screen, so that no arrow is needed.
     /// </summary>
-    public bool PointTo(Vector3 worldPosition)
+    /// <param name="canBeBehindButtons">True to point also at positions behind the lower row of buttons.</param>
+    public bool PointTo(Vector3 worldPosition, bool canBeBehindButtons = false)
     {
         var point = BattleMathf.WorldToScreenPoint(worldPosition);
         var position = new Vector2(point.X, point.Y);
-        if (ScreenManager.Instance.Contains(position))
+        var isOnScreen = ScreenManager.Instance.Contains(position);
+        if (isOnScreen && !(canBeBehindButtons && position.Y < ButtonsHeight / 2))
         {
             return false;
         }
 
         var screenCenter = ScreenManager.Instance.m_screenCenterPos;
-        var edgePosition = ScreenManager.Instance.LimitInScreen(position, screenCenter);
+        var edgePosition = isOnScreen ? position : ScreenManager.Instance.LimitInScreen(position, screenCenter);
         arrowRect.AnchoredPosition = edgePosition with { Y = MathF.Max(edgePosition.Y, ButtonsHeight) };
         var direction = screenCenter - position;
         arrowRect.Transform.LocalEuler =

@@ -44,9 +44,14 @@ public sealed partial class Engine
     {
         KeepInsideBattlefield();
         motionSM.Update();
+        var hasArrived = MovePath.HasArrived;
         if (MovePath.ReturnControl())
         {
             OwnerSP.CalLRMeetEnemyType();
+            if (hasArrived)
+            {
+                StartWaiting();
+            }
         }
 
         MonoBridge.Instance.RefreshUnitPos(OwnerSP.EntityId, OwnerSP.Position, OwnerSP.Rotation);

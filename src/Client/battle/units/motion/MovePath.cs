@@ -24,6 +24,13 @@ public sealed class MovePath
     /// <summary>Point to which the ship is flying. Null before the start and after the end of the path.</summary>
     public PathPoint? CurrentPathPoint { get; private set; }
 
+    /// <summary>True if the ship has flown to the end of a path that the player has chosen.</summary>
+    public bool HasArrived => MovePathType is MovePathTypeEnum.MoveToSpecifiedPos or MovePathTypeEnum.FollowPath
+        && pathPoints.Count > 0 && CurIndex == pathPoints.Count;
+
+    /// <summary>True while the ship waits where the player has sent it. Any change of the path ends the wait.</summary>
+    public bool IsWaiting { get; set; }
+
     private int Room => BattleDefine.MaxPathPointCount - pathPoints.Count;
 
     public void ClearPathPoints()
@@ -34,7 +41,7 @@ public sealed class MovePath
         }
 
         pathPoints.Clear();
-        (CurIndex, CurrentPathPoint) = (-1, null);
+        (CurIndex, CurrentPathPoint, IsWaiting) = (-1, null, false);
     }
 
     /// <summary>Adds a point at the height of the battlefield. Ignored if the path is full.</summary>

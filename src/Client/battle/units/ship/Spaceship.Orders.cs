@@ -5,7 +5,12 @@ public sealed partial class Spaceship
 {
     private readonly SPCommandComp? commandComp;
 
-    public void SetBattleStyleType(BattleStyleTypeEnum type) => commandComp?.SetBattleStyleType(type);
+    /// <summary>Orders the ship to fight in this style, even if it waits somewhere.</summary>
+    public void SetBattleStyleType(BattleStyleTypeEnum type)
+    {
+        LiveEngine?.MovePath.IsWaiting = false;
+        commandComp?.SetBattleStyleType(type);
+    }
 
     public BattleStyleTypeEnum GetBattleStyleType() => commandComp?.BattleStyleType ?? BattleStyleTypeEnum.None;
 

@@ -22,6 +22,9 @@ public sealed partial class Spaceship
     public bool IsFollowingOrder() =>
         LiveEngine?.MovePath.MovePathType is MovePathTypeEnum.MoveToSpecifiedPos or MovePathTypeEnum.FollowPath;
 
+    /// <summary>True while the ship waits where the player has sent it, as no enemy is near.</summary>
+    public bool IsWaiting() => LiveEngine?.MovePath.IsWaiting == true;
+
     public void ClearPathPoints() => EditablePath?.ClearPathPoints();
 
     public void AddPathPoints(List<PathPoint> pathPoints) => EditablePath?.AddPathPoints(pathPoints);

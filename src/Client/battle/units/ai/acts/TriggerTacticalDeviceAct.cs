@@ -79,6 +79,9 @@ public sealed class TriggerTacticalDeviceAct : ActionCus
 
     private bool Trigger(Spaceship ownerSP, Spaceship? target, AIDeviceSubTypeEnum subType) => subType switch
     {
+        // The ship would leave the position that the player has chosen.
+        AIDeviceSubTypeEnum.Thruster or AIDeviceSubTypeEnum.Transition or AIDeviceSubTypeEnum.PointToTransition
+            when ownerSP.IsWaiting() => false,
         AIDeviceSubTypeEnum.TacticalMainArtillery => ownerSP.TriggerTacticalMainArtilleryByAI(),
         AIDeviceSubTypeEnum.TacticalAirMine => TriggerAt(ownerSP, subType, GetMinePos(target)),
         AIDeviceSubTypeEnum.SentrySatellite or AIDeviceSubTypeEnum.ForceField =>

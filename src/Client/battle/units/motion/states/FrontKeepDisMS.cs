@@ -15,7 +15,7 @@ public sealed class FrontKeepDisMS : RangedState
 
     protected override float GetRadius() => m_ownerSP.GetNormalMoveAroundRadius();
 
-    protected override void SetDestination()
+    protected override void ApproachTarget()
     {
         if (m_ownerSP.GetTargetSP() is not { } target)
         {

@@ -19,7 +19,7 @@ public sealed class MoveAroundMS : RangedState
 
     protected override float GetRadius() => m_ownerSP.GetActualMoveAroundRadius();
 
-    protected override void SetDestination()
+    protected override void ApproachTarget()
     {
         if (m_ownerSP.GetTargetSP() is not { } target || !target.IsInNormalState())
         {

@@ -33,6 +33,16 @@ public abstract class RangedState : FlyingState
         m_executeMove.Init();
     }
 
+    protected sealed override void SetDestination()
+    {
+        if (!m_owner.UpdateWaiting())
+        {
+            ApproachTarget();
+        }
+    }
+
+    protected abstract void ApproachTarget();
+
     protected abstract float GetRadius();
 
     /// <summary>
