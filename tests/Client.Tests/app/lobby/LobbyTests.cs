@@ -138,7 +138,7 @@ public sealed class LobbyTests : IDisposable
     {
         lobby.Local.Game.DropConnections();
         LobbyRig.Run("local mails = require('Model/Mails') mails.take(mails.find(1))");
-        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "1600");
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "1000");
     }
 
     /// <summary>The server ends after saving a purchase, before its reply. Then the player opens a panel.</summary>
@@ -223,7 +223,7 @@ public sealed class LobbyTests : IDisposable
         var messageCount = LobbyRig.Global("Told").Get<long>("count");
         LobbyRig.Run("require('Core/Net').send('C2SFightOver', { winner = 1, useTime = 95 })");
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
-        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "500");
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "700");
         Assert.Equal(messageCount, LobbyRig.Global("Told").Get<long>("count")); // the task message waits
         Press(PanelIdEnum.Settlement, "btnBack");
         Assert.Equal(-1, LobbyRig.Global("Battles").Get<long>("left"));

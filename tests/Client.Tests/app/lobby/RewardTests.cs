@@ -18,9 +18,9 @@ public sealed class RewardTests : IDisposable
     {
         Assert.Equal("3", New("btnMail"));
         Press(Mail, "btnTake");
-        WaitForMoney(1600, 500);
+        WaitForMoney(1000, 500);
         Press(Mail, "btnTakeAll");
-        WaitForMoney(1600, 560);
+        WaitForMoney(1000, 560);
         lobby.WaitUntil(static () => New("btnMail") == "1"); // one mail is still unread
         UIManagerCS.Instance.Close(Mail);
 
@@ -37,21 +37,21 @@ public sealed class RewardTests : IDisposable
         var taskNames = GetTaskNames();
         Press(Tasks, "btnTake");
         lobby.WaitUntil(static () => New("btnTasks") is null);
-        WaitForMoney(1600, 580);
+        WaitForMoney(1000, 580);
         Assert.Equal(taskNames, GetTaskNames()); // otherwise the next click would hit another task
         UIManagerCS.Instance.Close(Tasks);
 
         Press(PanelIdEnum.Activity, "btnChoose", parentName: "goods");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         Press(PanelIdEnum.BoxMsg, "btnYes");
-        WaitForMoney(3100, 580);
+        WaitForMoney(2500, 580);
     }
 
     [Fact]
     public void MailAfterADeletedOneIsSelected()
     {
         Press(Mail, "btnTakeAll");
-        WaitForMoney(1600, 560);
+        WaitForMoney(1000, 560);
         LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>().ElementAt(1).Click();
         lobby.WaitUntil(static () => GetSubject() == "演习津贴");
         lobby.Run(0.6f); // the button ignores a double click
