@@ -99,9 +99,9 @@ public sealed class SkillTestTests : System.IDisposable
         Assert.Equal(-1000f, grid.Find("line-x--10")!.GetComponent<LineRenderer>()!.Points[0].Z);
         Assert.Equal(900f, grid.Find("line-x-9")!.GetComponent<LineRenderer>()!.Points[1].Z);
 
-        SkillRig.Window.battleSceneId.Text = "7";
+        SkillRig.Window.battleSceneId.Text = "99";
         SkillRig.Window.btnBattleScene.Click();
-        Assert.Equal("没有场景 Battle_007_Sce", NoteText);
+        Assert.Equal("没有场景 Battle_099_Sce", NoteText);
         SkillRig.Window.battleSceneId.Text = "1";
         SkillRig.Window.btnBattleScene.Click();
         rig.Host.WaitUntil(static () => Scenes.Current.Name == "Battle_001_Sce", 0.03);
