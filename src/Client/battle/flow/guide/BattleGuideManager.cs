@@ -81,9 +81,9 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
         && ships.Exists(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating))
         && ships.TrueForAll(static ship => !ship.IsExist() || ship.IsInState(SpaceshipStateIdEnum.Retreating));
 
-    /// <summary>True if one of the player's ships attacks this enemy.</summary>
-    public bool IsAttacked(int shipId) => FindEnemyShip(shipId) is { } enemy
-        && OwnSideShips.Exists(ship => ship.GetTargetSP() == enemy);
+    /// <summary>True if this enemy can be attacked, but none of the player's ships does it.</summary>
+    public bool IsIgnored(int shipId) => FindEnemyShip(shipId) is { } enemy && enemy.IsInNormalState()
+        && !OwnSideShips.Exists(ship => ship.GetTargetSP() == enemy);
 
     /// <summary>Number of ships that fly to a position or along a path that the player has chosen.</summary>
     public int CountSentShips() => OwnSideShips.Count(static ship => ship.IsFollowingOrder());
