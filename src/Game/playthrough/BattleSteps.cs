@@ -90,14 +90,8 @@ internal static class BattleSteps
     /// <summary>Selects all ships by dragging over their entries.</summary>
     public static async Task SelectAll(Visitor visitor)
     {
-        if (await WaitForPosition(
-            "an own ship's entry", static () => GetEntryPosition(BattlefieldQuery.Own.FirstOrDefault())) is { } firstEntry
-            && GetEntryPosition(BattlefieldQuery.Own.LastOrDefault()) is { } lastEntry)
-        {
-            await visitor.PressAndHold(firstEntry);
-            await visitor.MoveFinger(lastEntry);
-            await visitor.LiftFinger();
-        }
+        await WaitForPosition("an own ship's entry", static () => GetEntryPosition(BattlefieldQuery.Own.FirstOrDefault()));
+        await TrySelectAll(visitor);
     }
 
     public static async Task MoveShip(Visitor visitor)
@@ -173,7 +167,7 @@ internal static class BattleSteps
             }
             else if (SPSelectManager.Instance.GetSelectedSPs().Count < BattlefieldQuery.Own.Count())
             {
-                await SelectAll(visitor);
+                await TrySelectAll(visitor); // a lesson may cover the entries at any moment
             }
             else if (IsEnemyNear)
             {
@@ -276,6 +270,17 @@ internal static class BattleSteps
     }
 
     private static Vector2? SkipLessonButton => ScreenQuery.Find("GuidePanel/btnSkip", mustBeTouchable: true);
+
+    private static async Task TrySelectAll(Visitor visitor)
+    {
+        if (GetEntryPosition(BattlefieldQuery.Own.FirstOrDefault()) is { } firstEntry
+            && GetEntryPosition(BattlefieldQuery.Own.LastOrDefault()) is { } lastEntry)
+        {
+            await visitor.PressAndHold(firstEntry);
+            await visitor.MoveFinger(lastEntry);
+            await visitor.LiftFinger();
+        }
+    }
 
     private static async Task CloseTutorial(Visitor visitor)
     {
