@@ -355,6 +355,7 @@ public static class TextIdDefine
 
     public const int Id_LoginAccountPanel_Text_0 = 113320;
     public const int Id_LoginAccountPanel_Text_1 = 113321;
+    public const int Id_LoginAccountPanel_Text_2 = 113322;
 
     public const int Id_CmdEngineCtrl_Text_1 = 113700;
     public const int Id_CmdEngineCtrl_Text_2 = 113701;

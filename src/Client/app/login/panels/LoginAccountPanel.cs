@@ -54,12 +54,12 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         return null;
     }
 
-    /// <summary>Offers to create an account. The request is the same as for a login.</summary>
+    /// <summary>Welcomes a player without an account. The request is the same as for a login.</summary>
     private void GreetNewPlayer()
     {
-        var title = LanguageManager.Instance.GetText(TextIdDefine.Id_LoginAccountPanel_Text_0);
-        m_panelContainer.RootTran.GetComponent<PanelFrame>()?.Title = title;
-        Find<ButtonCus>("BtnConfirm")?.Caption = title;
+        m_panelContainer.RootTran.GetComponent<PanelFrame>()?.Title =
+            LanguageManager.Instance.GetText(TextIdDefine.Id_LoginAccountPanel_Text_0);
+        Find<ButtonCus>("BtnConfirm")?.Caption = LanguageManager.Instance.GetText(TextIdDefine.Id_LoginAccountPanel_Text_2);
         if (BaseLoginProcess2.IsLoginSiteLocal)
         {
             Find<TextCus>("NewAccount")?.Text = LanguageManager.Instance.GetText(TextIdDefine.Id_LoginAccountPanel_Text_1);
