@@ -95,6 +95,9 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     public bool IsConnectGameServer() =>
         tcpClientSocket.m_connectComp.ConnectServerType == ConnectServerTypeEnum.GameServer;
 
+    /// <inheritdoc cref="ConnectComp.IsLocalServer"/>
+    public bool IsLocalServer() => tcpClientSocket.m_connectComp.IsLocalServer;
+
     /// <summary>True if the device has any network connection.</summary>
     public bool IsNetworkReachability() => FleetEngine.Device.Reachability != Reachability.None;
 

@@ -28,6 +28,7 @@ public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
         m_battleMiscPanel = new BattleMiscPanel(Find<UiRect>("Misc"));
         m_statisticsInfoComp = new StatisticsInfoComp(Find<TextCus>("TextStatisticsInfo"));
         m_block3DGo = Find<UiRect>("Block3D")?.Owner;
+        Find<UiRect>("NetDelayRoot")?.Owner.Active = !NetworkManager.Instance.IsLocalServer();
         InitArena(Find<UIReference>("OnlineArena"));
         InitUIByGameplayTyep();
         container.UIState = UIState.Hide;

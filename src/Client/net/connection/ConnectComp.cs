@@ -18,7 +18,6 @@ public sealed class ConnectComp
     private Socket? socket;
     private ConnectTypeEnum connectType;
     private ConnectStateEnum connectState = ConnectStateEnum.Disconnect;
-    private bool isLocalServer;
     private string lastHost = "";
     private int lastPort;
     private double connectDeadline;
@@ -49,6 +48,9 @@ public sealed class ConnectComp
     }
 
     public ConnectServerTypeEnum ConnectServerType { get; private set; }
+
+    /// <summary>True if the server of the last connection runs on this computer.</summary>
+    public bool IsLocalServer { get; private set; }
 
     /// <summary>Starts to connect to a server. Does nothing if already connected or connecting.</summary>
     public void Connect(string ip, int port, ConnectServerTypeEnum serverType, ConnectTypeEnum connectType)
@@ -101,7 +103,7 @@ public sealed class ConnectComp
         try
         {
             socket = attempt.TakeSocket();
-            isLocalServer = attempt.IsLocalServer;
+            IsLocalServer = attempt.IsLocalServer;
         }
         catch (UnknownHostException exception)
         {
@@ -166,7 +168,7 @@ public sealed class ConnectComp
     /// True if connecting requires a network. A server on this device needs none, but a simulated offline state must still
     /// take effect.
     /// </summary>
-    private bool IsNetworkNeeded() => !isLocalServer || Device.ReachabilityOverride is not null;
+    private bool IsNetworkNeeded() => !IsLocalServer || Device.ReachabilityOverride is not null;
 
     private void DisconnectTemporarily() => Disconnect(isAutoReconnect: true);
 

@@ -34,11 +34,11 @@ using FleetClient;
 
 // Game server. Waiting requests are exported only as a list of ids: their contents include the login token.
 [assembly: Offers(typeof(NetworkManager), "Instance", "Connect", "GetConnectState", "IsConnectSuccess",
-    "IsConnectGameServer", "IsNetworkReachability", "AddListener", "RemoveListener", "SendMessageForLua", "AddNetMsg",
-    "CanSend", "IsNeedWait", "RecordWaitingBackNetMsg", "OnReviceMsgId", "IsWaitingNetMsg", "GetWaitingNetMsgIdString",
-    "IsWaitingProto", "IsReceivedMsgId", "ClearReceivedMsgId", "AddPushMsgId", "C2SLogin", "EnterGame",
-    "C2SInitialized", "C2SReconnect", "CreateKcp", "DisconnectKcp", "RecreateKcp", "SyncTime", "NetworkDelay_GetDelay",
-    "LastPushIndex", "m_haveLogin")]
+    "IsConnectGameServer", "IsLocalServer", "IsNetworkReachability", "AddListener", "RemoveListener", "SendMessageForLua",
+    "AddNetMsg", "CanSend", "IsNeedWait", "RecordWaitingBackNetMsg", "OnReviceMsgId", "IsWaitingNetMsg",
+    "GetWaitingNetMsgIdString", "IsWaitingProto", "IsReceivedMsgId", "ClearReceivedMsgId", "AddPushMsgId", "C2SLogin",
+    "EnterGame", "C2SInitialized", "C2SReconnect", "CreateKcp", "DisconnectKcp", "RecreateKcp", "SyncTime",
+    "NetworkDelay_GetDelay", "LastPushIndex", "m_haveLogin")]
 [assembly: Offers(typeof(NetworkDefine.ConnectStateEnum))]
 [assembly: Offers(typeof(NetworkDefine.ConnectServerTypeEnum))]
 [assembly: Offers(typeof(NetMsg))]
