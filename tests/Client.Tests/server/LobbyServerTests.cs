@@ -667,7 +667,7 @@ public sealed class LobbyServerTests : IDisposable
         Enter();
         Assert.Equal((scanReply.beginTime, scanReply.endTime), (loginReply.colonyScanBeginTime, loginReply.colonyScanEndTime));
 
-        store.Write("player/7/ColonyScan", new Dictionary<string, int> { ["Begin"] = 1, ["End"] = 1 });
+        store.Write("player/7/ColonyScan", new Dictionary<string, int> { ["Begin"] = 1, ["End"] = 1, ["Finished"] = 99 });
         Disconnect();
         Enter();
         SendRequest<S2CGalaxyViewReport>(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport());

@@ -2,12 +2,12 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Colony scans, which take ten minutes. Opening the finished report awards alloy.</summary>
+/// <summary>Colony scans, which take some minutes. Opening the finished report awards alloy.</summary>
 internal sealed class Scans : IGameFeature
 {
-    private const int Seconds = 600;
+    private const int Alloy = 4010001;
 
-    private static readonly List<AwardItem> award = [new() { id = 4010001, num = 150 }];
+    private static readonly List<ScanRow> rows = ServerContent.Read<List<ScanRow>>("Scans");
 
     public void RegisterHandlers(GameServer server)
     {
@@ -25,7 +25,7 @@ internal sealed class Scans : IGameFeature
             }
 
             scan.Begin = (int)(GameServer.Now / 1000);
-            scan.End = scan.Begin + Seconds;
+            scan.End = scan.Begin + scan.Row.seconds;
             return new S2CGalaxyColonyScan { beginTime = scan.Begin, endTime = scan.End };
         });
         server.HandleRequest<C2SGalaxyViewReport, S2CGalaxyViewReport>(ProtoIdDefine.GALAXY_VIEW_REPORT, static (player, _) =>
@@ -36,15 +36,22 @@ internal sealed class Scans : IGameFeature
                 throw new RequestRejectedException("报告尚未完成。");
             }
 
-            (scan.Begin, scan.End) = (0, 0);
-            Bag.GiveCurrency(player, award);
+            Bag.GiveCurrency(player, [new() { id = Alloy, num = scan.Row.alloy }]);
+            (scan.Begin, scan.End, scan.Finished) = (0, 0, scan.Finished + 1);
             return new S2CGalaxyViewReport();
         });
     }
+
+    private sealed record ScanRow(int seconds, int alloy);
 
     private sealed class ColonyScan
     {
         public int Begin;
         public int End;
+
+        /// <summary>Number of scans whose report was read.</summary>
+        public int Finished;
+
+        public ScanRow Row => rows[Math.Min(Finished, rows.Count - 1)];
     }
 }
