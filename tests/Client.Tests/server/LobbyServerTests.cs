@@ -408,6 +408,25 @@ public sealed class LobbyServerTests : IDisposable
         static string? WaitForChat(FakePlayer player) => player.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat[0].content;
     }
 
+    [Fact]
+    public void ComputerOpponentAnswersOnlyTheFirstGreeting()
+    {
+        Assert.Equal([7, 7, 0], Greet(2).TakeLast(3));
+        Assert.Equal([0, 7], Greet(1).TakeLast(2));
+
+        IEnumerable<long> Greet(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                SendRequest<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
+            }
+
+            server.Tick(GameServer.Now + 60_000);
+            return SendRequest<S2CGetList>(ProtoIdDefine.CHAT_GET_LIST, new C2SGetList { chatType = [ChatType.WORLD_CHAT] })
+                .channelMessage.Single().chatInfo.Select(static chat => chat.sender!.roleId);
+        }
+    }
+
     /// <summary>Closed games send no message. After a short absence nothing is lost.</summary>
     [Fact]
     public void DisconnectedSessionsExpire()
@@ -423,7 +442,7 @@ public sealed class LobbyServerTests : IDisposable
         using (var reconnected = friend.Reconnect(server.Port))
         {
             Assert.Equal(ReconnectResult.RECONNECT_SUCCESS, reconnected.Return);
-            Assert.Equal("hello", reconnected.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat.Single().content);
+            Assert.Equal("hello", reconnected.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat[0].content);
         }
 
         rig.WaitUntil(() => Matches(static player => player.Connection is null));

@@ -113,7 +113,13 @@ internal sealed partial class Arena : IGameFeature
     /// <summary>Updates the player's score after a fight in the arena.</summary>
     public static OnlineArenaFightResult UpdateScore(Player player, BattleResultTypeEnum result)
     {
-        player.Get<OpponentSearch>().Opponent = null;
+        var search = player.Get<OpponentSearch>();
+        if (search.Opponent is { } opponent)
+        {
+            Chat.CommentOnFight(player, Describe(opponent), result == BattleResultTypeEnum.Victory);
+            search.Opponent = null;
+        }
+
         var record = player.GetData<ArenaRecord>();
         var pointChange = result switch
         {
