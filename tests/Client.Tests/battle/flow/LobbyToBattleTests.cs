@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetClient.Tests.Lobby;
 using FleetClient.Tests.Server;
 using FleetEngine;
@@ -321,9 +322,11 @@ public sealed class LobbyToBattleTests : IDisposable
         Assert.False(LobbyRig.IsShown(PanelIdEnum.Map));
         BeginFight();
 
-        var arrivingShip = OwnShips[^1];
-        arrivingShip.Position = BattleMissionManager.Instance.FindAreaMission()!.m_targetPos;
+        // The ship flies through the gate before the result is shown.
+        var (arrivingShip, gate) = (OwnShips[^1], BattleMissionManager.Instance.FindAreaMission()!.m_targetPos);
+        arrivingShip.Position = gate - new Vector3(50f, 0f, 0f);
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        Assert.Equal(0f, Vector3.Distance(arrivingShip.Position with { Y = 0f }, gate), 1f);
         Assert.Equal("无一损失", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPoints").Text);
         var bestShips = Enumerable.Range(1, 6).Where(static index =>
             LobbyRig.Find<Transform>(PanelIdEnum.Settlement, $"Ship{index}").FindRecursive("Best")!.Owner.ActiveInHierarchy);

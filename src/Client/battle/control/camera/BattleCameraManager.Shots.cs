@@ -26,6 +26,14 @@ public sealed partial class BattleCameraManager
         ChangeCameraState(BattleCameraStateTypeEnum.BattleOver);
     }
 
+    /// <summary>Slows down time and circles a position from this distance, then calls back.</summary>
+    public void ChangeBattleOverState(Vector3 position, float distance, Action<bool>? onFinished)
+    {
+        (m_cameraStateDic.GetValueOrDefault(BattleCameraStateTypeEnum.BattleOver) as BattleOverBCS)
+            ?.SetTarget(position, distance, onFinished);
+        ChangeCameraState(BattleCameraStateTypeEnum.BattleOver);
+    }
+
     public void ChangeFocusTargetState(CombatUnit unit)
     {
         (m_cameraStateDic.GetValueOrDefault(BattleCameraStateTypeEnum.FocusTarget) as FocusTargetBCS)?.SetTarget(unit);

@@ -54,11 +54,17 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
             return;
         }
 
+        var area = FindAreaMission();
         if (message.battleId == m_curBattleId)
         {
             foreach (var mission in message.mission)
             {
                 m_battleMissionDic.GetValueOrDefault(mission.index)?.Refresh(mission);
+            }
+
+            if (area is { IsOpen: false })
+            {
+                LeaveGate();
             }
         }
         else
@@ -90,6 +96,12 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
         m_battleMissions.Find(static mission => mission is { IsOpen: true, HasArea: true });
 
     /// <summary>
+    /// Centre of the last area that a ship has reached. Replays don't update missions, so there it is the first area.
+    /// </summary>
+    public Vector3? ReachedArea => (m_battleMissions.FindLast(static mission => mission is { IsOpen: false, HasArea: true })
+        ?? FindAreaMission())?.m_targetPos;
+
+    /// <summary>
     /// Moves the area indicator to the area of the mission from <see cref="FindAreaMission"/>. Hides it if there is none.
     /// </summary>
     public void SetTargetPosHint()
@@ -118,6 +130,15 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
             {
                 return;
             }
+        }
+    }
+
+    /// <summary>Leaves a copy of the area indicator, so that the gate stays visible at the end of the battle.</summary>
+    private void LeaveGate()
+    {
+        if (EngineObject.Exists(m_targetPosHintTran) && BattlefieldFactory.Create("TargetPlace_Pre", m_rootTran!) is { } gate)
+        {
+            (gate.Position, gate.LocalScale) = (m_targetPosHintTran.Position, m_targetPosHintTran.LocalScale);
         }
     }
 

@@ -27,11 +27,14 @@ internal sealed class BattleOverBCS(CameraParameters parameters) : BaseBattleCam
 
     public override BattleCameraStateTypeEnum BattleCameraStateType => BattleCameraStateTypeEnum.BattleOver;
 
-    public void SetTarget(CombatUnit unit, Action<bool>? onFinished)
+    public void SetTarget(CombatUnit unit, Action<bool>? onFinished) =>
+        SetTarget(
+            unit.Position, unit is Spaceship { EntityType: EntityType.Orv_Titan } titan
+                ? titan.GetHorizontalMaxRadius() + TitanDistance : DefaultDistance, onFinished);
+
+    public void SetTarget(Vector3 position, float distance, Action<bool>? onFinished)
     {
-        (focusPosition, this.onFinished) = (unit.Position, onFinished);
-        var distance = unit is Spaceship { EntityType: EntityType.Orv_Titan } titan
-            ? titan.GetHorizontalMaxRadius() + TitanDistance : DefaultDistance;
+        (focusPosition, this.onFinished) = (position, onFinished);
         var awayDirection = Camera.Position - focusPosition;
         awayDirection = awayDirection == default ? default : Vector3.Normalize(awayDirection);
         cameraDestination =

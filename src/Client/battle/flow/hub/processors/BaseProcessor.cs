@@ -144,7 +144,7 @@ public class BaseProcessor
         {
             BattleCameraManager.Instance.ChangeBattleOverState(ship, BattleOverCB);
         }
-        else
+        else if ((MissionType)result.lastMissionType != MissionType.MT_PlayerShipArrive || !GateJump.Play(BattleOverCB))
         {
             EndAfterDelay();
         }
