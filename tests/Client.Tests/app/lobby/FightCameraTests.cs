@@ -141,6 +141,27 @@ public sealed class FightCameraTests : IDisposable
         Assert.Equal(0f, Vector3.Distance(cameraPosition, Camera.Position), 0.5f);
     }
 
+    /// <summary>Otherwise the aim would slide away under the finger.</summary>
+    [Fact]
+    public void CameraStopsWhileAFingerAimsOnTheBattlefield()
+    {
+        var ship = Own[0];
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        SPSelectManager.Instance.SetMovePos(ship.Position + new Vector3(0f, 0f, 500f));
+        lobby.Run(0.2f);
+        ship.ShowSTHPointer(STHPointerTypeEnum.Target, 0f);
+        ship.UpdateSTHPointer(ship.Position + new Vector3(0f, 0f, -300f), isShowTargetLight: true, isShowExplosionRadius: false);
+        lobby.Touch(new Vector2(700f, 300f));
+        lobby.Run(0.1f);
+        var cameraPosition = Camera.Position;
+        lobby.Run(1f);
+        Assert.Equal(0f, Vector3.Distance(cameraPosition, Camera.Position), 1f);
+
+        ship.HideSTHPointer();
+        lobby.Run(1f);
+        Assert.NotEqual(0f, Vector3.Distance(cameraPosition, Camera.Position), 1f);
+    }
+
     /// <summary>There is no room for ships and destination together.</summary>
     [Fact]
     public void CameraDoesNotSwingToAndFroDuringALongFlight()

@@ -63,6 +63,9 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
     /// <summary>True while a finger is down. Opening a panel then would interrupt the player's gesture.</summary>
     public bool IsTouching() => Fingers.All.Count > 0;
 
+    /// <summary>True while a finger is over the battlefield, not over the HUD.</summary>
+    public bool IsTouchingBattlefield() => Fingers.All.Any(static finger => !finger.IsOverUi);
+
     /// <summary>Number of ships of one side that are still in the battle.</summary>
     /// <param name="lostCount">Number of ships that were destroyed or have left, including those that are still
     /// exploding.</param>

@@ -33,6 +33,7 @@ public sealed partial class SPShotcuts
             {
                 SelectRange();
                 SPSelectManager.Instance.SetSelectedSPs(swipedShipIds);
+                BattleCameraManager.Instance.IsPlayerControlled = false;
             }
             else
             {
