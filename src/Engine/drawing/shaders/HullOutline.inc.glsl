@@ -2,7 +2,8 @@
 // the outline surrounds the whole ship and not each of its parts.
 uniform vec4 _OutlineColor = vec4(1);
 uniform float _Outline = 0.5;                // width
-uniform float _OutlinePixels = 5.0;          // pixels for a width of 1
+uniform float _OutlinePixels = 5.0;          // pixels for a width of 1, at this distance or nearer:
+uniform float _OutlineDistance = 300.0;
 uniform float _OutlineState = 0.0;           // 0 for no outline
 
 #ifdef VERTEX
@@ -12,6 +13,7 @@ void main() {
     float width = _Outline * _OutlinePixels * step(0.5, _OutlineState);
     vec3 world = ToWorld(position);
     gl_Position = ToClip(world + (world - _Eye.xyz) * 0.04);
+    width *= clamp(_OutlineDistance / gl_Position.w, 0.5, 1.0); // otherwise it would hide the shape of small ships
     gl_Position.xy += way / max(length(way), 1e-5) * width * 2.0 * _Screen.zw * gl_Position.w;
 }
 #else

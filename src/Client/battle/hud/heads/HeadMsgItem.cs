@@ -19,6 +19,7 @@ public sealed class HeadMsgItem : IShipView
     private readonly CaptainSkillInfoComp captainSkillInfoComp;
     private readonly CaptainSelfAuto captainSelfAuto;
     private readonly SPTestInfoComp? spTestInfoComp;
+    private readonly CanvasGroup? nameGroup;
 
     public HeadMsgItem(Spaceship ownerSP, SceneObject rootGO)
     {
@@ -35,7 +36,9 @@ public sealed class HeadMsgItem : IShipView
             uiRef?.GetSceneObject("BuffIconItem"));
         captainSkillInfoComp = new CaptainSkillInfoComp(ownerSP, uiRef.Find<UIReference>("CaptainSkillInfoCompUIRef"));
         captainSelfAuto = new CaptainSelfAuto(ownerSP, uiRef.Find<UiRect>("IsSelfAuto")?.Owner);
-        PlayerNameComp.Show(ownerSP, uiRef.Find<TextCus>("TextPlayerName"));
+        var textPlayerName = uiRef.Find<TextCus>("TextPlayerName");
+        PlayerNameComp.Show(ownerSP, textPlayerName);
+        nameGroup = textPlayerName?.Owner.GetOrAddComponent<CanvasGroup>();
         if (uiRef?.GetComponentByName("TextSPTestInfo") is TextCus text)
         {
             spTestInfoComp = new SPTestInfoComp(ownerSP, text);
@@ -55,6 +58,10 @@ public sealed class HeadMsgItem : IShipView
     {
         rootRT.AnchoredPosition = GetPositon();
         spTestInfoComp?.Update();
+
+        // Between many ships, the names would cover each other.
+        nameGroup?.Alpha = BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
+            && !SPSelectManager.Instance.IsSelected(ownerId) ? 0f : 1f;
     }
 
     public Vector2 GetPositon() => BattleMathf.GetLabelPosition(ownerSP);
