@@ -31,6 +31,7 @@ internal sealed class ServerDataCheck(string file, IReadOnlyDictionary<Type, Has
         ["Ores.itemId"] = typeof(CurrencyCategory),
         ["missionInfo.missionId"] = typeof(BattleCategory),
         ["Missions.missionId"] = typeof(BattleCategory),
+        ["missions.missionId"] = typeof(BattleCategory),
         ["Missions.next"] = typeof(BattleCategory),
         ["Tasks.mission"] = typeof(BattleCategory),
         ["Arena.enemyPlanId"] = typeof(BattleEnemyCategory),

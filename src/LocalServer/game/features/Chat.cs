@@ -57,6 +57,15 @@ internal sealed class Chat : IGameFeature
     public static void CommentOnFight(Player player, SimplePlayer opponent, bool hasWon) =>
         ScheduleRemark(player, opponent, hasWon ? remarks.victories : remarks.defeats);
 
+    /// <summary>Lets a computer opponent comment on the player's first victory in a mission.</summary>
+    public static void CommentOnMission(Player player, int missionId)
+    {
+        if (remarks.missions.Find(row => row.missionId == missionId) is { } remark)
+        {
+            ScheduleRemark(player, new SimplePlayer { roleName = remark.name }, [remark.text]);
+        }
+    }
+
     private static void ScheduleRemark(Player player, SimplePlayer speaker, List<string> texts) =>
         player.Get<PendingRemark>().Remark = (GameServer.Now + RemarkDelay, speaker, texts[Random.Shared.Next(texts.Count)]);
 
@@ -152,8 +161,11 @@ internal sealed class Chat : IGameFeature
     }
 
     private sealed record ChatRemarks(
-        List<OldRemark> history, List<string> greetings, List<string> victories, List<string> defeats);
+        List<OldRemark> history, List<MissionRemark> missions,
+        List<string> greetings, List<string> victories, List<string> defeats);
 
     /// <param name="minutes">Age when the server starts.</param>
     private sealed record OldRemark(string name, int minutes, string text);
+
+    private sealed record MissionRemark(int missionId, string name, string text);
 }

@@ -276,6 +276,7 @@ internal sealed class Fights : IGameFeature
         if (missionInfo is { state: not DoneState })
         {
             missionInfo.state = DoneState;
+            Chat.CommentOnMission(player, missionId);
             var update = new S2CGalaxyUpdateMissions { missionInfo = { missionInfo } };
             if (UnlockNextMission(missions, mission))
             {
