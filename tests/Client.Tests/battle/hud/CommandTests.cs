@@ -77,18 +77,36 @@ public sealed class CommandTests : IDisposable
         hud.Run(1.5f);
         hud.Run(0.5f);
         Assert.NotEqual(shownPosition, hud.Find("BottomRTran").Transform.Position);
+    }
 
-        // The only ship left has its devices in other places than several ships.
-        SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[1].EntityId]);
-        Own[1].BeDestroyed();
-        var autoButton = hud.Find("BtnAutoUIRef").GetComponent<ButtonCus>()!;
-        Assert.False(autoButton.CanInteract);
-        hud.Run(1f);
-        hud.Run();
-        Assert.True(autoButton.CanInteract);
-        SPSelectManager.Instance.UnSelectedAllSP();
+    /// <summary>Otherwise the player presses another button than he wanted. Only his own selection changes the buttons.</summary>
+    [Fact]
+    public void ButtonsKeepTheirPlacesUntilThePlayerSelectsAgain()
+    {
+        SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         hud.Run(0.5f);
-        Assert.NotEqual(shownPosition, hud.Find("BottomRTran").Transform.Position);
+        var commandPages = hud.Find("NewCommandRef").GetComponentInChildren<ScrollRectCus>()!.Content!;
+        commandPages.AnchoredPosition = commandPages.AnchoredPosition with { X = -300 };
+        var positions = GetPositions();
+        foreach (var lostShip in (Spaceship[])[Own[1], Own[0]])
+        {
+            lostShip.BeDestroyed();
+            hud.Run();
+            hud.Run();
+            Assert.Equal(positions, GetPositions());
+        }
+
+        Own[2].GetByDeviceSubType(DeviceSubTypeEnum.Thruster)!.StopCD();
+        hud.Tap(hud.Find("OCMSkill_61"));
+        Assert.False(Own[2].GetByDeviceSubType(DeviceSubTypeEnum.Thruster)!.IsCDFinish());
+
+        hud.Tap(hud.GetEntry(Own[2]));
+        hud.Run();
+        Assert.True(hud.Find("OCSSkill_61").ActiveInHierarchy);
+        Assert.True(hud.Find("BtnAutoUIRef").Active);
+
+        List<(string, Vector3)> GetPositions() => [.. hud.Find("BottomRTran").GetComponentsInChildren<ButtonCus>()
+            .Select(static button => (button.Transform.Parent!.Name + button.Name, button.Transform.Position))];
     }
 
     [Fact]

@@ -106,8 +106,9 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
     public bool IsSelectGuideComplet(int posId) => OwnSideShips.ElementAtOrDefault(posId - 1) is { } ship
         && (ship.IsInState(SpaceshipStateIdEnum.Dead) || SPSelectManager.Instance.IsSelected(ship.EntityId));
 
+    /// <summary>Selects only this ship, and shows its own device buttons even if it was selected already.</summary>
     public void AutoSelectPlayerSp(int shipId) =>
-        With(FindOwnShip(shipId), static ship => SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId));
+        With(FindOwnShip(shipId), static ship => SPSelectManager.Instance.SetSelectedSPs([ship.EntityId]));
 
     /// <summary>Makes the selected ships attack this enemy.</summary>
     public void AutoSelectEnemySp(int shipId) => With(FindEnemyShip(shipId), SPSelectManager.Instance.SetSPTarget);

@@ -49,18 +49,27 @@ public sealed partial class CtrlCommand
     /// </summary>
     public void Init()
     {
-        if (SPSelectManager.Instance.GetSelectedSPs() is not [.., var last])
+        if (!SPSelectManager.Instance.HasSelected())
         {
             return;
         }
 
-        selectedShip = last;
         explanation.Hide();
-        ShowStyle();
-        ShowEngine();
+        Refresh();
         ShowConfirmation(false);
         pages?.GetComponent<MyPageScrollRect>()?.Reset();
         ShowPage(default);
+    }
+
+    /// <summary>Shows the state of the ships that are left after a loss. All buttons keep their places.</summary>
+    public void Refresh()
+    {
+        selectedShip = SPSelectManager.Instance.GetSelectedSPs()[^1];
+        ShowStyle();
+        if (ShowEngine())
+        {
+            ShowConfirmation(false);
+        }
     }
 
     public void ShowOrHide(bool isShow) => root?.Active = isShow;

@@ -10,11 +10,6 @@ public sealed class SPOperCommandPanel
 
     /// <summary>Seconds for which the buttons of a lost ship stay, so that a tap on one doesn't reach the battlefield.</summary>
     private const double LostShipSeconds = 1.5;
-
-    /// <summary>
-    /// Seconds for which the buttons are disabled if only one of several ships is left: its devices are in other places.
-    /// </summary>
-    private const double LastShipSeconds = 0.6;
     private const float DisabledAlpha = 0.4f;
 
     private readonly SceneObject? root;
@@ -31,7 +26,7 @@ public sealed class SPOperCommandPanel
     /// <summary>Ships for which the buttons are shown.</summary>
     private readonly List<Spaceship> commandedShips = [];
 
-    /// <summary>End of the time for which the buttons are disabled after a loss. Null if they are enabled.</summary>
+    /// <summary>End of the time for which the buttons of a lost ship stay. Null if they are enabled.</summary>
     private double? disabledUntil;
 
     public SPOperCommandPanel(UIReference? uiRef)
@@ -105,22 +100,24 @@ public sealed class SPOperCommandPanel
         var isLoss = commandedShips.Exists(static ship => !ship.IsExist());
         commandedShips.Clear();
         commandedShips.AddRange(ships);
-        if (isLoss && ships.Count < 2)
-        {
-            DisableBottom(ships.Count == 0 ? LostShipSeconds : LastShipSeconds);
-        }
-        else if (ships.Count > 0)
-        {
-            EnableBottom();
-        }
-
         if (ships.Count == 0)
         {
-            if (disabledUntil is null)
+            if (isLoss)
+            {
+                DisableBottom();
+            }
+            else if (disabledUntil is null)
             {
                 bottomTween?.PlayReverse();
             }
 
+            return;
+        }
+
+        EnableBottom();
+        if (isLoss)
+        {
+            ctrlCommand.Refresh(); // all buttons keep their places
             return;
         }
 
@@ -138,16 +135,16 @@ public sealed class SPOperCommandPanel
 
         ctrlCommand.Init();
         skillPanel?.ShowOrHide(true);
-        autoButton.Show(ships is [var singleShip] ? singleShip.GetMainCaptainRdata() : null);
+        autoButton.Show(skillPanel?.SPSelectState == SPSelectStateEnum.Single ? ships[0].GetMainCaptainRdata() : null);
         if (commands is not null)
         {
             skillPanel?.ShrinkToFitBeside(UiRect.Of(commands));
         }
     }
 
-    private void DisableBottom(double seconds)
+    private void DisableBottom()
     {
-        disabledUntil = Clock.UnscaledNow + seconds;
+        disabledUntil = Clock.UnscaledNow + LostShipSeconds;
         bottomGroup?.IsInteractable = false;
         bottomGroup?.Alpha = DisabledAlpha;
     }

@@ -46,15 +46,21 @@ public sealed partial class OperCommandSkillCtrlPanel
     };
 
     /// <summary>
-    /// Rebuilds the row for the selected ships. Does nothing if no ship is selected, as the row is hidden then. If one of
-    /// several ships is lost, all buttons keep their places: the player may be about to press one.
+    /// Rebuilds the row for the selected ships. Does nothing if no ship is selected, as the row is hidden then. If some of
+    /// several ships are lost, all buttons keep their places, even for the last ship: the player may be about to press one.
     /// </summary>
     private void OnSPSelectChange()
     {
         var selectionManager = SPSelectManager.Instance;
-        if (selectionManager.IsMultieSelect() && IsLoss(selectionManager.GetSelectedSPs()))
+        if (SPSelectState == SPSelectStateEnum.Multiple && selectionManager.HasSelected()
+            && IsLoss(selectionManager.GetSelectedSPs()))
         {
             buttonRow.ForEach(static button => ((OCMBaseSkillBtn)button).RefreshDevices());
+            if (selectionManager.GetSingleSelectedSP() is { } lastShip)
+            {
+                selectedShips.RemoveAll(ship => ship != lastShip); // selecting it again shows its own row
+            }
+
             return;
         }
 
