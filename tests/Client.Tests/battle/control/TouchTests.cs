@@ -48,6 +48,22 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
     }
 
+    /// <summary>Otherwise the player loses his selection instead of attacking, and can't fire in time.</summary>
+    [Theory]
+    [InlineData(14, true)]
+    [InlineData(60, false)]
+    public void TapInACrowdMeansTheEnemyRatherThanASelectedShip(float distance, bool isAttack)
+    {
+        var (ship, enemy) = (Own[0], Enemies[1]);
+        enemy.SetPosOriginal(ship.Position + new Vector3(0, 0, distance));
+        Selection.SetSelectedSPs([.. Own.Select(static ownShip => ownShip.EntityId)]);
+        Own.ForEach(static ownShip => ownShip.SetTargetSP(Enemies[0], isForce: true));
+        touchRig.Tap(ToScreen(ship.Position));
+        touchRig.Run(0.3f);
+        Assert.Equal(isAttack ? Own : [ship], Selection.GetSelectedSPs());
+        Assert.Equal(isAttack, Own.TrueForAll(ownShip => ownShip.GetTargetSP() == enemy));
+    }
+
     /// <summary>Few players hold the mouse completely still while clicking.</summary>
     [Theory]
     [InlineData(8, true)]

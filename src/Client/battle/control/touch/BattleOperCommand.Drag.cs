@@ -76,9 +76,10 @@ public sealed partial class BattleOperCommand
 
     private void DragEndCB(Finger finger)
     {
-        if (touchedShip is { } ship && (finger.TapCount == 0 || IsDraging))
+        // A tap selects by itself. A slow click on one of several selected ships keeps them all.
+        if (touchedShip is { } ship && (finger.TapCount == 0 || IsDraging) && !SPSelectManager.Instance.IsSelected(ship.EntityId))
         {
-            SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId); // a tap selects by itself
+            SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
         }
 
         dragFinger = null;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
@@ -73,6 +74,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
         }
 
         var battleData = BattleRDataManager.Instance;
+        ship = ship is null ? null : FindEnemyInstead(ship, finger.Position) ?? ship;
         if (ship is not null && (ship.IsOwnSide() || XmlSetting.Instance.m_canControlEnemySP))
         {
             Select(ship);
@@ -90,6 +92,14 @@ public sealed partial class BattleOperCommand : BaseBattleOper
             }
         }
     }
+
+    /// <summary>
+    /// Finds an enemy in the same place as a touched ship that is selected already. In a crowd, the player means the enemy:
+    /// otherwise he would lose his selection.
+    /// </summary>
+    private static Spaceship? FindEnemyInstead(Spaceship ship, Vector2 touchPosition) =>
+        SPSelectManager.Instance.IsSelected(ship.EntityId) && !BattleRDataManager.Instance.IsLOGMode
+            ? BattleSceneOperUtil.FindEnemy(touchPosition) : null;
 
     /// <summary>Selects only this ship, or deselects it if it is already the only one selected.</summary>
     private void Select(Spaceship ship)

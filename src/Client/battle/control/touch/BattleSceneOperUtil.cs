@@ -13,6 +13,9 @@ public static class BattleSceneOperUtil
     private const float MinSearchRadius = 20f;
     private const float MaxSearchRadius = 105f;
 
+    /// <summary>Radius around a finger in which it touches an enemy, as a fraction of the screen height.</summary>
+    private const float FingerRadius = 0.04f;
+
     /// <summary>
     /// Touch area around a ship's health and shield bars, in HUD units from <see cref="BattleMathf.GetLabelPosition"/>.
     /// </summary>
@@ -22,28 +25,16 @@ public static class BattleSceneOperUtil
     /// Finds the battlefield position and the ship at a screen position. Returns false if the battlefield isn't there; a ship
     /// can still be.
     /// </summary>
-    /// <param name="spaceship">The touched ship, or else the nearest one around the position; null if there is none.</param>
+    /// <param name="spaceship">The touched ship, or else the nearest one around the position; null if there is none. Ships and
+    /// their shields may overlap on the screen: then the one whose centre is nearest to the position counts.</param>
     /// <param name="canHitHealthBar">True to find a ship by its health bar as well.</param>
     public static bool GetSceneElementByScreenPos(
         Vector2 screenPos, out Vector3 battlefieldPos, out Spaceship? spaceship, bool canHitHealthBar = false)
     {
-        (battlefieldPos, spaceship) = (default, null);
         var hits = RaycastHitsPool.Instance.Get();
-        var hitsBattlefield = false;
-        foreach (var hit in hits.AsSpan(0, Cast(screenPos, hits)))
-        {
-            if (!hitsBattlefield && IsBattlefield(hit))
-            {
-                (battlefieldPos, hitsBattlefield) = (hit.Point, true);
-            }
-
-            spaceship ??= GetSpaceship(hit.Transform);
-            if (hitsBattlefield && spaceship is not null)
-            {
-                break;
-            }
-        }
-
+        var hitSpan = hits.AsSpan(0, Cast(screenPos, hits));
+        var hitsBattlefield = TryGetBattlefieldPos(hitSpan, out battlefieldPos);
+        spaceship = FindHitShip(hitSpan, screenPos);
         RaycastHitsPool.Instance.Release(hits);
         spaceship ??= canHitHealthBar ? FindByHealthBar(screenPos) : null;
         if (hitsBattlefield)
@@ -54,13 +45,25 @@ public static class BattleSceneOperUtil
         return hitsBattlefield;
     }
 
+    /// <summary>
+    /// Finds a visible enemy under a finger, even if another ship or its shield covers it there. Null if there is none.
+    /// </summary>
+    public static Spaceship? FindEnemy(Vector2 screenPos)
+    {
+        var hits = RaycastHitsPool.Instance.Get();
+        var enemy = FindHitShip(hits.AsSpan(0, Cast(screenPos, hits)), screenPos, IsVisibleEnemy);
+        RaycastHitsPool.Instance.Release(hits);
+        return enemy ?? SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsVisibleEnemy(ship)
+            && (GetDistance(ship, screenPos) < FingerRadius * App.ScreenHeight || IsHealthBarAt(ship, screenPos)))
+            .MinBy(ship => GetDistance(ship, screenPos));
+    }
+
     public static bool GetRayPointByTerrain(Vector2 screenPos, out Vector3 battlefieldPos)
     {
         var hits = RaycastHitsPool.Instance.Get();
-        var index = Array.FindIndex(hits, 0, Cast(screenPos, hits), IsBattlefield);
-        battlefieldPos = index < 0 ? default : hits[index].Point;
+        var hitsBattlefield = TryGetBattlefieldPos(hits.AsSpan(0, Cast(screenPos, hits)), out battlefieldPos);
         RaycastHitsPool.Instance.Release(hits);
-        return index >= 0;
+        return hitsBattlefield;
     }
 
     /// <summary>Returns the ship that a collider belongs to; null for other objects and for projectiles.</summary>
@@ -77,7 +80,50 @@ public static class BattleSceneOperUtil
     private static int Cast(Vector2 screenPos, RayHit[] hits) => Physics.Raycast(
         BattleCameraManager.Instance.ScreenPointToRay(screenPos), hits, BattleDefine.BattleCameraRayLength);
 
-    private static bool IsBattlefield(RayHit hit) => hit.Collider.Name == BattleDefine.BattlefieldCompGOName;
+    private static bool TryGetBattlefieldPos(ReadOnlySpan<RayHit> hits, out Vector3 battlefieldPos)
+    {
+        foreach (var hit in hits)
+        {
+            if (hit.Collider.Name == BattleDefine.BattlefieldCompGOName)
+            {
+                battlefieldPos = hit.Point;
+                return true;
+            }
+        }
+
+        battlefieldPos = default;
+        return false;
+    }
+
+    private static bool IsVisibleEnemy(Spaceship ship) =>
+        ship.GetCampId() == BattleRDataManager.Instance.m_enemyCampId && ship.IsExist() && !ship.IsInvisibility();
+
+    private static bool IsHealthBarAt(Spaceship ship, Vector2 screenPos) =>
+        healthBarArea.Contains(ScreenManager.Instance.FromPixels(screenPos) - BattleMathf.GetLabelPosition(ship));
+
+    /// <summary>Pixels between a ship's centre and a screen position. Infinite for ships behind the camera.</summary>
+    private static float GetDistance(Spaceship ship, Vector2 screenPos)
+    {
+        var center = BattleCameraManager.Instance.WorldToScreenPoint(ship.Position);
+        return center.Z < 0 ? float.PositiveInfinity : Vector2.Distance(new Vector2(center.X, center.Y), screenPos);
+    }
+
+    /// <summary>Of the ships that a ray has hit, finds the one whose centre is nearest to a screen position.</summary>
+    private static Spaceship? FindHitShip(
+        ReadOnlySpan<RayHit> hits, Vector2 screenPos, Predicate<Spaceship>? isWanted = null)
+    {
+        var (nearestShip, minDistance) = ((Spaceship?)null, float.MaxValue);
+        foreach (var hit in hits)
+        {
+            if (GetSpaceship(hit.Transform) is { } ship && isWanted?.Invoke(ship) != false)
+            {
+                var distance = GetDistance(ship, screenPos);
+                (nearestShip, minDistance) = distance < minDistance ? (ship, distance) : (nearestShip, minDistance);
+            }
+        }
+
+        return nearestShip;
+    }
 
     /// <summary>
     /// Finds the ship whose health bar is at a screen position; null if there is none. The battlefield behind the bar can be far
@@ -86,8 +132,7 @@ public static class BattleSceneOperUtil
     private static Spaceship? FindByHealthBar(Vector2 screenPos)
     {
         var pos = ScreenManager.Instance.FromPixels(screenPos);
-        return SPManager.Instance.GetAllAliveSPs()?.Where(
-            ship => healthBarArea.Contains(pos - BattleMathf.GetLabelPosition(ship)))
+        return SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsHealthBarAt(ship, screenPos))
             .MinBy(ship => Vector2.DistanceSquared(pos - BattleMathf.GetLabelPosition(ship), healthBarArea.Center));
     }
 
