@@ -314,10 +314,15 @@ public sealed class LobbyToBattleTests : IDisposable
         OwnShips.ForEach(static ship => ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true));
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         var lostRoomId = BattleRDataManager.Instance.GetS2CFightEnter()!.roomId;
-        lobby.WaitForButton(PanelIdEnum.Settlement, "btnBack");
+        var buttonRect = UiRect.Of(LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack"));
+        lobby.Touch(buttonRect.ToScreen(buttonRect.Rect.Center, UIManagerBase.Instance.UICamera));
+        lobby.Run(1f);
+        lobby.LiftFinger(); // a click of the fight, which the panel has interrupted
+        var buttonPosition = lobby.WaitForButton(PanelIdEnum.Settlement, "btnBack");
         lobby.PressKey(Key.Escape); // must not start the next battle
         Assert.True(LobbyRig.IsShown(PanelIdEnum.Settlement));
-        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.Touch(buttonPosition);
+        lobby.LiftFinger();
         lobby.WaitUntil(() => BattleRDataManager.Instance.GetS2CFightEnter() is { } fight && fight.roomId != lostRoomId);
         Assert.False(LobbyRig.IsShown(PanelIdEnum.Map));
         BeginFight();
