@@ -47,6 +47,8 @@ public abstract partial class OperCommandBaseSkillBtn
         }
 
         (m_operCommandSkillCtrlPanel, TacticalLaunchType) = (panel, tacticalLaunchType);
+        m_uiReference.Find<UiRect>("DragSign")?.Owner.Active =
+            tacticalLaunchType is TacticalLaunchTypeEnum.T_33 or TacticalLaunchTypeEnum.T_35;
         AddOrRemoveListeners(isAdd: true);
     }
 
