@@ -30,7 +30,7 @@ public sealed class ReprisalTests : IDisposable
         Assert.Equal("这个星系尚未开放。", GetRejection(14002));
 
         Begin(14001);
-        AttackGuards(11205);
+        AttackGuards(11203);
         Assert.Equal("14001+ 14002 14003", Describe(
             Player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes));
         Assert.Equal(14001, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reprisalGalaxyId);
@@ -51,7 +51,7 @@ public sealed class ReprisalTests : IDisposable
         foreach (var galaxyId in new[] { 14001, 14002 })
         {
             Begin(galaxyId);
-            AttackGuards(11205);
+            AttackGuards(11203);
             Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
         }
 
@@ -59,7 +59,7 @@ public sealed class ReprisalTests : IDisposable
         {
             Begin(14004);
             remainingHpPercent = (0, remainingHp);
-            AttackGuards(11206);
+            AttackGuards(11237);
             Assert.Equal(DungeonOverReason.NO_ONE, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
         }
 
@@ -71,7 +71,7 @@ public sealed class ReprisalTests : IDisposable
         Invite(friend);
 
         remainingHpPercent = (100, 0);
-        AttackGuards(11206);
+        AttackGuards(11237);
         foreach (var player in new[] { Player, friend })
         {
             // The galaxy must be sent as reachable first; otherwise clients would keep it locked.
@@ -96,7 +96,7 @@ public sealed class ReprisalTests : IDisposable
         OpenFirstBoss(friend);
         Begin(14004);
         remainingHpPercent = (0, 60);
-        AttackGuards(11206);
+        AttackGuards(11237);
 
         ServerRig.StartRun(friend, TeamType.REPRISAL, 14004);
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
@@ -124,7 +124,7 @@ public sealed class ReprisalTests : IDisposable
         void DestroyShip(int index)
         {
             rig.Server.FleetFights.FightResolver = (left, right) =>
-                (left.IsGuard ? left : right) is { Record.npcDefineId: 11206 } boss
+                (left.IsGuard ? left : right) is { Record.npcDefineId: 11237 } boss
                     ? new MapFightResult(new Dictionary<int, int> { [boss.Record.ships[index].entityId] = 0 })
                     : ServerRig.LetPlayerWin(left, right);
             var fleetId = Player.SendRequest<S2CDispatchFleet>(
@@ -132,7 +132,7 @@ public sealed class ReprisalTests : IDisposable
             Player.SendRequest<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
             {
                 fleetEntityId = fleetId, traceEntityId =
-                    Enter().fleetlist.Find(static candidate => candidate.npcDefineId == 11206)!.entityId,
+                    Enter().fleetlist.Find(static candidate => candidate.npcDefineId == 11237)!.entityId,
             });
             rig.Wait(120);
             Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
@@ -182,7 +182,7 @@ public sealed class ReprisalTests : IDisposable
         Begin(14001);
         StoreTests.WithFullDisk(rig.Store, () =>
         {
-            AttackGuards(11205);
+            AttackGuards(11203);
             Assert.Equal("14001", Describe(GetMap().nodes));
         });
 
@@ -214,7 +214,7 @@ public sealed class ReprisalTests : IDisposable
         Assert.All(Begin(14004).fleetlist.SelectMany(static guard => guard.ships), static ship => Assert.NotEqual(0, ship.hp));
 
         remainingHpPercent = (0, 60);
-        AttackGuards(11206);
+        AttackGuards(11237);
         var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
         Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 60 / 100, ship.hp));
     }
@@ -246,7 +246,7 @@ public sealed class ReprisalTests : IDisposable
         {
             Begin(galaxyId);
             Invite(friend);
-            AttackGuards(11205);
+            AttackGuards(11203);
             Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
         }
     }
