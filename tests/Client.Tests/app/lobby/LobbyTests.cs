@@ -262,8 +262,8 @@ public sealed class LobbyTests : IDisposable
                 var player = lobby.Local.Game.Players.All.Single();
                 var missions = player.GetData<S2CGalaxyUpdateMissions>();
                 (missions.missionInfo[0].state, missions.missionInfo[0].view) = (1, beatenLevel);
-                player.GetData<RoleInfo>().level = 10;
-                player.Push(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate { level = 10 });
+                player.GetData<RoleInfo>().level = 8;
+                player.Push(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate { level = 8 });
                 player.Push(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, missions);
             });
             lobby.WaitUntil(() =>
