@@ -63,16 +63,30 @@ public sealed partial class SeededBattle : System.IDisposable
         Begin(FightBuilder.Build(new Player(RoleId, store, null), new C2SFightEnter { battleId = battleId }), seed);
     }
 
-    /// <summary>Starts a battle with all ships that a player has at this point, at the given level.</summary>
+    /// <summary>
+    /// Starts a battle with all ships that a player has at this point, at the given level. Devices have half of it, because
+    /// crystal is scarcer than alloy, and every ship has a captain.
+    /// </summary>
     public void Begin(int battleId, int seed, int level)
     {
         using var store = new Store(null);
         var player = new Player(RoleId, store, null);
         Fights.GiveMissedAwards(player, battleId);
-        var ships = player.GetData<BagInfo>().spaceship;
-        ships.ForEach(ship => ship.level = level);
+        var bag = player.GetData<BagInfo>();
+        bag.device.ForEach(device => device.level = (level + 1) / 2);
+        foreach (var ship in bag.spaceship)
+        {
+            ship.level = level;
+            if (!bag.captain.Exists(captain => captain.spaceshipId == ship.id)
+                && bag.captain.Find(static captain => captain.spaceshipId == 0) is { } freeCaptain)
+            {
+                (freeCaptain.spaceshipId, freeCaptain.posId) = (ship.id, ship.captainPos[0].id);
+                ship.captainPos[0].captainId = freeCaptain.id;
+            }
+        }
+
         Fleets.Find(player, 0).pos =
-            [.. ships.Select(static (ship, index) => new FleetPos { id = index + 1, spaceshipId = ship.id })];
+            [.. bag.spaceship.Select(static (ship, index) => new FleetPos { id = index + 1, spaceshipId = ship.id })];
         Begin(FightBuilder.Build(player, new C2SFightEnter { battleId = battleId }), seed);
     }
 

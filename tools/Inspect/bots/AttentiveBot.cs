@@ -4,7 +4,7 @@ namespace FleetClient.Inspect.Bots;
 
 /// <summary>
 /// Simulates an attentive player: uses each device when it has most effect, and sends ships to the mission's destination.
-/// The ships choose their own targets.
+/// The ships choose their own targets, but leave one that is guarded for its guards.
 /// </summary>
 internal sealed class AttentiveBot : IBot
 {
@@ -20,7 +20,10 @@ internal sealed class AttentiveBot : IBot
     /// <summary>Distance ahead of a ship at which mines and satellites are placed.</summary>
     private const float PlacementDistance = 40f;
 
-    private static readonly DeviceSubTypeEnum[] heavyDevices =
+    /// <summary>Class of the ships that protect larger ones. They must be destroyed first.</summary>
+    private const int Warden = 2110;
+
+    public static readonly DeviceSubTypeEnum[] HeavyDevices =
     [
         DeviceSubTypeEnum.TacticalTorpedo, DeviceSubTypeEnum.TacticalMissile, DeviceSubTypeEnum.TacticalCannon,
         DeviceSubTypeEnum.TacticalEnergyCannon, DeviceSubTypeEnum.FighterSquadron,
@@ -55,6 +58,7 @@ internal sealed class AttentiveBot : IBot
                 FlyTo(ship, position);
             }
 
+            AttackGuards(ship, enemies);
             UseWeapons(ship, enemies);
         }
     }
@@ -78,12 +82,24 @@ internal sealed class AttentiveBot : IBot
         }
     }
 
+    private static void AttackGuards(Spaceship ship, List<Spaceship> enemies)
+    {
+        if (ship.GetTargetSP() is { } target && IsProtected(target)
+            && enemies.FindAll(static enemy => enemy.SpaceshipRData.m_spaceShipId == Warden)
+                .MinBy(guard => Vector3.Distance(guard.Position, ship.Position)) is { } guard)
+        {
+            SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+            SPSelectManager.Instance.SetSPTarget(guard);
+            SPSelectManager.Instance.UnSelectedAllSP();
+        }
+    }
+
     private static void UseWeapons(Spaceship ship, List<Spaceship> enemies)
     {
         if (ship.GetTargetSP() is { } target && target.IsInNormalState()
             && Vector3.Distance(target.Position, ship.Position) < SureHitRange && !IsProtected(target))
         {
-            _ = heavyDevices.Any(deviceType => UseDevice(ship, deviceType)) || ship.TriggerTacticalMainArtilleryByAI();
+            _ = HeavyDevices.Any(deviceType => UseDevice(ship, deviceType)) || ship.TriggerTacticalMainArtilleryByAI();
         }
 
         var closeEnemies = enemies.FindAll(enemy => Vector3.Distance(enemy.Position, ship.Position) < Close);

@@ -2,8 +2,8 @@ namespace FleetClient.Inspect.Bots;
 
 /// <summary>
 /// Target difficulty of missions, as win rates per bot. From the third mission on an idle player should lose; captains
-/// alone win some; an attentive player wins nearly always. Required wins are rounded in favour of the mission, because
-/// there are few battles.
+/// alone win some, but few of the late ones; an attentive player wins nearly always. The last mission should be a danger for
+/// hasty players. Required wins are rounded in favour of the mission, because there are few battles.
 /// </summary>
 internal static class DifficultyTargets
 {
@@ -12,6 +12,11 @@ internal static class DifficultyTargets
 
     /// <summary>Mission in which ships must break through, not fight.</summary>
     private const int Blockade = 10006;
+
+    /// <summary>First of the missions that captains alone should rarely win. Later ones have higher ids.</summary>
+    private const int FirstLateMission = 10007;
+
+    private const int LastMission = 10009;
 
     private const double MinSeconds = 40;
     private const double MaxSeconds = 180;
@@ -29,7 +34,10 @@ internal static class DifficultyTargets
                 : null;
         }
 
-        var maxWinRate = mission is FirstLesson or SecondLesson ? 1 : bot == "idle" ? 0.1 : 0.7;
+        var maxWinRate = bot == "hasty" ? mission == LastMission ? 0.8 : 1
+            : mission is FirstLesson or SecondLesson ? 1
+            : bot == "idle" ? 0.1
+            : mission >= FirstLateMission ? 0.4 : 0.7;
         return outcome.Victories > Math.Ceiling(maxWinRate * outcome.Fights)
             ? $"must be won in at most {maxWinRate * 10} of 10 fights" : null;
     }

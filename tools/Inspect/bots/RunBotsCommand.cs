@@ -11,15 +11,16 @@ public sealed class RunBotsCommand : ICommand
     {
         ["idle"] = static () => new IdleBot(hasCaptains: false),
         ["captains"] = static () => new IdleBot(hasCaptains: true),
+        ["hasty"] = static () => new HastyBot(),
         ["attentive"] = static () => new AttentiveBot(),
     };
 
     /// <summary>Level of the player's ships, by the first mission at which it applies.</summary>
-    private static readonly Dictionary<int, int> shipLevels = new() { [10004] = 2, [10008] = 3 };
+    private static readonly Dictionary<int, int> shipLevels = new() { [10004] = 2, [10006] = 4, [10013] = 5 };
 
     public string Name => "bots";
 
-    public string Arguments => "idle|captains|attentive|all MISSION|all [SEEDS] [--aims]";
+    public string Arguments => "idle|captains|hasty|attentive|all MISSION|all [SEEDS] [--aims]";
 
     public string Summary =>
         "Lets bots play missions and prints victories and duration. --aims fails if the difficulty is off target.";
