@@ -5,13 +5,15 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>
-/// Raises an event when a captain's skill or a ship's trait takes effect: offensive ones when the ship hits, others when it
-/// is hit. Repeated after a pause. Only for battles judged in this process.
+/// Raises an event when a captain's skill or a ship's trait takes effect, and adds the buffs of the skill: offensive ones when
+/// the ship hits, others when it is hit. Repeated after a pause. Only for battles judged in this process.
 /// </summary>
 internal sealed class TraitEffects : Entity, IAwake, IDestroy
 {
     /// <summary>Seconds between two events of the same captain or trait.</summary>
     private const float Pause = 30f;
+
+    private const int TenThousand = 10_000;
 
     private static readonly HashSet<AttributeTypeEnum> attackAttributes =
     [
@@ -32,8 +34,16 @@ internal sealed class TraitEffects : Entity, IAwake, IDestroy
         var traitEffects = new List<TraitEffect>();
         if (ship.GetMainCaptainRdata() is { m_fightCaptain.@base: { } captain } captainData)
         {
-            var effects = Orv.JsonHelper.FromJson<int[][]>(captainData.m_captainSkillTData?.attributeEffect ?? "[]");
-            traitEffects.Add(new TraitEffect(CharacterType.CAPTAIN_CHARACTER, captain.entityId, IsAttack(effects)));
+            var skill = captainData.m_captainSkillTData;
+            var buffs = ReadPairs(skill?.combatEffect);
+            var buffAttributes = buffs.Select(static buff =>
+                (int[])[BattleRDataManager.Instance.GetBuff(buff[0])?.m_buffEffectAttribute ?? 0]);
+            var isAttack = IsAttack([.. ReadPairs(skill?.attributeEffect), .. buffAttributes]);
+            var maxHull = ReadPairs(skill?.conditionSetting).FirstOrDefault()?[1] ?? TenThousand;
+            traitEffects.Add(new TraitEffect(CharacterType.CAPTAIN_CHARACTER, captain.entityId, isAttack)
+            {
+                Buffs = buffs, MaxHullFraction = maxHull / (float)TenThousand,
+            });
         }
 
         foreach (var trait in ship.SpaceshipRData.m_spaceshipCharacterPlanRDatas)
@@ -44,6 +54,9 @@ internal sealed class TraitEffects : Entity, IAwake, IDestroy
 
         return traitEffects;
     }
+
+    private static int[][] ReadPairs(string? json) =>
+        json is { Length: > 0 } ? Orv.JsonHelper.FromJson<int[][]>(json) ?? [] : [];
 
     private static bool IsAttack(int[][]? effects) =>
         Array.Exists(effects ?? [], static effect => attackAttributes.Contains((AttributeTypeEnum)effect[0]));
@@ -72,10 +85,26 @@ internal sealed class TraitEffects : Entity, IAwake, IDestroy
         var now = BattleTimeManager.Instance.CurrentTimeF;
         foreach (var effect in effects)
         {
-            if (effect.IsAttack == isAttacking && effect.Next <= now)
+            if (effect.IsAttack == isAttacking && effect.Next <= now && HasAtMost(ship, effect.MaxHullFraction))
             {
                 effect.Next = now + Pause;
                 RaiseTriggered(shipId, effect);
+                AddBuffs(ship, effect.Buffs);
+            }
+        }
+    }
+
+    private static bool HasAtMost(Spaceship ship, float hullFraction) =>
+        ship.GetCurHp(SPHpTypeEnum.StructureHp) <= ship.GetMaxHp(SPHpTypeEnum.StructureHp) * hullFraction;
+
+    private static void AddBuffs(Spaceship ship, int[][] buffs)
+    {
+        foreach (var buff in buffs)
+        {
+            var isForFleet = buff.Length > 1 && buff[1] == 1;
+            foreach (var target in isForFleet ? [.. SPManager.Instance.GetSPs(ship.m_campId) ?? []] : (Spaceship[])[ship])
+            {
+                LocalServerManager.Instance.AddBuff(target.EntityId, buff[0], ship.EntityId);
             }
         }
     }
@@ -103,6 +132,12 @@ internal sealed class TraitEffects : Entity, IAwake, IDestroy
     {
         /// <summary>Battle time from which the event can be raised again.</summary>
         public float Next { get; set; }
+
+        /// <summary>Buffs to add: the id, and 1 for the whole fleet.</summary>
+        public int[][] Buffs { get; init; } = [];
+
+        /// <summary>The effect only occurs while the ship has at most this fraction of its hull left.</summary>
+        public float MaxHullFraction { get; init; } = 1;
     }
 }
 

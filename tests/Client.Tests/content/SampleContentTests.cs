@@ -77,13 +77,18 @@ public sealed class SampleContentTests : System.IDisposable
     {
         foreach (var configFiles in new[] { chineseFiles, englishFiles })
         {
-            var skills = ((CaptainSkillCategory)Load(configFiles, typeof(CaptainSkillCategory))).list
-                .Select(static row => (row.info, row.attributeEffect));
+            var buffs = ((BuffCategory)Load(configFiles, typeof(BuffCategory))).list.ToDictionary(static row => row.buffId);
+            var skills = ((CaptainSkillCategory)Load(configFiles, typeof(CaptainSkillCategory))).list;
+            var buffEffects = skills
+                .SelectMany(static row => ReadPairs(row.combatEffect), (row, buff) => (row.info, Buff: buffs[buff[0]]))
+                .Where(static row => row.Buff.buffEffectAttribute != 0)
+                .Select(static row => (row.info, Value: row.Buff.buffEffectValue));
             var traits = ((SpaceshipCharacterPlanCategory)Load(configFiles, typeof(SpaceshipCharacterPlanCategory))).list
-                .Select(static row => (row.characterInfo, row.attributeEffect));
-            Assert.All(skills.Concat(traits), static row => Assert.All(
-                JsonSerializer.Deserialize<int[][]>(row.attributeEffect!)!,
-                effect => Assert.Contains($"{Math.Abs(effect[1]) / 100}%", row.Item1)));
+                .SelectMany(static row => ReadPairs(row.attributeEffect), static (row, effect) => (row.characterInfo, effect[1]));
+            Assert.All(
+                skills.SelectMany(static row => ReadPairs(row.attributeEffect), static (row, effect) => (row.info, effect[1]))
+                    .Concat(buffEffects).Concat(traits),
+                static row => Assert.Contains($"{Math.Abs(row.Item2) / 100}%", row.Item1));
         }
     }
 
@@ -91,6 +96,8 @@ public sealed class SampleContentTests : System.IDisposable
 
     private static IEnumerable<string> GetPlaceholders(string text) =>
         Regex.Matches(text, @"\{\d\}").Select(match => match.Value).Order();
+
+    private static int[][] ReadPairs(string? json) => JsonSerializer.Deserialize<int[][]>(json!)!;
 
     private static IConfigTable Load(FolderConfigFiles files, Type table)
     {

@@ -20,15 +20,23 @@ public sealed class SeededBattleTests
     [Fact]
     public void CaptainSkillsAreShownWhenTheyTakeEffect()
     {
+        const int AimedVolley = 5000121, WolfPack = 5000123;
         using var battle = new SeededBattle(SampleContent.Package);
         var skills = new List<string>();
+        var buffs = new HashSet<(int Buff, int Ship)>();
         void OnCaptainSkill(int shipId, string skill) => skills.Add(skill);
+        void OnUpdated(S2CFightUpdateEntities reply) => buffs.UnionWith(
+            reply.entityData.SelectMany(static ship => ship.buffs, static (ship, buff) => (buff.id, ship.entityId)));
         BattleEvents.CaptainSkill.Listen(OnCaptainSkill);
+        JudgeEvents.EntitiesUpdated.Listen(OnUpdated);
         battle.RunBattle(10001, 7);
         BattleEvents.CaptainSkill.Listen(OnCaptainSkill, isAdd: false);
+        JudgeEvents.EntitiesUpdated.Listen(OnUpdated, isAdd: false);
 
         Assert.Contains("精准齐射", skills);
         Assert.InRange(skills.Count, 1, 6); // not raised for every hit
+        Assert.Single(buffs, static buff => buff.Buff == AimedVolley);
+        Assert.Equal(3, buffs.Count(static buff => buff.Buff == WolfPack)); // helps the whole fleet
     }
 
     /// <summary>
