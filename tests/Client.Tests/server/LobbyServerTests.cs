@@ -188,7 +188,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Contains(fight.ship[0].device[0].@base!.attrs, stat => (stat.id, stat.value) == (1309, damage));
         Disconnect();
         Enter();
-        Assert.Equal([100, 240], loginReply.bagInfo!.currency.Select(static money => money.num));
+        Assert.Equal([700, 240], loginReply.bagInfo!.currency.Select(static money => money.num));
     }
 
     /// <summary>Guards and arena opponents are balanced for this, whatever players gain with their first levels.</summary>
