@@ -21,6 +21,7 @@ public sealed class LoginPanelTests
         Assert.Equal("0123456789abcde", LoginManager.ProxyAuthResult!.accountName);
     }
 
+    /// <summary>Pressing Enter too early leaves the player in the empty field.</summary>
     [Fact]
     public void NewPlayerEntersTheGameWithTheKeyboardAlone()
     {
@@ -28,7 +29,7 @@ public sealed class LoginPanelTests
         rig.WaitUntilShown("BtnEnterLobby");
         StartRig.Press("BtnEnterLobby");
         rig.WaitUntilShown("IFPassword");
-        foreach (var text in (string[])["captain", "stars"])
+        foreach (var text in (string[])["captain", "", "stars"])
         {
             rig.Host.RunFrames();
             rig.Host.Input.TypeText(text);

@@ -1,3 +1,6 @@
+using FleetEngine;
+using Orv;
+
 namespace FleetClient;
 
 /// <summary>Panel for the login with name and password. Closes when the login is accepted.</summary>
@@ -54,6 +57,13 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         return null;
     }
 
+    /// <summary>Lets the player type again in the next frame, because the Enter key or the click ends the editing in this one.</summary>
+    private static async OrvTask ContinueEdit(InputFieldCus? field)
+    {
+        await Wait.NextFrame();
+        field?.BeginEdit();
+    }
+
     /// <summary>Welcomes a player without an account. The request is the same as for a login.</summary>
     private void GreetNewPlayer()
     {
@@ -72,6 +82,7 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
             && Read(passwordField, "密码不能超过{0}个字符") is { } password)
         {
             ctrl?.SendAccountAuthentication(account, password, isShowTips: true);
+            ContinueEdit(account.Length == 0 ? accountField : password.Length == 0 ? passwordField : null).Coroutine();
         }
     }
 
