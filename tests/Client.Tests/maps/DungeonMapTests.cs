@@ -76,9 +76,11 @@ public sealed class DungeonMapTests : IDisposable
         var planet = MapElements.First(static element => element.m_dEntityType == MapEntityType.RESOURCE);
         CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
         Press(PanelIdEnum.DungeonMain, "btnFirst");
+        CSharpCallLuaPort.Instance.ClickGroundPos(default); // second click on the button, which has disappeared
         lobby.WaitUntil(static () => Own!.m_fleetStatus == FleetStatus.MOVE);
         Assert.Equal(planet.m_entityId, Own!.m_dungeonFleet!.moveTask!.eleEntityId);
 
+        lobby.Run(0.5f);
         CSharpCallLuaPort.Instance.ClickGroundPos(new Vector3(-500f, 0f, 100f));
         lobby.WaitUntil(static () => Own!.m_dungeonFleet!.moveTask?.toPos is { x: -500f, y: 100f });
     }
