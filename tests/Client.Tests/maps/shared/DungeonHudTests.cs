@@ -74,6 +74,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [Fact]
     public void TapOnALabelSelectsItsFleet()
     {
+        IMapCamera.Current.InitFocusPoint(default); // other tests move the camera
         var fleetLabel = UiRect.Of(Add(CreateFleet(9001)));
         lobby.Touch(fleetLabel.ToScreen(fleetLabel.Rect.Center, fleetLabel.Owner.GetComponentInParent<Canvas>()?.Camera));
         lobby.LiftFinger();
