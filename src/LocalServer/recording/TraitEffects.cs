@@ -65,8 +65,11 @@ internal sealed class TraitEffects : Entity, IAwake, IDestroy
     {
         foreach (var hit in reply.result)
         {
-            Notice(hit.atkShipId, isAttacking: true);
-            Notice(hit.targetId, isAttacking: false);
+            if (EntityManager.Instance.Get(hit.targetId) is Spaceship) // not an asteroid
+            {
+                Notice(hit.atkShipId, isAttacking: true);
+                Notice(hit.targetId, isAttacking: false);
+            }
         }
     }
 
