@@ -44,6 +44,7 @@ public static class TextIdDefine
     public const int Id_SpaceProbeFuelPanel_Text_9 = 100706;
 
     public const int Id_SPShotcutItem_Text_0 = 104300;
+    public const int Id_CaptainAutoButton_Text_0 = 104310;
 
     public const int Id_OperCommandBaseSkillBtn_Text_0 = 104202;
 

@@ -57,7 +57,7 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         return null;
     }
 
-    /// <summary>Lets the player type again in the next frame, because the Enter key or the click ends the editing in this one.</summary>
+    /// <summary>Lets the player type again in the next frame. The Enter key or the click ends the editing in this one.</summary>
     private static async OrvTask ContinueEdit(InputFieldCus? field)
     {
         await Wait.NextFrame();

@@ -13,6 +13,13 @@ public sealed class CaptainAutoButton
     /// <summary>Distance in HUD units by which the row of devices moves aside for the button.</summary>
     private const float ReservedWidth = 295f;
 
+    /// <summary>Devices that captains leave to the player.</summary>
+    private static readonly DeviceSubTypeEnum[] heavyWeapons =
+    [
+        DeviceSubTypeEnum.TacticalMainArtillery, DeviceSubTypeEnum.TacticalTorpedo, DeviceSubTypeEnum.TacticalMissile,
+        DeviceSubTypeEnum.TacticalCannon, DeviceSubTypeEnum.TacticalEnergyCannon,
+    ];
+
     private readonly ButtonCus? button;
     private readonly SceneObject? autoOnIcon;
     private readonly SceneObject? autoOffIcon;
@@ -79,6 +86,11 @@ public sealed class CaptainAutoButton
         {
             AudioManager.Instance.PlayVoice(isAuto ? AutoOffVoiceId : AutoOnVoiceId);
             ProcessorManager.Instance.C2SSelfDiscipline(ship.EntityId, !isAuto);
+            if (!isAuto && Array.Exists(heavyWeapons, type => ship.GetByDeviceSubType(type) is not null))
+            {
+                CSharpCallLuaPort.Instance.ShowFlutter(
+                    LanguageManager.Instance.GetText(TextIdDefine.Id_CaptainAutoButton_Text_0));
+            }
         }
     }
 
