@@ -648,8 +648,8 @@ public sealed class LobbyServerTests : IDisposable
     /// <summary>The visitor's remaining hit points decide. Clients don't list destroyed ships.</summary>
     [Theory]
     [InlineData(100, 1, 0)]
-    [InlineData(30, 4, 300)]
-    [InlineData(0, 5, 400)]
+    [InlineData(30, 4, 900)]
+    [InlineData(0, 5, 1200)]
     public void DamageToTheVisitorGivesStarsAndMoney(int remainingHp, int stars, int alloy)
     {
         var fight = SendRequest<S2CFightEnter>(

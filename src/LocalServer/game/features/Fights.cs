@@ -175,7 +175,7 @@ internal sealed class Fights : IGameFeature
     private static List<AwardItem> GiveStarAward(Player player, int stars)
     {
         const int AlloyId = 4010001;
-        const int AlloyPerStar = 100;
+        const int AlloyPerStar = 300;
         List<AwardItem> award = stars > 1 ? [new() { id = AlloyId, num = (stars - 1) * AlloyPerStar }] : [];
         Bag.GiveCurrency(player, award);
         return award;

@@ -58,7 +58,7 @@ internal sealed partial class FightBuilder
         {
             builder.AddAlly(player, battle);
             builder.PlaceShipsInRow(battle);
-            enemyFleet.Level = 6; // makes up for the torpedoes of the ally
+            enemyFleet.Level = 11; // makes up for the torpedoes of the ally
         }
 
         builder.AddEnemies(enemyFleet.Plan, enemyFleet.Level);

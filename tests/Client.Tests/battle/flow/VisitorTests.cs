@@ -27,7 +27,7 @@ public sealed class VisitorTests : IDisposable
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattle").Click();
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattleYes").Click();
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement)
-            && LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "200");
+            && LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "600");
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
     }
