@@ -140,7 +140,8 @@ public sealed class LobbyServerTests : IDisposable
             var player = server.Players.GetOrLoad(7);
             player.GetData<RoleInfo>().level = 26;
             player.GetData<ReprisalProgress>().Nodes = [new() { id = 14105, pass = true }, new() { id = 14204 }];
-            player.GetData<S2CGalaxyUpdateMissions>().missionInfo = [new() { missionId = 10009, state = 1 }];
+            player.GetData<S2CGalaxyUpdateMissions>().missionInfo =
+                [new() { missionId = 10007, state = 1 }, new() { missionId = 10009, state = 1 }];
             player.Save();
         });
         Enter();
