@@ -711,11 +711,13 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>Ships and devices are awarded only for the first victory.</summary>
     [Theory]
-    [InlineData(10003, 0, "晨曦")]
-    [InlineData(10013, 0, "破晓之矛")]
-    [InlineData(10003, 1, null)]
-    [InlineData(10002, 0, null)]
-    public void FirstVictoryShowsTheNewShipOrDevice(int missionId, int missionState, string? expectedPrize)
+    [InlineData(10003, 0, "晨曦", "查看新战舰")]
+    [InlineData(10007, 0, "寒潮", "查看新战舰")]
+    [InlineData(10013, 0, "破晓之矛", "下一关")]
+    [InlineData(10003, 1, null, "下一关")]
+    [InlineData(10002, 0, null, "下一关")]
+    public void FirstVictoryShowsTheNewShipOrDevice(
+        int missionId, int missionState, string? expectedPrize, string expectedButton)
     {
         LobbyRig.Run($$"""
             require("Module/Battle/Sortie").mission = { missionId = {{missionId}}, state = {{missionState}} }
@@ -725,6 +727,7 @@ public sealed class LobbyTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtTitle").Text == "胜利");
         var prizeLabel = LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPrize");
         Assert.Equal(expectedPrize, prizeLabel.Owner.ActiveInHierarchy ? prizeLabel.Text : null);
+        Assert.Equal(expectedButton, LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Caption);
     }
 
     [Fact]
