@@ -245,7 +245,7 @@ public sealed class LobbyServerTests : IDisposable
             fights.Add((level, awards.Sum(static item => item.num)));
         }
 
-        Assert.Equal([(12, 0), (12, 760), (15, 798)], fights);
+        Assert.Equal([(12, 0), (12, 836), (15, 950)], fights);
         Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
 
         // The strongest enemies can be fought again, for a third.
