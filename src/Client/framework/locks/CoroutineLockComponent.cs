@@ -94,7 +94,7 @@ public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
 
         if (lockQueue.queue.TryDequeue(out var waitingCoroutine))
         {
-            waitingCoroutine.LockTask.SetResult(CreateCoroutineLock(type, key, waitingCoroutine.Timeout, level));
+            waitingCoroutine.Tcs.SetResult(CreateCoroutineLock(type, key, waitingCoroutine.Time, level));
         }
         else
         {

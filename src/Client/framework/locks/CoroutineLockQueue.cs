@@ -7,7 +7,7 @@ public sealed class CoroutineLockQueue : Entity, IAwake, IDestroy
 }
 
 /// <summary>A waiting coroutine, and the timeout of its lock in milliseconds.</summary>
-internal readonly record struct CoroutineLockInfo(OrvTask<CoroutineLock> LockTask, int Timeout);
+internal readonly record struct CoroutineLockInfo(OrvTask<CoroutineLock> Tcs, int Time);
 
 public sealed class CoroutineLockQueueAwakeSystem : AwakeSystem<CoroutineLockQueue>
 {

@@ -50,9 +50,9 @@ public sealed class HeadMsgItem : IShipView
         BattleMissionManager.Instance.SetTargetHeadMsgHint();
     }
 
-    public int GetOwnerId() => ownerId;
+    public int GetOwnerSPEI() => ownerId;
 
-    public bool ShouldDestroy() => !ownerSP.IsExist();
+    public bool IsNeedDestroy() => !ownerSP.IsExist();
 
     public void Update()
     {

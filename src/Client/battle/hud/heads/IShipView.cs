@@ -3,10 +3,10 @@ namespace FleetClient;
 /// <summary>HUD element that belongs to one ship.</summary>
 public interface IShipView
 {
-    int GetOwnerId();
+    int GetOwnerSPEI();
 
     /// <summary>True if the ship no longer needs the element.</summary>
-    bool ShouldDestroy();
+    bool IsNeedDestroy();
 
     void Update();
 

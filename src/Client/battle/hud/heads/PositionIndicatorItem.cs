@@ -20,9 +20,9 @@ public sealed class PositionIndicatorItem : IShipView
         SetArrowColor();
     }
 
-    public int GetOwnerId() => ownerId;
+    public int GetOwnerSPEI() => ownerId;
 
-    public bool ShouldDestroy() => !ownerSP.IsInNormalState();
+    public bool IsNeedDestroy() => !ownerSP.IsInNormalState();
 
     public void SetArrowColor() =>
         imgArrow?.SwapSpriteByIndex(ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId ? 0 : 1);

@@ -57,10 +57,10 @@ public abstract class ShipViews<T> where T : class, IShipView
         for (var i = Items.Count - 1; i >= 0; i--)
         {
             var item = Items[i];
-            if (item.ShouldDestroy())
+            if (item.IsNeedDestroy())
             {
                 Items.RemoveAt(i);
-                ownerIds.Remove(item.GetOwnerId());
+                ownerIds.Remove(item.GetOwnerSPEI());
                 item.Destroy();
             }
             else

@@ -26,9 +26,9 @@ public sealed class SPHeadMsgItem : IShipView
         AddOrRemoveListeners(isAdd: true);
     }
 
-    public int GetOwnerId() => ownerId;
+    public int GetOwnerSPEI() => ownerId;
 
-    public bool ShouldDestroy() => !m_ownerSP.IsExist();
+    public bool IsNeedDestroy() => !m_ownerSP.IsExist();
 
     public void Update()
     {

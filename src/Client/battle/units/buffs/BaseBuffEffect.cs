@@ -78,7 +78,7 @@ public class BaseBuffEffect
         var stackCount = m_buffRData?.m_stackNum ?? 0;
         for (var i = 0; i < stackRanges.Count; i++)
         {
-            if (stackRanges[i].m_minStacks <= stackCount && stackCount <= stackRanges[i].m_maxStacks)
+            if (stackRanges[i].m_min <= stackCount && stackCount <= stackRanges[i].m_max)
             {
                 activeEffect?.Stop();
                 activeEffect = particleEffects[i];

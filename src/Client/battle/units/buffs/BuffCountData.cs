@@ -3,7 +3,7 @@ using System.Globalization;
 namespace FleetClient;
 
 /// <summary>Visual effect of a buff for a range of stack numbers.</summary>
-public readonly record struct BuffCountData(string m_effectRN, int m_minStacks, int m_maxStacks)
+public readonly record struct BuffCountData(string m_effectRN, int m_min, int m_max)
 {
     /// <summary>Reads the entry from a row of the buff table.</summary>
     /// <param name="row">Effect name, minimum and maximum number of stacks.</param>

@@ -86,7 +86,7 @@ public sealed class RadarComp(Spaceship ownerSP)
             }
         }
 
-        results.Sort(static (first, second) => first.DistanceSquared.CompareTo(second.DistanceSquared));
+        results.Sort(static (first, second) => first.DisSqr.CompareTo(second.DisSqr));
     }
 
     private bool IsVisible(CombatUnit unit) => unit switch

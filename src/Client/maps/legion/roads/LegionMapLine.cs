@@ -48,7 +48,7 @@ public sealed class LegionMapLine : IMapLine
         dottedLine?.Owner.Active = !isSolid;
     }
 
-    public void SetAnimationProgress(int fromGalaxyId, float fraction)
+    public void UpdateAnimValue(int fromGalaxyId, float fraction)
     {
         if (solidLine is null)
         {

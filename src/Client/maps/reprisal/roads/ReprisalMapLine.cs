@@ -39,7 +39,7 @@ public sealed class ReprisalMapLine : IMapLine
     }
 
     /// <inheritdoc/>
-    public void SetAnimationProgress(int fromGalaxyId, float fraction)
+    public void UpdateAnimValue(int fromGalaxyId, float fraction)
     {
         if (fromGalaxyId != m_lineData.m_Star.m_galaxyId)
         {

@@ -9,5 +9,5 @@ public interface IMapLine
     /// <summary>Draws the road up to a fraction of its length.</summary>
     /// <param name="fromGalaxyId">Galaxy at which the line starts.</param>
     /// <param name="fraction">Fraction from 0 to 1.</param>
-    void SetAnimationProgress(int fromGalaxyId, float fraction);
+    void UpdateAnimValue(int fromGalaxyId, float fraction);
 }

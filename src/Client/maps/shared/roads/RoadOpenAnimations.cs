@@ -32,8 +32,7 @@ public sealed class RoadOpenAnimations(Func<(int, int), IMapLine?> find, Action<
             if (find(animation.key) is { } line)
             {
                 animation.timeTicks += Clock.Delta;
-                line.SetAnimationProgress(
-                    animation.startGalaxyId, Maths.Clamp01(animation.timeTicks / AnimationSeconds));
+                line.UpdateAnimValue(animation.startGalaxyId, Maths.Clamp01(animation.timeTicks / AnimationSeconds));
                 if (animation.timeTicks >= AnimationSeconds)
                 {
                     m_runningAnimations.RemoveAt(i);

@@ -83,7 +83,7 @@ public sealed class Session : Entity, IAwake<AService>
         {
             if (pendingCalls.Remove(rpcId, out var call))
             {
-                call.ResponseTask.SetResult(CreateCancelledResponse(call.Request));
+                call.Tcs.SetResult(CreateCancelledResponse(call.Request));
             }
         }
     }
@@ -99,13 +99,13 @@ public sealed class Session : Entity, IAwake<AService>
 
         if (ErrorCore.IsRpcNeedThrowException(response.Error))
         {
-            call.ResponseTask.SetException(new InvalidOperationException(
+            call.Tcs.SetException(new InvalidOperationException(
                 $"Rpc error, request: {MessageLogFormatter.ToLogText(call.Request)} response: "
                     + $"{MessageLogFormatter.ToLogText(response)}"));
         }
         else
         {
-            call.ResponseTask.SetResult(response);
+            call.Tcs.SetResult(response);
         }
     }
 
@@ -123,7 +123,7 @@ public sealed class Session : Entity, IAwake<AService>
         pendingCalls.Clear();
         foreach (var call in unansweredCalls)
         {
-            call.ResponseTask.SetException(CreateDisposedError(id));
+            call.Tcs.SetException(CreateDisposedError(id));
         }
     }
 
@@ -154,7 +154,7 @@ public sealed class Session : Entity, IAwake<AService>
     private RpcException CreateDisposedError(long id) => new(Error, $"session dispose: {id} {RemoteAddress}");
 
     /// <summary>A pending call: the request, and the task that its reply completes.</summary>
-    public readonly record struct RpcInfo(IRequest Request, OrvTask<IResponse> ResponseTask);
+    public readonly record struct RpcInfo(IRequest Request, OrvTask<IResponse> Tcs);
 }
 
 public sealed class SessionAwakeSystem : AwakeSystem<Session, AService>

@@ -34,7 +34,7 @@ public sealed partial class MuzzleCombine
         var attackDir = GetAttackDir();
         foreach (var contact in ownerSP.GetEnemySPRSIs() ?? [])
         {
-            if (contact.Owner.IsInNormalState() && InAttackAngle(attackDir, contact.Offset))
+            if (contact.Owner.IsInNormalState() && InAttackAngle(attackDir, contact.Dir))
             {
                 ships.Add(contact);
             }
@@ -42,7 +42,7 @@ public sealed partial class MuzzleCombine
 
         foreach (var contact in ownerSP.GetEnemyBSERSIs() ?? [])
         {
-            if (InAttackAngle(attackDir, contact.Offset))
+            if (InAttackAngle(attackDir, contact.Dir))
             {
                 projectiles.Add(contact);
             }
@@ -104,7 +104,7 @@ public sealed partial class MuzzleCombine
         foreach (var contact in drones)
         {
             if (contact.Owner.m_droneState == DroneStateEnum.Alive && IsPossibleTarget(targetTypes, contact.Owner)
-                && range.Contains(contact.DistanceSquared))
+                && range.Contains(contact.DisSqr))
             {
                 return contact.Owner;
             }
@@ -122,7 +122,7 @@ public sealed partial class MuzzleCombine
             var isPossibleTarget = isForOwnSide
                 ? ship.m_campId == ownerSP.m_campId
                 : ship.m_campId != ownerSP.m_campId && IsPossibleTarget(targetTypes, ship);
-            if (ship != ownerSP && isPossibleTarget && range.Contains(contact.DistanceSquared) && ship.IsInNormalState()
+            if (ship != ownerSP && isPossibleTarget && range.Contains(contact.DisSqr) && ship.IsInNormalState()
                 && !ship.IsInvisibility() && (!ownerSP.IsRidicule() || ship == ownerSP.GetTargetSP()))
             {
                 return ship;
@@ -137,7 +137,7 @@ public sealed partial class MuzzleCombine
         foreach (var contact in aerolites)
         {
             if (!contact.Owner.IsDestroy && IsPossibleTarget(targetTypes, contact.Owner)
-                && range.Contains(contact.DistanceSquared))
+                && range.Contains(contact.DisSqr))
             {
                 return contact.Owner;
             }
