@@ -54,6 +54,22 @@ public sealed class SystemPanelTests : System.IDisposable
         }
     }
 
+    /// <summary>Otherwise it would stay on the screen for good.</summary>
+    [Fact]
+    public void ToastWithoutCanvasGroupDisappearsAndIsReused()
+    {
+        var root = Open(PanelIdEnum.Notify);
+        EngineObject.DestroyNow(Children(root).Single().GetComponent<CanvasGroup>());
+        for (var i = 0; i < 2; i++)
+        {
+            NotifyPanel.Instance!.ShowTips("OK");
+            host.RunFrames(30);
+            Assert.Equal(1, Children(root).Single(static child => child.Active).GetComponent<CanvasGroup>()?.Alpha ?? 1f);
+            host.RunFrames(60);
+            Assert.DoesNotContain(Children(root), static child => child.Active);
+        }
+    }
+
     [Fact]
     public void MessageRaisedWhileThePreviousOneClosesIsShown()
     {

@@ -11,14 +11,14 @@ internal sealed class NotifyInfo
 
     private const float FadeSeconds = 0.2f;
 
-    private readonly CanvasGroup? canvasGroup;
+    private readonly CanvasGroup canvasGroup;
     private readonly TextMeshText? txtContent;
     private readonly UiRect? rectRoot;
 
     public NotifyInfo(SceneObject tipObj)
     {
         this.tipObj = tipObj;
-        canvasGroup = tipObj.GetComponent<CanvasGroup>();
+        canvasGroup = tipObj.GetOrAddComponent<CanvasGroup>();
         var widgets = tipObj.GetComponent<UIReference>();
         txtContent = widgets?.GetComponentByName("TextNotify") as TextMeshText;
         rectRoot = widgets?.GetComponentByName("RootRT") as UiRect;
@@ -38,19 +38,16 @@ internal sealed class NotifyInfo
     }
 
     /// <summary>Fades out the toast, then calls <paramref name="onHidden"/>.</summary>
-    public void Hide(Action onHidden)
+    public void Hide(Action onHidden) => canvasGroup.FadeTo(0f, FadeSeconds).SetClock(TweenClock.Real).OnComplete(() =>
     {
-        var fade = canvasGroup?.FadeTo(0f, FadeSeconds).SetClock(TweenClock.Real);
-        fade?.OnComplete(() =>
-        {
-            Reset();
-            onHidden();
-        });
-    }
+        Reset();
+        onHidden();
+    });
 
     private void Reset()
     {
         UIUtil.SetGoActive(tipObj, false);
+        canvasGroup.Alpha = 1f;
         txtContent?.Text = "";
     }
 }
