@@ -141,9 +141,7 @@ public sealed class LegionViewTests : IDisposable
         Assert.False(Model.IsGalaxyNeedOpenPerform(Neighbour));
     }
 
-    /// <summary>
-    /// The border disappears when a galaxy is selected by code, for example by the button that leads to the front.
-    /// </summary>
+    /// <summary>A galaxy that is selected by code doesn't change the selected area.</summary>
     [Fact]
     public void SelectedAreaShowsItsBorder()
     {
@@ -157,6 +155,8 @@ public sealed class LegionViewTests : IDisposable
             area.m_polygonPosArr,
             Enumerable.Range(0, border.PointCount - 1).Select(i => new Vector2(border.GetPoint(i).X, border.GetPoint(i).Z)));
         View.SelectGalaxyById(Neighbour);
+        Assert.True(border.Enabled);
+        View.MapBlockAgent.SelectBlock(null);
         Assert.False(border.Enabled);
     }
 

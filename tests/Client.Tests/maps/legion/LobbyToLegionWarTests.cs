@@ -57,6 +57,20 @@ public sealed class LobbyToLegionWarTests : IDisposable
         lobby.WaitUntil(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
     }
 
+    /// <summary>The map leaves the border to the scripts.</summary>
+    [Fact]
+    public void ButtonToTheFrontRemovesTheBorderOfATappedArea()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
+        lobby.WaitUntil(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == 1102);
+        LegionEntranceManager.Instance.MapBlockAgent!.SelectBlock(2);
+        List<LineRenderer> lines = [];
+        SceneObject.Find(nameof(LegionGveMapBlockAgent))!.GetComponentsInChildren(lines);
+        Assert.True(lines[^1].Enabled);
+        Press(PanelIdEnum.LegionEntraceMain, "btnFront");
+        Assert.False(lines[^1].Enabled);
+    }
+
     /// <summary>The server rejects the second fleet, so its button must not offer to send it out.</summary>
     [Fact]
     public void FleetWhoseShipsAreOutWithAnotherOneSaysSo()

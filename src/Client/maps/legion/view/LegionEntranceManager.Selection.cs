@@ -10,12 +10,8 @@ public sealed partial class LegionEntranceManager
     private bool isDoubleClick;
     private double firstClickTime;
 
-    /// <summary>Selects a galaxy; an unknown id clears the selection. Always clears the selected area.</summary>
-    public void SelectGalaxyById(int galaxyId)
-    {
-        MapBlockAgent?.SelectBlock(null);
-        MapGalaxyAgent?.SelectGalaxy(galaxyId);
-    }
+    /// <summary>Selects a galaxy; an unknown id clears the selection. The selected area stays.</summary>
+    public void SelectGalaxyById(int galaxyId) => MapGalaxyAgent?.SelectGalaxy(galaxyId);
 
     /// <summary>Handles a tap on a fleet, inside or outside a galaxy. It is evaluated once no second tap can follow.</summary>
     public void SelectDFleet(int fleetId)
