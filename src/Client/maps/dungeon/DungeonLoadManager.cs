@@ -119,10 +119,6 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         else if (DungeonManager.Instance.IsInit)
         {
             DungeonManager.Instance.Resync();
-
-            // A restarted server waits for this request before it sends updates. The scripts only send it for a new map.
-            NetworkManager.Instance.SendMessage(
-                ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = dungeonData.GetOwnerGateEI() });
         }
     }
 
