@@ -46,8 +46,8 @@ public sealed class Player
     /// </summary>
     internal bool IsUnknownToClient => isResumed && replies.Count < 2;
 
-    /// <summary>Server time at which the connection was lost, in milliseconds.</summary>
-    internal long DisconnectTime { get; private set; }
+    /// <summary>Server time at which the connection was last opened or lost, in milliseconds.</summary>
+    internal long ConnectionTime { get; private set; }
 
     /// <summary>
     /// Saved data of the player, by class. New players get the defaults in content/server/NewPlayer.json, listed by class
@@ -137,7 +137,7 @@ public sealed class Player
         }
 
         Connection = connection;
-        DisconnectTime = GameServer.Now;
+        ConnectionTime = GameServer.Now;
         if (connection is not null)
         {
             connection.Player = this;

@@ -119,7 +119,7 @@ public sealed class Players(Store store)
     internal void EndDisconnected(long cutoffTime)
     {
         foreach (var player in players.Values
-            .Where(player => player.Connection is null && player.DisconnectTime < cutoffTime).ToList())
+            .Where(player => player.Connection is null && player.ConnectionTime < cutoffTime).ToList())
         {
             player.Save();
             players.Remove(player.AccountId);

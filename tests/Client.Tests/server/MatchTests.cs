@@ -418,7 +418,7 @@ public sealed class MatchTests : IDisposable
         server.Left += _ => disconnected.Signal();
         server.DropConnections();
         disconnected.Wait();
-        server.Tick(GameServer.Now);
+        server.Tick(GameServer.Now + 5_000); // no longer waits for them
         using var reconnected = leftPlayer.Reconnect(server.Port); // has received the message before the reply
         reconnected.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
         reconnected.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);

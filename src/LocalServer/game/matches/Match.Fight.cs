@@ -47,8 +47,8 @@ internal sealed partial class Match
         }
     }
 
-    /// <summary>Call once a second.</summary>
-    public void Tick()
+    /// <summary>Call once a second, with the server time in milliseconds.</summary>
+    public void Tick(long now)
     {
         if (result is not null)
         {
@@ -61,12 +61,13 @@ internal sealed partial class Match
         else if (Array.TrueForAll(sides, static side => side.IsAway))
         {
             // After standby, both clients reconnect at the same time.
-            if (!IsFighting || Clock.currentTime - lastSeenTime > ReconnectTimeout)
+            if (IsFighting
+                ? Clock.currentTime - lastSeenTime > ReconnectTimeout : !Array.Exists(sides, side => side.IsReconnecting(now)))
             {
                 Abort();
             }
         }
-        else if (!IsFighting && Array.Exists(sides, static side => side.IsAway)
+        else if (!IsFighting && Array.Exists(sides, side => side.IsAway && !side.IsReconnecting(now))
             && Array.TrueForAll(sides, static side => side.IsAway || side.CompletedStep >= ProtoIdDefine.FIGHT_RES_LOADED))
         {
             // Only now, because a client that is still loading would miss the message.

@@ -14,7 +14,7 @@ public sealed class Matches : IDisposable
     internal Matches(GameServer server)
     {
         this.server = server;
-        server.Ticked += _ => Tick();
+        server.Ticked += Tick;
     }
 
     /// <summary>Content folder for the referees, such as out/content/app. If null, players can't fight each other.</summary>
@@ -67,9 +67,9 @@ public sealed class Matches : IDisposable
         return referee;
     }
 
-    private void Tick()
+    private void Tick(long now)
     {
-        matches.ForEach(static match => match.Tick());
+        matches.ForEach(match => match.Tick(now));
         matches.RemoveAll(static match => match.IsOver);
     }
 }

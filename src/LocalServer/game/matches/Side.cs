@@ -8,6 +8,9 @@ internal sealed class Side(GameServer server, long accountId)
     /// <summary>Milliseconds that a disconnected player has to return.</summary>
     private const int ReturnTimeout = 60_000;
 
+    /// <summary>Milliseconds that a disconnected player has to return before the fight has started.</summary>
+    private const int ReconnectTimeout = 5_000;
+
     /// <summary>Conversation id of the battle channel (KCP); 0 before the player has entered.</summary>
     private int conversationId;
 
@@ -26,6 +29,10 @@ internal sealed class Side(GameServer server, long accountId)
 
     /// <summary>Whether the client is disconnected, or has logged in again but hasn't asked for the battle yet.</summary>
     public bool IsAway => IsDisconnected || Player != battleSession;
+
+    /// <summary>True if the player is away, but was still connected a moment ago and may return.</summary>
+    /// <param name="now">Server time in milliseconds.</param>
+    public bool IsReconnecting(long now) => IsAway && now - Player?.ConnectionTime < ReconnectTimeout;
 
     /// <summary>False while hits and other battle messages are on their way to the client.</summary>
     public bool IsUpToDate => IsAway || server.Kcp.IsIdle(conversationId);

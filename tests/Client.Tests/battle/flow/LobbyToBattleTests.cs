@@ -1,4 +1,5 @@
 using System.Numerics;
+using FleetClient.LocalServer;
 using FleetClient.Tests.Lobby;
 using FleetClient.Tests.Server;
 using FleetEngine;
@@ -109,7 +110,11 @@ public sealed class LobbyToBattleTests : IDisposable
         server.Faults.IsSilent = true;
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.LoadComplete));
         server.Faults.IsSilent = false;
+        using var disconnected = new ManualResetEventSlim();
+        server.Left += _ => disconnected.Set();
         NetworkEvents.Disconnect.Raise();
+        disconnected.Wait();
+        server.Tick(GameServer.Now);
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.OpeningEnd));
     }
 
