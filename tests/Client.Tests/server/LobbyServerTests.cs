@@ -610,6 +610,7 @@ public sealed class LobbyServerTests : IDisposable
         foreach (var season in new[] { 0, 1 }) // 0: current season, as in data from before seasons were counted
         {
             Disconnect();
+            server.RunUnderLock(server.Players.EndAllSessions); // or the next login saves the old record again
             store.Write("player/7/ArenaRecord", new Dictionary<string, object>
             {
                 ["Points"] = 1900, ["Season"] = season, ["IsFighting"] = season == 1, // has left a fight of that season
