@@ -146,9 +146,18 @@ public sealed class LobbyServerTests : IDisposable
         });
         Enter();
         Disconnect();
+
+        // As if a version without the record of prizes had awarded this one
+        const int MissionPrize = 2704512;
+        server.RunUnderLock(() =>
+        {
+            GetData<S2CGalaxyUpdateMissions>().missionInfo.Add(new() { missionId = 10013, state = 1 });
+            GetData<BagInfo>().device.Add(new() { id = 1000, defineId = MissionPrize, num = 1, level = 1 });
+        });
         Enter();
         CheckBag();
-        Assert.Equal([2012, 2022, 2032], loginReply.bagInfo!.spaceship.Skip(3).Select(static ship => ship.defineId));
+        Assert.Single(loginReply.bagInfo!.device, static device => device.defineId == MissionPrize);
+        Assert.Equal([2012, 2022, 2032], loginReply.bagInfo.spaceship.Skip(3).Select(static ship => ship.defineId));
         Assert.Equal([3005], loginReply.bagInfo.captain.Skip(4).Select(static captain => captain.id));
         var devices = loginReply.bagInfo.device.Where(static device => device.defineId is 1103 or 1106);
         Assert.Equal([2012, 2022], devices.Select(device =>

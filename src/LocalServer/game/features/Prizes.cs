@@ -48,11 +48,11 @@ internal sealed class Prizes : IGameFeature
     private static List<PrizeRow> GiveWonPrizes(Player player)
     {
         var receivedIds = player.GetData<PrizeRecord>().Received;
-        if (receivedIds.Count == 0)
-        {
-            // The account may be from before the record existed.
-            receivedIds.AddRange(rows.Where(row => OwnsItem(player.GetData<BagInfo>(), row.Id)).Select(static row => row.Id));
-        }
+
+        // The account may be from before the record existed. Servers from then still give the prizes of missions without it.
+        var isNewRecord = receivedIds.Count == 0;
+        receivedIds.AddRange(rows.FindAll(row => (isNewRecord || row.place == "mission") && !receivedIds.Contains(row.Id)
+            && OwnsItem(player.GetData<BagInfo>(), row.Id)).Select(static row => row.Id));
 
         var duePrizes = rows.FindAll(row => !receivedIds.Contains(row.Id) && IsWon(player, row));
         duePrizes.ForEach(row => GivePrize(player, row));
