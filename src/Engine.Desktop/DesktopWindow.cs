@@ -64,6 +64,7 @@ public sealed class DesktopWindow : IWindow
     public unsafe void Open()
     {
         SoftwareRendererSettings.Apply();
+        ShaderCacheSettings.Apply();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WriteLog);
 

@@ -65,7 +65,7 @@ internal static partial class SoftwareRendererSettings
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetEnvironmentVariable(string name, string value, int overwrites);
+    internal static partial int SetEnvironmentVariable(string name, string value, int overwrites);
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetAllocator(int option, int value);
