@@ -85,5 +85,15 @@ internal sealed class ServerDiscoveryFile : IDisposable
         return null;
     }
 
-    public void Dispose() => File.Delete(path);
+    public void Dispose()
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Ignored, because the next game notices that these servers are closed.
+        }
+    }
 }
