@@ -42,9 +42,11 @@ internal sealed class GameRunner(GameOptions options, string packageFolder) : ID
         host.RunRealTime(options.Seconds);
         if (options.ScreenshotPath is { } screenshotPath)
         {
-            // Save at the end of the frame, when the image is complete but not yet shown.
-            host.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(screenshotPath));
+            // Read it at the end of the frame, when the image is complete but not yet shown.
+            Picture? screenshot = null;
+            host.AddSystem(FramePhase.EndOfFrame, () => screenshot = Graphics.ReadScreen());
             host.RunFrames(1);
+            screenshot?.Save(screenshotPath);
         }
 
         return playthrough is not { HasSucceeded: false } && arenaFight is not { HasEnded: false };
