@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 using Orv.Config;
 
@@ -103,6 +104,15 @@ public sealed class AudioManager : BaseManager<AudioManager>
         if (EngineObject.Exists(audioListener) && EngineObject.Exists(parent))
         {
             audioListener.Transform.SetParentAndReset(parent);
+        }
+    }
+
+    /// <summary>Moves the audio listener relative to the object that it is attached to.</summary>
+    public void SetListenerOffset(Vector3 offset)
+    {
+        if (EngineObject.Exists(audioListener))
+        {
+            audioListener.Transform.LocalPosition = offset;
         }
     }
 

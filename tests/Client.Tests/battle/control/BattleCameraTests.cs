@@ -47,6 +47,23 @@ public sealed class BattleCameraTests : IDisposable
         Assert.Equal(expectedDistance, (Camera.Position - previousPosition).X, 3);
     }
 
+    /// <summary>Sounds end at a distance of 1000.</summary>
+    [Theory]
+    [InlineData(100f, 100f)]
+    [InlineData(1500f, 500f)]
+    public void BattleIsHeardAtAnyZoom(float zoom, float expectedDistance)
+    {
+        TimerWraperPool.Instance.Init();
+        var audio = new SceneObject("Audio");
+        var listener = new SceneObject("Listener", audio.Transform).AddComponent<AudioListener>();
+        AudioManager.Instance.Init(audio.Transform);
+        AudioManager.Instance.SetAudioListenerCompParentTran(Camera.CameraRootTran);
+        SetCamera(default, zoom, 0f);
+        AudioManager.Instance.Destroy();
+        TimerWraperPool.Instance.Destroy();
+        Assert.Equal(expectedDistance, listener.Transform.Position.Length(), 0.1f);
+    }
+
     /// <summary>Positions of the arrows that point to ships outside the screen.</summary>
     [Fact]
     public void PointsBehindTheCameraAreProjectedOffScreen()

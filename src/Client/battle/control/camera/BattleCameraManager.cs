@@ -12,6 +12,9 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
 {
     private const string CameraName = "BattleCamera";
 
+    /// <summary>Maximum distance of the audio listener from the point that the camera looks at.</summary>
+    private const float MaxListenerDistance = 500f;
+
     private readonly Dictionary<BattleCameraStateTypeEnum, BaseBattleCameraState> m_cameraStateDic = [];
     private readonly List<vorpack.Asset> loadedAssets = [];
     private Camera? m_camera;
@@ -78,6 +81,10 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         if (m_isInit)
         {
             m_cameraState?.OnLateUpdate();
+
+            // At the camera itself, the player would hear nothing of the battle after zooming out.
+            var extraDistance = MathF.Max((m_cameraState?.CurZoom ?? 0f) - MaxListenerDistance, 0f);
+            AudioManager.Instance.SetListenerOffset(Maths.Forward * extraDistance);
         }
     }
 
