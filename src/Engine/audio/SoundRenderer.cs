@@ -59,7 +59,9 @@ public sealed class SoundRenderer
         Volatile.Write(ref voices[index], voice);
     }
 
-    /// <summary>Removes finished voices. Those that the device may still be playing aren't reused.</summary>
+    /// <summary>
+    /// Removes finished voices. Those that the device may still be playing, or that a source still controls, aren't reused.
+    /// </summary>
     internal void RemoveFinishedVoices()
     {
         for (var i = 0; i < voices.Length; i++)
@@ -67,7 +69,7 @@ public sealed class SoundRenderer
             if (voices[i] is { IsOver: true } voice)
             {
                 voices[i] = null;
-                if (voice.IsFinished || !hasDevice)
+                if (voice.IsReleased && (voice.IsFinished || !hasDevice))
                 {
                     unusedVoices.Push(voice);
                 }

@@ -50,6 +50,9 @@ internal sealed class Voice
     /// <summary>Unscaled clock time at which the voice counts as finished, even if no device plays it.</summary>
     public double Expiry { get; set; } = double.PositiveInfinity;
 
+    /// <summary>True if no source controls the voice any more.</summary>
+    public bool IsReleased => Expiry < double.PositiveInfinity;
+
     /// <summary>True if nothing is left to hear: the voice has played all samples, or its time is up.</summary>
     public bool IsOver => isFinished || Clock.UnscaledNow > Expiry;
 

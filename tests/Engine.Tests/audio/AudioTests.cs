@@ -71,6 +71,26 @@ public sealed class AudioTests : IDisposable
         Assert.False(source.IsPlaying);
     }
 
+    /// <summary>
+    /// The device is a little behind the clock. If the loop is switched off between their ends of a pass, the device finishes
+    /// the sound a whole pass before the source does.
+    /// </summary>
+    [Fact]
+    public void FinishedLoopDoesNotStopTheNextSound()
+    {
+        var finishedSource = CreateSource(1);
+        finishedSource.Loop = true;
+        finishedSource.Play();
+        RenderSample(0.9);
+        host.RunFrames(1, 1.1);
+        finishedSource.Loop = false;
+        RenderSample(0.2);
+        host.RunFrames();
+        CreateSource(10).Play();
+        finishedSource.Stop();
+        Assert.Equal((0.5f, 0.5f), RenderSample());
+    }
+
     [Fact]
     public void AnotherClipOrAnInactiveObjectEndsTheSound()
     {
