@@ -171,7 +171,9 @@ public sealed class AudioSource : Component
 
     protected override void OnDisabled() => Stop();
 
-    /// <summary>Updates the volume of both channels. Returns false once playback has ended.</summary>
+    /// <summary>
+    /// Updates the volume of both channels: silent while the window is minimised. Returns false once playback has ended.
+    /// </summary>
     internal bool UpdateVoice()
     {
         if (voice is null)
@@ -192,7 +194,7 @@ public sealed class AudioSource : Component
             return false;
         }
 
-        var (leftGain, rightGain) = SpatialAudio.GetGains(this);
+        var (leftGain, rightGain) = App.IsPaused ? (0f, 0f) : SpatialAudio.GetGains(this);
         voice.SetGain(leftGain, rightGain);
         return true;
     }

@@ -92,6 +92,19 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void MinimisedGameIsSilent()
+    {
+        var window = (HeadlessWindow)host.Engine.Window;
+        CreateSource(10).Play();
+        window.IsMinimized = true;
+        host.RunFrames();
+        Assert.Equal((0f, 0f), RenderSample());
+        window.IsMinimized = false;
+        host.RunFrames();
+        Assert.Equal((0.5f, 0.5f), RenderSample());
+    }
+
+    [Fact]
     public void AnotherClipOrAnInactiveObjectEndsTheSound()
     {
         var source = CreateSource(10);
