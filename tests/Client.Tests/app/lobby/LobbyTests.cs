@@ -242,16 +242,16 @@ public sealed class LobbyTests : IDisposable
             BattleLoadManager = { Instance = { LoadBattle = function() end, IsEnterBattle = function() return true end } }
             """);
         OpenMission(beatenLevel: 0);
-        Assert.DoesNotContain("级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
+        Assert.DoesNotContain("级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemyTitle").Text);
         Press(PanelIdEnum.MapStarInfo, "btnStronger");
         Press(PanelIdEnum.MapStarInfo, "btnFight");
         lobby.WaitUntil(static () => BattleRDataManager.Instance.GetS2CFightEnter()?.eventLevel == 12);
 
         OpenMission(beatenLevel: 0);
-        Assert.StartsWith("12 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
+        Assert.EndsWith("12 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemyTitle").Text);
         Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable);
         OpenMission(beatenLevel: 12);
-        Assert.StartsWith("15 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
+        Assert.EndsWith("15 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemyTitle").Text);
         Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable); // needs a higher level
 
         void OpenMission(int beatenLevel)
