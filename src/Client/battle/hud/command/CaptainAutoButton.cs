@@ -14,10 +14,10 @@ public sealed class CaptainAutoButton
     private const float ReservedWidth = 295f;
 
     /// <summary>Devices that captains leave to the player.</summary>
-    private static readonly DeviceSubTypeEnum[] heavyWeapons =
+    private static readonly DeviceSubTypeEnum[] playerWeapons =
     [
         DeviceSubTypeEnum.TacticalMainArtillery, DeviceSubTypeEnum.TacticalTorpedo, DeviceSubTypeEnum.TacticalMissile,
-        DeviceSubTypeEnum.TacticalCannon, DeviceSubTypeEnum.TacticalEnergyCannon,
+        DeviceSubTypeEnum.TacticalCannon, DeviceSubTypeEnum.TacticalEnergyCannon, DeviceSubTypeEnum.FighterSquadron,
     ];
 
     private readonly ButtonCus? button;
@@ -86,7 +86,7 @@ public sealed class CaptainAutoButton
         {
             AudioManager.Instance.PlayVoice(isAuto ? AutoOffVoiceId : AutoOnVoiceId);
             ProcessorManager.Instance.C2SSelfDiscipline(ship.EntityId, !isAuto);
-            if (!isAuto && Array.Exists(heavyWeapons, type => ship.GetByDeviceSubType(type) is not null))
+            if (!isAuto && Array.Exists(playerWeapons, type => ship.GetByDeviceSubType(type) is not null))
             {
                 CSharpCallLuaPort.Instance.ShowFlutter(
                     LanguageManager.Instance.GetText(TextIdDefine.Id_CaptainAutoButton_Text_0));
