@@ -196,8 +196,8 @@ internal sealed partial class Arena : IGameFeature
                 player, PlayerLanguage.CombineLanguages("竞技场", "The arena"),
                 PlayerLanguage.CombineLanguages("新赛季开始了", "A new season has begun"),
                 PlayerLanguage.CombineLanguages(
-                    $"您上赛季的最终积分为 {record.Points} 分。新赛季里，所有人都从 {InitialScore} 分重新开始。",
-                    $"Your last season ended with {record.Points} points. In the new one everybody begins at {InitialScore}."));
+                    $"您上赛季的最终积分为 {record.Points} 分。新赛季里，您从 {InitialScore} 分重新开始。",
+                    $"Your last season ended with {record.Points} points. In the new one you begin at {InitialScore}."));
         }
 
         if (record.Season != season && !player.Get<OpponentSearch>().IsClientReady)
