@@ -9,12 +9,17 @@ public static class CrashReporter
 
     private static string path = "";
 
+    /// <summary>Build, operating system and graphics driver.</summary>
+    private static string system = "";
+
     /// <summary>Id of the logged-in player, written into crash reports so that the developers can find the account.</summary>
     public static string UserId { get; set; } = "";
 
     public static void Init()
     {
         path = Path.Combine(EngineHost.Current.Services.Folders.Persistent, FileName);
+        system = $"build {App.Build}, {Device.OperatingSystemName}, {Device.GraphicsName}";
+        EngineLog.Info(system);
         AppDomain.CurrentDomain.UnhandledException -= OnUnhandledException;
         AppDomain.CurrentDomain.UnhandledException += OnUnhandledException;
     }
@@ -23,7 +28,7 @@ public static class CrashReporter
     {
         try
         {
-            var header = $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {XmlSetting.Instance.version} {UserId}";
+            var header = $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {XmlSetting.Instance.version} {UserId}\n{system}";
             File.AppendAllText(path, $"{header}\n{e.ExceptionObject}\n\n");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

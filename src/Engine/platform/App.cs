@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace FleetEngine;
 
 /// <summary>The application: pause and quit, frame rate, screen, clipboard.</summary>
@@ -18,6 +20,10 @@ public static class App
     public static bool IsQuitting { get; private set; }
 
     public static bool IsPaused => isPaused;
+
+    /// <summary>Version of the program. Published builds include the commit.</summary>
+    public static string Build { get; } = Assembly.GetEntryAssembly()?
+        .GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "";
 
     public static string ProductName => EngineHost.Current.Services.ProductName;
 
