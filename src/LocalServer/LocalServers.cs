@@ -67,9 +67,11 @@ public sealed class LocalServers : IDisposable
     /// <param name="folder">Folder that was passed to <see cref="Share"/>.</param>
     public static ServerAddresses? FindShared(string folder) => ServerDiscoveryFile.Find(folder);
 
-    /// <summary>Lets other games of the same user on this machine use these servers.</summary>
-    public void Share(string folder) => discoveryFile =
-        ServerDiscoveryFile.Open(folder, new ServerAddresses(Web.ProxyAddress, Web.Proxy.Key, Game.Port));
+    /// <summary>
+    /// Lets other games of the same user on this machine use these servers, unless they can't save progress.
+    /// </summary>
+    public void Share(string folder) => discoveryFile = store.IsLocked ? null
+        : ServerDiscoveryFile.Open(folder, new ServerAddresses(Web.ProxyAddress, Web.Proxy.Key, Game.Port));
 
     /// <summary>
     /// Reports each battle of this process to the server, which sends the player a report and saves the replay unless the

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net.Sockets;
 using System.Text;
+using FleetEngine;
 
 namespace FleetClient.LocalServer;
 
@@ -52,7 +53,7 @@ internal sealed class ServerDiscoveryFile : IDisposable
         try
         {
             using var writer = new StreamWriter(PrivateFile.Create(path), Encoding.UTF8);
-            writer.Write($"{servers.ProxyUrl}\n{servers.LoginKey}\n{servers.GamePort}");
+            writer.Write($"{servers.ProxyUrl}\n{servers.LoginKey}\n{servers.GamePort}\n{App.Build}");
             return new ServerDiscoveryFile(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -61,7 +62,10 @@ internal sealed class ServerDiscoveryFile : IDisposable
         }
     }
 
-    /// <summary>Returns running servers, or null if there are none.</summary>
+    /// <summary>
+    /// Returns running servers, or null if there are none. Ignores those of another version, because this program can't use
+    /// their content.
+    /// </summary>
     public static ServerAddresses? Find(string folder)
     {
         try
@@ -69,7 +73,7 @@ internal sealed class ServerDiscoveryFile : IDisposable
             // Share the file fully, so that the other game can still replace or delete it.
             using var reader = new StreamReader(new FileStream(
                 Path.Combine(folder, Name), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
-            if (reader.ReadToEnd().Split('\n') is [var address, var key, var port]
+            if (reader.ReadToEnd().Split('\n') is [var address, var key, var port, var build] && build == App.Build
                 && Uri.TryCreate(address, UriKind.Absolute, out var proxyUri) && proxyUri.IsLoopback)
             {
                 // Connect to check that the game is still running: after a crash, its file is left over.

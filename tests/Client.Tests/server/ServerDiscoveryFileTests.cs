@@ -30,6 +30,27 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         Assert.Null(LocalServers.FindShared(folder));
     }
 
+    /// <summary>Otherwise a program would download and use the content of the other version.</summary>
+    [Fact]
+    public void GameOfAnotherVersionNeitherUsesNorHidesTheServers()
+    {
+        var (folder, playersFile) = (host.Folders.Persistent, Path.Combine(host.Folders.Persistent, "players.txt"));
+        var discoveryFile = Path.Combine(folder, "door");
+        using var game = new LocalServers("", playersFile);
+        game.Share(folder);
+        var content = File.ReadAllText(discoveryFile);
+        File.WriteAllText(discoveryFile, content + "+other");
+        Assert.Null(LocalServers.FindShared(folder));
+
+        File.WriteAllText(discoveryFile, content);
+        using (var otherGame = new LocalServers("", playersFile))
+        {
+            otherGame.Share(folder);
+        }
+
+        Assert.Equal(game.Launch.ProxyUrl, LocalServers.FindShared(folder)?.ProxyUrl);
+    }
+
     /// <summary>Players of a closed game's servers must find them again and can resume their session.</summary>
     [Fact]
     public void SecondGameReopensTheServersOfAClosedOne()
