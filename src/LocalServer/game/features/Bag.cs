@@ -60,9 +60,10 @@ internal sealed class Bag : IGameFeature
         }
 
         var lastDeviceId = bag.device.Max(static device => device.id);
+        var level = Math.Max(1, award.level);
         var ship = new PB.Spaceship
         {
-            id = bag.spaceship.Max(static ship => ship.id) + 1, defineId = award.defineId, num = 1, level = 1,
+            id = bag.spaceship.Max(static ship => ship.id) + 1, defineId = award.defineId, num = 1, level = level,
             captainPos = { new CaptainPos { id = 1 } },
         };
         var devices = new List<Device>();
@@ -75,7 +76,8 @@ internal sealed class Bag : IGameFeature
                 cell.deviceId = ++lastDeviceId;
                 devices.Add(new Device
                 {
-                    id = lastDeviceId, defineId = award.devices[i], num = 1, level = 1, spaceshipId = ship.id, gridId = i + 1,
+                    id = lastDeviceId, defineId = award.devices[i], num = 1, level = level, spaceshipId = ship.id,
+                    gridId = i + 1,
                 });
             }
         }
@@ -147,7 +149,8 @@ internal sealed class Bag : IGameFeature
     /// <summary>Ship that a player can win.</summary>
     /// <param name="columns">Number of device slots in a row.</param>
     /// <param name="devices">Device in each slot, row by row; 0 for an empty slot.</param>
-    public sealed record ShipAward(int defineId, int columns, int[] devices);
+    /// <param name="level">Level of the ship and its devices. 0 is the same as 1.</param>
+    public sealed record ShipAward(int defineId, int columns, int[] devices, int level = 0);
 
     /// <summary>Device that a player can win.</summary>
     /// <param name="shipId">Ship class that the device is meant for.</param>
