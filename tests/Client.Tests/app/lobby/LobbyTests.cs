@@ -730,6 +730,31 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(expectedButton, LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Caption);
     }
 
+    /// <summary>Another ship that isn't in the fleet either may be larger.</summary>
+    [Fact]
+    public void ResultLeadsToTheShipThatWasWon()
+    {
+        const int Daybreak = 2021, ColdFront = 2012, MissionOfColdFront = 10007;
+        lobby.Local.Game.RunUnderLock(() =>
+        {
+            var player = lobby.Local.Game.Players.All.Single();
+            LocalServer.Bag.GiveShip(player, new LocalServer.Bag.ShipAward(Daybreak, 1, [0]));
+            LocalServer.Bag.GiveShip(player, new LocalServer.Bag.ShipAward(ColdFront, 1, [0]));
+            player.Save();
+        });
+        LobbyRig.Run($$"""
+            local Sortie, Settlement = require("Module/Battle/Sortie"), require("Module/Battle/Settlement")
+            Sortie.mission = { missionId = {{MissionOfColdFront}}, state = 0 }
+            Sortie.leave = function(_, _, ship) Shown = { class = ship and ship.defineId or 0 } end
+            function Leave() Settlement:leave() end
+            require("Core/Net").send("C2SFightOver", { winner = 1 })
+            """);
+        UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtTitle").Text == "胜利");
+        LobbyRig.Run("Leave()");
+        Assert.Equal(ColdFront, LobbyRig.Global("Shown").Get<int>("class"));
+    }
+
     [Fact]
     public void UpgradedWeaponGainsTheDamageThatWasShown()
     {
