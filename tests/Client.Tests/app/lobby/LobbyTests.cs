@@ -672,7 +672,7 @@ public sealed class LobbyTests : IDisposable
         LobbyRig.Run("""
             local Fleets = require("Model/Fleets")
             Fleets.arrange(Fleets.current(), { Fleets.ships(Fleets.current())[1] })
-            require("Module/Battle/Sortie").mission = { missionId = 10004 }
+            require("Module/Battle/Sortie").mission = { missionId = 10002 }
             """);
         lobby.WaitUntil(static () =>
         {
