@@ -130,16 +130,16 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.InRange(nextWar.startTime - settlement.endTimeStamp, 3600, 24 * 3600);
     }
 
-    /// <summary>With equal numbers of capitals, each side gets half the reward of a victory.</summary>
+    /// <summary>A draw pays half as much as a victory, but little to players who have only sent a fleet.</summary>
     [Fact]
-    public void WarWithoutAWinnerEndsInADraw()
+    public void DrawPaysLittleWithoutAFight()
     {
         EnterWar();
         Dispatch();
         rig.AdvanceClock(3 * 24 * 3600);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var settlement = Player.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
-        Assert.Equal((6000, 900), (settlement.legionRankRewards.Single().num, settlement.legionRewards.Single().num));
+        Assert.Equal((600, 90), (settlement.legionRankRewards.Single().num, settlement.legionRewards.Single().num));
     }
 
     /// <summary>The game was closed shortly before the end of the war, when a fleet attacked a capital.</summary>

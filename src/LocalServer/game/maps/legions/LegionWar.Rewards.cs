@@ -5,6 +5,9 @@ namespace FleetClient.LocalServer;
 // Rewards for victories, and the end of the war.
 internal abstract partial class LegionWar
 {
+    /// <summary>Divisor for the rewards of players who have destroyed no fleet, unless the war was lost.</summary>
+    private const int IdleDivisor = 10;
+
     public void ResolveFight(MapSimulation map, MapFleet left, MapFleet right) =>
         server.FleetFights.ResolveFight(map, left, right);
 
@@ -56,7 +59,7 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>Ends the war. All fleets return home with their cargo.</summary>
-    /// <param name="rewards">Rewards for each player who took part.</param>
+    /// <param name="rewards">Rewards for each player who has destroyed a fleet. Others get less.</param>
     protected void EndWar(LegionWarResult verdict, List<AwardItem> rewards)
     {
         ApplyShownFights();
@@ -75,13 +78,16 @@ internal abstract partial class LegionWar
         State.NextTime = State.Players.Count > 0 ? Second + LegionContent.Instance.truceTime : 0;
         State.Travellers.Clear();
         var rankedPlayers = State.Players.OrderByDescending(static player => player.Devote).ToList();
+        var idleRewards = verdict == LegionWarResult.Defeat ? rewards
+            : rewards.ConvertAll(static award => new AwardItem { id = award.id, num = award.num / IdleDivisor });
         foreach (var player in rankedPlayers)
         {
             State.Unpaid.Add(new LegionReward
             {
                 Id = CreatePaymentId(), AccountId = player.AccountId, Verdict = verdict, Settled = new S2CLDSettle
                 {
-                    bossKillRewards = player.Awards, taskRewards = GetCargoAwards(player.Goods), legionRewards = rewards,
+                    bossKillRewards = player.Awards, taskRewards = GetCargoAwards(player.Goods),
+                    legionRewards = player.Devote > 0 ? rewards : idleRewards,
                     devote = player.Devote, rank = rankedPlayers.IndexOf(player) + 1,
                     legionDevote = rankedPlayers.Sum(static player => player.Devote), beginTimestamp = State.BeginTime,
                     endTimeStamp = Second,
