@@ -238,7 +238,7 @@ public sealed class LobbyServerTests : IDisposable
     public void WonMissionCanBeRepeatedAgainstStrongerEnemies()
     {
         var challenge = new C2SFightEnter { fightType = FightType.UltraChallenge, battleId = 10001 };
-        server.RunUnderLock(() => GetData<RoleInfo>().level = 11);
+        server.RunUnderLock(() => GetData<RoleInfo>().level = 9);
         Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the mission isn't won yet
         server.RunUnderLock(() => GetData<S2CGalaxyUpdateMissions>().missionInfo[0].state = 1);
         List<(int Level, int Paid)> fights = [];
