@@ -3,16 +3,22 @@ using System.Numerics;
 namespace FleetClient.Inspect.Bots;
 
 /// <summary>
-/// Simulates an attentive player: uses each device when it has most effect, and sends ships to the mission's destination.
-/// The ships choose their own targets, but leave one that is guarded for its guards.
+/// Simulates an attentive player, who follows the advice in the missions' descriptions and uses each device when it has most
+/// effect. The fleet attacks wardens first, then the ships that the mission names.
 /// </summary>
 internal sealed class AttentiveBot : IBot
 {
     /// <summary>Seconds between two decisions.</summary>
     private const float DecisionInterval = 1.5f;
 
-    /// <summary>Greatest distance to the target at which heavy weapons are used.</summary>
+    /// <summary>Greatest distance to a moving target at which heavy weapons are used.</summary>
     private const float SureHitRange = 330f;
+
+    /// <summary>Greatest distance to a target that holds its position.</summary>
+    private const float LongRange = 650f;
+
+    /// <summary>Greatest speed of ships that hold their position.</summary>
+    private const float DriftSpeed = 5f;
 
     /// <summary>Distance at which enemies are close enough for defensive devices.</summary>
     private const float Close = 230f;
@@ -30,6 +36,11 @@ internal sealed class AttentiveBot : IBot
     ];
 
     private readonly Vector3? destination = FindDestination();
+
+    /// <summary>Classes of the ships that the mission requires to be destroyed.</summary>
+    private readonly int[] missionTargets = [.. BattleRDataManager.Instance.m_battleRData!.m_targetMissionParams
+        .Where(static rule => rule[0] == (int)PB.MissionType.MT_KillShip).Select(static rule => rule[1])];
+
     private float nextDecisionTime;
 
     public bool HasCaptains => false;
@@ -46,19 +57,19 @@ internal sealed class AttentiveBot : IBot
         var battleData = BattleRDataManager.Instance;
         var enemies = (SPManager.Instance.GetSPs(battleData.m_enemyCampId) ?? [])
             .FindAll(static ship => ship.IsInNormalState() && !ship.IsInvisibility());
-        foreach (var ship in (SPManager.Instance.GetSPs(battleData.m_ownSideCampId) ?? []).ToArray())
+        var ships = (SPManager.Instance.GetSPs(battleData.m_ownSideCampId) ?? []).FindAll(static ship => ship.IsInNormalState());
+        var target = FindTarget(ships, enemies);
+        foreach (var ship in ships)
         {
-            if (!ship.IsInNormalState())
-            {
-                continue;
-            }
-
             if (destination is { } position)
             {
                 FlyTo(ship, position);
             }
+            else if (target is not null && (ship.GetTargetSP() is not { } current || !IsSameClass(current, target)))
+            {
+                Attack(ship, target);
+            }
 
-            AttackGuards(ship, enemies);
             UseWeapons(ship, enemies);
         }
     }
@@ -71,10 +82,7 @@ internal sealed class AttentiveBot : IBot
 
     private static void FlyTo(Spaceship ship, Vector3 position)
     {
-        var selectManager = SPSelectManager.Instance;
-        selectManager.SetOneSelectedSP(ship.EntityId);
-        selectManager.SetMovePos(position with { Z = ship.Position.Z / 2 });
-        selectManager.UnSelectedAllSP();
+        SendTo(ship, position with { Z = ship.Position.Z / 2 });
         if (Vector3.Dot(Vector3.Normalize(position - ship.Position), ship.Forward) > 0.9f)
         {
             _ = UseDevice(ship, DeviceSubTypeEnum.Thruster) || UseDevice(ship, DeviceSubTypeEnum.PointToTransition, position)
@@ -82,22 +90,42 @@ internal sealed class AttentiveBot : IBot
         }
     }
 
-    private static void AttackGuards(Spaceship ship, List<Spaceship> enemies)
+    private static void SendTo(Spaceship ship, Vector3 position)
     {
-        if (ship.GetTargetSP() is { } target && IsProtected(target)
-            && enemies.FindAll(static enemy => enemy.SpaceshipRData.m_spaceShipId == Warden)
-                .MinBy(guard => Vector3.Distance(guard.Position, ship.Position)) is { } guard)
-        {
-            SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
-            SPSelectManager.Instance.SetSPTarget(guard);
-            SPSelectManager.Instance.UnSelectedAllSP();
-        }
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        SPSelectManager.Instance.SetMovePos(position);
+        SPSelectManager.Instance.UnSelectedAllSP();
     }
+
+    private static void Attack(Spaceship ship, Spaceship target)
+    {
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        SPSelectManager.Instance.SetSPTarget(target);
+        SPSelectManager.Instance.UnSelectedAllSP();
+    }
+
+    /// <summary>Closest warden while one protects a ship, otherwise the closest target of the mission. May be null.</summary>
+    private Spaceship? FindTarget(List<Spaceship> ships, List<Spaceship> enemies)
+    {
+        var choices = enemies.Exists(IsProtected) ? enemies.FindAll(static enemy => IsOfClass(enemy, Warden)) : [];
+        if (choices.Count == 0)
+        {
+            choices = enemies.FindAll(enemy => missionTargets.Contains(enemy.SpaceshipRData.m_spaceShipId));
+        }
+
+        var centre = ships.Aggregate(Vector3.Zero, static (sum, ship) => sum + ship.Position) / Math.Max(1, ships.Count);
+        return choices.MinBy(enemy => Vector3.Distance(enemy.Position, centre));
+    }
+
+    private static bool IsSameClass(Spaceship ship, Spaceship other) => IsOfClass(ship, other.SpaceshipRData.m_spaceShipId);
+
+    private static bool IsOfClass(Spaceship ship, int shipClass) => ship.SpaceshipRData.m_spaceShipId == shipClass;
 
     private static void UseWeapons(Spaceship ship, List<Spaceship> enemies)
     {
         if (ship.GetTargetSP() is { } target && target.IsInNormalState()
-            && Vector3.Distance(target.Position, ship.Position) < SureHitRange && !IsProtected(target))
+            && Vector3.Distance(target.Position, ship.Position) < (target.GetCurSpeed() < DriftSpeed ? LongRange : SureHitRange)
+            && !IsProtected(target))
         {
             _ = HeavyDevices.Any(deviceType => UseDevice(ship, deviceType)) || ship.TriggerTacticalMainArtilleryByAI();
         }

@@ -1,14 +1,13 @@
-using System.Numerics;
-
 namespace FleetClient.Inspect.Bots;
 
 /// <summary>
-/// Simulates a player with a single recipe: all ships attack the closest enemy and fire everything as soon as it is ready.
+/// Simulates a player with a single recipe: fires all heavy weapons as soon as they are ready. Captains use the other devices,
+/// and the ships choose their targets and courses.
 /// </summary>
 internal sealed class HastyBot : IBot
 {
     /// <summary>Seconds between two decisions.</summary>
-    private const float DecisionInterval = 3f;
+    private const float DecisionInterval = 1f;
 
     private float nextDecisionTime;
 
@@ -17,31 +16,17 @@ internal sealed class HastyBot : IBot
     public void GiveOrders()
     {
         var now = BattleTimeManager.Instance.CurrentTimeF;
-        var battleData = BattleRDataManager.Instance;
-        var ships = (SPManager.Instance.GetSPs(battleData.m_ownSideCampId) ?? []).FindAll(static ship => ship.IsInNormalState());
-        if (now < nextDecisionTime || ships.Count == 0)
+        if (now < nextDecisionTime)
         {
             return;
         }
 
         nextDecisionTime = now + DecisionInterval;
-        var centre = ships.Aggregate(Vector3.Zero, static (sum, ship) => sum + ship.Position) / ships.Count;
-        if ((SPManager.Instance.GetSPs(battleData.m_enemyCampId) ?? [])
-            .FindAll(static ship => ship.IsInNormalState() && !ship.IsInvisibility())
-            .MinBy(enemy => Vector3.Distance(enemy.Position, centre)) is not { } target)
-        {
-            return;
-        }
-
-        var selectManager = SPSelectManager.Instance;
-        selectManager.SetSelectedSPs(ships.ConvertAll(static ship => ship.EntityId));
-        selectManager.SetSPTarget(target);
-        selectManager.UnSelectedAllSP();
-        foreach (var ship in ships)
+        foreach (var ship in (SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? []).ToArray())
         {
             foreach (var deviceType in AttentiveBot.HeavyDevices)
             {
-                ship.TriggerTacticalDevice(deviceType, hasTargetPos: false, Vector3.Zero);
+                ship.TriggerTacticalDevice(deviceType, hasTargetPos: false, System.Numerics.Vector3.Zero);
             }
 
             ship.TriggerTacticalMainArtilleryByAI();
