@@ -29,12 +29,22 @@ internal sealed class AttentiveBot : IBot
     /// <summary>Class of the ships that protect larger ones. They must be destroyed first.</summary>
     private const int Warden = 2110;
 
+    /// <summary>Mission in which more enemies lie in wait, and join the fight early if a player's ship comes near.</summary>
+    private const int Ambush = 10007;
+
+    /// <summary>Position on the x axis behind which the fleet waits for the enemies in an ambush.</summary>
+    private const float WaitingLine = -300f;
+
+    /// <summary>Distance from the line to which ships fall back.</summary>
+    private const float FallBackDistance = 150f;
+
     public static readonly DeviceSubTypeEnum[] HeavyDevices =
     [
         DeviceSubTypeEnum.TacticalTorpedo, DeviceSubTypeEnum.TacticalMissile, DeviceSubTypeEnum.TacticalCannon,
         DeviceSubTypeEnum.TacticalEnergyCannon, DeviceSubTypeEnum.FighterSquadron,
     ];
 
+    private readonly bool isAmbush = BattleRDataManager.Instance.m_battleRData!.m_battleId == Ambush;
     private readonly Vector3? destination = FindDestination();
 
     /// <summary>Classes of the ships that the mission requires to be destroyed.</summary>
@@ -64,6 +74,10 @@ internal sealed class AttentiveBot : IBot
             if (destination is { } position)
             {
                 FlyTo(ship, position);
+            }
+            else if (isAmbush && ship.Position.X > WaitingLine)
+            {
+                SendTo(ship, ship.Position with { X = WaitingLine - FallBackDistance });
             }
             else if (target is not null && (ship.GetTargetSP() is not { } current || !IsSameClass(current, target)))
             {
