@@ -2,21 +2,22 @@ namespace FleetClient.Inspect.Bots;
 
 /// <summary>
 /// Target difficulty of missions, as win rates per bot. From the third mission on an idle player should lose; captains
-/// alone win some, but few of the late ones; an attentive player wins nearly always. The last mission should be a danger for
-/// hasty players. Required wins are rounded in favour of the mission, because there are few battles.
+/// alone win some, but few of the late ones; an attentive player wins nearly always. From the blockade on, hasty players
+/// should lose more often than they win. Required wins are rounded in favour of the mission, because there are few battles.
 /// </summary>
 internal static class DifficultyTargets
 {
     private const int FirstLesson = 10001;
     private const int SecondLesson = 10002;
 
-    /// <summary>Mission in which ships must break through, not fight.</summary>
+    /// <summary>
+    /// Mission in which ships must break through, not fight. First of those that can't be won by firing alone; later ones have
+    /// higher ids.
+    /// </summary>
     private const int Blockade = 10006;
 
     /// <summary>First of the missions that captains alone should rarely win. Later ones have higher ids.</summary>
     private const int FirstLateMission = 10007;
-
-    private const int LastMission = 10009;
 
     private const double MinSeconds = 40;
     private const double MaxSeconds = 180;
@@ -34,7 +35,7 @@ internal static class DifficultyTargets
                 : null;
         }
 
-        var maxWinRate = bot == "hasty" ? mission == LastMission ? 0.8 : 1
+        var maxWinRate = bot == "hasty" ? mission >= Blockade ? 0.5 : 1
             : mission is FirstLesson or SecondLesson ? 1
             : bot == "idle" ? 0.1
             : mission >= FirstLateMission ? 0.4 : 0.7;
