@@ -51,9 +51,11 @@ public sealed class TableStep : IBuildStep
                 result.Write(ConfigPath.GetFilePath(name), ProtobufHelper.ToBytes(table.Table));
                 if (sourceRows.Exists(row => row.Cells.Any(cell => CellValueConverter.IsTranslated(cell.Value))))
                 {
-                    var englishTable = new SourceTable(type, file, sourceRows, Languages.English, _ => { });
-                    result.Write(
-                        ConfigPath.GetFilePath(name), ProtobufHelper.ToBytes(englishTable.Table), Languages.English);
+                    foreach (var language in Languages.Others)
+                    {
+                        var translatedTable = new SourceTable(type, file, sourceRows, language, _ => { });
+                        result.Write(ConfigPath.GetFilePath(name), ProtobufHelper.ToBytes(translatedTable.Table), language);
+                    }
                 }
             }
             catch (JsonException error)
