@@ -94,7 +94,7 @@ public sealed class TableStepTests : System.IDisposable
               { "id": 1, "defineId": 2002, "lvl": 1 },
             ] } }
             """);
-        Write("../lobby/Tasks", """[{ "taskId": 1, "message": "FIGHT_OVR" }]""");
+        Write("../lobby/Tasks", """[{ "taskId": 1, "message": "FIGHT_OVR", "name": { "zh": "任务" } }]""");
         Write("../lobby/Goods", """[{ "goodsId": 1 "money": 5 }]""");
 
         Assert.Equal(
@@ -107,7 +107,8 @@ public sealed class TableStepTests : System.IDisposable
                 "NewPlayer.json:3: unknown member 'lvl'",
                 "Goods.json:1: '\"' is invalid after a value. Expected either ',', '}', or ']'.",
                 "Tasks.json:1: ProtoIdDefine has no FIGHT_OVR",
-                "tables: 8 errors",
+                "Tasks.json:1: name is not a text in zh and en",
+                "tables: 9 errors",
             ],
             Build().Split('\n').Select(line => line[(line.LastIndexOf('/') + 1)..]));
     }

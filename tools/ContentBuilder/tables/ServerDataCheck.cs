@@ -102,16 +102,20 @@ internal sealed class ServerDataCheck(string file, IReadOnlyDictionary<Type, Has
 
                 break;
             case JsonTokenType.StartObject:
+                var languageCount = 0;
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
                 {
                     var member = reader.GetString()!;
                     var isKnown = memberTypes.Value.Contains(member) || extraNames.Contains(member)
                         || member is [>= '0' and <= '9', ..];
                     Require(isKnown, $"unknown member '{member}'", reader);
+                    languageCount += Languages.All.Contains(member) ? 1 : 0;
                     reader.Read();
                     Read(ref reader, name, member);
                 }
 
+                Require(languageCount == 0 || languageCount == Languages.All.Length,
+                    $"{name} is not a text in {string.Join(" and ", Languages.All)}", reader);
                 break;
             case JsonTokenType.String:
                 Require(!HasType(name, static type => type.IsPrimitive), $"{name} is a number, not a text", reader);
