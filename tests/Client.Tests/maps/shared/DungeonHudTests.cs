@@ -236,7 +236,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [Fact]
     public void FleetLabelStaysBelowTheHint()
     {
-        IMapCamera.Current.SetFocusPos(new Vector3(300f, 0f, -800f), isFollowMoveDFleet: false);
+        IMapCamera.Current.InitFocusPoint(new Vector3(300f, 0f, -800f));
         var fleetLabel = UiRect.Of(Add(CreateFleet(9001)));
         lobby.Run(2f);
         var hintEdge = FindHintEdge();
