@@ -14,6 +14,9 @@ internal sealed class ServerDiscoveryFile : IDisposable
     private const string Name = "door";
     private const int MaxWaitMilliseconds = 5000;
 
+    /// <summary>The same for games with the same content. Only published builds name their commit, after a plus sign.</summary>
+    private static readonly string gameId = App.Build.Contains('+') ? App.Build : AppContext.BaseDirectory;
+
     private readonly string path;
 
     private ServerDiscoveryFile(string path) => this.path = path;
@@ -53,7 +56,7 @@ internal sealed class ServerDiscoveryFile : IDisposable
         try
         {
             using var writer = new StreamWriter(PrivateFile.Create(path), Encoding.UTF8);
-            writer.Write($"{servers.ProxyUrl}\n{servers.LoginKey}\n{servers.GamePort}\n{App.Build}");
+            writer.Write($"{servers.ProxyUrl}\n{servers.LoginKey}\n{servers.GamePort}\n{gameId}");
             return new ServerDiscoveryFile(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -73,7 +76,7 @@ internal sealed class ServerDiscoveryFile : IDisposable
             // Share the file fully, so that the other game can still replace or delete it.
             using var reader = new StreamReader(new FileStream(
                 Path.Combine(folder, Name), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
-            if (reader.ReadToEnd().Split('\n') is [var address, var key, var port, var build] && build == App.Build
+            if (reader.ReadToEnd().Split('\n') is [var address, var key, var port, var id] && id == gameId
                 && Uri.TryCreate(address, UriKind.Absolute, out var proxyUri) && proxyUri.IsLoopback)
             {
                 // Connect to check that the game is still running: after a crash, its file is left over.
