@@ -8,11 +8,18 @@ public sealed class AudioListener : Component
 {
     private static readonly List<AudioListener> all = [];
 
+    /// <summary>True to hear sounds even while the window is minimised.</summary>
+    public static bool HearsWhileMinimized { get; set; }
+
     public static AudioListener? Current => all.Count == 0 ? null : all[^1];
 
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
 
-    internal static void Reset() => all.Clear();
+    internal static void Reset()
+    {
+        all.Clear();
+        HearsWhileMinimized = false;
+    }
 }

@@ -194,7 +194,7 @@ public sealed class AudioSource : Component
             return false;
         }
 
-        var (leftGain, rightGain) = App.IsPaused ? (0f, 0f) : SpatialAudio.GetGains(this);
+        var (leftGain, rightGain) = App.IsPaused && !AudioListener.HearsWhileMinimized ? (0f, 0f) : SpatialAudio.GetGains(this);
         voice.SetGain(leftGain, rightGain);
         return true;
     }

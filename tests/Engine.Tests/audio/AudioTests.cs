@@ -99,6 +99,10 @@ public sealed class AudioTests : IDisposable
         window.IsMinimized = true;
         host.RunFrames();
         Assert.Equal((0f, 0f), RenderSample());
+        AudioListener.HearsWhileMinimized = true;
+        host.RunFrames();
+        Assert.Equal((0.5f, 0.5f), RenderSample());
+        AudioListener.HearsWhileMinimized = false;
         window.IsMinimized = false;
         host.RunFrames();
         Assert.Equal((0.5f, 0.5f), RenderSample());

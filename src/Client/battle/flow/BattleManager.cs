@@ -1,3 +1,4 @@
+using FleetEngine;
 using Orv;
 using PB;
 
@@ -49,6 +50,9 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         AddOrRemoveListeners(isAdd: true);
         XFixedUpdate.Instance.SetTimeScale(0f);
         Player.Instance.SetDynamicFrameRateStatus(true);
+
+        // Calls players back who minimised the window while they waited for an opponent.
+        AudioListener.HearsWhileMinimized = App.IsPaused && fightType == FightType.Arena;
         Player.Instance.SetSceneCamera();
         if (fightType == FightType.DeviceShow)
         {
@@ -85,6 +89,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         XPlayUtility.ClearCache(); // an update may change weapon data before the next battle
         (IsEnterBattle, savedTimeScale) = (false, null);
         Player.Instance.SetDynamicFrameRateStatus(false);
+        AudioListener.HearsWhileMinimized = false;
     }
 
     private void AddOrRemoveListeners(bool isAdd)
