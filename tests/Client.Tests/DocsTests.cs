@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace FleetClient.Tests;
 
-/// <summary>Checks that the files, types and members in the documentation exist. Renames would otherwise leave old names.</summary>
+/// <summary>Checks that the files, types and members in the documentation exist. Renames would leave old names.</summary>
 public partial class DocsTests
 {
     /// <summary>Variables in the code samples that the samples don't declare.</summary>
