@@ -90,7 +90,7 @@ internal sealed partial class Match
                 Abort();
             }
         }
-        else if (Clock.currentTime > clock.readyEndTime && referee is null)
+        else if (referee is null && (completedStep == ProtoIdDefine.FIGHT_READY || Clock.currentTime > clock.readyEndTime))
         {
             StartFight();
         }
@@ -115,9 +115,17 @@ internal sealed partial class Match
 
     private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
 
-    /// <summary>Calls the referee and sends it the battle. The fight starts when the referee is ready.</summary>
+    /// <summary>
+    /// Calls the referee and sends it the battle. The fight starts when the referee is ready. Does nothing while a player
+    /// reconnects; <see cref="Tick"/> tries again.
+    /// </summary>
     private void StartFight()
     {
+        if (Array.Exists(sides, static side => side.IsAway))
+        {
+            return;
+        }
+
         referee = getReferee(this);
         referee.Send(0, ProtoIdDefine.FIGHT_ENTER, fight);
         referee.Send(0, ProtoIdDefine.FIGHT_EMBATTLE, shipPositions);
