@@ -254,7 +254,7 @@ public sealed class LobbyServerTests : IDisposable
             fights.Add((level, awards.Sum(static item => item.num)));
         }
 
-        Assert.Equal([(12, 0), (12, 836), (15, 950)], fights);
+        Assert.Equal([(13, 0), (13, 836), (15, 950)], fights);
         Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
 
         // The strongest enemies can be fought again, for a third.

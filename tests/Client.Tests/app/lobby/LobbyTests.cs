@@ -245,12 +245,12 @@ public sealed class LobbyTests : IDisposable
         Assert.DoesNotContain("级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemyTitle").Text);
         Press(PanelIdEnum.MapStarInfo, "btnStronger");
         Press(PanelIdEnum.MapStarInfo, "btnFight");
-        lobby.WaitUntil(static () => BattleRDataManager.Instance.GetS2CFightEnter()?.eventLevel == 12);
+        lobby.WaitUntil(static () => BattleRDataManager.Instance.GetS2CFightEnter()?.eventLevel == 13);
 
         OpenMission(beatenLevel: 0);
-        Assert.EndsWith("12 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemyTitle").Text);
+        Assert.EndsWith("13 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemyTitle").Text);
         Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable);
-        OpenMission(beatenLevel: 12);
+        OpenMission(beatenLevel: 13);
         Assert.EndsWith("15 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemyTitle").Text);
         Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable); // needs a higher level
 
