@@ -317,6 +317,34 @@ public sealed class MatchTests : IDisposable
         leftPlayer.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
     }
 
+    /// <summary>Otherwise the opponent would fight against ships without a commander.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FightDoesNotStartWhileAPlayerIsDisconnected(bool isReturning)
+    {
+        var hasStarted = false;
+        server.FrameObserved += frame => hasStarted |= frame.ProtoId == ProtoIdDefine.FIGHT_START;
+        StartMatch();
+        Prepare();
+        rightPlayer.SendRequest<S2CFightReady>(ProtoIdDefine.FIGHT_READY, new C2SFightReady());
+        using var disconnected = new ManualResetEventSlim();
+        server.Left += _ => disconnected.Set();
+        rightPlayer.Dispose();
+        disconnected.Wait();
+        leftPlayer.SendRequest<S2CFightReady>(ProtoIdDefine.FIGHT_READY, new C2SFightReady());
+        if (isReturning)
+        {
+            using var reconnected = rightPlayer.Reconnect(server.Port);
+            leftPlayer.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
+        }
+        else
+        {
+            leftPlayer.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
+            Assert.False(hasStarted);
+        }
+    }
+
     /// <summary>Both connections are lost at once, so neither player has left the other.</summary>
     [Theory]
     [InlineData(false)]
@@ -539,18 +567,23 @@ public sealed class MatchTests : IDisposable
 
     private void Start()
     {
-        foreach (var (sentProtoId, expectedProtoId) in new[]
-            {
-                (ProtoIdDefine.FIGHT_RES_LOADED, ProtoIdDefine.FIGHT_ALL_RES_LOADED),
-                (ProtoIdDefine.FIGHT_PREPARED, ProtoIdDefine.FIGHT_ALL_PREPARED),
-                (ProtoIdDefine.FIGHT_READY, ProtoIdDefine.FIGHT_START),
-            })
-        {
-            leftPlayer.Send(sentProtoId, new C2SFightReady());
-            rightPlayer.Send(sentProtoId, new C2SFightReady());
-            leftPlayer.Wait<S2CFightReady>(expectedProtoId);
-            rightPlayer.Wait<S2CFightReady>(expectedProtoId);
-        }
+        Prepare();
+        CompleteStep(ProtoIdDefine.FIGHT_READY, ProtoIdDefine.FIGHT_START);
+    }
+
+    /// <summary>Lets both clients load the battle, until the players can position their ships.</summary>
+    private void Prepare()
+    {
+        CompleteStep(ProtoIdDefine.FIGHT_RES_LOADED, ProtoIdDefine.FIGHT_ALL_RES_LOADED);
+        CompleteStep(ProtoIdDefine.FIGHT_PREPARED, ProtoIdDefine.FIGHT_ALL_PREPARED);
+    }
+
+    private void CompleteStep(int sentProtoId, int expectedProtoId)
+    {
+        leftPlayer.Send(sentProtoId, new C2SFightReady());
+        rightPlayer.Send(sentProtoId, new C2SFightReady());
+        leftPlayer.Wait<S2CFightReady>(expectedProtoId);
+        rightPlayer.Wait<S2CFightReady>(expectedProtoId);
     }
 
     /// <param name="hitCount">Number of hits; the default destroys the target.</param>

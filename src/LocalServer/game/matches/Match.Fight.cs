@@ -50,6 +50,11 @@ internal sealed partial class Match
     /// <summary>Call once a second, with the server time in milliseconds.</summary>
     public void Tick(long now)
     {
+        if (result is null && !IsFighting && Array.Exists(sides, side => side.IsReconnecting(now)))
+        {
+            return; // the match neither starts the fight nor ends because a connection was lost for a moment
+        }
+
         if (result is not null)
         {
             // A client that hangs for a moment would read the result first, and ignore the last hits.
@@ -61,13 +66,12 @@ internal sealed partial class Match
         else if (Array.TrueForAll(sides, static side => side.IsAway))
         {
             // After standby, both clients reconnect at the same time.
-            if (IsFighting
-                ? Clock.currentTime - lastSeenTime > ReconnectTimeout : !Array.Exists(sides, side => side.IsReconnecting(now)))
+            if (!IsFighting || Clock.currentTime - lastSeenTime > ReconnectTimeout)
             {
                 Abort();
             }
         }
-        else if (!IsFighting && Array.Exists(sides, side => side.IsAway && !side.IsReconnecting(now))
+        else if (!IsFighting && Array.Exists(sides, static side => side.IsAway)
             && Array.TrueForAll(sides, static side => side.IsAway || side.CompletedStep >= ProtoIdDefine.FIGHT_RES_LOADED))
         {
             // Only now, because a client that is still loading would miss the message.
@@ -116,8 +120,8 @@ internal sealed partial class Match
     private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
 
     /// <summary>
-    /// Calls the referee and sends it the battle. The fight starts when the referee is ready. Does nothing while a player
-    /// reconnects; <see cref="Tick"/> tries again.
+    /// Calls the referee and sends it the battle. The fight starts when the referee is ready. Does nothing while a player is
+    /// away; <see cref="Tick"/> tries again.
     /// </summary>
     private void StartFight()
     {
