@@ -151,8 +151,11 @@ public sealed class LobbyServerTests : IDisposable
         const int MissionPrize = 2704512;
         server.RunUnderLock(() =>
         {
-            GetData<S2CGalaxyUpdateMissions>().missionInfo.Add(new() { missionId = 10013, state = 1 });
-            GetData<BagInfo>().device.Add(new() { id = 1000, defineId = MissionPrize, num = 1, level = 1 });
+            server.Players.EndAllSessions(); // a late request would give the prize, too
+            var player = server.Players.GetOrLoad(7);
+            player.GetData<S2CGalaxyUpdateMissions>().missionInfo.Add(new() { missionId = 10013, state = 1 });
+            player.GetData<BagInfo>().device.Add(new() { id = 1000, defineId = MissionPrize, num = 1, level = 1 });
+            player.Save();
         });
         Enter();
         CheckBag();

@@ -18,6 +18,11 @@ internal sealed class Prizes : IGameFeature
     {
         server.AddLoginHandler(static (player, _) =>
         {
+            // Versions without the record have already given the prizes of missions, and no others.
+            var bag = player.GetData<BagInfo>();
+            player.GetData<PrizeRecord>().Received.AddRange(FindDuePrizes(player)
+                .Where(row => row.place == "mission" && OwnsItem(bag, row.Id)).Select(static row => row.Id));
+
             // Prizes may have been added since the player's victories.
             if (GiveWonPrizes(player) is { Count: > 0 } latePrizes)
             {
@@ -47,16 +52,15 @@ internal sealed class Prizes : IGameFeature
     /// <summary>Gives the player all prizes that are won but not yet received, and returns them.</summary>
     private static List<PrizeRow> GiveWonPrizes(Player player)
     {
-        var receivedIds = player.GetData<PrizeRecord>().Received;
-
-        // The account may be from before the record existed. Servers from then still give the prizes of missions without it.
-        var isNewRecord = receivedIds.Count == 0;
-        receivedIds.AddRange(rows.FindAll(row => (isNewRecord || row.place == "mission") && !receivedIds.Contains(row.Id)
-            && OwnsItem(player.GetData<BagInfo>(), row.Id)).Select(static row => row.Id));
-
-        var duePrizes = rows.FindAll(row => !receivedIds.Contains(row.Id) && IsWon(player, row));
+        var duePrizes = FindDuePrizes(player);
         duePrizes.ForEach(row => GivePrize(player, row));
         return duePrizes;
+    }
+
+    private static List<PrizeRow> FindDuePrizes(Player player)
+    {
+        var receivedIds = player.GetData<PrizeRecord>().Received;
+        return rows.FindAll(row => !receivedIds.Contains(row.Id) && IsWon(player, row));
     }
 
     private static void GivePrize(Player player, PrizeRow row)
