@@ -223,7 +223,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [Fact]
     public void FleetHudElementsDoNotOverlap()
     {
-        IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
+        IMapCamera.Current.InitFocusPoint(default);
         var fleetLabels = Enumerable.Range(9001, 6).Select(id => UiRect.Of(Add(CreateFleet(id)))).ToArray();
         lobby.Run(2f);
         var size = fleetLabels[0].Size * fleetLabels[0].Transform.LocalScale.X; // scaled down with the distance
@@ -268,7 +268,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [Fact]
     public void LabelsOfNeighbouringFleetsAreNotSwapped()
     {
-        IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
+        IMapCamera.Current.InitFocusPoint(default);
         var (leftFleet, rightFleet) = (CreateFleet(9001), CreateFleet(9002));
         (leftFleet.pos, rightFleet.pos) = (new DungeonPos { x = -700 }, new DungeonPos { x = -645, y = 95 });
         var fleetLabels = new[] { leftFleet, rightFleet }.Select(fleet => UiRect.Of(Add(fleet))).ToArray();
@@ -282,7 +282,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [InlineData(130f, 130f)]
     public void LabelIsNearestToItsOwnShip(float x, float y)
     {
-        IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
+        IMapCamera.Current.InitFocusPoint(default);
         var (firstFleet, secondFleet) = (CreateFleet(9001), CreateFleet(9002));
         secondFleet.pos = new DungeonPos { x = x, y = y };
         var labels = new[] { firstFleet, secondFleet }.Select(fleet => UiRect.Of(Add(fleet))).ToArray();
