@@ -2,6 +2,7 @@ using System.Numerics;
 using FleetEngine;
 using Orv;
 using Orv.Config;
+using UITweening;
 
 namespace FleetClient.Tests.Ui;
 
@@ -59,7 +60,9 @@ public sealed class SystemPanelTests : System.IDisposable
     public void ToastWithoutCanvasGroupDisappearsAndIsReused()
     {
         var root = Open(PanelIdEnum.Notify);
-        EngineObject.DestroyNow(Children(root).Single().GetComponent<CanvasGroup>());
+        var template = Children(root).Single();
+        EngineObject.DestroyNow(template.GetComponent<CanvasGroup>());
+        EngineObject.DestroyNow(template.GetComponent<UITweenAlpha>()); // would make the second toast opaque again
         for (var i = 0; i < 2; i++)
         {
             NotifyPanel.Instance!.ShowTips("OK");
