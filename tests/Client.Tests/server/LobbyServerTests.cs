@@ -516,6 +516,27 @@ public sealed class LobbyServerTests : IDisposable
         Assert.InRange(limits.remainOnlineTime, 1, 3_599);
     }
 
+    /// <summary>Minors can also spend as much again. The same month of the previous year is another one.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(-12)]
+    public void GoodsCanBeOrderedAgainInANewMonth(int months)
+    {
+        Disconnect();
+        server.RunUnderLock(server.Players.EndAllSessions); // or the next login keeps the data of the session
+        store.Write("player/7/Orders", new Dictionary<string, object>
+        {
+            ["Month"] = $"{DateTime.Today.AddMonths(months):yyyy-MM}", ["Paid"] = 600, ["Bought"] = new[] { 1 },
+        });
+        AntiAddictionInfo? limits = null;
+        rig.Client.Listen<S2CAntiAddictionProtect>(
+            ProtoIdDefine.ANTI_ADDICTION_PROTECT, message => limits = message.antiAddiction);
+        Enter();
+        Assert.Empty(loginReply.noFirstPayIds); // nothing is sold out
+        SendRequest<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 });
+        rig.WaitUntil(() => limits?.monthPayMoney == 600);
+    }
+
     [Fact]
     public void LoginQueueAdvancesWhenAPlayerLeaves()
     {
