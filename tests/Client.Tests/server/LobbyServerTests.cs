@@ -39,6 +39,7 @@ public sealed class LobbyServerTests : IDisposable
         SendRequest<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } });
         fleet.pos.Add(new FleetPos { id = 2, spaceshipId = 999 });
         Assert.Equal("没有这艘战舰。", GetRejection(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } }));
+        Assert.Contains("The server rejected FLEET_SAVE_FLEETS: 没有这艘战舰。", rig.Host.Lines);
         SendRequest<S2CFleetSetUsing>(ProtoIdDefine.FLEET_SET_USING, new C2SFleetSetUsing { id = 2 });
         SendRequest<S2CSpaceshipRename>(
             ProtoIdDefine.SPACESHIP_RENAME, new C2SSpaceshipRename { spaceshipId = 1, newName = "Vega" });

@@ -89,8 +89,15 @@ internal sealed class GameSession : System.IDisposable
         endMessages.Dispose();
     }
 
-    private static void S2CResult(S2CResult result) =>
+    private static void S2CResult(S2CResult result)
+    {
+        if (result.type != ResultType.SUCCESS)
+        {
+            EngineLog.Warning($"The server rejected {MessageCatalogue.GetMessageName(result.cmd)}: {result.message}");
+        }
+
         CommonEvents.ServerResult.Raise(result);
+    }
 
     /// <summary>
     /// Handles the reply to a background notice. Does nothing, but without a handler the reply would count as an unknown
