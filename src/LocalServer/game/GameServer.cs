@@ -317,7 +317,11 @@ public sealed class GameServer : IDisposable
         if (features is null)
         {
             features = [.. FeatureFactory.CreateAll<IGameFeature>()];
-            features.ForEach(feature => feature.RegisterHandlers(this));
+            foreach (var feature in features)
+            {
+                handlers.FeatureName = feature.GetType().Name;
+                feature.RegisterHandlers(this);
+            }
         }
     }
 
@@ -338,10 +342,14 @@ public sealed class GameServer : IDisposable
     {
         listener = LocalPort.Listen(Port);
         Port = ((IPEndPoint)listener.LocalEndPoint!).Port;
-        _ = Accept(listener);
+        Accept(listener);
     }
 
-    private async Task Accept(Socket listeningSocket)
+    /// <summary>
+    /// Accepts clients until the server is closed. Returns void, not a task, so that an unexpected exception ends the program,
+    /// for example if a feature has invalid content. Otherwise clients would wait for the server forever.
+    /// </summary>
+    private async void Accept(Socket listeningSocket)
     {
         while (listener == listeningSocket)
         {
@@ -359,12 +367,6 @@ public sealed class GameServer : IDisposable
             {
                 // The client has disconnected before it was accepted, or the server was closed.
                 await LocalPort.PauseAfterFailure().ConfigureAwait(false);
-            }
-            catch (Exception error)
-            {
-                // For example, a feature has invalid content.
-                EngineLog.Exception(error, "The game server no longer accepts connections");
-                return;
             }
         }
     }

@@ -6,21 +6,24 @@ namespace FleetClient.LocalServer;
 /// <summary>Message handlers of the features, by protocol id.</summary>
 internal sealed class RequestHandlers
 {
-    private readonly Dictionary<int, RequestHandler> handlers = [];
+    private readonly Dictionary<int, (string FeatureName, RequestHandler Handle)> handlers = [];
 
     /// <summary>Returns the encoded reply, or null for no reply.</summary>
     private delegate byte[]? RequestHandler(ClientConnection? connection, Player? player, ReadOnlySpan<byte> body);
 
+    /// <summary>Name of the feature that is adding its handlers.</summary>
+    public string FeatureName { get; set; } = "";
+
     /// <summary>Adds a handler for all clients, logged in or not.</summary>
     public void AddForEveryone<TRequest, TReply>(int protoId, Func<ClientConnection, TRequest, TReply?> handler)
-        where TReply : class => handlers.Add(protoId, (connection, _, body) =>
+        where TReply : class => Add(protoId, (connection, _, body) =>
             connection is null ? null : Encode(handler(connection, ProtobufNetUtil.Decode<TRequest>(body))));
 
     /// <summary>
     /// Adds a handler for logged-in players. Requests before the login get no reply and can be repeated afterwards.
     /// </summary>
     public void Add<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> handler)
-        where TReply : class => handlers.Add(protoId, (_, player, body) =>
+        where TReply : class => Add(protoId, (_, player, body) =>
             player is null ? null : Encode(handler(player, ProtobufNetUtil.Decode<TRequest>(body))));
 
     /// <summary>
@@ -37,7 +40,7 @@ internal sealed class RequestHandlers
 
         try
         {
-            return handler(connection, player, body) is { } reply ? (protoId, reply) : null;
+            return handler.Handle(connection, player, body) is { } reply ? (protoId, reply) : null;
         }
         catch (RequestRejectedException rejection)
         {
@@ -51,6 +54,15 @@ internal sealed class RequestHandlers
         {
             EngineLog.Exception(error, $"Local server, {MessageCatalogue.GetMessageName(protoId)}");
             return CreateErrorReply(protoId, ResultType.ERR_LEVEL_LOG, "The local server has failed.");
+        }
+    }
+
+    private void Add(int protoId, RequestHandler handler)
+    {
+        if (!handlers.TryAdd(protoId, (FeatureName, handler)))
+        {
+            throw new InvalidOperationException($"{handlers[protoId].FeatureName} and {FeatureName} both handle "
+                + $"{MessageCatalogue.GetMessageName(protoId)}, but each message can have only one handler.");
         }
     }
 
