@@ -14,8 +14,11 @@ internal sealed class ServerDiscoveryFile : IDisposable
     private const string Name = "door";
     private const int MaxWaitMilliseconds = 5000;
 
-    /// <summary>The same for games with the same content. Only published builds name their commit, after a plus sign.</summary>
-    private static readonly string gameId = App.Build.Contains('+') ? App.Build : AppContext.BaseDirectory;
+    /// <summary>
+    /// Equal for games with the same content: build of a published game, which contains the commit after a plus sign, otherwise
+    /// the folder of the content.
+    /// </summary>
+    private static readonly string gameId = App.Build.Contains('+') ? App.Build : Folders.FindPackage();
 
     private readonly string path;
 
