@@ -7,7 +7,7 @@ namespace FleetClient.Game;
 /// <summary>Parsed command line options.</summary>
 internal sealed record GameOptions
 {
-    public static string Usage { get; } = $"""
+    public static string Usage => $"""
         usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
                                 [--try NAME] [--tour FOLDER] [--battle ID [--seed N [--record FILE]]]
                                 [--replay FILE] [--arena] [--map MAP] [--size WIDTHxHEIGHT]
@@ -22,15 +22,16 @@ internal sealed record GameOptions
           --server URL       uses this login proxy instead of a local one; the environment variable
                              {KeyVariable} must contain its key
           --tour FOLDER      plays the whole game automatically as a new player and saves screenshots to the folder
-          --battle ID        starts a battle; the ids are in content/tables/Battle.json
+          --battle ID        starts a battle; the missions are:
+        {ListIds(SeededBattle.Missions)}
           --seed N           with --battle: simulates the battle with AI on both sides, prints the result, and shows the
                              battle unless --headless is given; the same seed always gives the same battle
           --record FILE      with --seed: saves the battle as a replay
           --replay FILE      shows a saved replay; with --headless: simulates it at full speed and prints the result
           --arena            searches for an arena opponent, such as another game on this machine; with --headless: plays
                              two fights automatically, then the replay of the second, and prints each result
-          --map MAP          opens a map: an id from content/tables/DungeonSetting.json, or one of
-                             {string.Join(", ", LobbyNavigation.BigMaps.Keys)}
+          --map MAP          opens a map: {string.Join(", ", LobbyNavigation.BigMaps.Keys)}, or one of the dungeons:
+        {ListIds(MapTables.Dungeons.Select(static row => row.dungeonId))}
           --try NAME         simulates a fault or a special situation:
         {string.Join('\n', StartScenario.All.Select(static scenario => $"      {scenario.Name,-16} {scenario.What}"))}
         {(DeveloperModes.AreAvailable ? DeveloperModes.Usage : "")}
@@ -189,7 +190,7 @@ internal sealed record GameOptions
                 return true;
             case "--battle" when int.TryParse(value, out var battleId):
                 Battle = SeededBattle.HasBattle(battleId) ? battleId
-                    : throw new UsageException($"--battle {battleId}: unknown id. The ids are in content/tables/Battle.json.");
+                    : throw new UsageException($"--battle {battleId}: unknown id. --help lists the missions.");
                 return true;
             case "--map":
                 Map = LobbyNavigation.HasMap(value) ? value
@@ -214,6 +215,9 @@ internal sealed record GameOptions
                 return false;
         }
     }
+
+    private static string ListIds(IEnumerable<int> ids) =>
+        string.Join(",\n", ids.Chunk(10).Select(static line => new string(' ', 21) + string.Join(", ", line)));
 
     /// <summary>
     /// Validates the path of an output file. Done before the battle starts, rather than failing when the file is saved.
