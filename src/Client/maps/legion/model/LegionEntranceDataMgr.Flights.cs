@@ -48,7 +48,11 @@ public sealed partial class LegionEntranceDataMgr
             }
         }
 
-        endedFleetIds.ForEach(RemoveMoveTask);
+        foreach (var fleetId in endedFleetIds)
+        {
+            RemoveMoveTask(fleetId);
+        }
+
         endedFleetIds.Clear();
     }
 }

@@ -37,12 +37,13 @@ internal sealed class NotifyInfo
         }
     }
 
-    /// <summary>Fades out the toast, then calls <paramref name="onHidden"/>.</summary>
-    public void Hide(Action onHidden) => canvasGroup.FadeTo(0f, FadeSeconds).SetClock(TweenClock.Real).OnComplete(() =>
-    {
-        Reset();
-        onHidden();
-    });
+    /// <summary>Fades out the toast, then passes it to <paramref name="onHidden"/>.</summary>
+    public void Hide(Action<NotifyInfo> onHidden) =>
+        canvasGroup.FadeTo(0f, FadeSeconds).SetClock(TweenClock.Real).OnComplete(() =>
+        {
+            Reset();
+            onHidden(this);
+        });
 
     private void Reset()
     {

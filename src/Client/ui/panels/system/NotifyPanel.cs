@@ -107,10 +107,7 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
 
     private void CloseTips()
     {
-        if (currentTip is { } tip)
-        {
-            currentTip = null;
-            tip.Hide(() => tipPool.Enqueue(tip));
-        }
+        currentTip?.Hide(tipPool.Enqueue);
+        currentTip = null;
     }
 }
