@@ -74,7 +74,7 @@ public sealed class ResultTable
     /// Repeats an action until the JIT compiler has optimised it: until no method has been compiled for a while. The
     /// compiler optimises frequently called methods in several stages, on a background thread.
     /// </summary>
-    private static void WarmUp(Action action, Action? cleanUp)
+    public static void WarmUp(Action action, Action? cleanUp = null)
     {
         var start = Stopwatch.GetTimestamp();
         var methodCount = JitInfo.GetCompiledMethodCount();
