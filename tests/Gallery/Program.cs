@@ -70,9 +70,11 @@ else
 engine.RunRealTime(options.Seconds);
 if (options.Screenshot is { } screenshotFile)
 {
-    // At the end of a frame everything is drawn but not yet presented.
-    engine.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(screenshotFile));
+    // At the end of a frame everything is drawn but not yet presented. Save it afterwards, because the frame only logs errors.
+    Picture? screenshot = null;
+    engine.AddSystem(FramePhase.EndOfFrame, () => screenshot = Graphics.ReadScreen());
     engine.RunFrames(1);
+    screenshot?.Save(screenshotFile);
 }
 
 return 0;
