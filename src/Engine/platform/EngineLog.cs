@@ -91,8 +91,8 @@ public static class EngineLog
     }
 
     /// <summary>
-    /// Writes a line and ignores errors. A full disk or closed console must not throw in code that only writes to the
-    /// log.
+    /// Writes a line and ignores errors. A full or read-only disk or a closed console must not throw in code that only writes
+    /// to the log.
     /// </summary>
     private static void TryWrite(TextWriter writer, string line)
     {
@@ -100,7 +100,7 @@ public static class EngineLog
         {
             writer.WriteLine(line);
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
         }
     }
