@@ -1,5 +1,4 @@
 using FleetClient;
-using FleetEngine;
 
 namespace Orv;
 
@@ -13,7 +12,4 @@ public sealed partial class MonoBridge
         Sounds?.SetAudioSourcesStatus(isPause);
         AudioManager.Instance.PauseAttachedLoops(isPause);
     }
-
-    /// <summary>Sets the listener's position. Sounds far away from it may be skipped.</summary>
-    public void SetCamera(Transform camera) => Sounds?.Camera = camera;
 }

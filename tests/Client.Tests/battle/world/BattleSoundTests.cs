@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 using Orv;
 
@@ -42,6 +43,18 @@ public sealed class BattleSoundTests : System.IDisposable
         sounds.Dispose();
         rig.Host.RunFrames();
         Assert.False(EngineObject.Exists(firstSource));
+    }
+
+    /// <summary>The listener stays near the fight while the camera zooms out.</summary>
+    [Fact]
+    public void SoundIsSkippedIfTheListenerIsFarAway()
+    {
+        var listener = new SceneObject("Listener").AddComponent<AudioListener>().Transform;
+        listener.Position = new Vector3(AudioComponent.MaxCameraDis, 0f, 0f);
+        Assert.NotNull(Play());
+        sounds.LateUpdate();
+        listener.Position += Vector3.UnitX;
+        Assert.Null(Play());
     }
 
     private AudioSource? Play()

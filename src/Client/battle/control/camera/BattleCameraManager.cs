@@ -1,6 +1,5 @@
 using System.Numerics;
 using FleetEngine;
-using Orv;
 
 namespace FleetClient;
 
@@ -60,7 +59,6 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         Add(new BattleOverBCS(parameters));
         Add(new FocusTargetBCS(parameters));
         AudioManager.Instance.SetAudioListenerCompParentTran(m_camera.Transform);
-        MonoBridge.Instance.SetCamera(m_camera.Transform);
         BattleEvents.CameraShakeRequested.Listen(Shake);
         m_isInit = true;
     }

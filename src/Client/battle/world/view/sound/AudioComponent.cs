@@ -10,7 +10,7 @@ public sealed class AudioComponent : Entity, IAwake, ILateUpdate, IDestroy
     /// <summary>Number of playing sounds above which optional sounds are skipped.</summary>
     public const int MaxLimitAudioCount = 30;
 
-    /// <summary>Distance from the camera above which optional sounds are skipped.</summary>
+    /// <summary>Distance from the audio listener above which optional sounds are skipped.</summary>
     public const float MaxCameraDis = 800f;
 
     /// <summary>Idle audio sources.</summary>
@@ -24,9 +24,6 @@ public sealed class AudioComponent : Entity, IAwake, ILateUpdate, IDestroy
     public Transform? AudioRoot { get; set; }
 
     public MixerGroup? AudioMixerGroup { get; set; }
-
-    /// <summary>Position of the listener. While it is null, no sound is skipped for its distance.</summary>
-    public Transform? Camera { get; set; }
 
     /// <summary>Template for new audio sources.</summary>
     public SceneObject? soundPrefab { get; set; }

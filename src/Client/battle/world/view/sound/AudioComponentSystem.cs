@@ -26,7 +26,7 @@ public static class AudioComponentSystem
         self.AudioPlayers.Clear();
         self.ActiveAudioSources.Clear();
         EngineObject.Destroy(self.AudioRoot?.Owner);
-        (self.AudioRoot, self.soundPrefab, self.Camera) = (null, null, null);
+        (self.AudioRoot, self.soundPrefab) = (null, null);
     }
 
     /// <summary>
@@ -111,6 +111,6 @@ public static class AudioComponentSystem
 
     private static bool IsSkipped(this AudioComponent self, Vector3 pos) =>
         self.ActiveAudioSources.Count > AudioComponent.MaxLimitAudioCount
-        || (EngineObject.Exists(self.Camera)
-            && Vector3.Distance(pos, self.Camera.Position) > AudioComponent.MaxCameraDis);
+        || (AudioListener.Current is { } listener
+            && Vector3.Distance(pos, listener.Transform.Position) > AudioComponent.MaxCameraDis);
 }
