@@ -8,7 +8,7 @@ public sealed class AudioListener : Component
 {
     private static readonly List<AudioListener> all = [];
 
-    /// <summary>True to hear sounds even while the window is minimised.</summary>
+    /// <summary>True to hear sounds even while the window is minimised. Only until the window is restored.</summary>
     public static bool HearsWhileMinimized { get; set; }
 
     public static AudioListener? Current => all.Count == 0 ? null : all[^1];

@@ -88,7 +88,7 @@ public static class App
     {
         if (isPaused != window.IsMinimized)
         {
-            isPaused = window.IsMinimized;
+            (isPaused, AudioListener.HearsWhileMinimized) = (window.IsMinimized, false);
             NotifyListeners(static listener => listener.OnPause(isPaused));
         }
 

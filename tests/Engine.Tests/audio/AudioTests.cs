@@ -102,10 +102,12 @@ public sealed class AudioTests : IDisposable
         AudioListener.HearsWhileMinimized = true;
         host.RunFrames();
         Assert.Equal((0.5f, 0.5f), RenderSample());
-        AudioListener.HearsWhileMinimized = false;
         window.IsMinimized = false;
         host.RunFrames();
         Assert.Equal((0.5f, 0.5f), RenderSample());
+        window.IsMinimized = true;
+        host.RunFrames();
+        Assert.Equal((0f, 0f), RenderSample());
     }
 
     [Fact]
