@@ -110,10 +110,10 @@ public sealed class DockTests : IDisposable
     [Fact]
     public void LevelUpOfThePlayerUnlocksUpgradesAtOnce()
     {
-        const int Alloy = 4010001;
+        const int Alloy = 4010001, Crystal = 4010002;
         OpenDock();
         var server = lobby.Local.Game;
-        server.RunUnderLock(() => Bag.GiveCurrency(server.Players.All.Single(), [new PB.AwardItem { id = Alloy, num = 1400 }]));
+        GiveCurrency(Alloy, 1400);
         Press(PanelIdEnum.Dock, "btnDevices");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
         foreach (var panel in new[] { PanelIdEnum.Dock, PanelIdEnum.DeviceInfo })
@@ -131,6 +131,14 @@ public sealed class DockTests : IDisposable
         server.RunUnderLock(
             () => server.Players.All.Single().Push(ProtoIdDefine.ROLE_UPDATE, new PB.S2CRoleUpdate { level = 2 }));
         lobby.WaitUntil(static () => CanRaise(PanelIdEnum.Dock, 4) && CanRaise(PanelIdEnum.DeviceInfo, 4));
+
+        // The dock itself says whether there is crystal for an upgrade.
+        Assert.NotEqual("", LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtDevices").Text);
+        GiveCurrency(Crystal, int.MinValue);
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtDevices").Text == "");
+
+        void GiveCurrency(int id, int amount) => server.RunUnderLock(
+            () => Bag.GiveCurrency(server.Players.All.Single(), [new PB.AwardItem { id = id, num = amount }]));
 
         static bool CanRaise(PanelIdEnum panel, int level) =>
             LobbyRig.Find<ButtonCus>(panel, "btnRaise") is { Owner.Active: true, IsInteractable: true } button
