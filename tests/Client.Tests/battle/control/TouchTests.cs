@@ -64,6 +64,28 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(isAttack, Own.TrueForAll(ownShip => ownShip.GetTargetSP() == enemy));
     }
 
+    /// <summary>
+    /// Otherwise the ships fly to an empty place: players react late, and the camera often still moves after the last order.
+    /// </summary>
+    [Theory]
+    [InlineData(0.1f, true)]
+    [InlineData(0.4f, false)]
+    public void TapHitsAnEnemyWhereItWasAMomentAgo(float seconds, bool isAttack)
+    {
+        var (ship, enemy) = (Own[0], Enemies[1]);
+        Selection.SetOneSelectedSP(ship.EntityId);
+        ship.SetTargetSP(Enemies[0], isForce: true);
+        enemy.SetPosOriginal(ship.Position + new Vector3(60, 0, -150));
+        touchRig.Run(0.1f);
+        var touchPosition = ToScreen(enemy.Position);
+        enemy.SetPosOriginal(enemy.Position + new Vector3(0, 0, 300));
+        touchRig.Run(seconds);
+        touchRig.Tap(touchPosition);
+        Assert.Equal(!isAttack, ship.IsMoveToSpecifiedPos());
+        touchRig.Run(0.3f);
+        Assert.Equal(isAttack, ship.GetTargetSP() == enemy);
+    }
+
     /// <summary>Few players hold the mouse completely still while clicking.</summary>
     [Theory]
     [InlineData(8, true)]

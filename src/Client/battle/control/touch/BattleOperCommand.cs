@@ -9,6 +9,8 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class BattleOperCommand : BaseBattleOper
 {
+    private readonly EnemyPositionHistory enemyPositions = new();
+
     /// <summary>True if the last tap selected a ship.</summary>
     private bool hasSelected;
 
@@ -28,6 +30,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
             return;
         }
 
+        enemyPositions.Update();
         if (fingers.Count > 0)
         {
             UpdateDrag(); // a finger that has gone still has its last movement
@@ -74,7 +77,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
         }
 
         var battleData = BattleRDataManager.Instance;
-        ship = ship is null ? null : FindEnemyInstead(ship, finger.Position) ?? ship;
+        ship = ship is null ? enemyPositions.FindEnemy(finger.Position) : FindEnemyInstead(ship, finger.Position) ?? ship;
         if (ship is not null && (ship.IsOwnSide() || XmlSetting.Instance.m_canControlEnemySP))
         {
             Select(ship);

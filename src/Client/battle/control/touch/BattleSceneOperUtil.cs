@@ -13,13 +13,13 @@ public static class BattleSceneOperUtil
     private const float MinSearchRadius = 20f;
     private const float MaxSearchRadius = 105f;
 
-    /// <summary>Radius around a finger in which it touches an enemy, as a fraction of the screen height.</summary>
-    private const float FingerRadius = 0.04f;
-
     /// <summary>
     /// Touch area around a ship's health and shield bars, in HUD units from <see cref="BattleMathf.GetLabelPosition"/>.
     /// </summary>
     private static readonly Rect healthBarArea = new(-56, -42, 112, 48);
+
+    /// <summary>Radius around a finger in which it touches an enemy, in pixels.</summary>
+    public static float FingerRadius => 0.04f * App.ScreenHeight;
 
     /// <summary>
     /// Finds the battlefield position and the ship at a screen position. Returns false if the battlefield isn't there; a ship
@@ -54,7 +54,7 @@ public static class BattleSceneOperUtil
         var enemy = FindHitShip(hits.AsSpan(0, Cast(screenPos, hits)), screenPos, IsVisibleEnemy);
         RaycastHitsPool.Instance.Release(hits);
         return enemy ?? SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsVisibleEnemy(ship)
-            && (GetDistance(ship, screenPos) < FingerRadius * App.ScreenHeight || IsHealthBarAt(ship, screenPos)))
+            && (GetDistance(ship, screenPos) < FingerRadius || IsHealthBarAt(ship, screenPos)))
             .MinBy(ship => GetDistance(ship, screenPos));
     }
 
@@ -77,6 +77,9 @@ public static class BattleSceneOperUtil
         var other => EntityManager.Instance.Get(other.m_entityId) as Spaceship,
     };
 
+    public static bool IsVisibleEnemy(Spaceship ship) =>
+        ship.GetCampId() == BattleRDataManager.Instance.m_enemyCampId && ship.IsExist() && !ship.IsInvisibility();
+
     private static int Cast(Vector2 screenPos, RayHit[] hits) => Physics.Raycast(
         BattleCameraManager.Instance.ScreenPointToRay(screenPos), hits, BattleDefine.BattleCameraRayLength);
 
@@ -94,9 +97,6 @@ public static class BattleSceneOperUtil
         battlefieldPos = default;
         return false;
     }
-
-    private static bool IsVisibleEnemy(Spaceship ship) =>
-        ship.GetCampId() == BattleRDataManager.Instance.m_enemyCampId && ship.IsExist() && !ship.IsInvisibility();
 
     private static bool IsHealthBarAt(Spaceship ship, Vector2 screenPos) =>
         healthBarArea.Contains(ScreenManager.Instance.FromPixels(screenPos) - BattleMathf.GetLabelPosition(ship));
