@@ -146,6 +146,41 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void NewItemsAreMarkedUntilTheyAreSelected()
+    {
+        const int Anvil = 2022, Railgun = 1002, MissileStorm = 1103, NoShip = 0, Mira = 3006;
+        OpenDock();
+        lobby.Local.Game.RunUnderLock(() =>
+        {
+            var player = lobby.Local.Game.Players.All.Single();
+            Bag.GiveShip(player, new Bag.ShipAward(Anvil, 1, [Railgun, 0]));
+            Bag.GiveDevice(player, new Bag.DeviceAward(MissileStorm, NoShip));
+            Bag.GiveCaptain(player, Mira);
+        });
+        lobby.WaitUntil(static () => IsMarked("铁砧") && IsShown("NewCaptain"));
+        PressRow("铁砧");
+        lobby.WaitUntil(static () => !IsMarked("铁砧"));
+
+        Press(PanelIdEnum.Dock, "btnDevices");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        Assert.True(IsMarked("导弹风暴", PanelIdEnum.DeviceInfo));
+        PressRow("导弹风暴", PanelIdEnum.DeviceInfo);
+        lobby.WaitUntil(static () => !IsMarked("导弹风暴", PanelIdEnum.DeviceInfo));
+        Press(PanelIdEnum.DeviceInfo, "btnClose");
+
+        Press(PanelIdEnum.Dock, "btnCaptain");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(Captains));
+        Assert.True(IsMarked("米拉", Captains));
+        PressRow("米拉", Captains);
+        lobby.WaitUntil(static () => !IsMarked("米拉", Captains) && !IsShown("NewCaptain"));
+
+        static bool IsShown(string mark) => LobbyRig.Find<UiRect>(PanelIdEnum.Dock, mark).Owner.Active;
+
+        static bool IsMarked(string name, PanelIdEnum panel = PanelIdEnum.Dock) =>
+            FindRow(name, panel)?.Transform.Find("New")!.Owner.Active == true;
+    }
+
+    [Fact]
     public void DraggedShipSwapsPlaces()
     {
         OpenDock();
@@ -247,9 +282,11 @@ public sealed class DockTests : IDisposable
 
     private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
 
-    private static void PressRow(string name, PanelIdEnum panel = PanelIdEnum.Dock) =>
+    private static void PressRow(string name, PanelIdEnum panel = PanelIdEnum.Dock) => FindRow(name, panel)!.Click();
+
+    private static ButtonCus? FindRow(string name, PanelIdEnum panel) =>
         UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.Owner.GetComponentsInChildren<ButtonCus>()
-            .First(row => row.Transform.Find("txtName")?.GetComponent<TextCus>()?.Text == name).Click();
+            .FirstOrDefault(row => row.Transform.Find("txtName")?.GetComponent<TextCus>()?.Text == name);
 
     /// <summary>Ship names in the first four places of the fleet.</summary>
     private static string[] GetFleetNames() =>
