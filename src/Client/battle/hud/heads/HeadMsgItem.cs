@@ -93,6 +93,10 @@ public sealed class HeadMsgItem : IShipView
         if (entityId == ownerId)
         {
             imgTarget?.Owner.Active = isShow;
+            if (isShow)
+            {
+                rootGO.Transform.SetAsLastSibling(); // in front of the bars of other ships
+            }
         }
     }
 

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Off-screen arrow to one ship.</summary>
+/// <summary>Off-screen arrow to one ship. Arrows to marked ships are highlighted.</summary>
 public sealed class PositionIndicatorItem : IShipView
 {
     private readonly Spaceship ownerSP;
@@ -10,6 +10,7 @@ public sealed class PositionIndicatorItem : IShipView
     private readonly SceneObject rootGO;
     private readonly EdgeArrow arrow;
     private readonly ImageCus? imgArrow;
+    private readonly SceneObject? target;
 
     public PositionIndicatorItem(Spaceship ownerSP, SceneObject rootGO)
     {
@@ -17,7 +18,10 @@ public sealed class PositionIndicatorItem : IShipView
         (this.rootGO, arrow) = (rootGO, new EdgeArrow(rootGO));
         rootGO.Name = $"PII_OEI({ownerId})";
         imgArrow = rootGO.Transform.Find("ImgArrow")?.GetComponent<ImageCus>();
+        target = imgArrow?.Transform.Find("ImgTarget")?.Owner;
         SetArrowColor();
+        BattleEvents.ShipMarked.Listen(ShowOrHideTarget);
+        BattleMissionManager.Instance.SetTargetHeadMsgHint();
     }
 
     public int GetOwnerSPEI() => ownerId;
@@ -31,5 +35,21 @@ public sealed class PositionIndicatorItem : IShipView
 
     public void ShowOrHide(bool isShow) => imgArrow?.Owner.Active = isShow;
 
-    public void Destroy() => EngineObject.Destroy(rootGO);
+    public void Destroy()
+    {
+        BattleEvents.ShipMarked.Listen(ShowOrHideTarget, isAdd: false);
+        EngineObject.Destroy(rootGO);
+    }
+
+    private void ShowOrHideTarget(int entityId, bool isShow)
+    {
+        if (entityId == ownerId)
+        {
+            target?.Active = isShow;
+            if (isShow)
+            {
+                rootGO.Transform.SetAsLastSibling(); // in front of other arrows
+            }
+        }
+    }
 }
