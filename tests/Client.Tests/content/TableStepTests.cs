@@ -87,7 +87,9 @@ public sealed class TableStepTests : System.IDisposable
     public void ServerDataIsCheckedAgainstTheTables()
     {
         Write("Spaceship", """[{ "spaceShipId": 2001 }]""");
-        Write("Battle", """[{ "battleId": 1, "targetMissionParams": [[1003, 2001]], "endMissionParams": [[12]] }]""");
+        Write("Battle", """
+            [{ "battleId": 1, "targetMissionParams": [[1003, 2001]], "endMissionParams": [[12]], "battleDisplay": [2002] }]
+            """);
         Write("../server/NewPlayer", """
             { "BagInfo": { "spaceship": [
               { "id": 1, "defineId": 2001, "level": "1" },
@@ -101,6 +103,7 @@ public sealed class TableStepTests : System.IDisposable
             [
                 "Battle.json:1: row 1 (battleId 1): the mission's target ship 2001 is not in enemy plan 0",
                 "Battle.json:1: row 1 (battleId 1): unknown mission type 12",
+                "Battle.json:1: row 1 (battleId 1): the marked ship 2002 is not in enemy plan 0",
                 "NewPlayer.json:2: level is a number, not a text",
                 "NewPlayer.json:3: id 1 is already used",
                 "NewPlayer.json:3: Spaceship has no row 2002",
@@ -108,7 +111,7 @@ public sealed class TableStepTests : System.IDisposable
                 "Goods.json:1: '\"' is invalid after a value. Expected either ',', '}', or ']'.",
                 "Tasks.json:1: ProtoIdDefine has no FIGHT_OVR",
                 "Tasks.json:1: name is not a text in zh and en",
-                "tables: 9 errors",
+                "tables: 10 errors",
             ],
             Build().Split('\n').Select(line => line[(line.LastIndexOf('/') + 1)..]));
     }

@@ -27,6 +27,14 @@ internal static class BattleConditionCheck
                             table.ReportError(i, problem);
                         }
                     }
+
+                    foreach (var shipId in row.battleDisplay ?? [])
+                    {
+                        if (!enemies.Contains((row.enemyPlanId, shipId)))
+                        {
+                            table.ReportError(i, $"the marked ship {shipId} is not in enemy plan {row.enemyPlanId}");
+                        }
+                    }
                 }
                 catch (JsonException)
                 {

@@ -13,6 +13,11 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
     /// <summary>Missions whose progress the judge reports, by index.</summary>
     private readonly Dictionary<int, BattleMission> m_battleMissionDic = [];
 
+    /// <summary>Classes of enemies to destroy before the missions' targets. Marked instead of them until none is left.</summary>
+    private int[] firstTargets = [];
+
+    private List<int> markedShipIds = [];
+
     private int m_curBattleId = -1;
     private BMFinishTypeEnum m_bmFinishType = BMFinishTypeEnum.All;
     private Transform? m_targetPosHintTran;
@@ -26,6 +31,7 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
 
         CreateRootGO("BattleTaskManager", parentTran);
         (m_curBattleId, m_bmFinishType) = (battle.m_battleId, battle.m_missionFinishType);
+        firstTargets = battle.m_battleTData.m_battleDisplay ?? [];
         var description = battle.m_missionDescription.ElementAtOrDefault(0) ?? "";
         for (var i = 0; i < battle.m_mission.Count; i++)
         {
@@ -39,6 +45,7 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
         }
 
         m_targetPosHintTran = BattlefieldFactory.Create("TargetPlace_Pre", m_rootTran!);
+        BattleEvents.ShipStateChanged.Listen(OnShipStateChanged);
         m_isInit = true;
         SetTargetPosHint();
     }
@@ -85,7 +92,9 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
             return;
         }
 
+        BattleEvents.ShipStateChanged.Listen(OnShipStateChanged, isAdd: false);
         (m_curBattleId, m_targetPosHintTran) = (-1, null);
+        markedShipIds.Clear();
         Clear();
         DestroyRootGO();
         m_isInit = false;
@@ -115,23 +124,34 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
     }
 
     /// <summary>
-    /// Marks the ships that the missions refer to. If missions must be done in sequence, only those of the current one.
+    /// Marks the enemies to destroy first. If none is left, marks the ships that the missions refer to; if missions must be
+    /// done in sequence, only those of the current one.
     /// </summary>
     public void SetTargetHeadMsgHint()
     {
-        foreach (var mission in m_battleMissions.Where(static mission => mission.IsOpen && IsAboutShips(mission)))
-        {
-            foreach (var ship in FindShips(mission))
-            {
-                BattleEvents.ShipMarked.Raise(ship.EntityId, true);
-            }
+        var ships = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId, firstTargets)
+            .FindAll(static ship => ship.IsExist());
+        var shipIds = (ships.Count > 0 ? ships : FindMissionShips()).ConvertAll(static ship => ship.EntityId);
+        var unmarkedIds = markedShipIds.FindAll(shipId => !shipIds.Contains(shipId));
+        markedShipIds = shipIds;
+        unmarkedIds.ForEach(static shipId => BattleEvents.ShipMarked.Raise(shipId, false));
+        shipIds.ForEach(static shipId => BattleEvents.ShipMarked.Raise(shipId, true));
+    }
 
-            if (m_bmFinishType == BMFinishTypeEnum.Sequence)
-            {
-                return;
-            }
+    /// <summary>Moves the marks when the last of the first targets is destroyed.</summary>
+    private void OnShipStateChanged(int entityId)
+    {
+        if (firstTargets.Length > 0)
+        {
+            SetTargetHeadMsgHint();
         }
     }
+
+    private List<Spaceship> FindMissionShips() =>
+    [
+        .. m_battleMissions.Where(static mission => mission.IsOpen && IsAboutShips(mission))
+            .Take(m_bmFinishType == BMFinishTypeEnum.Sequence ? 1 : int.MaxValue).SelectMany(FindShips),
+    ];
 
     /// <summary>Leaves a copy of the area indicator, so that the gate stays visible at the end of the battle.</summary>
     private void LeaveGate()
@@ -182,6 +202,7 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
             Logger.LogErrorUnlimited($"Battle Mission : can not find data : battleId({m_curBattleId})");
         }
 
+        firstTargets = battleRow?.m_battleDisplay ?? [];
         foreach (var mission in message.mission.Where(static mission => mission.state != MissionState.MS_Removed))
         {
             Add(mission, Describe(battleRow?.m_missionDescription ?? [], mission.index),

@@ -1,0 +1,46 @@
+using FleetEngine;
+using static FleetClient.Tests.Battles.BattleTouchRig;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>Marks of target ships, above them and at the screen's edge.</summary>
+public sealed class TargetMarkTests : IDisposable
+{
+    private const int BlackCrown = 2114;
+    private const int Warden = 2110;
+
+    private readonly BattleTouchRig touchRig = new(missionId: 10009);
+    private readonly Canvas canvas = new SceneObject("UIRoot").AddComponent<Canvas>();
+
+    public void Dispose() => touchRig.Dispose();
+
+    [Fact]
+    public void MissionTargetIsMarkedWhenItsWardensAreDestroyed()
+    {
+        var arrowPanel = new PositionIndicatorPanel(InstantiateTemplate("PositionIndicator"));
+        var headPanel = new HeadMsgPanel(InstantiateTemplate("HeadMsg"));
+        arrowPanel.Update();
+        headPanel.Update();
+        var wardens = Enemies.FindAll(static ship => ship.SpaceshipRData.m_spaceShipId == Warden);
+        AssertMarked(wardens);
+        wardens[0].BeDestroyed();
+        AssertMarked(wardens[1..]);
+        wardens[1..].ForEach(static ship => ship.BeDestroyed());
+        AssertMarked(Enemies.FindAll(static ship => ship.SpaceshipRData.m_spaceShipId == BlackCrown));
+        arrowPanel.Destroy();
+        headPanel.Destroy();
+    }
+
+    private void AssertMarked(List<Spaceship> ships)
+    {
+        Assert.NotEmpty(ships);
+        foreach (var itemName in new[] { "HMI_OEI", "PII_OEI" })
+        {
+            Assert.Equal(ships, Own.Concat(Enemies).Where(ship => canvas.Transform
+                .FindRecursive($"{itemName}({ship.EntityId})")!.FindRecursive("ImgTarget")!.Owner.Active));
+        }
+    }
+
+    private Transform InstantiateTemplate(string templateName) => BattleResManager.Instance.GetResGOInstanceByRNF(
+        $"Assets/Res/Prefab/UI/Battle/{templateName}.prefab", canvas.Transform)!.Transform;
+}
