@@ -104,6 +104,38 @@ public sealed class DockTests : IDisposable
         Press(PanelIdEnum.Dock, "btnCaptain");
         lobby.WaitUntil(static () => LobbyRig.IsShown(Captains));
         Assert.Equal(cardCount, cardList.ChildCount);
+
+        // Another ship would lose this captain, so the player is asked first.
+        PressRow("艾琳·沃斯", Captains);
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(Captains, "txtName").Text == "艾琳·沃斯");
+        Press(Captains, "btnSeat");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        Press(PanelIdEnum.BoxMsg, "btnYes");
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtCaptain").Text == "艾琳·沃斯");
+    }
+
+    /// <summary>The next empty slot is selected by itself.</summary>
+    [Fact]
+    public void EmptySlotsAreFilledOneAfterAnother()
+    {
+        OpenDock();
+        Press(PanelIdEnum.Dock, "btnDevices");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        foreach (var (name, slot) in new[] { ("点防御炮", 1), ("脉冲激光", 0) })
+        {
+            PressRow(name, PanelIdEnum.DeviceInfo);
+            Press(PanelIdEnum.DeviceInfo, "btnRemove");
+            lobby.WaitUntil(() => GetRowNames(PanelIdEnum.DeviceInfo, "places")[slot] == "空位");
+            lobby.Run(DoubleClickSeconds);
+        }
+
+        foreach (var (name, slot) in new[] { ("磁轨炮", 0), ("等离子炮", 1) })
+        {
+            PressRow(name, PanelIdEnum.DeviceInfo);
+            Press(PanelIdEnum.DeviceInfo, "btnFit");
+            lobby.WaitUntil(() => GetRowNames(PanelIdEnum.DeviceInfo, "places")[slot] == name);
+            lobby.Run(DoubleClickSeconds);
+        }
     }
 
     /// <summary>Expeditions and wars bring experience while the player is in the dock.</summary>

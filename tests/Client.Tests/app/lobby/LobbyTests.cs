@@ -429,6 +429,17 @@ public sealed class LobbyTests : IDisposable
         Assert.True(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
     }
 
+    /// <summary>After a fight, the client opens the star map behind the arena.</summary>
+    [Fact]
+    public void ArenaAlwaysLeadsBackToTheHomeScreen()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, []);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Arena));
+        Press(PanelIdEnum.Arena, "btnBack");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Home));
+    }
+
     /// <summary>When a dungeon has closed, the map panel is opened again while it is still open.</summary>
     [Fact]
     public void ReopenedMapKeepsNoOldMarks()
