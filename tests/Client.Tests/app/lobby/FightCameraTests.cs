@@ -213,6 +213,23 @@ public sealed class FightCameraTests : IDisposable
         Assert.All(Own, static ship => Assert.True(IsOnScreen(ship)));
     }
 
+    /// <summary>The area for the player's ships reaches behind the ship bar.</summary>
+    [Fact]
+    public void ShipPlacedBehindTheShipBarIsShownWhenTheFingerIsLifted()
+    {
+        PrepareAnotherFight();
+        lobby.Run(2f);
+        var ship = Own[0];
+        lobby.Touch(new Vector2(700f, 300f));
+        var depth = Camera.WorldToScreenPoint(ship.Position).Z;
+        ship.Position = Camera.ScreenToWorldPoint(new Vector3(120f, 300f, depth)) with { Y = 0f };
+        lobby.Run(1f);
+        Assert.False(IsOnScreen(ship));
+        lobby.LiftFinger();
+        lobby.Run(1f);
+        Assert.True(IsOnScreen(ship));
+    }
+
     /// <summary>The film of the enemy flagship would end an order that the player is just giving.</summary>
     [Fact]
     public void FilmWaitsUntilTheFingerIsLifted()
