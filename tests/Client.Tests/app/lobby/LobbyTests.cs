@@ -679,11 +679,11 @@ public sealed class LobbyTests : IDisposable
                 DefeatText, LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
         }
 
-        // A ship left in the dock is mentioned first.
+        // A ship left in the dock is mentioned first. Later missions also say how they are won.
         LobbyRig.Run("""
             local Fleets = require("Model/Fleets")
             Fleets.arrange(Fleets.current(), { Fleets.ships(Fleets.current())[1] })
-            require("Module/Battle/Sortie").mission = { missionId = 10002 }
+            require("Module/Battle/Sortie").mission = { missionId = 10007 }
             """);
         lobby.WaitUntil(static () =>
         {
@@ -691,6 +691,8 @@ public sealed class LobbyTests : IDisposable
             return LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text.Contains(
                 "长戟还停在船坞", StringComparison.Ordinal);
         });
+        Assert.StartsWith(
+            "冰里藏着伏兵", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
     }
 
     /// <summary>Players must be able to follow the advice at once.</summary>
