@@ -704,7 +704,7 @@ public sealed class LobbyTests : IDisposable
         foreach (var (commanderLevel, shipLevel, alloy, crystal, advice) in new[]
         {
             (1, 1, 300, 0, "战舰还没升级过"), (1, 1, 0, 0, "远征能带回合金"), (5, 2, 9999, 0, "合金充足"),
-            (5, 7, 9999, 9999, "晶体充足"), (5, 7, 9999, 0, "赢得远征可获得经验"), (5, 7, 0, 0, "赢得远征可获得经验"),
+            (5, 7, 9999, 9999, "晶体充足"), (5, 7, 9999, 0, "赢得任务或远征"), (5, 7, 0, 0, "赢得任务或远征"),
         })
         {
             LobbyRig.Run($$"""
