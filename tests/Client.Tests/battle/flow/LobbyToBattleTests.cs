@@ -96,6 +96,17 @@ public sealed class LobbyToBattleTests : IDisposable
         Assert.Equal("对手在开战前撤离了战场。", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text);
     }
 
+    /// <summary>Calls back players who wait for an opponent in another window.</summary>
+    [Fact]
+    public void ArenaBattleIsHeardIfItBeginsWhileTheWindowIsMinimised()
+    {
+        ((HeadlessWindow)EngineHost.Current.Window).IsMinimized = true;
+        using var opponent = PrepareArenaBattle();
+        Assert.True(AudioListener.HearsWhileMinimized);
+        BattleLoadManager.Instance.EndBattleOnly();
+        Assert.False(AudioListener.HearsWhileMinimized);
+    }
+
     /// <summary>The server would cancel the battle only after two minutes, and both players would wait for it.</summary>
     [Fact]
     public void ArenaBattleBeginsAlthoughTheConnectionWasLostWhileLoading()
