@@ -29,6 +29,11 @@ internal static class BattleSteps
     private static Vector2? EnemyPosition =>
         BattlefieldQuery.Enemies.Select(BattlefieldQuery.FindTapPosition).FirstOrDefault(static position => position is not null);
 
+    /// <summary>Position of a ship that the mission requires to be destroyed. Null if all able ships attack it.</summary>
+    private static Vector2? MissionTargetPosition => BattlefieldQuery.MissionTargets
+        .Where(static target => BattlefieldQuery.Own.Any(ship => ship.GetTargetSP() != target && !ship.IsRidicule()))
+        .Select(BattlefieldQuery.FindTapPosition).FirstOrDefault(static position => position is not null);
+
     /// <summary>Waits for the camera flight at the start of a battle.</summary>
     public static Task WaitForOpening(Visitor visitor) => Visitor.WaitUntil("the opening camera flight", static () =>
         BattleCameraManager.Instance.IsExcuteCPBCS() && !FadeInAndOutPanel.IsFading());
@@ -155,7 +160,8 @@ internal static class BattleSteps
     };
 
     /// <summary>
-    /// Fights until the battle ends: attacks the remaining enemies and uses devices when one is near. Closes tutorials.
+    /// Fights until the battle ends: attacks the mission's targets and the remaining enemies, and uses devices when one is
+    /// near. Closes tutorials.
     /// </summary>
     public static Task FightUntilEnd(Visitor visitor) => RunFast(async () =>
     {
@@ -168,6 +174,10 @@ internal static class BattleSteps
             else if (SPSelectManager.Instance.GetSelectedSPs().Count < BattlefieldQuery.Own.Count())
             {
                 await TrySelectAll(visitor); // a lesson may cover the entries at any moment
+            }
+            else if (MissionTargetPosition is { } target)
+            {
+                await visitor.Tap(target);
             }
             else if (IsEnemyNear)
             {

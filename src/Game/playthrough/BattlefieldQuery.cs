@@ -11,6 +11,11 @@ internal static class BattlefieldQuery
 
     public static IEnumerable<Spaceship> Enemies => GetShips(BattleRDataManager.Instance.m_enemyCampId);
 
+    /// <summary>Enemies of the classes that the mission requires to be destroyed.</summary>
+    public static IEnumerable<Spaceship> MissionTargets => Enemies.Where(static enemy =>
+        BattleRDataManager.Instance.m_battleRData!.m_targetMissionParams.Any(rule =>
+            rule[0] == (int)PB.MissionType.MT_KillShip && rule.Contains(enemy.SpaceshipRData.m_spaceShipId)));
+
     public static bool IsFighting => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
 
     public static Vector2? FindTapPosition(Spaceship ship) => FindTapPosition(ship.Position);

@@ -2,7 +2,7 @@ namespace FleetClient.Inspect.Bots;
 
 /// <summary>
 /// Target difficulty of missions, as win rates per bot. From the third mission on an idle player should lose; captains
-/// alone win some, but few of the late ones; an attentive player wins nearly always. From the blockade on, hasty players
+/// alone win some, but few of the late ones; an attentive player wins nearly always. From the fifth mission on, hasty players
 /// should lose more often than they win. Required wins are rounded in favour of the mission, because there are few battles.
 /// </summary>
 internal static class DifficultyTargets
@@ -10,10 +10,10 @@ internal static class DifficultyTargets
     private const int FirstLesson = 10001;
     private const int SecondLesson = 10002;
 
-    /// <summary>
-    /// Mission in which ships must break through, not fight. First of those that can't be won by firing alone; later ones have
-    /// higher ids.
-    /// </summary>
+    /// <summary>First of the missions that can't be won by firing alone. Later ones have higher ids.</summary>
+    private const int FirstTacticalMission = 10005;
+
+    /// <summary>Mission in which ships must break through, not fight.</summary>
     private const int Blockade = 10006;
 
     /// <summary>First of the missions that captains alone should rarely win. Later ones have higher ids.</summary>
@@ -35,7 +35,7 @@ internal static class DifficultyTargets
                 : null;
         }
 
-        var maxWinRate = bot == "hasty" ? mission >= Blockade ? 0.5 : 1
+        var maxWinRate = bot == "hasty" ? mission >= FirstTacticalMission ? 0.5 : 1
             : mission is FirstLesson or SecondLesson ? 1
             : bot == "idle" ? 0.1
             : mission >= FirstLateMission ? 0.4 : 0.7;

@@ -89,7 +89,7 @@ public sealed class RecordedBattleTests
         AssertReplayMatches(() => battle.Begin(TestFights.BuildFleetBattle(carriers, raiders, roleId: 1), seed: 5), seconds: 25);
         AssertReplayMatches(() => battle.Begin(10002, seed: 1), seconds: 35);
         AssertReplayMatches(() => battle.Begin(10013, seed: 7), seconds: 21);
-        AssertReplayMatches(() => battle.Begin(10005, seed: 7), seconds: 8);
+        AssertReplayMatches(() => battle.Begin(10005, seed: 7), seconds: 12);
 
         const int Gunship = 2031, Gun = 1101, Target = 2103;
         void CountWarnings() => warningCount += SPManager.Instance.GetAllAliveSPs()!.Count(static ship => ship.IsSTHLineShown);
