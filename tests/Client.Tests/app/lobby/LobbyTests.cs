@@ -693,6 +693,15 @@ public sealed class LobbyTests : IDisposable
         });
         Assert.StartsWith(
             "冰里藏着伏兵", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
+
+        // If time ran out, the hint follows this reason.
+        LobbyRig.Run("""
+            require("Module/Battle/Sortie").mission = { missionId = 10005 }
+            require("Model/Results").last.lastMissionType = 1001
+            require("Core/Events").raise("result")
+            """);
+        Assert.StartsWith(
+            "时间到了。叫阵者", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
     }
 
     /// <summary>Players must be able to follow the advice at once.</summary>
