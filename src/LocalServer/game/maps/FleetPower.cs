@@ -12,16 +12,13 @@ internal static class FleetPower
     private const float RateScale = 10_000;
 
     /// <summary>Power of a weapon for each unit of computing power that it needs on board, which is what it costs.</summary>
-    private const int PowerPerCpu = 20;
-
-    /// <summary>Factor for weapons that fire at ships continuously, not just occasionally.</summary>
-    private const int ContinuousFireFactor = 3;
+    private const int PowerPerCpu = 60;
 
     /// <summary>
-    /// Factor for guards with a single ship, which keeps its full firepower until it is destroyed. With this value, player fleets
-    /// of the same power win half of their fights against guard 11207.
+    /// Factor for guards with several ships, which lose firepower with each of them. A single ship keeps it to the end. With this
+    /// value, player fleets of the same power win half of their fights.
     /// </summary>
-    private const float SingleShipFactor = 1.15f;
+    private const float SeveralShipsFactor = 0.85f;
 
     /// <summary>Power of a player's ship, including its devices.</summary>
     public static int Calculate(Player player, PB.Spaceship ship) => Calculate(
@@ -30,7 +27,7 @@ internal static class FleetPower
 
     /// <summary>Power of an NPC fleet.</summary>
     public static int CalculateNpcFleet(int[] shipIds, int level) =>
-        (int)(shipIds.Sum(shipId => Calculate(shipId, level)) * (shipIds.Length == 1 ? SingleShipFactor : 1));
+        (int)(shipIds.Sum(shipId => Calculate(shipId, level)) * (shipIds.Length == 1 ? 1 : SeveralShipsFactor));
 
     /// <summary>Power of an NPC ship. Its devices have the ship's level.</summary>
     private static int Calculate(int shipId, int level) => Calculate(
@@ -48,15 +45,14 @@ internal static class FleetPower
 
     private static float CalculateDevicePower(int deviceId, int level, bool isNpc)
     {
-        if (FightTables.FindDevice(deviceId) is not { mainType: (int)DeviceMainType.DMT_Weapon } device)
+        if (FightTables.FindDevice(deviceId) is not { mainType: (int)DeviceMainType.DMT_Weapon } device
+            || !FightTables.Details(device).enemy.Contains((int)EntityType.Orv_Spaceship))
         {
-            return 0;
+            return 0; // no weapon, or point defence
         }
 
-        var firesContinuously = device.deviceType == (int)DeviceTypeEnum.Normal
-            && FightTables.Details(device).enemy.Contains((int)EntityType.Orv_Spaceship);
         var bonuses = isNpc ? ShipBonuses.GetNpcBonuses(device, level) : ShipBonuses.GetBonuses(device, level);
         var damageBonus = bonuses.FirstOrDefault(static effect => effect[0] == (int)Device_MaxDamage)?[1] ?? 0;
-        return device.cpu * PowerPerCpu * (firesContinuously ? ContinuousFireFactor : 1) * (1 + (damageBonus / RateScale));
+        return device.cpu * PowerPerCpu * (1 + (damageBonus / RateScale));
     }
 }

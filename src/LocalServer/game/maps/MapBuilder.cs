@@ -133,6 +133,7 @@ public static class MapBuilder
         MapState state, MapTables.ElementRow row, DungeonPos guardPosition, int extraLevels = 0)
     {
         var level = row.level + extraLevels;
+        var shipLevel = GetShipLevel(row.level) + extraLevels;
         var fleet = new DungeonFleet
         {
             entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = level,
@@ -140,12 +141,18 @@ public static class MapBuilder
         };
         foreach (var shipId in row.spaceships)
         {
-            var ship = FleetShips.CreateMapShip(++state.LastId, shipId, level, fleet.ships.Count);
+            var ship = FleetShips.CreateMapShip(++state.LastId, shipId, shipLevel, fleet.ships.Count);
             ship.entityId = state.LastId;
             fleet.ships.Add(ship);
         }
 
-        fleet.power = FleetPower.CalculateNpcFleet(row.spaceships, level);
+        fleet.power = FleetPower.CalculateNpcFleet(row.spaceships, shipLevel);
         return fleet;
     }
+
+    /// <summary>
+    /// Level of a guard's ships. It is higher than the guard's own level, which players compare with theirs: a player's fleet of
+    /// the same level also has captains and more heavy weapons.
+    /// </summary>
+    private static int GetShipLevel(int level) => (level * 3 / 2) + 5;
 }

@@ -40,7 +40,8 @@ public sealed class SeededBattleTests
     }
 
     /// <summary>
-    /// Captains leave heavy weapons to the player, but nobody commands the ships of the computer and of a simulated ally.
+    /// Captains leave heavy weapons to the player, but nobody commands the ships of the computer and of a simulated ally, or
+    /// any ship in a fight on a map.
     /// </summary>
     [Fact]
     public void OnlyShipsWithoutCommanderFireHeavyWeaponsAutomatically()
@@ -63,8 +64,13 @@ public sealed class SeededBattleTests
             .@base!.ownerId = AllyId;
         battle.Begin(fight, 7);
         battle.RunToEnd();
-        JudgeEvents.OperationsHandled.Listen(OnOperated, isAdd: false);
         Assert.Equal([RoleTypeEnum.Cpu, RoleTypeEnum.OtherPlayer], heavyWeaponUsers);
+
+        SeededBattle.EndBattle();
+        heavyWeaponUsers.Clear();
+        new FleetSimulation(10001, level: 1).FightGuard(battle, guardId: 11205, seed: 1);
+        JudgeEvents.OperationsHandled.Listen(OnOperated, isAdd: false);
+        Assert.Contains(RoleTypeEnum.MainViewRole, heavyWeaponUsers);
 
         void OnOperated(S2CFightOperate reply) => heavyWeaponUsers.UnionWith(reply.results
             .Select(static result => EntityManager.Instance.Get(result.mId)).OfType<BaseDevice>()

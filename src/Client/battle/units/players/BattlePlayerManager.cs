@@ -16,8 +16,8 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
     public bool IsReferee { get; set; }
 
     /// <summary>
-    /// True while this program alone decides a fight between two players. No side may then have an advantage because the
-    /// battle is simulated from its point of view.
+    /// True while this program alone decides a fight between fleets on a map, in which nobody gives orders. No side may then
+    /// have an advantage because the battle is simulated from its point of view.
     /// </summary>
     public bool TreatsSidesAlike { get; set; }
 

@@ -97,8 +97,7 @@ internal sealed class FleetFightWorker
     {
         try
         {
-            BattlePlayerManager.Instance.TreatsSidesAlike =
-                !fight.player.Exists(static player => player.@base!.roleId == FightBuilder.Guards);
+            BattlePlayerManager.Instance.TreatsSidesAlike = true;
             BattleTables.SetRoleId(fight.leaderId);
             simulation.Begin(fight, fight.seed);
             SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)

@@ -1,8 +1,11 @@
 namespace FleetClient;
 
-/// <summary>True for ships of the computer, which no player commands, and for those of a simulated ally.</summary>
+/// <summary>
+/// True for ships that no player commands: those of the computer and of a simulated ally, and all ships in fights on maps.
+/// </summary>
 public sealed class IsCpuSPCond : ConditionalCus
 {
     protected override bool Execute(Spaceship ownerSP) => ownerSP.m_roleType == RoleTypeEnum.Cpu
+        || BattlePlayerManager.Instance.TreatsSidesAlike
         || (ownerSP.IsOwnSide() && ownerSP.m_roleType == RoleTypeEnum.OtherPlayer);
 }
