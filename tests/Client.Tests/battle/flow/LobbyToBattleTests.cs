@@ -121,12 +121,19 @@ public sealed class LobbyToBattleTests : IDisposable
         server.Faults.IsSilent = true;
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.LoadComplete));
         server.Faults.IsSilent = false;
-        using var disconnected = new ManualResetEventSlim();
-        server.Left += _ => disconnected.Set();
-        NetworkEvents.Disconnect.Raise();
-        disconnected.Wait();
+        LoseConnection();
         server.Tick(GameServer.Now);
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.OpeningEnd));
+    }
+
+    [Fact]
+    public void PlayerLearnsThatTheBattleWasCancelledBecauseOfTheirConnection()
+    {
+        using var opponent = PrepareArenaBattle();
+        LoseConnection();
+        lobby.Local.Game.Tick(GameServer.Now + 60_000);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.TopPopupPanel));
+        Assert.Equal("您的连接中断过久，战斗已取消。", LobbyRig.Find<TextCus>(PanelIdEnum.TopPopupPanel, "ContentText").Text);
     }
 
     [Fact]
@@ -399,6 +406,15 @@ public sealed class LobbyToBattleTests : IDisposable
         opponent.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
         return opponent;
+    }
+
+    /// <summary>Returns when the server has noticed it. The client reconnects in the next frames.</summary>
+    private void LoseConnection()
+    {
+        using var disconnected = new ManualResetEventSlim();
+        lobby.Local.Game.Left += _ => disconnected.Set();
+        NetworkEvents.Disconnect.Raise();
+        disconnected.Wait();
     }
 
     private static void OpenArenaSearch() => UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, [true]);

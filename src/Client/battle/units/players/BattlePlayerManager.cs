@@ -83,11 +83,12 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
     /// <summary>
     /// True if an opponent or ally has left an online battle. Always false in replays; the computer is ignored.
     /// </summary>
-    public bool HasPlayerLeft() => BattleRDataManager.Instance is
+    /// <param name="isOpponent">False to check this client's own player, who may have been disconnected for too long.</param>
+    public bool HasPlayerLeft(bool isOpponent = true) => BattleRDataManager.Instance is
         {
             IsLOGMode: false, m_battleRData.m_battleNetType: BattleNetTypeEnum.OnLine,
         } battleData
-        && players.Any(player => player.Key > 0 && !battleData.IsMainViwe(player.Key) && player.Value.IsOffline);
+        && players.Any(player => player.Key > 0 && battleData.IsMainViwe(player.Key) != isOpponent && player.Value.IsOffline);
 
     /// <summary>True if there are fewer than two human players. The computer has no player id.</summary>
     public bool IsLessThanTwoRealPlayer() => players.Keys.Count(static roleId => roleId > 0) < 2;

@@ -22,7 +22,7 @@ public class BaseProcessor
 
     protected BattleNetTypeEnum m_battleNetType { get; private set; }
 
-    private static string ConnectionLostText => LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0);
+    private static string DataErrorText => LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0);
 
     public virtual void Destroy()
     {
@@ -108,14 +108,15 @@ public class BaseProcessor
         }
         else
         {
-            BackToLogin.ShowMessage(ConnectionLostText);
+            BackToLogin.ShowMessage(DataErrorText);
         }
     }
 
     /// <summary>Shows a message that the battle can't continue. Its only button leaves the battle.</summary>
     internal static void ShowLeaveMessage() => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
     {
-        m_contentText = BattlePlayerManager.Instance.HasPlayerLeft() ? "对方已离开，战斗已取消。" : ConnectionLostText,
+        m_contentText = BattlePlayerManager.Instance.HasPlayerLeft() ? "对方已离开，战斗已取消。"
+            : BattlePlayerManager.Instance.HasPlayerLeft(isOpponent: false) ? "您的连接中断过久，战斗已取消。" : DataErrorText,
         m_buttonOkText = "退出战斗",
         m_actionButtonOk = static () => BattleLoadManager.Instance.EndBattle(-1),
     });
