@@ -11,14 +11,8 @@ internal sealed class AttentiveBot : IBot
     /// <summary>Seconds between two decisions.</summary>
     private const float DecisionInterval = 1.5f;
 
-    /// <summary>Greatest distance to a moving target at which heavy weapons are used.</summary>
+    /// <summary>Greatest distance to the target at which heavy weapons are used.</summary>
     private const float SureHitRange = 330f;
-
-    /// <summary>Greatest distance to a target that holds its position.</summary>
-    private const float LongRange = 650f;
-
-    /// <summary>Greatest speed of ships that hold their position.</summary>
-    private const float DriftSpeed = 5f;
 
     /// <summary>Distance at which enemies are close enough for defensive devices.</summary>
     private const float Close = 230f;
@@ -138,8 +132,7 @@ internal sealed class AttentiveBot : IBot
     private static void UseWeapons(Spaceship ship, List<Spaceship> enemies)
     {
         if (ship.GetTargetSP() is { } target && target.IsInNormalState()
-            && Vector3.Distance(target.Position, ship.Position) < (target.GetCurSpeed() < DriftSpeed ? LongRange : SureHitRange)
-            && !IsProtected(target))
+            && Vector3.Distance(target.Position, ship.Position) < SureHitRange && !IsProtected(target))
         {
             _ = HeavyDevices.Any(deviceType => UseDevice(ship, deviceType)) || ship.TriggerTacticalMainArtilleryByAI();
         }
