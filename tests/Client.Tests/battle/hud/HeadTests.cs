@@ -199,6 +199,29 @@ public sealed class HeadTests : IDisposable
         Assert.True(BattleMathf.GetDamageNumberPosition(shipPosition).Y < BattleMathf.WorldToScreenPoint(shipPosition).Y);
     }
 
+    /// <summary>Otherwise the clock and the flagship's health bar would cover the mark of a ship far up on the screen.</summary>
+    [Fact]
+    public void MissionMarksStayBelowTheClock()
+    {
+        var headPanel = new HeadMsgPanel(InstantiateTemplate("HeadMsg"));
+        var (ship, screen) = (Own[0], ScreenManager.Instance);
+        headPanel.Update();
+        var mark = UiRect.Of(FindHead(ship).Find("ImgTarget")!);
+        BattleCameraManager.Instance.SetFocusPoint(ship.Position + new Vector3(0, 0, 100));
+        touchRig.Run(2f);
+        headPanel.Update();
+        Assert.Equal(70, mark.AnchoredPosition.Y);
+
+        while (BattleMathf.GetLabelPosition(ship).Y < screen.m_realHeight * 0.8f)
+        {
+            ship.Position += Vector3.UnitZ;
+        }
+
+        headPanel.Update();
+        Assert.InRange(mark.AnchoredPosition.Y, -60, 30);
+        headPanel.Destroy();
+    }
+
     [Fact]
     public void EmotesWithInvalidIdsAreIgnored()
     {

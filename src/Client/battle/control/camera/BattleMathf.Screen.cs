@@ -20,6 +20,9 @@ public static partial class BattleMathf
     /// </summary>
     private const float TopHudHeight = 310f;
 
+    /// <summary>Distance of the mission's marks from the upper edge of the screen, below the flagship's health bar.</summary>
+    private const float MarkTopDistance = 240f;
+
     /// <summary>Greatest distance below a ship at which its floating numbers may start, in HUD units.</summary>
     private const float MaxFollowOffset = 60f;
 
@@ -51,6 +54,14 @@ public static partial class BattleMathf
         var point = WorldToScreenPointHP(ship.Position + ship.GetTopPos());
         return new Vector2(point.X, point.Y + LabelHeight);
     }
+
+    /// <summary>
+    /// Height of a mission's mark above the label of its ship: lower where the HUD at the top of the screen would cover it.
+    /// </summary>
+    /// <param name="labelHeight">Vertical position of the label.</param>
+    /// <param name="defaultHeight">Height of the mark where nothing covers it.</param>
+    public static float GetMarkHeight(float labelHeight, float defaultHeight) => Math.Clamp(
+        ScreenManager.Instance.m_realHeight - MarkTopDistance - labelHeight, -MaxFollowOffset, defaultHeight);
 
     /// <summary>Converts a world position to a position on the device preview's render texture.</summary>
     public static Vector2 WorldToScreenPointSkillPre(Vector3 pos)

@@ -12,6 +12,8 @@ public sealed class HeadMsgItem : IShipView
     private readonly SceneObject rootGO;
     private readonly UiRect rootRT;
     private readonly ImageCus? imgTarget;
+    private readonly UiRect? targetRect;
+    private readonly float targetHeight;
     private readonly ScrollInfoComp scrollInfoComp;
     private readonly LifeComp lifeComp;
     private readonly ShieldHpComp shieldHpComp;
@@ -46,6 +48,8 @@ public sealed class HeadMsgItem : IShipView
 
         imgTarget?.SwapSpriteByIndex(BattleRDataManager.Instance.IsInBattleType(FightType.Multiverse) ? 1 : 0);
         imgTarget?.Owner.Active = false;
+        targetRect = imgTarget is null ? null : UiRect.Of(imgTarget.Owner);
+        targetHeight = targetRect?.AnchoredPosition.Y ?? 0;
         AddOrRemoveListeners(isAdd: true);
         BattleMissionManager.Instance.SetTargetHeadMsgHint();
     }
@@ -56,7 +60,9 @@ public sealed class HeadMsgItem : IShipView
 
     public void Update()
     {
-        rootRT.AnchoredPosition = GetPositon();
+        var position = GetPositon();
+        rootRT.AnchoredPosition = position;
+        targetRect?.AnchoredPosition = new Vector2(0, BattleMathf.GetMarkHeight(position.Y, targetHeight));
         spTestInfoComp?.Update();
 
         // Between many ships, the names would cover each other.
