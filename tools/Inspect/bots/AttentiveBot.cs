@@ -11,6 +11,9 @@ internal sealed class AttentiveBot : IBot
     /// <summary>Seconds between two decisions.</summary>
     private const float DecisionInterval = 1.5f;
 
+    /// <summary>Seconds until the first decision, because players look at the battlefield first.</summary>
+    private const float ReactionTime = 6f;
+
     /// <summary>Greatest distance to the target at which heavy weapons are used.</summary>
     private const float SureHitRange = 330f;
 
@@ -45,7 +48,7 @@ internal sealed class AttentiveBot : IBot
     private readonly int[] missionTargets = [.. BattleRDataManager.Instance.m_battleRData!.m_targetMissionParams
         .Where(static rule => rule[0] == (int)PB.MissionType.MT_KillShip).Select(static rule => rule[1])];
 
-    private float nextDecisionTime;
+    private float nextDecisionTime = ReactionTime;
 
     public bool HasCaptains => false;
 
