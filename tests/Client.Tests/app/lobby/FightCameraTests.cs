@@ -230,6 +230,23 @@ public sealed class FightCameraTests : IDisposable
         Assert.True(IsOnScreen(ship));
     }
 
+    /// <summary>Otherwise players would never see where the marks at the edge of the screen come from.</summary>
+    [Fact]
+    public void CameraShowsMarkedShipsForASecondUnlessAShipIsSelected()
+    {
+        PrepareAnotherFight(missionId: 10009);
+        ProcessorManager.Instance.PreparedEnd();
+        lobby.WaitUntil(Camera.IsExcuteCPBCS);
+        lobby.WaitUntil(static () => !Camera.IsExcuteCPBCS());
+        lobby.Run(0.2f);
+        var cameraPosition = Camera.Position;
+        lobby.Run(0.4f);
+        Assert.Equal(0f, Vector3.Distance(cameraPosition, Camera.Position), 1f);
+        SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
+        lobby.Run(0.3f);
+        Assert.NotEqual(0f, Vector3.Distance(cameraPosition, Camera.Position), 1f);
+    }
+
     /// <summary>The film of the enemy flagship would end an order that the player is just giving.</summary>
     [Fact]
     public void FilmWaitsUntilTheFingerIsLifted()
@@ -347,10 +364,10 @@ public sealed class FightCameraTests : IDisposable
         Camera.SetIsFollowSP(true);
     }
 
-    private void PrepareAnotherFight()
+    private void PrepareAnotherFight(int missionId = 10002)
     {
         BattleLoadManager.Instance.EndBattleOnly();
-        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
+        LobbyRig.Run($"require('Module/Battle/Sortie').fight({missionId}, 2)");
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
     }
 
