@@ -234,6 +234,23 @@ public sealed class LessonTests : IDisposable
         game.WaitUntil(() => ship.GetPathPoints()!.Exists(static point => point.Pos.X > 1400f), 1.0 / 60.0);
     }
 
+    /// <summary>Taunted ships would refuse the order that the lesson asks for.</summary>
+    [Fact]
+    public void AttackOrderIsExplainedWhenTheTauntIsOver()
+    {
+        const int TauntLesson = 1023, OldButcher = 2112;
+        StartLesson(TauntLesson, missionId: 10005);
+        game.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
+        ProcessorManager.Instance.PreparedEnd();
+        var ships = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!;
+        game.WaitUntil(static () => IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
+        Assert.Contains(ships, static ship => ship.IsRidicule());
+        game.WaitUntil(static () => IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+        Press(PanelIdEnum.Guide, "btnTouch");
+        game.WaitUntil(
+            () => ships.TrueForAll(static ship => ship.GetTargetSP()?.SpaceshipRData.m_spaceShipId == OldButcher), 1.0 / 60.0);
+    }
+
     /// <summary>Otherwise all later victories would send the player to the arena again instead of to the next mission.</summary>
     [Fact]
     public void ArenaLessonEndsWhenThePlayerContinuesWithoutIt()
