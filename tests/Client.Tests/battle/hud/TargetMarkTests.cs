@@ -31,6 +31,21 @@ public sealed class TargetMarkTests : IDisposable
         headPanel.Destroy();
     }
 
+    /// <summary>Otherwise a tap on the mark would send the ships to the edge of the screen.</summary>
+    [Fact]
+    public void MarkAtTheEdgeOfTheScreenTakesAttackOrders()
+    {
+        var arrowPanel = new PositionIndicatorPanel(InstantiateTemplate("PositionIndicator"));
+        arrowPanel.Update();
+        var warden = Enemies.Find(static ship => ship.SpaceshipRData.m_spaceShipId == Warden)!;
+        SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
+        canvas.Transform.FindRecursive($"PII_OEI({warden.EntityId})")!.FindRecursive("ImgTarget")!
+            .GetComponent<ButtonCus>()!.Click();
+        touchRig.Run(0.1f);
+        Assert.Equal(warden, Own[0].GetTargetSP());
+        arrowPanel.Destroy();
+    }
+
     private void AssertMarked(List<Spaceship> ships)
     {
         Assert.NotEmpty(ships);

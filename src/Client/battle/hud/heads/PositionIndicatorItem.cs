@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Off-screen arrow to one ship. Arrows to marked ships are highlighted.</summary>
+/// <summary>
+/// Off-screen arrow to one ship. Arrows to marked ships are highlighted; a click on the mark orders the selected ships to attack.
+/// </summary>
 public sealed class PositionIndicatorItem : IShipView
 {
     private readonly Spaceship ownerSP;
@@ -19,6 +21,7 @@ public sealed class PositionIndicatorItem : IShipView
         rootGO.Name = $"PII_OEI({ownerId})";
         imgArrow = rootGO.Transform.Find("ImgArrow")?.GetComponent<ImageCus>();
         target = imgArrow?.Transform.Find("ImgTarget")?.Owner;
+        target?.GetComponent<ButtonCus>()?.Clicked += () => SPSelectManager.Instance.SetSPTarget(ownerSP);
         SetArrowColor();
         BattleEvents.ShipMarked.Listen(ShowOrHideTarget);
         BattleMissionManager.Instance.SetTargetHeadMsgHint();
