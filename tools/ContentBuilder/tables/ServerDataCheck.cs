@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using FleetClient.LocalServer;
 using Orv.Config;
@@ -56,12 +57,13 @@ internal sealed class ServerDataCheck(string file, IReadOnlyDictionary<Type, Has
     private static readonly Lazy<ILookup<string, Type>> memberTypes = new(static () => (
         from type in typeof(PB.BagInfo).Assembly.GetTypes().Where(static type => type.Namespace == nameof(PB))
             .Concat(typeof(LocalServers).Assembly.GetTypes()).Append(typeof(ClusterNotice))
+        where !type.IsDefined(typeof(CompilerGeneratedAttribute)) // closures have members with the names of local variables
         from member in type.GetMembers().Append(type)
         select (member.Name, Type: (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType ?? type))
         .ToLookup(static member => member.Name, static member => member.Type));
 
     /// <summary>Valid names that no C# class has: members that only scripts use, and languages.</summary>
-    private static readonly string[] extraNames = ["about", "panel", "picture", "subtitles", .. Languages.All];
+    private static readonly string[] extraNames = ["about", "file", "panel", "picture", "subtitles", .. Languages.All];
 
     private readonly byte[] json = File.ReadAllBytes(file);
     private readonly HashSet<(string Place, int Id)> usedIds = [];
