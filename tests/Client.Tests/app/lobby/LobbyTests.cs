@@ -679,11 +679,25 @@ public sealed class LobbyTests : IDisposable
                 DefeatText, LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
         }
 
+        // The Old Butcher outlasts players who fire at his hecklers, also if they focus their fire.
+        LobbyRig.Run("""
+            require("Module/Battle/Sortie").mission = { missionId = 10005 }
+            local result = require("Model/Results").last
+            result.lastMissionType, result.shipEndData[1].level = 1001, 2
+            require("Core/Events").raise("result")
+            """);
+        Assert.EndsWith(
+            "重型武器留到嘲讽结束后再用。", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock").Click();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Teach));
+        Assert.Equal("嘲讽", LobbyRig.Find<TextCus>(PanelIdEnum.Teach, "txtName").Text);
+
         // A ship left in the dock is mentioned first. Later missions also say how they are won.
         LobbyRig.Run("""
             local Fleets = require("Model/Fleets")
             Fleets.arrange(Fleets.current(), { Fleets.ships(Fleets.current())[1] })
             require("Module/Battle/Sortie").mission = { missionId = 10007 }
+            require("Model/Results").last.lastMissionType = 2002
             """);
         lobby.WaitUntil(static () =>
         {
