@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 using static FleetClient.Tests.Battles.BattleTouchRig;
 
@@ -44,6 +45,27 @@ public sealed class TargetMarkTests : IDisposable
         touchRig.Run(0.1f);
         Assert.Equal(warden, Own[0].GetTargetSP());
         arrowPanel.Destroy();
+    }
+
+    /// <summary>Otherwise a tap on the mark would send the ships to the battlefield behind it.</summary>
+    [Fact]
+    public void MarkAboveAShipTakesAttackOrders()
+    {
+        // The battle started without its panels, so the screen size must be read again.
+        touchRig.Run(0.1f);
+        SceneFitManager.Instance.Init();
+        ScreenManager.Instance.Destroy();
+        ScreenManager.Instance.Init();
+
+        var warden = Enemies.Find(static ship => ship.SpaceshipRData.m_spaceShipId == Warden)!;
+        BattleCameraManager.Instance.SetFocusPoint(warden.Position);
+        SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
+        touchRig.Run(1.5f);
+        var labelPosition = BattleMathf.GetLabelPosition(warden);
+        var markPosition = labelPosition + new Vector2(0, BattleMathf.GetMarkHeight(labelPosition.Y));
+        touchRig.Tap(markPosition / ScreenManager.Instance.FromPixels(Vector2.One));
+        touchRig.Run(0.1f);
+        Assert.Equal(warden, Own[0].GetTargetSP());
     }
 
     private void AssertMarked(List<Spaceship> ships)

@@ -23,6 +23,9 @@ public static partial class BattleMathf
     /// <summary>Distance of the mission's marks from the upper edge of the screen, below the flagship's health bar.</summary>
     private const float MarkTopDistance = 240f;
 
+    /// <summary>Height of a mission's mark above the label of its ship where nothing covers the mark.</summary>
+    private const float DefaultMarkHeight = 70f;
+
     /// <summary>Greatest distance below a ship at which its floating numbers may start, in HUD units.</summary>
     private const float MaxFollowOffset = 60f;
 
@@ -59,9 +62,8 @@ public static partial class BattleMathf
     /// Height of a mission's mark above the label of its ship: lower where the HUD at the top of the screen would cover it.
     /// </summary>
     /// <param name="labelHeight">Vertical position of the label.</param>
-    /// <param name="defaultHeight">Height of the mark where nothing covers it.</param>
-    public static float GetMarkHeight(float labelHeight, float defaultHeight) => Math.Clamp(
-        ScreenManager.Instance.m_realHeight - MarkTopDistance - labelHeight, -MaxFollowOffset, defaultHeight);
+    public static float GetMarkHeight(float labelHeight) => Math.Clamp(
+        ScreenManager.Instance.m_realHeight - MarkTopDistance - labelHeight, -MaxFollowOffset, DefaultMarkHeight);
 
     /// <summary>Converts a world position to a position on the device preview's render texture.</summary>
     public static Vector2 WorldToScreenPointSkillPre(Vector3 pos)

@@ -70,7 +70,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
 
         // The ray may hit a ship at the far border of the battlefield but miss the battlefield itself.
         if (!BattleSceneOperUtil.GetSceneElementByScreenPos(
-            finger.Position, out var position, out var ship, canHitHealthBar: true)
+            finger.Position, out var position, out var ship, canHitLabel: true)
             && ship is null)
         {
             return;

@@ -18,6 +18,9 @@ public static class BattleSceneOperUtil
     /// </summary>
     private static readonly Rect healthBarArea = new(-56, -42, 112, 48);
 
+    /// <summary>Touch area around a mission's mark, in HUD units from its centre.</summary>
+    private static readonly Rect markArea = new(-32, -32, 64, 64);
+
     /// <summary>Radius around a finger in which it touches an enemy, in pixels.</summary>
     public static float FingerRadius => 0.04f * App.ScreenHeight;
 
@@ -27,16 +30,16 @@ public static class BattleSceneOperUtil
     /// </summary>
     /// <param name="spaceship">The touched ship, or else the nearest one around the position; null if there is none. Ships and
     /// their shields may overlap on the screen: then the one whose centre is nearest to the position counts.</param>
-    /// <param name="canHitHealthBar">True to find a ship by its health bar as well.</param>
+    /// <param name="canHitLabel">True to find a ship by its health bar or mission mark as well.</param>
     public static bool GetSceneElementByScreenPos(
-        Vector2 screenPos, out Vector3 battlefieldPos, out Spaceship? spaceship, bool canHitHealthBar = false)
+        Vector2 screenPos, out Vector3 battlefieldPos, out Spaceship? spaceship, bool canHitLabel = false)
     {
         var hits = RaycastHitsPool.Instance.Get();
         var hitSpan = hits.AsSpan(0, Cast(screenPos, hits));
         var hitsBattlefield = TryGetBattlefieldPos(hitSpan, out battlefieldPos);
         spaceship = FindHitShip(hitSpan, screenPos);
         RaycastHitsPool.Instance.Release(hits);
-        spaceship ??= canHitHealthBar ? FindByHealthBar(screenPos) : null;
+        spaceship ??= canHitLabel ? FindByLabel(screenPos) : null;
         if (hitsBattlefield)
         {
             spaceship ??= FindNearestShip(battlefieldPos);
@@ -54,7 +57,7 @@ public static class BattleSceneOperUtil
         var enemy = FindHitShip(hits.AsSpan(0, Cast(screenPos, hits)), screenPos, IsVisibleEnemy);
         RaycastHitsPool.Instance.Release(hits);
         return enemy ?? SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsVisibleEnemy(ship)
-            && (GetDistance(ship, screenPos) < FingerRadius || IsHealthBarAt(ship, screenPos)))
+            && (GetDistance(ship, screenPos) < FingerRadius || IsLabelAt(ship, screenPos)))
             .MinBy(ship => GetDistance(ship, screenPos));
     }
 
@@ -98,8 +101,14 @@ public static class BattleSceneOperUtil
         return false;
     }
 
-    private static bool IsHealthBarAt(Spaceship ship, Vector2 screenPos) =>
-        healthBarArea.Contains(ScreenManager.Instance.FromPixels(screenPos) - BattleMathf.GetLabelPosition(ship));
+    /// <summary>True if a ship's health bar or mission mark is at a screen position.</summary>
+    private static bool IsLabelAt(Spaceship ship, Vector2 screenPos)
+    {
+        var labelPos = BattleMathf.GetLabelPosition(ship);
+        var offset = ScreenManager.Instance.FromPixels(screenPos) - labelPos;
+        return healthBarArea.Contains(offset) || (ship.IsMarked
+            && markArea.Contains(offset - new Vector2(0, BattleMathf.GetMarkHeight(labelPos.Y))));
+    }
 
     /// <summary>Pixels between a ship's centre and a screen position. Infinite for ships behind the camera.</summary>
     private static float GetDistance(Spaceship ship, Vector2 screenPos)
@@ -126,13 +135,13 @@ public static class BattleSceneOperUtil
     }
 
     /// <summary>
-    /// Finds the ship whose health bar is at a screen position; null if there is none. The battlefield behind the bar can be far
-    /// from the ship, and near another one.
+    /// Finds the ship whose health bar or mission mark is at a screen position; null if there is none. The battlefield behind it
+    /// can be far from the ship, and near another one.
     /// </summary>
-    private static Spaceship? FindByHealthBar(Vector2 screenPos)
+    private static Spaceship? FindByLabel(Vector2 screenPos)
     {
         var pos = ScreenManager.Instance.FromPixels(screenPos);
-        return SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsHealthBarAt(ship, screenPos))
+        return SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsLabelAt(ship, screenPos))
             .MinBy(ship => Vector2.DistanceSquared(pos - BattleMathf.GetLabelPosition(ship), healthBarArea.Center));
     }
 

@@ -16,7 +16,7 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
     /// <summary>Classes of enemies to destroy before the missions' targets. Marked instead of them until none is left.</summary>
     private int[] firstTargets = [];
 
-    private List<int> markedShipIds = [];
+    private List<Spaceship> markedShips = [];
 
     private int m_curBattleId = -1;
     private BMFinishTypeEnum m_bmFinishType = BMFinishTypeEnum.All;
@@ -94,7 +94,7 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
 
         BattleEvents.ShipStateChanged.Listen(OnShipStateChanged, isAdd: false);
         (m_curBattleId, m_targetPosHintTran) = (-1, null);
-        markedShipIds.Clear();
+        markedShips.Clear();
         Clear();
         DestroyRootGO();
         m_isInit = false;
@@ -131,11 +131,21 @@ public sealed class BattleMissionManager : BaseManager<BattleMissionManager>
     {
         var ships = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId, firstTargets)
             .FindAll(static ship => ship.IsExist());
-        var shipIds = (ships.Count > 0 ? ships : FindMissionShips()).ConvertAll(static ship => ship.EntityId);
-        var unmarkedIds = markedShipIds.FindAll(shipId => !shipIds.Contains(shipId));
-        markedShipIds = shipIds;
-        unmarkedIds.ForEach(static shipId => BattleEvents.ShipMarked.Raise(shipId, false));
-        shipIds.ForEach(static shipId => BattleEvents.ShipMarked.Raise(shipId, true));
+        if (ships.Count == 0)
+        {
+            ships = FindMissionShips();
+        }
+
+        var unmarkedShips = markedShips.FindAll(ship => !ships.Contains(ship));
+        markedShips = ships;
+        unmarkedShips.ForEach(static ship => Mark(ship, false));
+        ships.ForEach(static ship => Mark(ship, true));
+    }
+
+    private static void Mark(Spaceship ship, bool isMarked)
+    {
+        ship.IsMarked = isMarked;
+        BattleEvents.ShipMarked.Raise(ship.EntityId, isMarked);
     }
 
     /// <summary>Moves the marks when the last of the first targets is destroyed.</summary>

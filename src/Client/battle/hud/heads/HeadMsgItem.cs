@@ -13,7 +13,6 @@ public sealed class HeadMsgItem : IShipView
     private readonly UiRect rootRT;
     private readonly ImageCus? imgTarget;
     private readonly UiRect? targetRect;
-    private readonly float targetHeight;
     private readonly ScrollInfoComp scrollInfoComp;
     private readonly LifeComp lifeComp;
     private readonly ShieldHpComp shieldHpComp;
@@ -49,7 +48,6 @@ public sealed class HeadMsgItem : IShipView
         imgTarget?.SwapSpriteByIndex(BattleRDataManager.Instance.IsInBattleType(FightType.Multiverse) ? 1 : 0);
         imgTarget?.Owner.Active = false;
         targetRect = imgTarget is null ? null : UiRect.Of(imgTarget.Owner);
-        targetHeight = targetRect?.AnchoredPosition.Y ?? 0;
         AddOrRemoveListeners(isAdd: true);
         BattleMissionManager.Instance.SetTargetHeadMsgHint();
     }
@@ -62,7 +60,7 @@ public sealed class HeadMsgItem : IShipView
     {
         var position = GetPositon();
         rootRT.AnchoredPosition = position;
-        targetRect?.AnchoredPosition = new Vector2(0, BattleMathf.GetMarkHeight(position.Y, targetHeight));
+        targetRect?.AnchoredPosition = new Vector2(0, BattleMathf.GetMarkHeight(position.Y));
         spTestInfoComp?.Update();
 
         // Between many ships, the names would cover each other.

@@ -16,6 +16,9 @@ public sealed partial class Spaceship : CombatUnit, OwnDeviceI
     /// <summary>True if the player steers this ship by hand.</summary>
     public bool IsFlagship { get; set; }
 
+    /// <summary>True if a mission marks the ship as a target.</summary>
+    public bool IsMarked { get; set; }
+
     /// <summary>True while the player moves the ship before the battle.</summary>
     public bool m_isDrag { get; set; }
 
