@@ -57,6 +57,28 @@ public sealed class SkillButtonTests : IDisposable
         Assert.False(cancelButton.Owner.ActiveInHierarchy);
     }
 
+    /// <summary>Arrows at the edge of the screen can be clicked, but devices are aimed at the battlefield behind them.</summary>
+    [Fact]
+    public void DeviceCanBeAimedAtAMarkedArrow()
+    {
+        var arrowPanel = new PositionIndicatorPanel(BattleResManager.Instance.GetResGOInstanceByRNF(
+            "Assets/Res/Prefab/UI/Battle/PositionIndicator.prefab", canvas.Transform)!.Transform);
+        var (ship, enemy) = (Select(Own[2]), Enemies[0]);
+        arrowPanel.Update();
+        BattleEvents.ShipMarked.Raise(enemy.EntityId, true);
+        enemy.SetPosOriginal(ship.Position + new Vector3(1500, 0, 0));
+        PressAndHold(ForceField);
+        arrowPanel.Update();
+        var arrow = canvas.Transform.FindRecursive($"PII_OEI({enemy.EntityId})")!;
+        var mark = arrow.FindRecursive("ImgTarget")!;
+        Assert.True(mark.Owner.ActiveInHierarchy);
+        UiRect.Of(arrow.Owner).AnchoredPosition = ToScreen(ship.Position);
+        Run();
+        Move(Middle(mark));
+        Assert.NotNull(ship.AimedPosition);
+        arrowPanel.Destroy();
+    }
+
     /// <summary>
     /// If the finger is released over the same button, the device has already been triggered: the click must not do it again.
     /// </summary>
