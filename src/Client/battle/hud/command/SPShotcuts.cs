@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
@@ -25,6 +26,8 @@ public sealed partial class SPShotcuts
             AddAll(RoleTypeEnum.OtherPlayer);
             AddAll(RoleTypeEnum.MainViewRole);
         }
+
+        FitInOneColumn();
 
         // Poll every frame: the damage event is raised before hit points change, and energy recharges without an event.
         items.ForEach(static item => item.UpdateHpAndEnergy());
@@ -57,6 +60,22 @@ public sealed partial class SPShotcuts
             var item = new SPShotcutItem(this, SceneObject.Instantiate(template, grid), ship);
             items.Add(item);
             itemsByShip[ship.EntityId] = item;
+        }
+    }
+
+    /// <summary>
+    /// Shrinks the entries if there are too many, as with an allied fleet. A second column would cover the health bar of the
+    /// enemy flagship. Called every frame, because the window can be resized at any time.
+    /// </summary>
+    private void FitInOneColumn()
+    {
+        if (grid?.Owner.GetComponent<GridLayout>() is { } layout && grid.Parent is { } parent)
+        {
+            var availableHeight = UiRect.Of(parent).Height;
+            var entriesHeight = items.Count * (layout.CellSize.Y + layout.Spacing.Y) - layout.Spacing.Y;
+            var height = MathF.Max(availableHeight, entriesHeight);
+            UiRect.Of(grid).SetHeight(height);
+            grid.LocalScale = new Vector3(availableHeight / height, availableHeight / height, 1f);
         }
     }
 
