@@ -26,6 +26,7 @@ public sealed class ScriptBindingTests : IDisposable
     [InlineData("Probe.Describe(7)", "Int32 7")]
     [InlineData("Probe.Describe(9007199254740993)", "Int64 9007199254740993")]
     [InlineData("Probe.Describe(nil)", "null ")]
+    [InlineData("type(XmlSetting.Instance:GetAllServers())", "table")]
     public void ScriptsUseMembersAsTheyAreDeclared(string expression, string expected) =>
         Assert.Equal(expected, scripts.Evaluate(expression));
 
