@@ -1,6 +1,7 @@
 namespace FleetClient;
 
 /// <summary>A cluster of game servers in the login's server list.</summary>
+[Scripted]
 public sealed class LoginServerInfo
 {
     public string name = "";

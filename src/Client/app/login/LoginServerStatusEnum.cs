@@ -1,5 +1,6 @@
 namespace FleetClient;
 
+[Scripted]
 public enum LoginServerStatusEnum
 {
     CLOSED = 0,

@@ -2,24 +2,28 @@ namespace FleetClient;
 
 // Data types of an older server list. Unused by the client, but scripts may name them.
 
+[Scripted]
 public sealed class RequestServerListResponseDF
 {
     public GameConfig? gameConfig;
     public List<LoginServerInfo>? serverList;
 }
 
+[Scripted]
 public sealed class GameConfig
 {
     public int gameId;
     public int platformId;
 }
 
+[Scripted]
 public sealed class AccountAuthenticationRequestDF
 {
     public string? accountName;
     public int serverId;
 }
 
+[Scripted]
 public sealed class AccountResponseDF
 {
     public long accountId;
@@ -33,6 +37,7 @@ public sealed class AccountResponseDF
     public bool antiAddiction;
 }
 
+[Scripted]
 public sealed class OptimalApp
 {
     public string? host;
