@@ -48,6 +48,23 @@ public sealed class LoginLogoutTests
         });
     }
 
+    /// <summary>Otherwise a new account would get a password that its player doesn't know.</summary>
+    [Fact]
+    public void AnotherNameClearsTheSavedPassword()
+    {
+        using var rig = new StartRig();
+        rig.LogIn("captain", Password);
+        BackToLogin.EndSession(isLogout: false);
+        rig.WaitUntil(() => !StartRig.IsInGame);
+        rig.WaitUntilShown("BtnSDKAccount");
+        StartRig.Press("BtnSDKAccount");
+        rig.WaitUntilShown("IFPassword");
+        Assert.Equal(("captain", Password), (StartRig.Read("IFAccount"), StartRig.Read("IFPassword")));
+
+        StartRig.Type("IFAccount", "admiral");
+        Assert.Equal("", StartRig.Read("IFPassword"));
+    }
+
     [Fact]
     public void LoginIsSentOnceAndAgainForAnotherServer()
     {

@@ -29,6 +29,7 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         InitDropdownServerList();
         OnClick("BtnClose", () => Exit());
         OnClick("BtnConfirm", OnClickBtnConfirm);
+        accountField?.ValueChanged += _ => ClearRememberedPassword();
         accountField?.Submitted += _ => passwordField?.BeginEdit();
         passwordField?.Submitted += _ => OnClickBtnConfirm();
     }
@@ -62,6 +63,18 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
     {
         await Wait.NextFrame();
         field?.BeginEdit();
+    }
+
+    /// <summary>
+    /// Called when the name changes. Otherwise a new account would get the previous player's password, which its own player
+    /// doesn't know.
+    /// </summary>
+    private void ClearRememberedPassword()
+    {
+        if (passwordField?.Text == PlayerPrefsUtil.GetPassword())
+        {
+            passwordField?.SetSilently("");
+        }
     }
 
     /// <summary>Welcomes a player without an account. The request is the same as for a login.</summary>
