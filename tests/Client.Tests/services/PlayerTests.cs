@@ -56,6 +56,20 @@ public sealed class PlayerTests : System.IDisposable
         Assert.Equal(0.3f, Player.Instance.GetSettingFloat(ESettingType.Sound));
     }
 
+    [Fact]
+    public void AccountsShareOnlyTheVolumes()
+    {
+        Player.Instance.Init();
+        Player.Instance.ChangeSetting(ESettingType.Embattle, "0");
+        Player.Instance.SwitchAccount("captain", "admiral");
+        Assert.Equal(1, Player.Instance.GetSettingInt(ESettingType.Embattle));
+
+        Player.Instance.ChangeSetting(ESettingType.Sound, "0.40");
+        Player.Instance.SwitchAccount("admiral", "Captain");
+        Assert.Equal(0, Player.Instance.GetSettingInt(ESettingType.Embattle));
+        Assert.Equal(0.4f, Player.Instance.GetSettingFloat(ESettingType.Sound));
+    }
+
     [Theory]
     [InlineData("[50, 70]", true, 110, 70)]
     [InlineData("many", false, 110, 85)]

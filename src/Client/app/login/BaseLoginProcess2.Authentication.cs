@@ -54,6 +54,11 @@ public abstract partial class BaseLoginProcess2
         }
         else
         {
+            if (StoredAccount.Length > 0 && StoredAccount != accountName)
+            {
+                Player.Instance.SwitchAccount(StoredAccount, accountName);
+            }
+
             PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginAccount, accountName);
             PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, password);
             PlayerPrefsUtil.SetAccountKey(accountName);

@@ -74,6 +74,21 @@ public sealed partial class Player : BaseManager<Player>
     }
 
     /// <summary>
+    /// Saves the settings of the previous account and loads those of another one, which has the default settings at its first
+    /// login. Volumes belong to the device and stay. Capitals don't matter, as at the login.
+    /// </summary>
+    internal void SwitchAccount(string previousAccount, string account)
+    {
+        PlayerPrefsUtil.SetAccountKey(previousAccount.ToLowerInvariant());
+        PlayerPrefsUtil.SetStringBindAccount(PPDefine.PP_SETTING_DATA, playerPrefJd.ToJsonString());
+        PlayerPrefsUtil.SetAccountKey(account.ToLowerInvariant());
+        playerPrefJd = Read(PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_SETTING_DATA));
+        playerPrefJd[PPDefine.PP_Bgm] = FormatVolume(PlayerPrefsUtil.GetBgmValue());
+        ChangeSetting(ESettingType.Sound, FormatVolume(PlayerPrefsUtil.GetSoundValue()));
+        voiceLanguageType = VoiceLanguageTypeEnum.None;
+    }
+
+    /// <summary>
     /// Deletes the account's saved data. Keeps the volumes, frame rate and quality level, which belong to the device.
     /// </summary>
     public static void DeleteAccountData()
