@@ -15,16 +15,21 @@ internal sealed class AccountRegistry(Store store)
 
     /// <summary>
     /// Returns the account's id, or null if the password is wrong. An unknown name creates a new account, as there is no
-    /// separate registration.
+    /// separate registration. Capitals don't matter, because players who forget them would seem to have lost everything.
     /// </summary>
     public long? LogIn(string name, string password)
     {
-        var account = store.Read<Account>(Names + name) ?? FindOrAdd(name, Password.From(password));
+        var account = Find(name) ?? FindOrAdd(name, Password.From(password));
         return account.Password?.Matches(password) == true ? account.Id : null;
     }
 
     /// <summary>Returns the id of an account that was authenticated by the publisher's platform.</summary>
     public long LogIn(string name) => FindOrAdd(name, password: null).Id;
+
+    /// <summary>Prefers the exact name: older accounts may differ only in capitals.</summary>
+    private Account? Find(string name) => store.Read<Account>(Names + name)
+        ?? store.Find(Names).Where(key => key.AsSpan(Names.Length).Equals(name, StringComparison.OrdinalIgnoreCase))
+            .Select(store.Read<Account>).FirstOrDefault();
 
     /// <summary>
     /// Returns or creates an account atomically, because two requests with the same name may arrive at once.

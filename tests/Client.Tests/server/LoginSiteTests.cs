@@ -28,7 +28,7 @@ public sealed class LoginSiteTests : IDisposable
         local.Dispose();
         local = new LocalServers("", PlayersFile);
 
-        var secondLogin = LogIn("vega", Password);
+        var secondLogin = LogIn("Vega", Password);
         Assert.Equal((0, firstLogin.data!.accountId), (secondLogin.code, secondLogin.data!.accountId));
         Assert.NotEqual(firstLogin.data.accountId, otherLogin.data!.accountId);
         Assert.NotEqual(firstLogin.data.token, secondLogin.data.token);
@@ -51,7 +51,7 @@ public sealed class LoginSiteTests : IDisposable
         var vegaId = Assert.Single(ids.Distinct());
         var altairId = LogIn("altair", Password).data!.accountId;
         local.Dispose();
-        File.WriteAllText(PlayersFile, File.ReadAllText(PlayersFile).Replace("/vega", "/Vega"));
+        File.WriteAllText(PlayersFile, File.ReadAllText(PlayersFile).Replace("/vega", "/deneb"));
         local = new LocalServers("", PlayersFile);
         Assert.Equal(3, new[] { vegaId, altairId, LogIn("vega", Password).data!.accountId }.Distinct().Count());
     }
