@@ -9,6 +9,8 @@ public sealed class PrepareSS : BattleManagerState
 
     public override void Enter()
     {
+        // Without a prepare stage, too, because the opponent in the arena may have one and the player waits for him.
+        BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Prepare);
         if (BattleRDataManager.Instance.GetFightType() is FightType.Guide or FightType.Test
             || !BattleUtil.HasPrepareStage(false))
         {
@@ -16,7 +18,6 @@ public sealed class PrepareSS : BattleManagerState
             return;
         }
 
-        BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Prepare);
         EnablePlayerControl();
         SPManager.Instance.ChangeAllSPState(SpaceshipStateIdEnum.Prepare).Coroutine();
     }
