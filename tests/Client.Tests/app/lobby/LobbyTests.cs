@@ -88,6 +88,13 @@ public sealed class LobbyTests : IDisposable
         PressEscape(PanelIdEnum.Map, "btnBack");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Home));
 
+        Press(PanelIdEnum.Home, "btnSettings");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Setting));
+        Press(PanelIdEnum.Setting, "BtnQuit");
+        PressEscape(PanelIdEnum.TopPopupPanel, "BtnCancle");
+        lobby.WaitUntil(static () => !LobbyRig.IsShown(PanelIdEnum.TopPopupPanel));
+        Assert.True(LobbyRig.IsShown(PanelIdEnum.Setting));
+
         void PressEscape(PanelIdEnum panel, string expectedButton)
         {
             lobby.WaitUntil(() => LobbyRig.IsShown(panel));

@@ -7,9 +7,10 @@ public sealed partial class UIManagerBase
 {
     /// <summary>
     /// The first one that is visible counts. <c>btnHide</c> closes the details of a selection on a map, and <c>Background</c>
-    /// the preview of a device.
+    /// the preview of a device. <c>BtnCancle</c> cancels a logout.
     /// </summary>
-    private static readonly string[] closeButtonNames = ["btnHide", "btnClose", "BtnClose", "btnBack", "Background"];
+    private static readonly string[] closeButtonNames =
+        ["btnHide", "btnClose", "BtnClose", "btnBack", "Background", "BtnCancle"];
 
     /// <summary>
     /// Clicks the close or back button of the frontmost panel that has one, unless something covers the panel there. Panels
