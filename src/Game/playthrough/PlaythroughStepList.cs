@@ -27,7 +27,7 @@ internal static class PlaythroughStepList
         new("first-victory", BattleSteps.FightUntilEnd, WaitFor("SettlementPanel/btnBack")),
         new("dock", Press("SettlementPanel/btnBack"), WaitFor("DockPanel/btnRaise")),
         new("ship-raised", Press("DockPanel/btnRaise"), WaitFor("DockPanel/btnDevices")),
-        new("devices", Press("DockPanel/btnDevices"), WaitFor("DeviceInfoPanel/btnClose")),
+        new("devices", Press("DockPanel/Device1"), WaitFor("DeviceInfoPanel/btnClose")),
         new("device-show", Press("DeviceInfoPanel/btnPreview"), BattleSteps.WatchDevicePreview),
         new("captains",
             BattleSteps.TapBesidePanel,

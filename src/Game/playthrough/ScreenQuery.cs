@@ -13,8 +13,7 @@ internal static class ScreenQuery
 
     /// <summary>
     /// Returns the centre of a visible element in pixels, or null if there is none. With <paramref name="mustBeTouchable"/>, it
-    /// must
-    /// not be covered.
+    /// must not be covered.
     /// </summary>
     public static Vector2? Find(string name, bool mustBeTouchable)
     {

@@ -13,8 +13,7 @@ public sealed class CommandList(string name = "")
 
     /// <summary>
     /// Gets a temporary texture and gives it a name. It is released by <see cref="ReleaseTemporary"/>, or automatically at the
-    /// end
-    /// of the list.
+    /// end of the list.
     /// </summary>
     public void GetTemporary(PropertyId id, int width, int height, TextureFilter filter = TextureFilter.Bilinear,
         TextureFormat format = TextureFormat.Rgba32) =>
