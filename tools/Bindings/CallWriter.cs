@@ -76,6 +76,7 @@ internal sealed class CallWriter(SourceBuilder source, string target, bool isSta
     {
         var index = First;
         var arguments = new List<string>();
+        var listUpdates = new List<string>();
         foreach (var parameter in method.Parameters)
         {
             if (parameter.RefKind == RefKind.Out)
@@ -90,13 +91,23 @@ internal sealed class CallWriter(SourceBuilder source, string target, bool isSta
                 ? ("ReadRest", array.ElementType)
                 : ("Read", parameter.Type);
             var defaultValue = parameter.IsOptional ? $", {Names.GetDefaultValue(parameter)}" : "";
-            arguments.Add($"call.{readMethod}<{Names.GetFullName(type)}>({Names.Number(index++)}, {name}{defaultValue})");
+            var value = $"call.{readMethod}<{Names.GetFullName(type)}>({Names.Number(index)}, {name}{defaultValue})";
+            if (parameter.Type is INamedTypeSymbol { Name: "List", Arity: 1 })
+            {
+                source.Line($"var list_{parameter.Name} = {value};");
+                listUpdates.Add($"call.WriteBack({Names.Number(index)}, list_{parameter.Name});");
+                value = $"list_{parameter.Name}";
+            }
+
+            arguments.Add(value);
+            index++;
         }
 
         var call = $"{target}({string.Join(", ", arguments)})";
         var hasResult = IsConstructor(method) || !method.ReturnsVoid;
         var result = IsConstructor(method) ? method.ContainingType : method.ReturnType;
         source.Line(hasResult ? $"{Names.GetFullName(result)} result = {call};" : $"{call};");
+        listUpdates.ForEach(source.Line);
         if (hasResult)
         {
             source.Line($"call.Give<{Names.GetFullName(result)}>(result);");

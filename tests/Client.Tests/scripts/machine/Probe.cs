@@ -56,6 +56,8 @@ public class Probe(string name)
 
     public static int Count(string name, params object?[] more) => more.Length;
 
+    public static void KeepEven(List<int> numbers) => numbers.RemoveAll(static number => number % 2 != 0);
+
     public static void Break(string why) => throw new InvalidOperationException(why);
 
     public string Join(string[] parts, string between = "-") => Name + string.Join(between, parts);

@@ -50,6 +50,13 @@ public sealed class ScriptBindingTests : IDisposable
     }
 
     [Fact]
+    public void MethodsFillTheListThatAScriptPasses()
+    {
+        scripts.Run("list = { 4, 5, 6 } Probe.KeepEven(list)");
+        Assert.Equal("4 6 nil", scripts.Evaluate("list[1] .. ' ' .. list[2] .. ' ' .. tostring(list[3])"));
+    }
+
+    [Fact]
     public void LuaFunctionAlwaysGivesTheSameDelegate()
     {
         scripts.Run("""

@@ -45,6 +45,30 @@ internal readonly ref struct ScriptCall(nint state)
         return values;
     }
 
+    /// <summary>Copies a list to the table that the script passed, because the called method may have filled it.</summary>
+    public void WriteBack<T>(int index, List<T>? items)
+    {
+        if (items is null)
+        {
+            return;
+        }
+
+        var count = Math.Max(items.Count, (int)Lua.RawLength(state, index));
+        for (var i = 0; i < count; i++)
+        {
+            if (i < items.Count)
+            {
+                Give(items[i]);
+            }
+            else
+            {
+                Lua.PushNil(state);
+            }
+
+            Lua.RawSetAt(state, index, i + 1);
+        }
+    }
+
     public bool Fits<T>(int index) => ScriptMarshaller<T>.Default.Accepts(state, index);
 
     /// <summary>Returns the number of arguments, without trailing nil values.</summary>
