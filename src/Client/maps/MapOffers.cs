@@ -10,8 +10,8 @@ using FleetClient;
 [assembly: Offers(typeof(DFleetManager), "Instance", "SetIsSelected")]
 [assembly: Offers(typeof(DungeonMgr), "Instance", "IsInit", "IsNewDungeon", "IsGveDungeon", "IsGvgDungeon", "SelectDFleet",
     "RefreshFleetOprState", "DungeonOprState", "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO",
-    "GetSelectedEntity", "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos", "Update", "LateUpdate",
-    "Destroy")]
+    "GetSelectedEntity", "ClearSelect", "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos", "Update",
+    "LateUpdate", "Destroy")]
 [assembly: Offers(typeof(BaseDEntity), "m_entityId", "m_dEntityType", "Position", "LocalScale")]
 [assembly: Offers(typeof(DungeonCameraMgr), "Instance", "ZoomCamera", "OverZoomCamera")]
 [assembly: Offers(typeof(LegionEntranceManager))]
@@ -21,6 +21,8 @@ using FleetClient;
 [assembly: Offers(typeof(LegionMapMiscBaseAgent))]
 [assembly: Offers(typeof(LegionMapMoveBaseAgent))]
 [assembly: Offers(typeof(LegionMapPathAgent))]
+[assembly: Offers(typeof(LegionMapGalaxyDataBase))]
+[assembly: Offers(typeof(LegionMapBlockData))]
 [assembly: Offers(typeof(LegionEntranceDataMgr), "Instance", "GetGalaxyData", "GetDungeonFleet", "GetBornGalaxyId")]
 [assembly: Offers(typeof(Orv.Config.LegionGveGalaxyCategory), "Instance", "Get")]
 [assembly: Offers(typeof(Orv.Config.LegionGvgGalaxyCategory), "Instance", "Get")]

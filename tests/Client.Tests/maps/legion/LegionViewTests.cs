@@ -353,9 +353,14 @@ public sealed class LegionViewTests : IDisposable
             map.MapPathAgent:CheckSelectPath()
             map.MapLineAgent:PlayOpenPerform()
             map.MapMiscAgent:UpdateFleetFinish()
-            heard = { tostring(map.MapBlockAgent:IsBlockUnlock(1)), tostring(map.MapMoveAgent:GetMoveTaskFleetPosition(5)) }
+            local areas = {}
+            map.MapBlockAgent:GetAllMapBlockDataList(areas)
+            heard = {
+              tostring(areas[1].m_unlock), tostring(map.MapMoveAgent:GetMoveTaskFleetPosition(5)),
+              tostring(map.MapGalaxyAgent:GetMapGalaxyData(1101).m_areId)
+            }
             """);
-        Assert.Equal(["true", "false"], MapRig.TakeCalls());
+        Assert.Equal(["true", "false", "1"], MapRig.TakeCalls());
         Assert.Equal(Home, View.MapGalaxyAgent!.GetSelectGalaxyId());
     }
 

@@ -72,7 +72,7 @@ public abstract partial class LegionMapBlockBaseAgent
         if (m_unlockStep == 2 && m_tickUnlock >= UNLOCK_BLOCK_START_POP_TIME)
         {
             m_unlockStep = 3;
-            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Notify, [$"{GetBlockName(areaId)}已解锁"]);
+            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Notify, [PopTipsUnlcokBlock(areaId)]);
         }
 
         if (m_tickUnlock >= UNLOCK_BLOCK_PERFORM_TIMES)

@@ -113,9 +113,9 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
 
     /// <summary>Appends all areas to a list.</summary>
     /// <returns>Number of areas.</returns>
-    public int GetAllMapBlockDataList(List<LegionMapBlockData> outList)
+    public int GetAllMapBlockDataList(List<LegionMapBlockData>? outList)
     {
-        outList.AddRange(m_mapBlockDataDict.Values);
+        outList?.AddRange(m_mapBlockDataDict.Values);
         return m_mapBlockDataDict.Count;
     }
 
@@ -130,6 +130,9 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
     public int GetBlockMainGalaxyID(int areaId) => areaRows.GetValueOrDefault(areaId).Capital;
 
     public string? GetBlockName(int areaId) => areaRows.GetValueOrDefault(areaId).Name;
+
+    /// <summary>Message for players that an area was unlocked.</summary>
+    public string PopTipsUnlcokBlock(int areaId) => $"{GetBlockName(areaId)}已解锁";
 
     protected abstract IEnumerable<LegionAreaRow> ReadAreaRows();
 

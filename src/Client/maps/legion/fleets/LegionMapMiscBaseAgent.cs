@@ -98,6 +98,23 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
         }
     }
 
+    // These do nothing, because the labels of galaxies show flags and bosses. Kept as part of the script API.
+    public void AddFlag(int galaxyId)
+    {
+    }
+
+    public void RemoveFlag(int galaxyId)
+    {
+    }
+
+    public void AddBoss(int galaxyId)
+    {
+    }
+
+    public void RemoveBoss(int galaxyId)
+    {
+    }
+
     public override void Update()
     {
         foreach (var marker in m_fleetDict.Values)

@@ -53,6 +53,28 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
         }
     }
 
+    public void AddMoveTask(BigMapMoveTask task)
+    {
+        if (m_moveTaskObjDict.TryGetValue(task.fleetEntityId, out var existingMarker))
+        {
+            existingMarker.SetData(task);
+        }
+        else if ((m_objPool.TryPop(out var marker) ? marker : CreateMarker()) is { } newMarker)
+        {
+            var parent = Model.IsMyOwnFleet(task.fleetEntityId) ? m_RootSelf! : m_RootOther!;
+            TransformUtil.SetParent(newMarker.RootTran, parent);
+            TransformUtil.SetLayer(newMarker.RootTran, parent.Owner.Layer);
+            newMarker.RootTran.LocalScale = new Vector3(MarkerScale);
+            newMarker.SetData(task);
+            m_moveTaskObjDict[task.fleetEntityId] = newMarker;
+            m_moveTaskObjList.Add(newMarker);
+            if (CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == task.fleetEntityId)
+            {
+                SelectFleet(task.fleetEntityId, isClick: false);
+            }
+        }
+    }
+
     public void DelMoveTask(int entityId)
     {
         if (m_moveTaskObjDict.Remove(entityId, out var marker))
@@ -122,28 +144,6 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
         TransformUtil.SetParent(root.Transform, m_rootTran);
         root.Layer = Define.LayerIntBattle;
         return root.Transform;
-    }
-
-    private void AddMoveTask(BigMapMoveTask task)
-    {
-        if (m_moveTaskObjDict.TryGetValue(task.fleetEntityId, out var existingMarker))
-        {
-            existingMarker.SetData(task);
-        }
-        else if ((m_objPool.TryPop(out var marker) ? marker : CreateMarker()) is { } newMarker)
-        {
-            var parent = Model.IsMyOwnFleet(task.fleetEntityId) ? m_RootSelf! : m_RootOther!;
-            TransformUtil.SetParent(newMarker.RootTran, parent);
-            TransformUtil.SetLayer(newMarker.RootTran, parent.Owner.Layer);
-            newMarker.RootTran.LocalScale = new Vector3(MarkerScale);
-            newMarker.SetData(task);
-            m_moveTaskObjDict[task.fleetEntityId] = newMarker;
-            m_moveTaskObjList.Add(newMarker);
-            if (CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == task.fleetEntityId)
-            {
-                SelectFleet(task.fleetEntityId, isClick: false);
-            }
-        }
     }
 
     private static LegionMapMove? CreateMarker() => DungeonResManager.Instance.GetResGOInstanceByRN(

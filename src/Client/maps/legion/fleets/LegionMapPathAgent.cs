@@ -81,11 +81,23 @@ public sealed class LegionMapPathAgent : BaseAgent
     {
         var selectedFleetId = CSharpCallLuaPort.Instance.GetSelectMeFleetEI();
         var canShowRoute = galaxyId > 0 && selectedFleetId > 0 && !m_pathDict.ContainsKey(selectedFleetId);
-        if (canShowRoute && Model.GetDungeonFleet(selectedFleetId) is { stellarId: > 0 and var startGalaxyId }
-            && LegionMapAStarPath.FindPath(startGalaxyId, galaxyId) is { Count: > 0 } route)
+        if (canShowRoute && Model.GetDungeonFleet(selectedFleetId) is { stellarId: > 0 and var startGalaxyId })
+        {
+            FindPath(startGalaxyId, galaxyId);
+        }
+        else
+        {
+            RecyclePathPre();
+        }
+    }
+
+    /// <summary>Shows the route between two galaxies as the preview of the selected fleet. Hides it if there is none.</summary>
+    public void FindPath(int startGalaxyId, int endGalaxyId)
+    {
+        if (LegionMapAStarPath.FindPath(startGalaxyId, endGalaxyId) is { Count: > 0 } route)
         {
             m_pathPre ??= CreatePathObj();
-            m_pathPre.SetData_Preview(selectedFleetId, route);
+            m_pathPre.SetData_Preview(CSharpCallLuaPort.Instance.GetSelectMeFleetEI(), route);
         }
         else
         {

@@ -50,9 +50,9 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
 
     /// <summary>Appends all galaxies to a list.</summary>
     /// <returns>Number of galaxies.</returns>
-    public int GetAllMapGalaxyData(List<TData> outList)
+    public int GetAllMapGalaxyData(List<TData>? outList)
     {
-        outList.AddRange(m_mapGalaxyDataDict.Values);
+        outList?.AddRange(m_mapGalaxyDataDict.Values);
         return m_mapGalaxyDataDict.Count;
     }
 
