@@ -15,6 +15,7 @@ using FleetEngine;
 [assembly: Offers(typeof(ParticleSystem), "Play", "Stop", "Clear", "IsPlaying")]
 [assembly: Offers(typeof(TimelineDirector))]
 [assembly: Offers(typeof(VideoPlayer), "Volume")]
+[assembly: Offers(typeof(MixerGroup), "Name", "Decibels")]
 [assembly: Offers(typeof(Clock))]
 [assembly: Offers(typeof(Sprite))]
 [assembly: Offers(typeof(Texture))]

@@ -1,3 +1,6 @@
+using System.Reflection;
+using FleetEngine;
+
 namespace FleetClient.Tests;
 
 public sealed class ScriptBindingTests : IDisposable
@@ -94,6 +97,31 @@ public sealed class ScriptBindingTests : IDisposable
         {
             Assert.Equal($"test.lua:1: {name} has no 'nothing'", scripts.GetScriptError($"local _ = {name}.nothing"));
         }
+    }
+
+    /// <summary>Scripts can't use an object if neither its class nor a base class is exported.</summary>
+    [Fact]
+    public void ExportedMembersReturnExportedObjects()
+    {
+        var exportedTypes = ScriptOffers.Classes.Select(static exportedClass => exportedClass.Type).ToHashSet();
+        var chosenNames = typeof(ScriptMachine).Assembly.GetCustomAttributes<OffersAttribute>()
+            .Where(static offer => offer.Members.Count > 0)
+            .ToDictionary(static offer => offer.Type, static offer => offer.Members);
+        Assert.Empty(
+            from type in exportedTypes
+            from member in type.GetMembers()
+            where member.DeclaringType == type || !exportedTypes.Contains(member.DeclaringType!)
+            where !chosenNames.TryGetValue(type, out var names) || names.Contains(member.Name)
+            let result = (member as PropertyInfo)?.PropertyType ?? (member as FieldInfo)?.FieldType
+                ?? (member as MethodInfo)?.ReturnType
+            where result is { ContainsGenericParameters: false, IsByRefLike: false } && result != typeof(void)
+            let item = result.GetElementType() ?? result.GetGenericArguments().LastOrDefault(result)
+            where IsUnusable(result) || IsUnusable(item)
+            select $"{type.Name}.{member.Name}: {result}");
+
+        bool IsUnusable(Type type) => type != typeof(Type) && type.Assembly != typeof(EngineObject).Assembly
+            && ScriptMarshallers.GetMarshaller(type).GetType().Name == typeof(ObjectMarshaller<>).Name
+            && !exportedTypes.Any(exportedType => exportedType.IsAssignableFrom(type));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ namespace FleetClient;
 public sealed partial class PlayableDirectorGroup
 {
     /// <summary>Step of the sequence: one timeline with its duration and number of repetitions.</summary>
+    [Scripted]
     public sealed class PlayableGroup
     {
         /// <summary>Timeline director to play. Its object is active only during this step.</summary>
