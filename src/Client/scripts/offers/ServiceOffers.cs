@@ -25,8 +25,9 @@ using FleetClient;
 [assembly: Offers(typeof(Player), "Instance", "RoleInfo", "IsCloseDebugger", "ChangeSetting", "GetSettingString",
     "GetSettingInt", "GetSettingFloat", "GetVoiceLanguageType", "QualityLevel", "DeviceQualityLevel",
     "SetQualityLevel", "GetQualityLevel", "BloomStatus", "AOStatus", "SetSceneQuality", "SetSceneCamera",
-    "GetSuffixByQuality", "FrameRate", "SetFrameRate", "GetFrameRate", "SetDynamicFrameRateStatus",
-    "DynamicSetFrameRate", "DynamicResolution", "autoScreenLeftRight", "autoScreenTopBottom", "isNotchScreen")]
+    "GetSuffixByQuality", "GetPerFrameLoadCount", "GetPerFrameLimitCount", "FrameRate", "SetFrameRate", "GetFrameRate",
+    "SetDynamicFrameRateStatus", "DynamicSetFrameRate", "DynamicResolution", "autoScreenLeftRight", "autoScreenTopBottom",
+    "isNotchScreen")]
 [assembly: Offers(typeof(ESettingType))]
 [assembly: Offers(typeof(EFrameRate))]
 [assembly: Offers(typeof(VoiceLanguageTypeEnum))]
@@ -56,7 +57,7 @@ using FleetClient;
     "LoadWithSubAssetsAsync", "IsAssetExist", "IsPersistentAsset")]
 [assembly: Offers(typeof(vorpack.AssetExtension))]
 [assembly: Offers(typeof(vorpack.RawAsset), "savePath", "offset", "size", "LoadAsync", "Load", "GetSavePath")]
-[assembly: Offers(typeof(vorpack.Operation), "status", "progress", "error", "isDone", "Cancel")]
+[assembly: Offers(typeof(vorpack.Operation), "status", "progress", "error", "isDone", "completed", "Cancel")]
 [assembly: Offers(typeof(vorpack.InitializeVersions))]
 [assembly: Offers(typeof(vorpack.Versions), "GetDownloadSizeAsync")]
 [assembly: Offers(typeof(vorpack.GetDownloadSize), "changes", "downloadSize", "totalSize", "DownloadAsync")]

@@ -42,6 +42,16 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
         }
     }
 
+    /// <summary>Does nothing; kept as part of the script API.</summary>
+    public void RegisterEvent()
+    {
+    }
+
+    /// <inheritdoc cref="RegisterEvent"/>
+    public void UnregisterEvent()
+    {
+    }
+
     public bool IsGuide() => CSharpCallLuaPort.Instance.IsMainGuide();
 
     public void StopBattle()
