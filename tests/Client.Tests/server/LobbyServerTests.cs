@@ -211,6 +211,28 @@ public sealed class LobbyServerTests : IDisposable
         [900, 927, 1035, 1683, 2493], new[] { 1, 2, 6, 30, 60 }.Select(static level =>
             FleetShips.GetStats(2001, level).Single(static stat => stat.id == (int)AttributeTypeEnum.SP_StructureMaxHp).value));
 
+    /// <summary>Players compare the level of enemies with that of their own ships.</summary>
+    [Fact]
+    public void EnemiesHaveTheLevelAtWhichPlayersShipsAreAsStrong()
+    {
+        const int MaxDeviceLevel = 20;
+        var (ship, gun) = (FightTables.FindShip(2021)!, FightTables.FindDevice(1001)!);
+        double GetOwnStrength(int level) => GetStrength(
+            [.. FightTables.FindLevel(ship, level)!.attrEffect, .. ShipBonuses.GetBonuses(gun, Math.Min(level, MaxDeviceLevel))]);
+        for (var level = 1; level <= 30; level++)
+        {
+            var strength = GetStrength([.. ShipBonuses.GetNpcBonuses(ship, level), .. ShipBonuses.GetNpcBonuses(gun, level)]);
+            Assert.Equal(
+                Enumerable.Range(1, 30).First(ownLevel => GetOwnStrength(ownLevel) >= strength),
+                FightTables.GetDisplayedLevel(level));
+        }
+
+        static double GetStrength(IEnumerable<int[]> bonuses) => bonuses
+            .Where(static bonus => (AttributeTypeEnum)bonus[0] is AttributeTypeEnum.SP_StructureMaxHp
+                or AttributeTypeEnum.SP_DamagePromoteRate or AttributeTypeEnum.Device_MaxDamage)
+            .Aggregate(1.0, static (product, bonus) => product * (1 + (bonus[1] / 10_000.0)));
+    }
+
     [Fact]
     public void RepeatedMissionPaysLessAndGivesNoSecondShip()
     {
@@ -253,7 +275,9 @@ public sealed class LobbyServerTests : IDisposable
             Enter();
             var fight = GetCurrentFight()!;
             Assert.Equal((FightType.PVE, level), (fight.fightType, fight.eventLevel));
-            Assert.All(fight.ship.Where(static ship => ship.@base!.ownerId == 0), ship => Assert.Equal(level, ship.level));
+            Assert.All(
+                fight.ship.Where(static ship => ship.@base!.ownerId == 0),
+                ship => Assert.Equal(FightTables.GetDisplayedLevel(level), ship.level));
             var awards = SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = winner }).awardItem;
             fights.Add((level, awards.Sum(static item => item.num)));
         }

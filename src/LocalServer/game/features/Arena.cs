@@ -292,7 +292,10 @@ internal sealed partial class Arena : IGameFeature
             shipIdLevels =
             [
                 .. FightTables.Enemies.Where(enemy => enemy.enemyPlanId == opponent.enemyPlanId).Select((enemy, i) =>
-                    new ShipIdLevel { pos = i + 1, id = enemy.spaceshipId, level = opponent.level }),
+                    new ShipIdLevel
+                    {
+                        pos = i + 1, id = enemy.spaceshipId, level = FightTables.GetDisplayedLevel(opponent.level),
+                    }),
             ],
         });
     }

@@ -5,6 +5,9 @@ internal static class FightTables
 {
     private const int DroneBay = 6;
 
+    /// <summary>Plan that only has the levels that players see for enemies.</summary>
+    private const int EnemyLevelPlan = 4;
+
     public static readonly List<BattleRow> Battles = ServerContent.Read<List<BattleRow>>("Battle");
     public static readonly List<EnemyRow> Enemies = ServerContent.Read<List<EnemyRow>>("BattleEnemy");
     public static readonly List<ElementPlanRow> ElementPlans =
@@ -68,6 +71,10 @@ internal static class FightTables
     /// <summary>Attributes of a device type at its highest level.</summary>
     public static LevelRow? FindHighestLevel(DeviceRow device) =>
         highestDeviceLevels.GetValueOrDefault(Details(device).levelPlanID);
+
+    /// <summary>Level that players see for an enemy: the one at which their own ships are as strong.</summary>
+    public static int GetDisplayedLevel(int enemyLevel) =>
+        shipLevels.GetValueOrDefault((EnemyLevelPlan, enemyLevel))?.showLevel ?? enemyLevel;
 
     public static DeviceRow? FindDevice(int id) => devices.GetValueOrDefault(id);
 
@@ -144,6 +151,7 @@ internal static class FightTables
     {
         public int levelPlanId { get; set; }
         public int level { get; set; }
+        public int showLevel { get; set; }
         public int[][] cost { get; set; } = [];
         public int[][] attrEffect { get; set; } = [];
     }
