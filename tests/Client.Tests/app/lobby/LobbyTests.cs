@@ -836,6 +836,28 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("", LobbyRig.Global("Unseen").Get<string>("levels"));
     }
 
+    /// <summary>
+    /// Weapons of the same price do about the same damage in a fight. A number that says otherwise would mislead players.
+    /// </summary>
+    [Fact]
+    public void ShownDamageAndCooldownMatchThePriceOfWeapons()
+    {
+        LobbyRig.Run("""
+            require("Core/Panels").open(PanelIdEnum.DeviceInfo)
+            local ui, Widgets = require("Module/Dock/DeviceInfo").ui, require("Core/Widgets")
+            Shown = { least = math.huge, most = 0 }
+            for _, row in ipairs(require("Data/Device")) do
+              local weapon = DeviceTypeWeaponStorage:GetDataByDeviceId(row.deviceId)
+              if row.display == 1 and weapon and weapon.enemy[1] == 1 and weapon.bufferRate == 0 then
+                require("Module/Dock/Facts")(ui, { id = -row.deviceId, defineId = row.deviceId, level = 1 })
+                local value = tonumber(Widgets(ui.Damage).txtNumber.Text) / row.coolDown / row.cpu * 1000000
+                Shown.least, Shown.most = math.min(Shown.least, value), math.max(Shown.most, value)
+              end
+            end
+            """);
+        Assert.InRange(LobbyRig.Global("Shown").Get<double>("most") / LobbyRig.Global("Shown").Get<double>("least"), 1, 3);
+    }
+
     /// <summary>After a defeat, "Read the lesson" may open one far down in the list.</summary>
     [Fact]
     public void OpenedLessonIsVisibleInTheList()
