@@ -133,7 +133,7 @@ public static class MapBuilder
         MapState state, MapTables.ElementRow row, DungeonPos guardPosition, int extraLevels = 0)
     {
         var level = row.level + extraLevels;
-        var shipLevel = GetShipLevel(row.level) + extraLevels;
+        var shipLevel = GetShipLevel(row) + extraLevels;
         var fleet = new DungeonFleet
         {
             entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = level,
@@ -154,5 +154,6 @@ public static class MapBuilder
     /// Level of a guard's ships. It is higher than the guard's own level, which players compare with theirs: a player's fleet of
     /// the same level also has captains and more heavy weapons.
     /// </summary>
-    private static int GetShipLevel(int level) => (level * 3 / 2) + 5;
+    private static int GetShipLevel(MapTables.ElementRow guard) =>
+        MapTables.FindGuardShipLevel(guard.elementId) ?? (guard.level * 3 / 2) + 5;
 }
