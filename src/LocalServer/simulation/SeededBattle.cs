@@ -63,20 +63,22 @@ public sealed partial class SeededBattle : System.IDisposable
         Begin(FightBuilder.Build(new Player(RoleId, store, null), new C2SFightEnter { battleId = battleId }), seed);
     }
 
-    /// <summary>
-    /// Starts a battle with all ships that a player has at this point, at the given level. Devices have half of it, because
-    /// crystal is scarcer than alloy, and every ship has a captain.
-    /// </summary>
-    public void Begin(int battleId, int seed, int level)
+    /// <summary>Starts a battle with all ships and captains that a player has at this point.</summary>
+    /// <param name="levels">Levels of each ship and of its devices, in the order of the ships. Missing ones are 1.</param>
+    public void Begin(int battleId, int seed, IReadOnlyList<(int Ship, int Devices)> levels)
     {
         using var store = new Store(null);
         var player = new Player(RoleId, store, null);
         Fights.GiveMissedAwards(player, battleId);
         var bag = player.GetData<BagInfo>();
-        bag.device.ForEach(device => device.level = (level + 1) / 2);
+        foreach (var (ship, level) in bag.spaceship.Zip(levels))
+        {
+            ship.level = level.Ship;
+            bag.device.FindAll(device => device.spaceshipId == ship.id).ForEach(device => device.level = level.Devices);
+        }
+
         foreach (var ship in bag.spaceship)
         {
-            ship.level = level;
             if (!bag.captain.Exists(captain => captain.spaceshipId == ship.id)
                 && bag.captain.Find(static captain => captain.spaceshipId == 0) is { } freeCaptain)
             {

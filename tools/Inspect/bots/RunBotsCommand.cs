@@ -15,8 +15,20 @@ public sealed class RunBotsCommand : ICommand
         ["attentive"] = static () => new AttentiveBot(),
     };
 
-    /// <summary>Level of the player's ships, by the first mission at which it applies.</summary>
-    private static readonly Dictionary<int, int> shipLevels = new() { [10004] = 2, [10006] = 4, [10013] = 5 };
+    /// <summary>
+    /// Levels of the player's ships and of the devices on each, by the first mission at which they apply. Players have these at
+    /// their first try if they buy the upgrades that the game advises.
+    /// </summary>
+    private static readonly Dictionary<int, (int Ship, int Devices)[]> fleetLevels = new()
+    {
+        [10002] = [(4, 3), (4, 1), (3, 1)],
+        [10003] = [(4, 3), (4, 1), (4, 1)],
+        [10004] = [(5, 3), (4, 1), (4, 1), (3, 1)],
+        [10006] = [(6, 3), (5, 2), (4, 1), (4, 1)],
+        [10008] = [(6, 3), (5, 2), (5, 1), (4, 1), (4, 1)],
+        [10013] = [(7, 3), (6, 2), (5, 1), (4, 1), (5, 1)],
+        [10009] = [(7, 3), (7, 2), (5, 1), (5, 1), (5, 1)],
+    };
 
     public string Name => "bots";
 
@@ -41,10 +53,10 @@ public sealed class RunBotsCommand : ICommand
         var seeds = options is [var text, ..] && int.TryParse(text, out var number) ? number : 10;
         var missedTargets = new List<string>();
         using var simulation = new SeededBattle(BuiltContent.PackageFolder);
-        var level = 1;
+        (int, int)[] levels = [];
         foreach (var missionId in missions)
         {
-            level = shipLevels.GetValueOrDefault(missionId, level);
+            levels = fleetLevels.GetValueOrDefault(missionId, levels);
             if (mission != "all" && mission != missionId.ToString(CultureInfo.InvariantCulture))
             {
                 continue;
@@ -54,7 +66,7 @@ public sealed class RunBotsCommand : ICommand
             {
                 if (bot == "all" || bot == name)
                 {
-                    var outcome = PlayMission(simulation, missionId, level, createBot, seeds);
+                    var outcome = PlayMission(simulation, missionId, levels, createBot, seeds);
                     output.WriteLine(Describe(missionId, name, outcome));
                     if (DifficultyTargets.FindMissedTarget(missionId, name, outcome) is { } problem)
                     {
@@ -75,13 +87,14 @@ public sealed class RunBotsCommand : ICommand
         $"{mission} {bot,-10}{outcome.Victories,3} of {outcome.Fights} won, {outcome.Seconds,4:0} s, "
         + $"{outcome.RemainingHull,4:0%} of the hulls left, {outcome.CostlyFights} costly");
 
-    private static Outcome PlayMission(SeededBattle simulation, int missionId, int level, Func<IBot> createBot, int seeds)
+    private static Outcome PlayMission(
+        SeededBattle simulation, int missionId, (int Ship, int Devices)[] levels, Func<IBot> createBot, int seeds)
     {
         const double CostlyHullLoss = 1.0 / 3;
         var (victories, seconds, hullFraction, costlyFights) = (0, 0.0, 0.0, 0);
         for (var seed = 1; seed <= seeds; seed++)
         {
-            simulation.Begin(missionId, seed, level);
+            simulation.Begin(missionId, seed, levels);
             var bot = createBot();
             var ships = (SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? []).ToArray();
             Array.ForEach(ships, ship => ship.SetIsAutoTriggerTacticalDevice(bot.HasCaptains));

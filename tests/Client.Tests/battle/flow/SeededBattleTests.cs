@@ -54,7 +54,7 @@ public sealed class SeededBattleTests
         battle.RunBattle(ArenaBattle, 7);
         Assert.Equal([RoleTypeEnum.Cpu], heavyWeaponUsers);
 
-        battle.Begin(TwoFleetBattle, 7, level: 1);
+        battle.Begin(TwoFleetBattle, 7, levels: []);
         var fight = BattleRDataManager.Instance.GetS2CFightEnter()!;
         SeededBattle.EndBattle();
         fight.fightType = FightType.Multiverse;
