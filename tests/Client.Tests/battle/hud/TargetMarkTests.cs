@@ -57,7 +57,7 @@ public sealed class TargetMarkTests : IDisposable
         ScreenManager.Instance.Destroy();
         ScreenManager.Instance.Init();
 
-        var warden = Enemies.Find(static ship => ship.SpaceshipRData.m_spaceShipId == Warden)!;
+        var warden = Enemies.FindLast(static ship => ship.SpaceshipRData.m_spaceShipId == Warden)!; // nothing is behind it
         BattleCameraManager.Instance.SetFocusPoint(warden.Position);
         SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
         touchRig.Run(1.5f);
