@@ -260,6 +260,26 @@ public sealed class DungeonMapTests : IDisposable
         Assert.Equal("返航", firstButton.Caption);
     }
 
+    /// <summary>The fleet would have been strong enough without its damage, so upgrades would be worse advice.</summary>
+    [Fact]
+    public void LossOfADamagedFleetIsExplainedByItsDamage()
+    {
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        LobbyRig.Run("""
+            local Field, own = require("Model/Field"), require("Module/Maps/Orders").own()
+            for _, ship in ipairs(own.ships) do ship.hp = 1 end
+            local guard = { entityId = 900, fleetType = 2, power = own.power, ships = { { hp = 1, maxHp = 1 } } }
+            local lost = setmetatable({ status = Field.Destroyed }, { __index = own })
+            Field.update({ fleets = { { type = 13, fleets = { lost, guard } } }, mapElements = {} })
+            """);
+        var server = lobby.Local.Game;
+        server.RunUnderLock(() => server.Players.All.Single().Push(
+            ProtoIdDefine.DUNGEON_OVER, new S2CDungeonOver { reason = DungeonOverReason.NO_ONE }));
+        lobby.WaitUntil(static () => LobbyRig.IsShown((PanelIdEnum)304));
+        Assert.Contains("先返航修复", LobbyRig.Find<TextCus>((PanelIdEnum)304, "txtWhy").Text);
+    }
+
     /// <summary>
     /// Friends are announced, and their strength isn't compared with the player's. The leader is warned that stopping ends the
     /// run for everybody.
