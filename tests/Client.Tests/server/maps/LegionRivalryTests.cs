@@ -123,7 +123,7 @@ public sealed class LegionRivalryTests : IDisposable
         }
 
         var settlement = Player.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
-        Assert.Equal((1000, 0), (settlement.legionRewards.Single().num, settlement.legionRankRewards.Count));
+        Assert.Equal((100, 0), (settlement.legionRewards.Single().num, settlement.legionRankRewards.Count));
         Assert.InRange(settlement.endTimeStamp - settlement.beginTimestamp, 3600, 2 * 3600);
         var nextWar = EnterWar();
         Assert.Equal((homeGalaxy, 8), (nextWar.bornStellarId, CountGalaxies(nextWar, Own)));

@@ -127,7 +127,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.True(Player.Wait<S2CLDDungeonOver>(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER).isParticipate);
         var settlement = Player.SendRequest<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
         // the client shows a defeat
-        Assert.Equal((1000, 0), (settlement.legionRewards.Single().num, settlement.legionRankRewards.Count));
+        Assert.Equal((100, 0), (settlement.legionRewards.Single().num, settlement.legionRankRewards.Count));
     }
 
     /// <summary>The game was closed, or the computer was in standby.</summary>

@@ -5,7 +5,7 @@ namespace FleetClient.LocalServer;
 // Rewards for victories, and the end of the war.
 internal abstract partial class LegionWar
 {
-    /// <summary>Divisor for the rewards of players who have destroyed no fleet, unless the war was lost.</summary>
+    /// <summary>Divisor for the rewards of players who have destroyed no fleet.</summary>
     private const int IdleDivisor = 10;
 
     public void ResolveFight(MapSimulation map, MapFleet left, MapFleet right) =>
@@ -78,8 +78,8 @@ internal abstract partial class LegionWar
         State.NextTime = State.Players.Count > 0 ? Second + LegionContent.Instance.truceTime : 0;
         State.Travellers.Clear();
         var rankedPlayers = State.Players.OrderByDescending(static player => player.Devote).ToList();
-        var idleRewards = verdict == LegionWarResult.Defeat ? rewards
-            : rewards.ConvertAll(static award => new AwardItem { id = award.id, num = award.num / IdleDivisor });
+        var idleRewards = rewards.ConvertAll(
+            static award => new AwardItem { id = award.id, num = award.num / IdleDivisor });
         foreach (var player in rankedPlayers)
         {
             State.Unpaid.Add(new LegionReward
