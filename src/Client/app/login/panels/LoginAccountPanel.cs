@@ -34,8 +34,14 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         passwordField?.Submitted += _ => OnClickBtnConfirm();
     }
 
+    /// <summary>Field that the player has to fill in or correct first.</summary>
+    private InputFieldCus? FirstField => accountField?.Text.Length == 0 ? accountField : passwordField;
+
     /// <summary>Lets the player type at once. Enter moves on to the password, and then logs in.</summary>
-    protected override void OnInit() => (accountField?.Text.Length == 0 ? accountField : passwordField)?.BeginEdit();
+    protected override void OnInit() => FirstField?.BeginEdit();
+
+    /// <summary>Called after the message about a rejected login was closed.</summary>
+    protected override void OnReOpen() => ContinueEdit(FirstField).Coroutine();
 
     /// <summary>Does nothing, so that a click beside the panel doesn't close it.</summary>
     protected override void OnMaskClickCallback()
