@@ -731,17 +731,21 @@ public sealed class LobbyTests : IDisposable
     {
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
-        foreach (var (commanderLevel, shipLevel, alloy, crystal, advice) in new[]
+        foreach (var (commanderLevel, shipLevel, deviceLevel, alloy, crystal, advice) in new[]
         {
-            (1, 1, 300, 0, "战舰还没升级过"), (1, 1, 0, 0, "远征能带回合金"), (5, 2, 9999, 0, "合金充足"),
-            (5, 7, 9999, 9999, "晶体充足"), (5, 7, 9999, 0, "赢得任务或远征"), (5, 7, 0, 0, "赢得任务或远征"),
+            (1, 1, 1, 300, 0, "战舰还没升级过"), (1, 1, 1, 0, 0, "远征能带回合金"), (5, 2, 1, 9999, 0, "合金充足"),
+            (5, 7, 1, 9999, 9999, "晶体充足"), (5, 7, 1, 9999, 0, "赢得任务或远征"), (5, 7, 1, 0, 0, "赢得任务或远征"),
+            (40, 30, 20, 9999, 9999, "集中火力"),
         })
         {
             LobbyRig.Run($$"""
                 local Wallet, Ships = require("Model/Wallet"), require("Model/Ships")
                 Wallet.amount = function(id) return id == Wallet.Alloy and {{alloy}} or {{crystal}} end
                 require("Model/Role").level = {{commanderLevel}}
-                for _, ship in ipairs(Ships.all()) do ship.level = {{shipLevel}} end
+                for _, ship in ipairs(Ships.all()) do
+                  ship.level = {{shipLevel}}
+                  for _, device in ipairs(require("Model/Devices").aboard(ship)) do device.level = {{deviceLevel}} end
+                end
                 require("Module/Battle/Uses").any = true
                 require("Model/Results").last = { winner = 2, useTime = 1, awardItem = {}, star = 0, shipEndData = { {
                   ownerId = Session.role.roleId, campId = 100, defineId = 2001, level = {{shipLevel}}, curHp = 0, maxHp = 1,
