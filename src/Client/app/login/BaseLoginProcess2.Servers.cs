@@ -47,7 +47,7 @@ public abstract partial class BaseLoginProcess2
         var selectedId = PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId);
         if (selectedId == 0 && servers.Count > 0)
         {
-            selectedId = servers.First().Key;
+            selectedId = servers.GetAt(0).Key;
             XmlSetting.Instance.SelectServer(selectedId);
         }
 

@@ -23,7 +23,7 @@ public sealed partial class XmlSetting
     }
 
     /// <summary>Returns all clusters received since the process started, by id.</summary>
-    public Dictionary<int, Server> GetAllServers() => loginServerDic;
+    public OrderedDictionary<int, Server> GetAllServers() => loginServerDic;
 
     /// <summary>Selects a cluster. Unknown ids are ignored.</summary>
     public void SelectServer(int id)
@@ -52,7 +52,7 @@ public sealed partial class XmlSetting
             loginServerDic[cluster.id] = Describe(cluster);
         }
 
-        SelectServer(loginServerDic.First().Key);
+        SelectServer(loginServerDic.GetAt(0).Key);
         SelectServer(PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId));
         PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, sid);
     }

@@ -33,11 +33,8 @@ public sealed partial class XmlSetting
     /// <summary>True to enable the client's log.</summary>
     public bool isLog = true;
 
-    /// <summary>
-    /// Login clusters by id, in the order in which they were received, because none is ever removed. Not an
-    /// OrderedDictionary, which scripts couldn't read.
-    /// </summary>
-    public Dictionary<int, Server> loginServerDic = [];
+    /// <summary>Login clusters by id, in the order in which they were received.</summary>
+    public OrderedDictionary<int, Server> loginServerDic = [];
 
     /// <summary>True to show the tutorial to new players.</summary>
     public bool m_isStartGuide = true;

@@ -1,11 +1,12 @@
 namespace FleetClient;
 
 /// <summary>Converts dictionaries to and from tables with the same keys. The contents are copied.</summary>
-internal sealed class MapMarshaller<TKey, T> : ReferenceMarshaller<Dictionary<TKey, T>> where TKey : notnull
+internal sealed class MapMarshaller<TMap, TKey, T> : ReferenceMarshaller<TMap>
+    where TMap : class, IDictionary<TKey, T>, new()
 {
     public override string ExpectedType => $"table of {ScriptMarshaller<T>.Default.ExpectedType}";
 
-    protected override void PushNotNull(nint state, Dictionary<TKey, T> value)
+    protected override void PushNotNull(nint state, TMap value)
     {
         _ = Lua.CheckStack(state, 8);
         Lua.NewTable(state, 0, value.Count);
@@ -17,7 +18,7 @@ internal sealed class MapMarshaller<TKey, T> : ReferenceMarshaller<Dictionary<TK
         }
     }
 
-    protected override bool TryReadNotNil(nint state, int index, LuaType type, out Dictionary<TKey, T>? value)
+    protected override bool TryReadNotNil(nint state, int index, LuaType type, out TMap? value)
     {
         value = null;
         if (type != LuaType.Table)
@@ -26,7 +27,7 @@ internal sealed class MapMarshaller<TKey, T> : ReferenceMarshaller<Dictionary<TK
         }
 
         _ = Lua.CheckStack(state, 8);
-        var dictionary = new Dictionary<TKey, T>();
+        var dictionary = new TMap();
         Lua.PushNil(state);
         while (Lua.Next(state, index) != 0)
         {

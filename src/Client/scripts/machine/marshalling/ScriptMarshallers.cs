@@ -10,6 +10,7 @@ internal static class ScriptMarshallers
 {
     private static readonly ScriptName[] vectorKeys = [new("x"), new("y"), new("z"), new("w")];
     private static readonly ScriptName[] colorKeys = [new("r"), new("g"), new("b"), new("a")];
+    private static readonly Type[] dictionaryTypes = [typeof(Dictionary<,>), typeof(OrderedDictionary<,>)];
     private static readonly Dictionary<Type, ScriptMarshaller> cache = [];
 
     /// <summary>Returns the marshaller for a type that is known only at run time.</summary>
@@ -59,8 +60,8 @@ internal static class ScriptMarshallers
         : Implements(type, typeof(IScriptRow<>)) ? CreateGeneric(typeof(RowMarshaller<>), type)
         : MessageCatalogue.Find(type.Name) == type ? CreateGeneric(typeof(MessageMarshaller<>), type)
         : ScriptOffers.GetPortFactory(type) is not null ? CreateGeneric(typeof(PortMarshaller<>), type)
-        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
-            ? CreateGeneric(typeof(MapMarshaller<,>), type.GetGenericArguments())
+        : type.IsGenericType && dictionaryTypes.Contains(type.GetGenericTypeDefinition())
+            ? CreateGeneric(typeof(MapMarshaller<,,>), [type, .. type.GetGenericArguments()])
         : type.IsGenericType && type.IsAssignableFrom(typeof(List<>).MakeGenericType(type.GetGenericArguments()[..1]))
             ? CreateForSequence(type, type.GetGenericArguments()[0], nameof(Same))
         : CreateGeneric(typeof(ObjectMarshaller<>), type);
