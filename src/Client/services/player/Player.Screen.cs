@@ -40,7 +40,7 @@ public sealed partial class Player
     public bool isNotchScreen { get; set; }
 
     /// <summary>Returns the frames per second that a frame rate setting stands for.</summary>
-    public static int GetFrameRate(EFrameRate rate) => rate switch
+    public int GetFrameRate(EFrameRate rate) => rate switch
     {
         EFrameRate.HigtRate => 60,
         EFrameRate.SuperHightRate => 90,

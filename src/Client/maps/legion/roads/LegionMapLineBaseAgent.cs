@@ -13,7 +13,7 @@ public sealed class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
     /// <summary>The root's layer: it changes when all roads are hidden, and new ones must be hidden too.</summary>
     protected override int Layer => m_rootGo!.Layer;
 
-    public static (int, int) GetLineKeys(int galaxyId1, int galaxyId2) => RoadOpenAnimations.GetRoadKey(galaxyId1, galaxyId2);
+    public (int, int) GetLineKeys(int galaxyId1, int galaxyId2) => RoadOpenAnimations.GetRoadKey(galaxyId1, galaxyId2);
 
     /// <summary>Creates the data of all roads from the galaxies' connections.</summary>
     public void InitLineData(LegionMapGalaxyBaseAgent agent)
