@@ -56,7 +56,7 @@ using FleetClient;
 [assembly: Offers(typeof(vorpack.Asset), "asset", "subAssets", "Load", "LoadAsync", "LoadWithSubAssets",
     "LoadWithSubAssetsAsync", "IsAssetExist", "IsPersistentAsset")]
 [assembly: Offers(typeof(vorpack.AssetExtension))]
-[assembly: Offers(typeof(vorpack.RawAsset), "savePath", "offset", "size", "LoadAsync", "Load", "GetSavePath")]
+[assembly: Offers(typeof(vorpack.RawAsset), "savePath", "offset", "size", "completed", "LoadAsync", "Load", "GetSavePath")]
 [assembly: Offers(typeof(vorpack.Operation), "status", "progress", "error", "isDone", "completed", "Cancel")]
 [assembly: Offers(typeof(vorpack.InitializeVersions))]
 [assembly: Offers(typeof(vorpack.Versions), "GetDownloadSizeAsync")]
@@ -70,7 +70,7 @@ using FleetClient;
     "DebugUpdate")]
 [assembly: Offers(typeof(vorpack.InstantiateObject), "result", "InstantiateAsync", "Destroy")]
 [assembly: Offers(typeof(vorpack.Updater), "maxUpdateTimeSlice", "busy")]
-[assembly: Offers(typeof(vorpack.Scene), "sceneName", "allowSceneActivation")]
+[assembly: Offers(typeof(vorpack.Scene), "sceneName", "allowSceneActivation", "completed")]
 [assembly: Offers(typeof(GameSceneManager), "Instance", "LoadSceneAsync", "GetProgress", "GetCurrSceneName",
     "GetCurrSceneAssetRequest")]
 [assembly: Offers(typeof(SceneCameraManager), "Instance", "m_camera", "EnableCamera")]
