@@ -99,10 +99,14 @@ public sealed class ScriptBindingTests : IDisposable
         }
     }
 
-    /// <summary>Scripts can't use an object if neither its class nor a base class is exported.</summary>
+    /// <summary>
+    /// Scripts can't use an object if neither its class nor a base class is exported. They only pass on types, curves and
+    /// animator layers.
+    /// </summary>
     [Fact]
     public void ExportedMembersReturnExportedObjects()
     {
+        Type[] opaqueTypes = [typeof(Type), typeof(Curve), typeof(AnimatorLayer)];
         var exportedTypes = ScriptOffers.Classes.Select(static exportedClass => exportedClass.Type).ToHashSet();
         var chosenNames = typeof(ScriptMachine).Assembly.GetCustomAttributes<OffersAttribute>()
             .Where(static offer => offer.Members.Count > 0)
@@ -119,7 +123,7 @@ public sealed class ScriptBindingTests : IDisposable
             where IsUnusable(result) || IsUnusable(item)
             select $"{type.Name}.{member.Name}: {result}");
 
-        bool IsUnusable(Type type) => type != typeof(Type) && type.Assembly != typeof(EngineObject).Assembly
+        bool IsUnusable(Type type) => !opaqueTypes.Contains(type)
             && ScriptMarshallers.GetMarshaller(type).GetType().Name == typeof(ObjectMarshaller<>).Name
             && !exportedTypes.Any(exportedType => exportedType.IsAssignableFrom(type));
     }
