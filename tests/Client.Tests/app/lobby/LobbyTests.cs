@@ -756,6 +756,29 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>Only ships count as the enemy's losses, so the kills would seem wrong.</summary>
+    [Fact]
+    public void ResultExplainsKillsOfDrones()
+    {
+        UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        foreach (var killCount in new[] { 1, 2 })
+        {
+            LobbyRig.Run($$"""
+                local function Ship(role, camp, hp)
+                  return { ownerId = role, campId = camp, defineId = 2001, level = 1, curHp = hp, maxHp = 1, totalDamage = 0,
+                    killNum = {{killCount}} }
+                end
+                require("Model/Results").last = { winner = 1, useTime = 1, awardItem = {}, star = 0, shipEndData = {
+                  Ship(Session.role.roleId, 100, 1), Ship(0, 200, 0), Ship(0, 200, 1) } }
+                require("Core/Events").raise("result")
+                """);
+            var text = LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtEnemy").Text;
+            Assert.Contains("1/2 艘被击毁", text, StringComparison.Ordinal);
+            Assert.Equal(killCount > 1, text.Contains("包括无人机", StringComparison.Ordinal));
+        }
+    }
+
     /// <summary>Ships and devices are awarded only for the first victory.</summary>
     [Theory]
     [InlineData(10003, 0, "晨曦", "查看新战舰")]
