@@ -65,6 +65,23 @@ public sealed class LoginLogoutTests
         Assert.Equal("", StartRig.Read("IFPassword"));
     }
 
+    /// <summary>The name may belong to somebody else, so the player can also choose another one for his password.</summary>
+    [Fact]
+    public void RejectedLoginCanBeCorrectedAtOnce()
+    {
+        using var rig = new StartRig(static local => local.Game.Accounts.LogIn("captain", Password));
+        rig.EnterAccount("captain", "guess");
+        rig.WaitUntilShown("BtnOk");
+        StartRig.Press("BtnOk");
+        rig.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel), 1.0 / 60.0);
+        StartRig.Type("IFAccount", "admiral");
+        Assert.Equal("guess", StartRig.Read("IFPassword"));
+
+        rig.Host.Input.TypeText(Password);
+        rig.Host.RunFrames();
+        Assert.Equal(Password, StartRig.Read("IFPassword"));
+    }
+
     [Fact]
     public void LoginIsSentOnceAndAgainForAnotherServer()
     {

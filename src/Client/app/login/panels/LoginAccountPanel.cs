@@ -12,6 +12,7 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
     private readonly LoginAccountCtrl? ctrl;
     private readonly InputFieldCus? accountField;
     private readonly InputFieldCus? passwordField;
+    private readonly string rememberedPassword = PlayerPrefsUtil.GetPassword();
 
     public LoginAccountPanel(PanelContainer container)
         : base(container)
@@ -20,7 +21,7 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         accountField = Find<InputFieldCus>("IFAccount");
         passwordField = Find<InputFieldCus>("IFPassword");
         accountField?.SetSilently(PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount));
-        passwordField?.SetSilently(PlayerPrefsUtil.GetPassword());
+        passwordField?.SetSilently(rememberedPassword);
         if (accountField?.Text.Length == 0)
         {
             GreetNewPlayer();
@@ -77,7 +78,7 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
     /// </summary>
     private void ClearRememberedPassword()
     {
-        if (passwordField?.Text == PlayerPrefsUtil.GetPassword())
+        if (passwordField?.Text == rememberedPassword)
         {
             passwordField?.SetSilently("");
         }
