@@ -28,7 +28,7 @@ internal sealed class AccountRegistry(Store store)
 
     /// <summary>Prefers the exact name: older accounts may differ only in capitals.</summary>
     private Account? Find(string name) => store.Read<Account>(Names + name)
-        ?? store.Find(Names).Where(key => key.AsSpan(Names.Length).Equals(name, StringComparison.OrdinalIgnoreCase))
+        ?? store.Find(Names).Where(key => key.Equals(Names + name, StringComparison.OrdinalIgnoreCase))
             .Select(store.Read<Account>).FirstOrDefault();
 
     /// <summary>

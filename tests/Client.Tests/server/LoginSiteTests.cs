@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using FleetClient.LocalServer;
 
 namespace FleetClient.Tests.Server;
@@ -54,6 +55,17 @@ public sealed class LoginSiteTests : IDisposable
         File.WriteAllText(PlayersFile, File.ReadAllText(PlayersFile).Replace("/vega", "/deneb"));
         local = new LocalServers("", PlayersFile);
         Assert.Equal(3, new[] { vegaId, altairId, LogIn("vega", Password).data!.accountId }.Distinct().Count());
+    }
+
+    /// <summary>Accounts of older versions may differ only in capitals. No player may lose his.</summary>
+    [Fact]
+    public void ExactNameHasPriority()
+    {
+        var firstId = LogIn("vega", Password).data!.accountId;
+        var secondId = LogIn("altair", Password).data!.accountId;
+        var store = StoreTests.FindStore(local);
+        store.Write("account/VEGA", store.Read<JsonObject>("account/altair")!);
+        Assert.Equal([firstId, secondId], new[] { "vega", "VEGA" }.Select(name => LogIn(name, Password).data!.accountId));
     }
 
     /// <summary>A rejected player must get neither a token nor a server address.</summary>
