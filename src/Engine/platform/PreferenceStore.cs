@@ -5,9 +5,9 @@ using System.Text.Json.Nodes;
 namespace FleetEngine;
 
 /// <summary>
-/// Key-value store for small settings (int, float, string). Changes are written to disk by <see cref="Save"/> and when the
-/// application quits. The file is replaced atomically, so a crash while saving loses nothing that was saved before. A
-/// corrupt file is renamed and kept.
+/// Key-value store for small settings (int, float, string). Keys are case-insensitive. Changes are written to disk by
+/// <see cref="Save"/> and when the application quits. The file is replaced atomically, so a crash while saving loses nothing
+/// that was saved before. A corrupt file is renamed and kept.
 /// </summary>
 public sealed class PreferenceStore
 {
@@ -95,7 +95,7 @@ public sealed class PreferenceStore
 
     private Dictionary<string, object> Read()
     {
-        var savedValues = new Dictionary<string, object>();
+        var savedValues = new Dictionary<string, object>(StringComparer.OrdinalIgnoreCase);
         if (!File.Exists(path))
         {
             return savedValues;
@@ -115,7 +115,8 @@ public sealed class PreferenceStore
             error is JsonException or FormatException or InvalidOperationException || IsFileError(error))
         {
             BackUpDamagedFile();
-            return [];
+            savedValues.Clear();
+            return savedValues;
         }
     }
 
