@@ -56,16 +56,23 @@ public sealed class PlayerTests : System.IDisposable
         Assert.Equal(0.3f, Player.Instance.GetSettingFloat(ESettingType.Sound));
     }
 
-    [Fact]
-    public void AccountsShareOnlyTheVolumes()
+    /// <summary>An empty name stands for a logout.</summary>
+    [Theory]
+    [InlineData("admiral")]
+    [InlineData("")]
+    public void AccountsShareOnlyTheVolumes(string otherAccount)
     {
         Player.Instance.Init();
         Player.Instance.ChangeSetting(ESettingType.Embattle, "0");
-        Player.Instance.SwitchAccount("captain", "admiral");
+        Player.Instance.SwitchAccount("captain");
+        Assert.Equal(0, Player.Instance.GetSettingInt(ESettingType.Embattle));
+
+        Player.Instance.SwitchAccount(otherAccount);
+        Player.Instance.ChangeSetting(ESettingType.Sound, "0.40");
+        Player.Instance.Init();
         Assert.Equal(1, Player.Instance.GetSettingInt(ESettingType.Embattle));
 
-        Player.Instance.ChangeSetting(ESettingType.Sound, "0.40");
-        Player.Instance.SwitchAccount("admiral", "Captain");
+        Player.Instance.SwitchAccount("Captain");
         Assert.Equal(0, Player.Instance.GetSettingInt(ESettingType.Embattle));
         Assert.Equal(0.4f, Player.Instance.GetSettingFloat(ESettingType.Sound));
     }

@@ -54,14 +54,8 @@ public abstract partial class BaseLoginProcess2
         }
         else
         {
-            if (StoredAccount.Length > 0 && StoredAccount != accountName)
-            {
-                Player.Instance.SwitchAccount(StoredAccount, accountName);
-            }
-
-            PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginAccount, accountName);
+            Player.Instance.SwitchAccount(accountName);
             PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, password);
-            PlayerPrefsUtil.SetAccountKey(accountName);
             Send(LoginProxyId.LoginNoSDK, LoginRequestFactory.Create(accountName, password));
         }
     }

@@ -25,9 +25,6 @@ public sealed partial class Player : BaseManager<Player>
     public void Init()
     {
         playerPrefJd = Read(PlayerPrefsUtil.GetString(PPDefine.PP_SETTING_DATA));
-
-        // Discard the cached language: a logout has deleted the settings it was read from.
-        voiceLanguageType = VoiceLanguageTypeEnum.None;
         LoadQualitySettings();
         LoadScreenSettings();
         m_isInit = true;
@@ -74,41 +71,26 @@ public sealed partial class Player : BaseManager<Player>
     }
 
     /// <summary>
-    /// Saves the settings of the previous account and loads those of another one, which has the default settings at its first
-    /// login. Volumes belong to the device and stay. Capitals don't matter, as at the login.
+    /// Saves the settings of the last account and loads those of another one. An empty name logs out and loads the default
+    /// settings. Volumes belong to the device and stay.
     /// </summary>
-    internal void SwitchAccount(string previousAccount, string account)
+    internal void SwitchAccount(string account)
     {
-        PlayerPrefsUtil.SetAccountKey(previousAccount.ToLowerInvariant());
-        PlayerPrefsUtil.SetStringBindAccount(PPDefine.PP_SETTING_DATA, playerPrefJd.ToJsonString());
-        PlayerPrefsUtil.SetAccountKey(account.ToLowerInvariant());
-        playerPrefJd = Read(PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_SETTING_DATA));
+        // Settings that were changed before the first login become those of the new account.
+        var settings = playerPrefJd.ToJsonString();
+        if (PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount) is { Length: > 0 } lastAccount)
+        {
+            PlayerPrefsUtil.SetAccountKey(lastAccount);
+            PlayerPrefsUtil.SetStringBindAccount(PPDefine.PP_SETTING_DATA, settings);
+            settings = "";
+        }
+
+        PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginAccount, account);
+        PlayerPrefsUtil.SetAccountKey(account);
+        playerPrefJd = Read(account.Length > 0 ? PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_SETTING_DATA, settings) : "");
         playerPrefJd[PPDefine.PP_Bgm] = FormatVolume(PlayerPrefsUtil.GetBgmValue());
         ChangeSetting(ESettingType.Sound, FormatVolume(PlayerPrefsUtil.GetSoundValue()));
         voiceLanguageType = VoiceLanguageTypeEnum.None;
-    }
-
-    /// <summary>
-    /// Deletes the account's saved data. Keeps the volumes, frame rate and quality level, which belong to the device.
-    /// </summary>
-    public static void DeleteAccountData()
-    {
-        string[] keptKeys = [PPDefine.PP_QualityLevel, PPDefine.PP_FrameRate];
-        var savedValues = Array.ConvertAll(keptKeys, static key => PlayerPrefsUtil.GetInt(key, -1));
-        var settings = PlayerPrefsUtil.HasKey(PPDefine.PP_SETTING_DATA) ? CreateDefaultSettings() : null;
-        PlayerPrefsUtil.ClearAll();
-        for (var i = 0; i < keptKeys.Length; i++)
-        {
-            if (savedValues[i] >= 0)
-            {
-                PlayerPrefsUtil.SetInt(keptKeys[i], savedValues[i]);
-            }
-        }
-
-        if (settings is not null)
-        {
-            PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, settings.ToJsonString());
-        }
     }
 
     /// <summary>Parses saved settings. Settings that an older version didn't have get their default values.</summary>

@@ -8,7 +8,7 @@ namespace FleetClient;
 public static class BackToLogin
 {
     /// <summary>Ends the session over the next two frames, then loads the first scene.</summary>
-    /// <param name="isLogout">True to log out of the account as well, which deletes its saved data.</param>
+    /// <param name="isLogout">True to log out of the account as well, which deletes its saved name and password.</param>
     /// <param name="onBeforeLoad">Called last, just before the first scene is loaded.</param>
     public static void EndSession(bool isLogout, Action? onBeforeLoad = null) =>
         CoroutineEx.Start(EndSessionRoutine(isLogout, onBeforeLoad));
@@ -31,7 +31,8 @@ public static class BackToLogin
         Ports.Scripts.Logout();
         if (isLogout)
         {
-            Player.DeleteAccountData();
+            Player.Instance.SwitchAccount("");
+            PlayerPrefsUtil.DeleteKey(PPDefine.PP_LastLoginPassword);
             if (QuorvexSdk.IsUsed)
             {
                 QuorvexSdk.Instance.Logout(static result => EngineLog.Info($"logout 22222:{result}"));
