@@ -357,7 +357,8 @@ public sealed class LegionViewTests : IDisposable
             map.MapBlockAgent:GetAllMapBlockDataList(areas)
             heard = {
               tostring(areas[1].m_unlock), tostring(map.MapMoveAgent:GetMoveTaskFleetPosition(5)),
-              tostring(map.MapGalaxyAgent:GetMapGalaxyData(1101).m_areId), tostring(map.MapLineAgent:GetLineKeys(1102, 1101).Item1)
+              tostring(map.MapGalaxyAgent:GetMapGalaxyData(1101).m_areId),
+              tostring(map.MapLineAgent:GetLineKeys(1102, 1101).Item1)
             }
             """);
         Assert.Equal(["true", "false", "1", "1101"], MapRig.TakeCalls());
