@@ -306,6 +306,27 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(expectedGalaxy, LobbyRig.Global("Goal").Get<long>("id"));
     }
 
+    /// <summary>The galaxies of the Reprisal can be won only once.</summary>
+    [Fact]
+    public void StarMapSuggestsStrongerEnemiesAfterTheReprisal()
+    {
+        LobbyRig.Run("""
+            local Missions, Campaign = require("Model/Missions"), require("Model/Campaign")
+            Missions.next = function() end
+            Missions.nextChallenge = function() return Missions.all()[1] end
+            Campaign.count = function() return WonGalaxies or 1, 2 end
+            """);
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map));
+        var (button, title) = (Find<ButtonCus>("btnNext"), Find<TextCus>("txtNext"));
+        Assert.Equal((Find<ButtonCus>("btnReprisal").Caption, false), (button.Caption, title.Owner.Active));
+
+        LobbyRig.Run("WonGalaxies = 2 require('Core/Events').raise('campaign')");
+        Assert.Equal(("启航", "再次出战", true), (button.Caption, title.Text, title.Owner.Active));
+
+        static T Find<T>(string name) where T : class => LobbyRig.Find<T>(PanelIdEnum.Map, name);
+    }
+
     /// <summary>A player who was invited to a friend's galaxy may not be able to reach it with his own ship.</summary>
     [Fact]
     public void ReprisalMapLeadsBackIntoFriendsGalaxy()
