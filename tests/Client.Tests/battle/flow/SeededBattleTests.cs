@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetClient.LocalServer;
 using FleetClient.Testing;
 using FleetClient.Tests.Boot;
@@ -76,6 +77,20 @@ public sealed class SeededBattleTests
             .Select(static result => EntityManager.Instance.Get(result.mId)).OfType<BaseDevice>()
             .Where(static device => device.m_deviceRData.m_deviceId == HeavyTorpedo)
             .Select(static device => device.m_roleType));
+    }
+
+    /// <summary>Otherwise the Swift jumps to the carriers of the Hive when they are attacked, and is destroyed at once.</summary>
+    [Fact]
+    public void CaptainsDoNotJumpToTheEnemyBeforeTheFleetArrives()
+    {
+        using var battle = new SeededBattle(SampleContent.Package);
+        battle.Begin(10013, 7, levels: []);
+        battle.RunFrames(6 * 30);
+        var (ships, carrier) = (SPManager.Instance.GetSPs(1)!, SPManager.Instance.GetRivalrySPs(1)![0]);
+        SPSelectManager.Instance.SetSelectedSPs([.. ships.Select(static ship => ship.EntityId)]);
+        SPSelectManager.Instance.SetSPTarget(carrier);
+        battle.RunFrames(4 * 30);
+        Assert.All(ships, ship => Assert.True(Vector3.Distance(ship.Position, carrier.Position) > 300));
     }
 
     /// <summary>The new ships would fly through the final camera shot.</summary>
