@@ -10,7 +10,18 @@ public sealed class FragmentTests
     public void FragmentsAreClosedAndFillTheWholeVolume()
     {
         using var host = TestHost.Create();
-        var hull = new HullRecipe { Engines = 0 };
+        var hull = new HullRecipe
+        {
+            Engines = 0,
+            Parts =
+            [
+                new MeshPart
+                {
+                    Size = new Vector3(9, 3, 12), Place = new Vector3(14, 0, 8), Turn = new Vector3(20, 40, 0), IsMirrored = true,
+                },
+                new MeshPart { Shape = MeshPartShape.Hoop, Size = new Vector3(40, 3, 4), Place = new Vector3(0, 9, 0) },
+            ],
+        };
         var rock = new RockRecipe();
         foreach (var (intactMesh, recipe) in new[]
         {

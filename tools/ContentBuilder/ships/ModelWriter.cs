@@ -38,7 +38,7 @@ internal static class ModelWriter
     /// <summary>Model for maps: the ship, and an anchor beside it for its label.</summary>
     public static JsonObject WriteForMap(string mesh, ShipRecipe ship)
     {
-        var scale = MapShipLength / ship.Hull.Length;
+        var scale = MapShipLength / ship.Size.Z;
         var body = CreateHull(mesh, ship);
         body["name"] = "Body";
         body["scale"] = Math.Round(scale, 3);

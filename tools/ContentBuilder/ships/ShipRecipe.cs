@@ -18,8 +18,14 @@ internal sealed record ShipRecipe
 
     public HullRecipe Hull { get; init; } = new();
 
-    /// <summary>Size of the hit volume: the length of the hull, and half of the wings' span added to its width.</summary>
-    public Vector3 Size => new(Hull.Width + Hull.Wings, Hull.Height, Hull.Length);
+    /// <summary>
+    /// Size of the hit volume. If omitted, it is calculated from the hull, with half of the wings' span.
+    /// </summary>
+    public Vector3 Size
+    {
+        get => field != default ? field : new Vector3(Hull.Width + Hull.Wings, Hull.Height, Hull.Length);
+        init;
+    }
 
     /// <summary>
     /// Scale of the visible hull in battles. Small ships are enlarged to be recognisable from afar; movement and hits use

@@ -46,7 +46,7 @@ public sealed class ShipStep : IBuildStep
             new WreckWriter(
                 new JsonObject { ["Hull"] = RecolorForWreck(ShipJson.CopySection(source, "Hull")) },
                 new FragmentRecipe { Hull = ship.Hull, Count = (int)ship.Class + 2 },
-                new WreckStyle(mesh, Wreck, WreckDust, "#FF8A3C", ship.Hull.Length, ship.BattleScale),
+                new WreckStyle(mesh, Wreck, WreckDust, "#FF8A3C", ship.Size.Z, ship.BattleScale),
                 Write).Write(ResPathTypeEnum.DemolitionSpaceship, model, $"Assets/Res/Mesh/Ship/Wreck/{name}");
             Write(ResHelper.GetResPath(ResPathTypeEnum.UISPPart, model), PartIconWriter.Write(ship));
             result.Write(
@@ -65,7 +65,13 @@ public sealed class ShipStep : IBuildStep
     /// <summary>Recolours a hull for its wreck: burnt paint and dark engines.</summary>
     private static JsonNode? RecolorForWreck(JsonNode? hull)
     {
-        (hull!["Paint"], hull["DarkPaint"], hull["EngineGlow"]) = ("#4E545E", "#23272F", "#2A1A14");
+        const string BurntPaint = "#4E545E";
+        (hull!["Paint"], hull["DarkPaint"], hull["EngineGlow"]) = (BurntPaint, "#23272F", "#2A1A14");
+        foreach (var part in hull["Parts"]?.AsArray() ?? [])
+        {
+            (part!["Paint"], part["Glow"], part["HasTeamColor"]) = (BurntPaint, 0, false);
+        }
+
         return hull;
     }
 }

@@ -41,6 +41,9 @@ public sealed record HullRecipe
     /// <summary>True for two bows with a gap between them, for carriers and ships with heavy guns.</summary>
     public bool IsForked { get; init; }
 
+    /// <summary>Parts that show what the ship does, such as antennas or containers.</summary>
+    public IReadOnlyList<MeshPart> Parts { get; init; } = [];
+
     public Color Paint { get; init; } = Color.Hex("#8A94A6");
 
     public Color DarkPaint { get; init; } = Color.Hex("#333C4E");
@@ -71,6 +74,11 @@ public sealed record HullRecipe
         BuildWings(builder);
         BuildTurrets(builder);
         BuildEngines(builder);
+        foreach (var part in Parts)
+        {
+            part.AddTo(builder);
+        }
+
         return builder.BuildMesh(name);
     }
 

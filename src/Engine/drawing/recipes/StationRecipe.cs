@@ -3,7 +3,7 @@ namespace FleetEngine;
 /// <summary>Builds space stations, gates and similar objects from simple parts, for the hull shaders.</summary>
 public sealed record StationRecipe
 {
-    public IReadOnlyList<StationPart> Parts { get; init; } = [];
+    public IReadOnlyList<MeshPart> Parts { get; init; } = [];
 
     public Mesh BuildMesh(string name)
     {

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-public enum StationShape
+public enum MeshPartShape
 {
     Box,
 
-    /// <summary>Upright prism with <see cref="StationPart.Sides"/> sides.</summary>
+    /// <summary>Upright prism with <see cref="MeshPart.Sides"/> sides.</summary>
     Drum,
 
     /// <summary>Ring around the y axis. The z size is the width of its band.</summary>
     Hoop,
 }
 
-/// <summary>A part of a station, which can be repeated around the station's axis.</summary>
-public sealed record StationPart
+/// <summary>A simple part of a ship or station, which can be repeated around the y axis of the whole object.</summary>
+public sealed record MeshPart
 {
     private static readonly Color defaultPaint = Color.Hex("#8A94A6");
 
-    public StationShape Shape { get; init; }
+    public MeshPartShape Shape { get; init; }
 
     public Vector3 Size { get; init; } = Vector3.One;
 
@@ -27,8 +27,11 @@ public sealed record StationPart
     /// <summary>Rotation about the part's own centre, as Euler angles in degrees.</summary>
     public Vector3 Turn { get; init; }
 
-    /// <summary>Number of copies, evenly distributed around the station's y axis.</summary>
+    /// <summary>Number of copies, evenly distributed around the y axis of the whole object.</summary>
     public int Count { get; init; } = 1;
+
+    /// <summary>True to add the part a second time on the other side, mirrored at x = 0.</summary>
+    public bool IsMirrored { get; init; }
 
     /// <summary>Number of sides of drums and hoops.</summary>
     public int Sides { get; init; } = 8;
@@ -41,25 +44,42 @@ public sealed record StationPart
     /// <summary>Brightness of the surface: 0 for painted metal, 1 for a luminous surface.</summary>
     public float Glow { get; init; }
 
+    /// <summary>True to paint the part in the team's colour.</summary>
+    public bool HasTeamColor { get; init; }
+
     internal void AddTo(MeshBuilder builder)
     {
-        (builder.Paint, builder.Glow) = (Paint, Glow);
+        var objectMatrix = builder.Place;
+        (builder.Paint, builder.Glow, builder.TeamColorStrength) = (Paint, Glow, HasTeamColor ? 1f : 0f);
         for (var i = 0; i < Count; i++)
         {
-            builder.Place = Matrix4x4.CreateFromQuaternion(Maths.Euler(Turn.X, Turn.Y, Turn.Z))
+            var partMatrix = Matrix4x4.CreateFromQuaternion(Maths.Euler(Turn.X, Turn.Y, Turn.Z))
                 * Matrix4x4.CreateTranslation(Place) * Matrix4x4.CreateRotationY(i * MathF.Tau / Count);
-            switch (Shape)
+            builder.Place = partMatrix * objectMatrix;
+            AddShape(builder);
+            if (IsMirrored)
             {
-                case StationShape.Box:
-                    builder.AddBox(Vector3.Zero, Size, Taper);
-                    break;
-                case StationShape.Drum:
-                    builder.AddLoft(CreateRing(1f, -0.5f), CreateRing(Taper, 0.5f));
-                    break;
-                case StationShape.Hoop:
-                    BuildHoop(builder);
-                    break;
+                builder.Place = partMatrix * Matrix4x4.CreateScale(-1f, 1f, 1f) * objectMatrix;
+                AddShape(builder);
             }
+        }
+
+        (builder.Place, builder.Glow, builder.TeamColorStrength) = (objectMatrix, 0f, 0f);
+    }
+
+    private void AddShape(MeshBuilder builder)
+    {
+        switch (Shape)
+        {
+            case MeshPartShape.Box:
+                builder.AddBox(Vector3.Zero, Size, Taper);
+                break;
+            case MeshPartShape.Drum:
+                builder.AddLoft(CreateRing(1f, -0.5f), CreateRing(Taper, 0.5f));
+                break;
+            case MeshPartShape.Hoop:
+                BuildHoop(builder);
+                break;
         }
     }
 
@@ -74,13 +94,7 @@ public sealed record StationPart
         var (outerRadius, innerRadius, halfHeight) = (Size.X / 2f, Size.X / 2f - Size.Z, Size.Y / 2f);
         for (var side = 0; side < Sides; side++)
         {
-            var (near, far) = (CreateSection(side), CreateSection(side + 1));
-            var inside = near.Concat(far).Aggregate(Vector3.Add) / 8f;
-            for (var corner = 0; corner < near.Length; corner++)
-            {
-                var next = (corner + 1) % near.Length;
-                builder.AddFace([near[corner], near[next], far[next], far[corner]], inside);
-            }
+            builder.AddLoft(CreateSection(side), CreateSection(side + 1));
         }
 
         Vector3[] CreateSection(int side)
