@@ -96,6 +96,15 @@ public sealed class LobbyToBattleTests : IDisposable
         Assert.Equal("对手在开战前撤离了战场。", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text);
     }
 
+    [Fact]
+    public void ClockRunsWhileOnlyTheOpponentPlacesShips()
+    {
+        Player.Instance.ChangeSetting(ESettingType.Embattle, "0");
+        using var opponent = PrepareArenaBattle();
+        lobby.Run(2f);
+        Assert.InRange(BattleTimeManager.Instance.GetPrepareRemainTimeInt(), 1, 29);
+    }
+
     /// <summary>Calls back players who wait for an opponent in another window.</summary>
     [Fact]
     public void ArenaBattleIsHeardIfItBeginsWhileTheWindowIsMinimised()
