@@ -5,9 +5,6 @@ internal static class FightTables
 {
     private const int DroneBay = 6;
 
-    /// <summary>Plan that only has the levels that players see for enemies.</summary>
-    private const int EnemyLevelPlan = 4;
-
     public static readonly List<BattleRow> Battles = ServerContent.Read<List<BattleRow>>("Battle");
     public static readonly List<EnemyRow> Enemies = ServerContent.Read<List<EnemyRow>>("BattleEnemy");
     public static readonly List<ElementPlanRow> ElementPlans =
@@ -37,6 +34,8 @@ internal static class FightTables
 
     private static readonly Dictionary<int, DroneRow> drones =
         ServerContent.Read<List<DroneRow>>("Drone").ToDictionary(static drone => drone.droneId);
+
+    private static readonly int[] displayedEnemyLevels = ServerContent.Read<int[]>("EnemyLevels");
 
     private static readonly HashSet<(int Plan, int Group, int Order)> bosses =
         [.. ServerContent.Read<List<int[]>>("Bosses").Select(static boss => (boss[0], boss[1], boss[2]))];
@@ -74,7 +73,7 @@ internal static class FightTables
 
     /// <summary>Level that players see for an enemy: the one at which their own ships are as strong.</summary>
     public static int GetDisplayedLevel(int enemyLevel) =>
-        shipLevels.GetValueOrDefault((EnemyLevelPlan, enemyLevel))?.showLevel ?? enemyLevel;
+        enemyLevel <= displayedEnemyLevels.Length ? displayedEnemyLevels[enemyLevel - 1] : enemyLevel;
 
     public static DeviceRow? FindDevice(int id) => devices.GetValueOrDefault(id);
 
@@ -151,7 +150,6 @@ internal static class FightTables
     {
         public int levelPlanId { get; set; }
         public int level { get; set; }
-        public int showLevel { get; set; }
         public int[][] cost { get; set; } = [];
         public int[][] attrEffect { get; set; } = [];
     }
