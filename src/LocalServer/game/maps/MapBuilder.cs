@@ -132,11 +132,10 @@ public static class MapBuilder
     internal static DungeonFleet CreateGuard(
         MapState state, MapTables.ElementRow row, DungeonPos guardPosition, int extraLevels = 0)
     {
-        var level = row.level + extraLevels;
-        var shipLevel = GetShipLevel(row) + extraLevels;
+        var shipLevel = row.difficultyGroupId + extraLevels;
         var fleet = new DungeonFleet
         {
-            entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = level,
+            entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = row.level + extraLevels,
             status = FleetStatus.IDLE, pos = guardPosition, moveSpeed = MapRules.GuardSpeed,
         };
         foreach (var shipId in row.spaceships)
@@ -149,11 +148,4 @@ public static class MapBuilder
         fleet.power = FleetPower.CalculateNpcFleet(row.spaceships, shipLevel);
         return fleet;
     }
-
-    /// <summary>
-    /// Level of a guard's ships. It is higher than the guard's own level, which players compare with theirs: a player's fleet of
-    /// the same level also has captains and more heavy weapons.
-    /// </summary>
-    private static int GetShipLevel(MapTables.ElementRow guard) =>
-        MapTables.FindGuardShipLevel(guard.elementId) ?? (guard.level * 3 / 2) + 5;
 }

@@ -78,7 +78,7 @@ public sealed partial class MapSimulation
             if (MapTables.FindElement(fleet.Record.npcDefineId) is { } guard)
             {
                 fleet.Record.ships = MapBuilder.CreateGuard(
-                    state, guard, fleet.Record.pos!, fleet.Record.level - guard.level).ships;
+                    state, guard, fleet.Record.pos!, fleet.Record.ships[0].level - guard.difficultyGroupId).ships;
                 continue;
             }
 

@@ -11,9 +11,6 @@ public static class MapTables
     private static readonly Dictionary<int, ElementRow> elements =
         ServerContent.Read<List<ElementRow>>("DungeonElement").ToDictionary(static row => row.elementId);
 
-    private static readonly Dictionary<int, int> guardShipLevels =
-        ServerContent.Read<List<int[]>>("GuardShips").ToDictionary(static pair => pair[0], static pair => pair[1]);
-
     private static readonly Dictionary<int, DungeonRow> dungeons =
         ServerContent.Read<List<DungeonRow>>("DungeonSetting").ToDictionary(static row => row.dungeonId);
 
@@ -30,10 +27,6 @@ public static class MapTables
     public static TemplateRow? Template(int id) => templates.GetValueOrDefault(id);
 
     public static ElementRow? FindElement(int id) => elements.GetValueOrDefault(id);
-
-    /// <summary>Level of a guard's ships, if it doesn't follow from the guard's own level.</summary>
-    public static int? FindGuardShipLevel(int guardId) =>
-        guardShipLevels.TryGetValue(guardId, out var level) ? level : null;
 
     public static DungeonRow? Dungeon(int id) => dungeons.GetValueOrDefault(id);
 
@@ -63,6 +56,10 @@ public static class MapTables
         public int elementType { get; set; }
         public int level { get; set; }
         public int[] spaceships { get; set; } = [];
+
+        /// <summary>Level of a guard's ships.</summary>
+        public int difficultyGroupId { get; set; }
+
         public int goodsMaxNum { get; set; }
         public int[] goodsTips { get; set; } = [];
 
