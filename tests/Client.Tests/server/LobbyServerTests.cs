@@ -224,7 +224,7 @@ public sealed class LobbyServerTests : IDisposable
             var strength = GetStrength([.. ShipBonuses.GetNpcBonuses(ship, level), .. ShipBonuses.GetNpcBonuses(gun, level)]);
             Assert.Equal(
                 Enumerable.Range(1, 30).First(ownLevel => GetOwnStrength(ownLevel) >= strength),
-                FightTables.GetDisplayedLevel(level));
+                FightTables.GetDisplayedLevel(ship.spaceShipId, level));
         }
 
         static double GetStrength(IEnumerable<int[]> bonuses) => bonuses
@@ -277,7 +277,7 @@ public sealed class LobbyServerTests : IDisposable
             Assert.Equal((FightType.PVE, level), (fight.fightType, fight.eventLevel));
             Assert.All(
                 fight.ship.Where(static ship => ship.@base!.ownerId == 0),
-                ship => Assert.Equal(FightTables.GetDisplayedLevel(level), ship.level));
+                ship => Assert.Equal(FightTables.GetDisplayedLevel(ship.@base!.defineId, level), ship.level));
             var awards = SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = winner }).awardItem;
             fights.Add((level, awards.Sum(static item => item.num)));
         }

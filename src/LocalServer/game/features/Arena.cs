@@ -294,7 +294,8 @@ internal sealed partial class Arena : IGameFeature
                 .. FightTables.Enemies.Where(enemy => enemy.enemyPlanId == opponent.enemyPlanId).Select((enemy, i) =>
                     new ShipIdLevel
                     {
-                        pos = i + 1, id = enemy.spaceshipId, level = FightTables.GetDisplayedLevel(opponent.level),
+                        pos = i + 1, id = enemy.spaceshipId,
+                        level = FightTables.GetDisplayedLevel(enemy.spaceshipId, opponent.level),
                     }),
             ],
         });

@@ -96,8 +96,8 @@ internal sealed partial class FightBuilder
             ship.@base!.pos = ToXyzPos(enemy.spaceshipPosition);
             ship.@base.direction = ToXyzPos(enemy.spaceshipDirection);
             ship.@base.visible = enemy.groupId <= 1;
-            (ship.level, ship.groupId, ship.groupOrder) =
-                (FightTables.GetDisplayedLevel(level), enemy.groupId, enemy.spaceshipOrder);
+            ship.level = FightTables.GetDisplayedLevel(enemy.spaceshipId, level);
+            (ship.groupId, ship.groupOrder) = (enemy.groupId, enemy.spaceshipOrder);
             ship.isBoos = FightTables.IsBoss(enemy);
         }
     }

@@ -71,9 +71,12 @@ internal static class FightTables
     public static LevelRow? FindHighestLevel(DeviceRow device) =>
         highestDeviceLevels.GetValueOrDefault(Details(device).levelPlanID);
 
-    /// <summary>Level that players see for an enemy: the one at which their own ships are as strong.</summary>
-    public static int GetDisplayedLevel(int enemyLevel) =>
-        enemyLevel <= displayedEnemyLevels.Length ? displayedEnemyLevels[enemyLevel - 1] : enemyLevel;
+    /// <summary>
+    /// Level that players see for an enemy: the one at which their own ships are as strong. 0 if its class has no levels.
+    /// </summary>
+    public static int GetDisplayedLevel(int shipId, int level) =>
+        FindShip(shipId) is not { levelPlanId: > 0 } ? 0
+            : level <= displayedEnemyLevels.Length ? displayedEnemyLevels[level - 1] : level;
 
     public static DeviceRow? FindDevice(int id) => devices.GetValueOrDefault(id);
 

@@ -112,9 +112,10 @@ public sealed class BattleHudUpdateTests : IDisposable
         var root = OpenMiscPanel();
         Assert.Empty(GetTexts(root, "TxtName"));
         var boss = Enemies[0];
-        boss.SpaceshipRData.m_fightShip.isBoos = true;
+        (boss.SpaceshipRData.m_fightShip.isBoos, boss.SpaceshipRData.m_fightShip.level) = (true, 0);
         BattleEvents.ShipAdded.Raise(boss.EntityId);
         Assert.Equal([boss.SpaceshipRData.m_shipName], GetTexts(root, "TxtName"));
+        Assert.Empty(GetTexts(root, "TxtLevel")); // its class has no levels
 
         boss.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true);
         Run(0.6f);

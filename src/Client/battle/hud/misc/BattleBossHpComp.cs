@@ -13,6 +13,7 @@ public sealed class BattleBossHpComp
     private SceneObject? rootGO;
     private TextCus? txtName;
     private TextCus? txtLevel;
+    private UiRect? levelGroup;
     private TextCus? txtHp;
     private SliderCus? bossHpSlider;
     private SliderCus? bossShieldSlider;
@@ -115,6 +116,7 @@ public sealed class BattleBossHpComp
 
         txtName?.text = boss.SpaceshipRData.m_shipName;
         txtLevel?.text = boss.SpaceshipRData.m_spLevel.ToString();
+        levelGroup?.Owner.Active = boss.SpaceshipRData.m_spLevel > 0;
         bossShieldSlider?.Owner.Active = boss.IsOpenningShield();
         RefreshBossHp();
         OnBattleStateChange();
@@ -127,6 +129,7 @@ public sealed class BattleBossHpComp
         var widgets = rootGO?.GetComponent<UIReference>();
         txtName = widgets.Find<TextCus>("TxtName");
         txtLevel = widgets.Find<TextCus>("TxtLevel");
+        levelGroup = widgets.Find<UiRect>("Level");
         txtHp = widgets.Find<TextCus>("TxtHp");
         bossHpSlider = widgets.Find<SliderCus>("BossHpSlider");
         bossShieldSlider = widgets.Find<SliderCus>("BossShieldSlider");
