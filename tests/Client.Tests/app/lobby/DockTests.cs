@@ -77,6 +77,17 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void ClickOnTheClassExplainsTheShipsTraits()
+    {
+        OpenDock();
+        PressRow("夜枭");
+        var details = LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtAbout").Transform.Parent!;
+        details.Find("txtClass/Explain")!.GetComponent<ButtonCus>()!.Click();
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.ExplainTips));
+        Assert.Equal("敏锐：命中率提高 4%。", LobbyRig.Find<TextCus>(PanelIdEnum.ExplainTips, "txtAbout").Text);
+    }
+
+    [Fact]
     public void DevicesAndCaptainsCanBeReplaced()
     {
         OpenDock();
