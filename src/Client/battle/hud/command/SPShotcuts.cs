@@ -27,7 +27,7 @@ public sealed partial class SPShotcuts
             AddAll(RoleTypeEnum.MainViewRole);
         }
 
-        FitInOneColumn();
+        FitToHeight();
 
         // Poll every frame: the damage event is raised before hit points change, and energy recharges without an event.
         items.ForEach(static item => item.UpdateHpAndEnergy());
@@ -64,18 +64,15 @@ public sealed partial class SPShotcuts
     }
 
     /// <summary>
-    /// Shrinks the entries if there are too many, as with an allied fleet. A second column would cover the health bar of the
-    /// enemy flagship. Called every frame, because the window can be resized at any time.
+    /// Shrinks the column if it is too high, as with an allied fleet. Called every frame, because the window can be resized at
+    /// any time.
     /// </summary>
-    private void FitInOneColumn()
+    private void FitToHeight()
     {
-        if (grid?.Owner.GetComponent<GridLayout>() is { } layout && grid.Parent is { } parent)
+        if (grid?.Owner.GetComponent<GridLayout>() is { } layout)
         {
-            var availableHeight = UiRect.Of(parent).Height;
-            var entriesHeight = items.Count * (layout.CellSize.Y + layout.Spacing.Y) - layout.Spacing.Y;
-            var height = MathF.Max(availableHeight, entriesHeight);
-            UiRect.Of(grid).SetHeight(height);
-            grid.LocalScale = new Vector3(availableHeight / height, availableHeight / height, 1f);
+            var scale = MathF.Min(1f, layout.UiRect.Height / layout.Measure(1).Preferred);
+            grid.LocalScale = new Vector3(scale, scale, 1f);
         }
     }
 
