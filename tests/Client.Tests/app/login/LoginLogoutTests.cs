@@ -1,4 +1,5 @@
 using FleetClient.Tests.Boot;
+using FleetEngine;
 
 namespace FleetClient.Tests.Login;
 
@@ -72,7 +73,7 @@ public sealed class LoginLogoutTests
         using var rig = new StartRig(static local => local.Game.Accounts.LogIn("captain", Password));
         rig.EnterAccount("captain", "guess");
         rig.WaitUntilShown("BtnOk");
-        StartRig.Press("BtnOk");
+        rig.Host.Input.Press(Key.Escape);
         rig.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel), 1.0 / 60.0);
         StartRig.Type("IFAccount", "admiral");
         Assert.Equal("guess", StartRig.Read("IFPassword"));

@@ -7,10 +7,10 @@ public sealed partial class UIManagerBase
 {
     /// <summary>
     /// The first one that is visible counts. <c>btnHide</c> closes the details of a selection on a map, and <c>Background</c>
-    /// the preview of a device. <c>BtnCancle</c> cancels a logout.
+    /// the preview of a device. <c>BtnCancle</c> cancels a logout, and <c>BtnOk</c> closes messages that only have this button.
     /// </summary>
     private static readonly string[] closeButtonNames =
-        ["btnHide", "btnClose", "BtnClose", "btnBack", "Background", "BtnCancle"];
+        ["btnHide", "btnClose", "BtnClose", "btnBack", "Background", "BtnCancle", "BtnOk"];
 
     /// <summary>
     /// Clicks the close or back button of the frontmost panel that has one, unless something covers the panel there. Panels
