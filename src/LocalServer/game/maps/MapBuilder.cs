@@ -8,6 +8,9 @@ public static class MapBuilder
     /// <summary>Maximum number of cargo pieces on a planet, because more don't fit below its label.</summary>
     private const int MaxResources = 10;
 
+    /// <summary>With so many more levels, a guard's ships are a match for players of twice the level.</summary>
+    private const int ShipLevelsPerDoubling = 40;
+
     /// <param name="firstId">First entity id. Maps that belong together must not share ids.</param>
     /// <param name="isCampaign">In a campaign, bosses are map elements and visible from the start.</param>
     public static MapState Build(int templateId, int firstId = 1, bool isCampaign = false)
@@ -135,7 +138,8 @@ public static class MapBuilder
         var shipLevel = row.difficultyGroupId + extraLevels;
         var fleet = new DungeonFleet
         {
-            entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = row.level + extraLevels,
+            entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId,
+            level = row.level * (ShipLevelsPerDoubling + extraLevels) / ShipLevelsPerDoubling,
             status = FleetStatus.IDLE, pos = guardPosition, moveSpeed = MapRules.GuardSpeed,
         };
         foreach (var shipId in row.spaceships)
