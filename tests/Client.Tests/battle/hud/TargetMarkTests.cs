@@ -47,7 +47,7 @@ public sealed class TargetMarkTests : IDisposable
         arrowPanel.Destroy();
     }
 
-    /// <summary>Otherwise a tap on the mark would send the ships to the battlefield behind it.</summary>
+    /// <summary>Otherwise a tap on the mark would hit the ship or the battlefield behind it.</summary>
     [Fact]
     public void MarkAboveAShipTakesAttackOrders()
     {
@@ -57,15 +57,19 @@ public sealed class TargetMarkTests : IDisposable
         ScreenManager.Instance.Destroy();
         ScreenManager.Instance.Init();
 
-        var warden = Enemies.FindLast(static ship => ship.SpaceshipRData.m_spaceShipId == Warden)!; // nothing is behind it
+        var warden = Enemies.Find(static ship => ship.SpaceshipRData.m_spaceShipId == Warden)!;
         BattleCameraManager.Instance.SetFocusPoint(warden.Position);
         SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
         touchRig.Run(1.5f);
-        var labelPosition = BattleMathf.GetLabelPosition(warden);
-        var markPosition = labelPosition + new Vector2(0, BattleMathf.GetMarkHeight(labelPosition.Y));
-        touchRig.Tap(markPosition / ScreenManager.Instance.FromPixels(Vector2.One));
+        Assert.True(BattleSceneOperUtil.GetRayPointByTerrain(GetMarkPosition(), out var behindMark));
+        Own[1].SetPosOriginal(behindMark);
+        touchRig.Run(0.1f);
+        touchRig.Tap(GetMarkPosition());
         touchRig.Run(0.1f);
         Assert.Equal(warden, Own[0].GetTargetSP());
+
+        Vector2 GetMarkPosition() => BattleMathf.GetMarkPosition(BattleMathf.GetLabelPosition(warden))
+            / ScreenManager.Instance.FromPixels(Vector2.One);
     }
 
     private void AssertMarked(List<Spaceship> ships)

@@ -59,11 +59,14 @@ public static partial class BattleMathf
     }
 
     /// <summary>
-    /// Height of a mission's mark above the label of its ship: lower where the HUD at the top of the screen would cover it.
+    /// HUD position of a mission's mark above the label of its ship: lower where the HUD at the top of the screen would cover it.
     /// </summary>
-    /// <param name="labelHeight">Vertical position of the label.</param>
-    public static float GetMarkHeight(float labelHeight) => Math.Clamp(
-        ScreenManager.Instance.m_realHeight - MarkTopDistance - labelHeight, -MaxFollowOffset, DefaultMarkHeight);
+    /// <param name="labelPosition">Position of the label, from <see cref="GetLabelPosition"/>.</param>
+    public static Vector2 GetMarkPosition(Vector2 labelPosition)
+    {
+        var availableHeight = ScreenManager.Instance.m_realHeight - MarkTopDistance - labelPosition.Y;
+        return labelPosition + new Vector2(0, Math.Clamp(availableHeight, -MaxFollowOffset, DefaultMarkHeight));
+    }
 
     /// <summary>Converts a world position to a position on the device preview's render texture.</summary>
     public static Vector2 WorldToScreenPointSkillPre(Vector3 pos)

@@ -13,13 +13,13 @@ public static class BattleSceneOperUtil
     private const float MinSearchRadius = 20f;
     private const float MaxSearchRadius = 105f;
 
+    /// <summary>Radius of the touch area around a mission's mark, in HUD units.</summary>
+    private const float MarkRadius = 36f;
+
     /// <summary>
     /// Touch area around a ship's health and shield bars, in HUD units from <see cref="BattleMathf.GetLabelPosition"/>.
     /// </summary>
     private static readonly Rect healthBarArea = new(-56, -42, 112, 48);
-
-    /// <summary>Touch area around a mission's mark, in HUD units from its centre.</summary>
-    private static readonly Rect markArea = new(-32, -32, 64, 64);
 
     /// <summary>Radius around a finger in which it touches an enemy, in pixels.</summary>
     public static float FingerRadius => 0.04f * App.ScreenHeight;
@@ -30,16 +30,17 @@ public static class BattleSceneOperUtil
     /// </summary>
     /// <param name="spaceship">The touched ship, or else the nearest one around the position; null if there is none. Ships and
     /// their shields may overlap on the screen: then the one whose centre is nearest to the position counts.</param>
-    /// <param name="canHitLabel">True to find a ship by its health bar or mission mark as well.</param>
+    /// <param name="canHitLabel">True to find a ship by its health bar as well, and first by its mission mark, which is drawn in
+    /// front of other ships.</param>
     public static bool GetSceneElementByScreenPos(
         Vector2 screenPos, out Vector3 battlefieldPos, out Spaceship? spaceship, bool canHitLabel = false)
     {
         var hits = RaycastHitsPool.Instance.Get();
         var hitSpan = hits.AsSpan(0, Cast(screenPos, hits));
         var hitsBattlefield = TryGetBattlefieldPos(hitSpan, out battlefieldPos);
-        spaceship = FindHitShip(hitSpan, screenPos);
+        spaceship = (canHitLabel ? FindByMark(screenPos) : null) ?? FindHitShip(hitSpan, screenPos);
         RaycastHitsPool.Instance.Release(hits);
-        spaceship ??= canHitLabel ? FindByLabel(screenPos) : null;
+        spaceship ??= canHitLabel ? FindByHealthBar(screenPos) : null;
         if (hitsBattlefield)
         {
             spaceship ??= FindNearestShip(battlefieldPos);
@@ -57,7 +58,7 @@ public static class BattleSceneOperUtil
         var enemy = FindHitShip(hits.AsSpan(0, Cast(screenPos, hits)), screenPos, IsVisibleEnemy);
         RaycastHitsPool.Instance.Release(hits);
         return enemy ?? SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsVisibleEnemy(ship)
-            && (GetDistance(ship, screenPos) < FingerRadius || IsLabelAt(ship, screenPos)))
+            && (GetDistance(ship, screenPos) < FingerRadius || IsHealthBarAt(ship, screenPos)))
             .MinBy(ship => GetDistance(ship, screenPos));
     }
 
@@ -101,14 +102,8 @@ public static class BattleSceneOperUtil
         return false;
     }
 
-    /// <summary>True if a ship's health bar or mission mark is at a screen position.</summary>
-    private static bool IsLabelAt(Spaceship ship, Vector2 screenPos)
-    {
-        var labelPos = BattleMathf.GetLabelPosition(ship);
-        var offset = ScreenManager.Instance.FromPixels(screenPos) - labelPos;
-        return healthBarArea.Contains(offset) || (ship.IsMarked
-            && markArea.Contains(offset - new Vector2(0, BattleMathf.GetMarkHeight(labelPos.Y))));
-    }
+    private static bool IsHealthBarAt(Spaceship ship, Vector2 screenPos) =>
+        healthBarArea.Contains(ScreenManager.Instance.FromPixels(screenPos) - BattleMathf.GetLabelPosition(ship));
 
     /// <summary>Pixels between a ship's centre and a screen position. Infinite for ships behind the camera.</summary>
     private static float GetDistance(Spaceship ship, Vector2 screenPos)
@@ -134,14 +129,25 @@ public static class BattleSceneOperUtil
         return nearestShip;
     }
 
-    /// <summary>
-    /// Finds the ship whose health bar or mission mark is at a screen position; null if there is none. The battlefield behind it
-    /// can be far from the ship, and near another one.
-    /// </summary>
-    private static Spaceship? FindByLabel(Vector2 screenPos)
+    /// <summary>Finds the ship whose mission mark is at a screen position; null if there is none.</summary>
+    private static Spaceship? FindByMark(Vector2 screenPos)
     {
         var pos = ScreenManager.Instance.FromPixels(screenPos);
-        return SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsLabelAt(ship, screenPos))
+        return SPManager.Instance.GetAllAliveSPs()?.Where(ship => ship.IsMarked && GetMarkDistance(ship) < MarkRadius)
+            .MinBy(GetMarkDistance);
+
+        float GetMarkDistance(Spaceship ship) =>
+            Vector2.Distance(pos, BattleMathf.GetMarkPosition(BattleMathf.GetLabelPosition(ship)));
+    }
+
+    /// <summary>
+    /// Finds the ship whose health bar is at a screen position; null if there is none. The battlefield behind the bar can be far
+    /// from the ship, and near another one.
+    /// </summary>
+    private static Spaceship? FindByHealthBar(Vector2 screenPos)
+    {
+        var pos = ScreenManager.Instance.FromPixels(screenPos);
+        return SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsHealthBarAt(ship, screenPos))
             .MinBy(ship => Vector2.DistanceSquared(pos - BattleMathf.GetLabelPosition(ship), healthBarArea.Center));
     }
 

@@ -60,7 +60,7 @@ public sealed class HeadMsgItem : IShipView
     {
         var position = GetPositon();
         rootRT.AnchoredPosition = position;
-        targetRect?.AnchoredPosition = new Vector2(0, BattleMathf.GetMarkHeight(position.Y));
+        targetRect?.AnchoredPosition = BattleMathf.GetMarkPosition(position) - position;
         spTestInfoComp?.Update();
 
         // Between many ships, the names would cover each other.
