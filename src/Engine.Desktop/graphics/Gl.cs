@@ -50,7 +50,9 @@ internal static unsafe partial class Gl
     public const int LessOrEqual = 0x0203;
     public const int Always = 0x0207;
     public const int Equal = 0x0202;
+    public const int GreaterOrEqual = 0x0206;
     public const int Keep = 0x1E00;
+    public const int Replace = 0x1E01;
     public const int Increase = 0x1E02;
     public const int Decrease = 0x1E03;
 

@@ -97,13 +97,14 @@ internal static class RenderStateApplier
         }
 
         Gl.Enable(Gl.StencilTest);
-        Gl.StencilFunction(Gl.Equal, mask.Level, 0xFF);
-        var colorMask = mask.Action == MaskAction.Draw ? (byte)1 : (byte)0;
+        Gl.StencilFunction(mask.Action == MaskAction.Cover ? Gl.GreaterOrEqual : Gl.Equal, mask.Level, 0xFF);
+        var colorMask = mask.Action is MaskAction.Draw or MaskAction.Cover ? (byte)1 : (byte)0;
         Gl.ColorMask(colorMask, colorMask, colorMask, colorMask);
         Gl.StencilOperation(Gl.Keep, Gl.Keep, mask.Action switch
         {
             MaskAction.Raise => Gl.Increase,
             MaskAction.Lower => Gl.Decrease,
+            MaskAction.Cover => Gl.Replace,
             _ => Gl.Keep,
         });
     }

@@ -10,4 +10,10 @@ public enum MaskAction
 
     /// <summary>Draws nothing visible. Decreases the mask by one where it has the given level.</summary>
     Lower,
+
+    /// <summary>
+    /// Draws where the mask isn't above the given level, and sets it to that level. Objects with higher levels aren't covered
+    /// by those with lower levels if they are drawn first.
+    /// </summary>
+    Cover,
 }

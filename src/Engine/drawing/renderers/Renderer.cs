@@ -26,6 +26,9 @@ public abstract partial class Renderer : Component, IDrawSource
     [Authored]
     public int SortOrder { get; set; }
 
+    /// <summary>Stencil mask that the object is drawn with.</summary>
+    public Mask Mask { get; set; }
+
     /// <summary>
     /// Not used for drawing, like the next four properties. Only stored for code that reads it.
     /// </summary>
@@ -85,7 +88,7 @@ public abstract partial class Renderer : Component, IDrawSource
     /// Creates an item with this renderer's sort order, property values and layer. The caller must add the triangles.
     /// </summary>
     protected DrawItem CreateItem(Material? material, in Matrix4x4 matrix) =>
-        new(material, matrix) { SortOrder = SortOrder, Properties = propertyBlock, Layer = Owner.Layer };
+        new(material, matrix) { SortOrder = SortOrder, Properties = propertyBlock, Layer = Owner.Layer, Mask = Mask };
 
     /// <summary>Adds each part of a mesh with the material of the same index.</summary>
     private protected void AddSubmeshes(DrawList drawList, Mesh mesh)

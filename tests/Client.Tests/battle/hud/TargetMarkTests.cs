@@ -72,6 +72,27 @@ public sealed class TargetMarkTests : IDisposable
             / ScreenManager.Instance.FromPixels(Vector2.One);
     }
 
+    /// <summary>Otherwise other ships hide it in a crowd, and a tap on it selects one of them.</summary>
+    [Fact]
+    public void MarkedShipIsInFrontOfOthers()
+    {
+        var headPanel = new HeadMsgPanel(InstantiateTemplate("HeadMsg"));
+        headPanel.Update();
+        var (selectedShip, nearerShip) = (Own[0], Own[1]);
+        var warden = Enemies.FindLast(static ship => ship.SpaceshipRData.m_spaceShipId == Warden)!;
+        SPSelectManager.Instance.SetOneSelectedSP(selectedShip.EntityId);
+        BattleCameraManager.Instance.SetFocusPoint(warden.Position);
+        touchRig.Run(1.5f);
+        nearerShip.SetPosOriginal(warden.Position - new Vector3(0, 0, 4));
+        BattleSceneOperUtil.GetSceneElementByScreenPos(ToScreen(nearerShip.Position), out _, out var touchedShip);
+        Assert.Equal(warden, touchedShip);
+
+        var heads = new[] { nearerShip, selectedShip, warden }
+            .Select(ship => canvas.Transform.FindRecursive($"HMI_OEI({ship.EntityId})")!.SiblingIndex).ToArray();
+        Assert.Equal(heads.Order(), heads);
+        headPanel.Destroy();
+    }
+
     private void AssertMarked(List<Spaceship> ships)
     {
         Assert.NotEmpty(ships);

@@ -29,7 +29,8 @@ public static class BattleSceneOperUtil
     /// can still be.
     /// </summary>
     /// <param name="spaceship">The touched ship, or else the nearest one around the position; null if there is none. Ships and
-    /// their shields may overlap on the screen: then the one whose centre is nearest to the position counts.</param>
+    /// their shields may overlap on the screen: then the hull in front counts, or else the ship whose centre is nearest to the
+    /// position.</param>
     /// <param name="canHitLabel">True to find a ship by its health bar as well, and first by its mission mark, which is drawn in
     /// front of other ships.</param>
     public static bool GetSceneElementByScreenPos(
@@ -112,21 +113,25 @@ public static class BattleSceneOperUtil
         return center.Z < 0 ? float.PositiveInfinity : Vector2.Distance(new Vector2(center.X, center.Y), screenPos);
     }
 
-    /// <summary>Of the ships that a ray has hit, finds the one whose centre is nearest to a screen position.</summary>
+    /// <summary>
+    /// Of the ships that a ray has hit, finds the one whose centre is nearest to a screen position. Prefers hulls that are drawn
+    /// in front of others.
+    /// </summary>
     private static Spaceship? FindHitShip(
         ReadOnlySpan<RayHit> hits, Vector2 screenPos, Predicate<Spaceship>? isWanted = null)
     {
-        var (nearestShip, minDistance) = ((Spaceship?)null, float.MaxValue);
+        var (bestShip, bestRank) = ((Spaceship?)null, (IsCovered: true, Distance: float.MaxValue));
         foreach (var hit in hits)
         {
             if (GetSpaceship(hit.Transform) is { } ship && isWanted?.Invoke(ship) != false)
             {
-                var distance = GetDistance(ship, screenPos);
-                (nearestShip, minDistance) = distance < minDistance ? (ship, distance) : (nearestShip, minDistance);
+                var isHull = hit.Transform.GetComponent<CollisionMC>()?.m_collisionType == CollisionTypeEnum.SPPart;
+                var rank = (IsCovered: !(isHull && ship.IsInFront), Distance: GetDistance(ship, screenPos));
+                (bestShip, bestRank) = rank.CompareTo(bestRank) < 0 ? (ship, rank) : (bestShip, bestRank);
             }
         }
 
-        return nearestShip;
+        return bestShip;
     }
 
     /// <summary>Finds the ship whose mission mark is at a screen position; null if there is none.</summary>

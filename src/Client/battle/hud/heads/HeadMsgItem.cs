@@ -27,6 +27,7 @@ public sealed class HeadMsgItem : IShipView
         (this.ownerSP, ownerId) = (ownerSP, ownerSP.EntityId);
         (this.rootGO, rootRT) = (rootGO, UiRect.Of(rootGO));
         rootGO.Name = $"HMI_OEI({ownerId})";
+        rootGO.Transform.SetAsFirstSibling(); // behind the bars of selected ships
         var uiRef = rootGO.GetComponent<UIReference>();
         imgTarget = uiRef.Find<ImageCus>("ImgTarget");
         scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Find<UiRect>("ScrollInfoComp"), inHeadMsg: true);
@@ -86,6 +87,7 @@ public sealed class HeadMsgItem : IShipView
     private void AddOrRemoveListeners(bool isAdd)
     {
         BattleEvents.ShipMarked.Listen(OnBattleHeadMsgShowImgTarget, isAdd);
+        BattleEvents.SelectionChanged.Listen(OnSelectionChanged, isAdd);
         BattleEvents.Damage.Listen(OnDamageMsg, isAdd);
         BattleEvents.BuffsChanged.Listen(OnRefreshBuffInfo, isAdd);
         BattleEvents.HeadDamageChanged.Listen(OnRefreshHeadMsgItemDamage, isAdd);
@@ -101,6 +103,15 @@ public sealed class HeadMsgItem : IShipView
             {
                 rootGO.Transform.SetAsLastSibling(); // in front of the bars of other ships
             }
+        }
+    }
+
+    private void OnSelectionChanged()
+    {
+        if (SPSelectManager.Instance.IsSelected(ownerId))
+        {
+            rootGO.Transform.SetAsLastSibling();
+            BattleMissionManager.Instance.SetTargetHeadMsgHint(); // keeps the bars of marked ships in front
         }
     }
 

@@ -1,10 +1,11 @@
 using FleetEngine;
+using PB;
 
 namespace FleetClient;
 
 /// <summary>
-/// Shader values of a ship's hull: side colour, outline and dissolve effect. Create this before effects are attached to the
-/// ship, as it uses all renderers that it finds.
+/// Appearance of a ship's hull: side colour, outline, dissolve effect, and whether other ships cover it. Create this before
+/// effects are attached to the ship, as it uses all renderers that it finds.
 /// </summary>
 public sealed class SPShaderComp
 {
@@ -24,12 +25,16 @@ public sealed class SPShaderComp
     private static readonly PropertyId disintegrateAmountId = PropertyId.FromName("_DisintegrateAmount");
 
     private readonly Renderer[] renderers;
+    private readonly bool isSmall;
     private readonly PropertyBlock materialPropertyBlock = MaterialPropertyPool.Instance.Get();
     private Shader shader = Shader.Find(Plain);
+    private bool isOutlined;
+    private bool isMarked;
 
     public SPShaderComp(Spaceship ownerSP)
     {
         renderers = ownerSP.RootGO?.GetComponentsInChildren<Renderer>() ?? [];
+        isSmall = ownerSP.SpaceshipRData.m_mainType <= EntityType.Orv_Destroyer;
         materialPropertyBlock.Clear();
         var (hullColor, tint) = ownerSP.IsOwnSide()
             ? (BattleDefine.HullColorOwnerSide, BattleDefine.HullTintOwnerSide)
@@ -39,20 +44,32 @@ public sealed class SPShaderComp
         Apply();
     }
 
+    /// <summary>
+    /// True if the hull is drawn in front of other ships, even if they are nearer to the camera: it has an outline or a mission's
+    /// mark. Cruisers and capital ships never are, because they would hide small ships.
+    /// </summary>
+    public bool IsInFront => isSmall && (isOutlined || isMarked);
+
+    public void SetMarked(bool isMarked)
+    {
+        this.isMarked = isMarked;
+        Apply();
+    }
+
     public void SetOutline(Color color, float fineness, float glowStrength, Color glowColor)
     {
         materialPropertyBlock.SetColor(outlineColorId, color);
         materialPropertyBlock.SetFloat(outlineWidthId, fineness);
         materialPropertyBlock.SetFloat(rimPowerId, glowStrength);
         materialPropertyBlock.SetColor(rimColorId, glowColor);
-        SwitchOutline(1, OutlineShaderName);
+        SwitchOutline(true);
     }
 
     public void RecoverOutline()
     {
         materialPropertyBlock.SetColor(outlineColorId, Color.White);
         materialPropertyBlock.SetColor(rimColorId, Color.White);
-        SwitchOutline(0, Plain);
+        SwitchOutline(false);
     }
 
     public void SetMatDisintegValue(float value)
@@ -63,11 +80,13 @@ public sealed class SPShaderComp
 
     public void Destroy() => MaterialPropertyPool.Instance.Release(materialPropertyBlock);
 
-    private void SwitchOutline(float state, string shaderName)
+    private void SwitchOutline(bool isOutlined)
     {
+        this.isOutlined = isOutlined;
+        var state = isOutlined ? 1f : 0f;
         materialPropertyBlock.SetFloat(outlineStateId, state);
         materialPropertyBlock.SetFloat(rimStateId, state);
-        shader = Shader.Find(shaderName);
+        shader = Shader.Find(isOutlined ? OutlineShaderName : Plain);
         Apply();
     }
 
@@ -78,6 +97,8 @@ public sealed class SPShaderComp
             if (EngineObject.Exists(renderer))
             {
                 renderer.Material?.Shader = shader;
+                renderer.Material?.Queue = IsInFront ? RenderQueue.Geometry - 1 : RenderQueue.Geometry;
+                renderer.Mask = new Mask(IsInFront ? (byte)2 : (byte)1, MaskAction.Cover);
                 renderer.SetPropertyBlock(materialPropertyBlock);
             }
         }

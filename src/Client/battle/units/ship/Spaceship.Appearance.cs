@@ -13,6 +13,9 @@ public sealed partial class Spaceship
     private EngineAppearanceComp? engineAppearance;
     private SPAuxiliaryHintNFComp? auxiliaryHintNFComp;
 
+    /// <summary>True if the hull is visible and drawn in front of other ships, even if they are nearer to the camera.</summary>
+    public bool IsInFront => shaderComp?.IsInFront == true && !IsInvisibility();
+
     public void SetOutline(Color outlineColor, float outlineFineness, float glowStrength, Color glowColor) =>
         shaderComp?.SetOutline(outlineColor, outlineFineness, glowStrength, glowColor);
 

@@ -17,7 +17,15 @@ public sealed partial class Spaceship : CombatUnit, OwnDeviceI
     public bool IsFlagship { get; set; }
 
     /// <summary>True if a mission marks the ship as a target.</summary>
-    public bool IsMarked { get; set; }
+    public bool IsMarked
+    {
+        get;
+        set
+        {
+            field = value;
+            shaderComp?.SetMarked(value);
+        }
+    }
 
     /// <summary>True while the player moves the ship before the battle.</summary>
     public bool m_isDrag { get; set; }
