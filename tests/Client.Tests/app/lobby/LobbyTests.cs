@@ -800,6 +800,28 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>Devices have fewer levels than ships, and both have fewer than commanders.</summary>
+    [Fact]
+    public void NewCommanderLevelPromisesOnlyUpgradesThatExist()
+    {
+        UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        foreach (var (level, text) in new[]
+        {
+            (18, "指挥官 18 级！战舰与装备可升至 20 级"), (19, "指挥官 19 级！战舰可升至 21 级"), (29, "指挥官 29 级！"),
+        })
+        {
+            LobbyRig.Run($$"""
+                local Role = require("Model/Role")
+                Role.level, Role.gained, Role.exp = {{level}}, 2, 1
+                require("Model/Results").last = { winner = 1, useTime = 1, awardItem = {}, star = 0, shipEndData = {} }
+                require("Core/Events").raise("result")
+                """);
+            Assert.Equal(text, LobbyRig.Find<UiRect>(PanelIdEnum.Settlement, "Growth").Transform.FindRecursive("txtLevel")!
+                .GetComponent<TextCus>()!.Text);
+        }
+    }
+
     /// <summary>Ships and devices are awarded only for the first victory.</summary>
     [Theory]
     [InlineData(10003, 0, "晨曦", "查看新战舰")]
