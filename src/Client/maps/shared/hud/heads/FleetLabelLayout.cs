@@ -23,10 +23,16 @@ internal sealed class FleetLabelLayout
     private const float LabelSpacing = 4f;
 
     /// <summary>Distance in HUD units by which other ships should be farther from a label than its own ship.</summary>
-    private const float ShipClearance = 40f;
+    private const float ShipClearance = 20f;
 
-    /// <summary>Distance in HUD units that a label may move farther away so that it doesn't cover a whole element.</summary>
-    private const float ElementCost = 150f;
+    /// <summary>Cost of covering a whole element.</summary>
+    private const float ElementCost = 600f;
+
+    /// <summary>Cost per HUD unit by which another ship is too near, see <see cref="ShipClearance"/>.</summary>
+    private const float ConfusionCost = 16f;
+
+    /// <summary>Cost per HUD unit of a move to another place. With a lower value, labels jump back and forth.</summary>
+    private const float MoveCost = 1.2f;
 
     /// <summary>
     /// Number of labels that are arranged. With more of them the screen is unreadable anyway, so the rest isn't moved.
@@ -162,7 +168,7 @@ internal sealed class FleetLabelLayout
                         offset with { Y = height + FindFreeHeight(OffsetArea(area, offset), isAbove, maxOffset, extraAreas) };
                     var shiftedArea = OffsetArea(area, shift);
                     var cost = GetConfusionCost(shiftedArea, shipCenter) + GetOverlapCost(
-                        shiftedArea) + shift.Length() * 0.3f + Vector2.Distance(shift, currentOffset) * 0.6f;
+                        shiftedArea) + shift.Length() * 0.3f + Vector2.Distance(shift, currentOffset) * MoveCost;
                     if (cost < minCost && DistanceTo(shiftedArea, shipCenter) <= maxOffset
                         && shiftedArea.X >= MathF.Min(0f, area.X) && shiftedArea.Max.X <= MathF.Max(screen.Width, area.Max.X)
                         && (shift == default || (shiftedArea.Y >= 0f && shiftedArea.Max.Y <= screen.Height)))
@@ -188,7 +194,7 @@ internal sealed class FleetLabelLayout
             }
         }
 
-        return ownDistance + MathF.Max(0f, ownDistance + ShipClearance - nearestDistance) * 3f;
+        return ownDistance + MathF.Max(0f, ownDistance + ShipClearance - nearestDistance) * ConfusionCost;
     }
 
     /// <summary>Cost of covering elements, by the fraction of each that is covered.</summary>
