@@ -13,7 +13,7 @@ public sealed class SessionEndTests : IDisposable
         Scenes.Register(new SceneSource(Scenes.FirstScene, "Main", () => Record("scene")));
         shell.RunFrames();
         calls.Clear();
-        PlayerPrefsUtil.SetInt("kept", 1);
+        PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "secret");
     }
 
     public void Dispose()
@@ -39,7 +39,7 @@ public sealed class SessionEndTests : IDisposable
             $"battle@{startFrame + 1}", $"scripts@{startFrame + 2}", $"action@{startFrame + 2}", $"scene@{startFrame + 3}",
         ];
         Assert.Equal(expected, calls);
-        Assert.Equal(!isLogout, PlayerPrefsUtil.HasKey("kept"));
+        Assert.Equal(!isLogout, PlayerPrefsUtil.HasKey(PPDefine.PP_LastLoginPassword));
         Assert.Equal(leavesPlatform ? 1 : 0, shell.CountLines("logout 22222"));
     }
 

@@ -257,7 +257,7 @@ public sealed class SessionTests : System.IDisposable
     [InlineData(KickReason.TOKEN_ERROR, "TOKEN不匹配", false)]
     public void KickShowsItsReasonAndEndsTheSession(KickReason reason, string expectedText, bool isLogout)
     {
-        PlayerPrefsUtil.SetInt("kept", 1);
+        PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "secret");
         rig.FakePorts.FightEnter = new S2CFightEnter();
         LogIn();
         server.RunUnderLock(() => server.Kick(server.Players.Find(7)!, reason));
@@ -268,7 +268,7 @@ public sealed class SessionTests : System.IDisposable
         Scenes.Register(new SceneSource(Scenes.FirstScene, "Main", static () => { }));
         rig.PressOk!();
         rig.Host.RunFrames(4);
-        Assert.Equal(!isLogout, PlayerPrefsUtil.HasKey("kept"));
+        Assert.Equal(!isLogout, PlayerPrefsUtil.HasKey(PPDefine.PP_LastLoginPassword));
         if (reason == KickReason.TOKEN_ERROR)
         {
             rig.Host.ExpectError("Kick : can not find data : kickReason(TOKEN_ERROR)");
