@@ -1167,6 +1167,17 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>Older versions saved the setting for all accounts together.</summary>
+    [Fact]
+    public void InvitationSettingSurvivesAnUpdate()
+    {
+        PlayerPrefsUtil.SetInt("RejectsInvitations", 1);
+        lobby.LogInAgain();
+        Assert.True(CSharpCallLuaPort.Instance.IsInviteReject());
+        PlayerPrefsUtil.SetAccountKey("another");
+        Assert.False(CSharpCallLuaPort.Instance.IsInviteReject());
+    }
+
     /// <summary>For example if the player accepts an invitation there. They would stay open over the next map.</summary>
     [Fact]
     public void SettingsCloseWithTheHomeScreen()
