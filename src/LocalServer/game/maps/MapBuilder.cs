@@ -139,7 +139,7 @@ public static class MapBuilder
         var fleet = new DungeonFleet
         {
             entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId,
-            level = row.level * (ShipLevelsPerDoubling + extraLevels) / ShipLevelsPerDoubling,
+            level = GetGuardLevel(row, shipLevel),
             status = FleetStatus.IDLE, pos = guardPosition, moveSpeed = MapRules.GuardSpeed,
         };
         foreach (var shipId in row.spaceships)
@@ -152,4 +152,8 @@ public static class MapBuilder
         fleet.power = FleetPower.CalculateNpcFleet(row.spaceships, shipLevel);
         return fleet;
     }
+
+    /// <summary>Returns the level that players see for a guard whose ships have this level.</summary>
+    internal static int GetGuardLevel(MapTables.ElementRow row, int shipLevel) =>
+        row.level * (ShipLevelsPerDoubling + shipLevel - row.difficultyGroupId) / ShipLevelsPerDoubling;
 }

@@ -68,11 +68,20 @@ public sealed partial class MapSimulation
     }
 
     /// <summary>
-    /// Adapts a saved map to an update that has removed ship classes, because no fight can start with them. Guards get their
-    /// present ships. Players' fleets lose the ship, and return home with their cargo if no other is left.
+    /// Adapts a saved map to an update. Guards get their present level. Ships of removed classes are replaced, because no fight
+    /// can start with them: guards get their present ships, players' fleets lose the ship, and return home with their cargo if
+    /// no other is left.
     /// </summary>
-    public void ReplaceRemovedShips()
+    public void AdaptToUpdate()
     {
+        foreach (var guard in state.Fleets.Select(static fleet => fleet.Record))
+        {
+            if (MapTables.FindElement(guard.npcDefineId) is { } row)
+            {
+                guard.level = MapBuilder.GetGuardLevel(row, guard.ships[0].level);
+            }
+        }
+
         foreach (var fleet in state.Fleets.FindAll(static fleet => fleet.Record.ships.Exists(FleetShips.IsRemoved)))
         {
             if (MapTables.FindElement(fleet.Record.npcDefineId) is { } guard)

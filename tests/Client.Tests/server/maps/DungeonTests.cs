@@ -238,13 +238,15 @@ public sealed class DungeonTests : IDisposable
         rig.Wait(6);
         rig.RestartAfterUpdate(
             "dungeon/1", ("\"defineId\":2001,", "\"defineId\":9,"), ("\"defineId\":2101,", "\"defineId\":9,"),
-            ("\"templateId\":12001", "\"templateId\":9"));
+            ("\"templateId\":12001", "\"templateId\":9"), ("\"level\":2,\"fleetType\":2", "\"level\":3,\"fleetType\":2"));
         var map = Enter(Player);
         Assert.Equal(12001, map.map!.templateId);
         var fleets = map.fleetlist;
         Assert.Equal(
             [2002, 2011], fleets.Find(candidate => candidate.entityId == fleetId)!.ships.Select(static ship => ship.defineId));
-        Assert.Contains(fleets.Find(static candidate => candidate.npcDefineId != 0)!.ships, static ship => ship.defineId == 2101);
+        var guard = fleets.Find(static candidate => candidate.npcDefineId == 11205)!;
+        Assert.Contains(guard.ships, static ship => ship.defineId == 2101);
+        Assert.Equal(2, guard.level);
 
         rig.Wait(6);
         rig.RestartAfterUpdate("dungeon/1", ("\"DungeonId\":13001", "\"DungeonId\":9"));

@@ -45,7 +45,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
     /// </summary>
     internal void ResumeFights(MapSimulation map)
     {
-        map.ReplaceRemovedShips();
+        map.AdaptToUpdate();
         foreach (var showInfo in map.Fleets.Select(static fleet => fleet.Record.showInfo))
         {
             if (showInfo?.fightLogId is { Length: > 0 } id)
