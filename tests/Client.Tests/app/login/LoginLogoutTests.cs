@@ -73,8 +73,18 @@ public sealed class LoginLogoutTests
         using var rig = new StartRig(static local => local.Game.Accounts.LogIn("captain", Password));
         rig.EnterAccount("captain", "guess");
         rig.WaitUntilShown("BtnOk");
-        rig.Host.Input.Press(Key.Escape);
-        rig.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel), 1.0 / 60.0);
+        rig.WaitUntil(
+            () =>
+            {
+                if (UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel))
+                {
+                    rig.Host.Input.Press(Key.Escape); // again, because the waiting screen may still cover the message
+                    return false;
+                }
+
+                return true;
+            },
+            1.0 / 60.0);
         StartRig.Type("IFAccount", "admiral");
         Assert.Equal("guess", StartRig.Read("IFPassword"));
 
