@@ -87,10 +87,19 @@ public sealed class TargetMarkTests : IDisposable
         BattleSceneOperUtil.GetSceneElementByScreenPos(ToScreen(nearerShip.Position), out _, out var touchedShip);
         Assert.Equal(warden, touchedShip);
 
+        // Asteroids come first, otherwise one between two ships would be visible through the nearer one.
+        Assert.InRange(GetQueue(warden), RenderQueue.Geometry + 1, GetQueue(nearerShip) - 1);
+
         var heads = new[] { nearerShip, selectedShip, warden }
             .Select(ship => canvas.Transform.FindRecursive($"HMI_OEI({ship.EntityId})")!.SiblingIndex).ToArray();
         Assert.Equal(heads.Order(), heads);
         headPanel.Destroy();
+
+        // In a film, a distant ship in front of a near one looks wrong.
+        BattleCameraManager.Instance.ChangeBattleOverState(nearerShip, null);
+        Assert.False(warden.IsInFront);
+
+        static int GetQueue(Spaceship ship) => ship.RootGO!.GetComponentsInChildren<MeshRenderer>()[0].Material!.Queue;
     }
 
     private void AssertMarked(List<Spaceship> ships)

@@ -121,6 +121,8 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         if (m_cameraState is not null)
         {
             m_cameraState.OnEnter();
+            var isFilm = state is BattleCameraStateTypeEnum.ExcuteCP or BattleCameraStateTypeEnum.BattleOver;
+            SPManager.Instance.GetAllAliveSPs()?.ForEach(ship => ship.SetFilmed(isFilm));
             BattleEvents.CameraStateChanged.Raise();
         }
     }

@@ -30,6 +30,7 @@ public sealed class SPShaderComp
     private Shader shader = Shader.Find(Plain);
     private bool isOutlined;
     private bool isMarked;
+    private bool isFilmed;
 
     public SPShaderComp(Spaceship ownerSP)
     {
@@ -46,13 +47,20 @@ public sealed class SPShaderComp
 
     /// <summary>
     /// True if the hull is drawn in front of other ships, even if they are nearer to the camera: it has an outline or a mission's
-    /// mark. Cruisers and capital ships never are, because they would hide small ships.
+    /// mark. Cruisers and capital ships never are, because they would hide small ships. During films, which show ships from
+    /// nearby, none is.
     /// </summary>
-    public bool IsInFront => isSmall && (isOutlined || isMarked);
+    public bool IsInFront => isSmall && !isFilmed && (isOutlined || isMarked);
 
     public void SetMarked(bool isMarked)
     {
         this.isMarked = isMarked;
+        Apply();
+    }
+
+    public void SetFilmed(bool isFilmed)
+    {
+        this.isFilmed = isFilmed;
         Apply();
     }
 
@@ -92,12 +100,15 @@ public sealed class SPShaderComp
 
     private void Apply()
     {
+        // Ships are drawn after asteroids and other objects. Otherwise these would be visible through nearer ships, wherever a
+        // ship in front is behind them.
+        var queue = RenderQueue.Geometry + (IsInFront ? 1 : 2);
         foreach (var renderer in renderers)
         {
             if (EngineObject.Exists(renderer))
             {
                 renderer.Material?.Shader = shader;
-                renderer.Material?.Queue = IsInFront ? RenderQueue.Geometry - 1 : RenderQueue.Geometry;
+                renderer.Material?.Queue = queue;
                 renderer.Mask = new Mask(IsInFront ? (byte)2 : (byte)1, MaskAction.Cover);
                 renderer.SetPropertyBlock(materialPropertyBlock);
             }

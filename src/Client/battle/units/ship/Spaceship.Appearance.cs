@@ -16,6 +16,9 @@ public sealed partial class Spaceship
     /// <summary>True if the hull is visible and drawn in front of other ships, even if they are nearer to the camera.</summary>
     public bool IsInFront => shaderComp?.IsInFront == true && !IsInvisibility();
 
+    /// <param name="isFilmed">True while a film is shown. Ships then cover each other as usual.</param>
+    public void SetFilmed(bool isFilmed) => shaderComp?.SetFilmed(isFilmed);
+
     public void SetOutline(Color outlineColor, float outlineFineness, float glowStrength, Color glowColor) =>
         shaderComp?.SetOutline(outlineColor, outlineFineness, glowStrength, glowColor);
 
