@@ -19,9 +19,7 @@ internal static class Ships
             hullMeshes[recipe] = hullMesh = recipe.BuildMesh("hull");
         }
 
-        var material = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
-        material.SetColor("_TeamColor", team);
-        var ship = SpaceScenery.AddMesh(parent, "ship", hullMesh, material);
+        var ship = SpaceScenery.AddMesh(parent, "ship", hullMesh, CreateHullMaterial(team));
         ship.Transform.LocalPosition = position;
         ship.Transform.LocalEuler = new Vector3(0, heading, 0);
 
@@ -35,5 +33,24 @@ internal static class Ships
         }
 
         return ship;
+    }
+
+    /// <summary>Adds a raider ship from the game's content.</summary>
+    /// <param name="name">Name of its file in content/ships.</param>
+    public static void AddRaider(Transform parent, string name, Vector3 position, float heading)
+    {
+        var path = $"Assets/Res/Prefab/Home/SP_{name}_001_UI_Pre.prefab";
+        var model = (SceneObject)ResManager.Instance.LoadAsset(path, typeof(SceneObject))!.asset!;
+        var ship = SceneObject.Instantiate(model, parent);
+        ship.GetComponent<SkinnedMeshRenderer>()!.SharedMaterial = CreateHullMaterial(Enemy);
+        ship.Transform.LocalPosition = position;
+        ship.Transform.LocalEuler = new Vector3(0, heading, 0);
+    }
+
+    private static Material CreateHullMaterial(Color team)
+    {
+        var material = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
+        material.SetColor("_TeamColor", team);
+        return material;
     }
 }

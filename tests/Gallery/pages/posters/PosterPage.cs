@@ -6,7 +6,7 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>
 /// The images of the loading screen as 3D scenes. "Save all" renders them to image files in the content folder.
 /// </summary>
-internal sealed class PosterPage : GalleryPage
+internal sealed class PosterPage : ClientPage
 {
     private const int Width = 1688;
     private const int Height = 780;
@@ -19,11 +19,10 @@ internal sealed class PosterPage : GalleryPage
 
     public override int Order => 48;
 
-    public override void Open(SceneObject root)
+    protected override void CreateContent(Transform root, Canvas canvas)
     {
-        stage = new SceneObject("Stage", root.Transform);
+        stage = new SceneObject("Stage", root);
         PosterScenes.Build(names[0], stage.Transform);
-        var canvas = UiKit.Canvas("Canvas", root.Transform);
         var row = UiKit.Row(canvas);
         row.UiRect.PlaceAt(Vector2.Zero, new Vector2(60f, 30f), new Vector2(1500f, UiTheme.ControlHeight));
         foreach (var name in names)
@@ -34,16 +33,16 @@ internal sealed class PosterPage : GalleryPage
         UiKit.Button(row, "Save all", () => SaveAll(root), UiTheme.Warning);
     }
 
-    private Camera ShowPoster(SceneObject root, string name)
+    private Camera ShowPoster(Transform root, string name)
     {
         EngineObject.DestroyNow(stage);
-        stage = new SceneObject("Stage", root.Transform);
+        stage = new SceneObject("Stage", root);
         return PosterScenes.Build(name, stage.Transform);
     }
 
-    private void SaveAll(SceneObject root) => root.GetOrAddComponent<HitArea>().StartRoutine(SavePosters(root));
+    private void SaveAll(Transform root) => root.Owner.GetOrAddComponent<HitArea>().StartRoutine(SavePosters(root));
 
-    private System.Collections.IEnumerator SavePosters(SceneObject root)
+    private System.Collections.IEnumerator SavePosters(Transform root)
     {
         var target = new RenderTexture(Width, Height, hasDepth: true, samples: 4);
         foreach (var name in names)

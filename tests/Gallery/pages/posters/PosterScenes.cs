@@ -56,10 +56,10 @@ internal static class PosterScenes
         AddPlanet(root, new Vector3(2300, 780, 1500), 720f, Sand(27));
         Ships.Add(root, cruiser, Ships.Own, new Vector3(-6, 2, 4), 40);
         Ships.Add(root, frigate, Ships.Own, new Vector3(34, 14, 6), 40);
-        for (var i = 0; i < 5; i++)
+        string[] raiders = ["Marauder", "Heckler", "Icebreaker", "Marauder", "Butcher"];
+        for (var i = 0; i < raiders.Length; i++)
         {
-            Ships.Add(root, i == 2 ? cruiser : frigate, Ships.Enemy,
-                new Vector3(130 + i * 46, 40 + i % 2 * 14, 330 - i * 26), 205);
+            Ships.AddRaider(root, raiders[i], new Vector3(130 + i * 46, 40 + i % 2 * 14, 330 - i * 26), 180);
         }
 
         return camera;
@@ -71,10 +71,11 @@ internal static class PosterScenes
         AddPlanet(root, new Vector3(1520, 377, 1677), 400f, Iron(31));
         Vector3[] positions = [new(-70, 0, -20), new(-40, 18, 60), new(-6, 8, -70), new(-100, 26, 110), new(-10, 34, 130)];
         Vector3[] enemyPositions = [new(130, 10, 40), new(150, 30, 120), new(170, -6, -30), new(110, 40, 190), new(210, 22, 70)];
+        string[] raiders = ["Quartermaster", "BlackCrown", "Butcher", "Marauder", "StolenHive"];
         for (var i = 0; i < positions.Length; i++)
         {
             Ships.Add(root, i == 0 ? flagship : i % 2 == 0 ? frigate : cruiser, Ships.Own, positions[i], 72);
-            Ships.Add(root, i == 1 ? flagship : i % 2 == 0 ? cruiser : frigate, Ships.Enemy, enemyPositions[i], 250);
+            Ships.AddRaider(root, raiders[i], enemyPositions[i], 250);
             if (i % 2 == 0)
             {
                 AddBeam(root, positions[i], enemyPositions[i], Ships.Own);
