@@ -68,8 +68,18 @@ public sealed class TargetMarkTests : IDisposable
         touchRig.Run(0.1f);
         Assert.Equal(warden, Own[0].GetTargetSP());
 
-        Vector2 GetMarkPosition() => BattleMathf.GetMarkPosition(BattleMathf.GetLabelPosition(warden))
-            / ScreenManager.Instance.FromPixels(Vector2.One);
+        // The mark may have moved since the player saw it.
+        var lastMarkPosition = GetMarkPosition();
+        Own[1].SetPosOriginal(Own[0].Position);
+        Enemies.ForEach(static ship => ship.SetPosOriginal(ship.Position + new Vector3(0, 0, 300)));
+        Own[0].SetTargetSP(Enemies.Find(ship => ship != warden), isForce: true);
+        touchRig.Run(0.1f);
+        touchRig.Tap(lastMarkPosition);
+        touchRig.Run(0.1f);
+        Assert.Equal(warden, Own[0].GetTargetSP());
+
+        Vector2 GetMarkPosition() =>
+            ScreenManager.Instance.ToPixels(BattleMathf.GetMarkPosition(BattleMathf.GetLabelPosition(warden)));
     }
 
     /// <summary>Otherwise other ships hide it in a crowd, and a tap on it selects one of them.</summary>

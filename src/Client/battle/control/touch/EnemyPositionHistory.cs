@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Recent screen positions of the enemies. Players tap where they saw an enemy, but until they lift the finger, the enemy or
-/// the camera has moved on.
+/// Recent screen positions of the enemies and their mission marks. Players tap where they saw an enemy, but until they lift the
+/// finger, the enemy or the camera has moved on.
 /// </summary>
 internal sealed class EnemyPositionHistory
 {
@@ -24,6 +24,11 @@ internal sealed class EnemyPositionHistory
             if (position.Z > 0)
             {
                 entries.Enqueue((Clock.UnscaledNow, enemy, new Vector2(position.X, position.Y)));
+                if (enemy.IsMarked)
+                {
+                    var markPosition = BattleMathf.GetMarkPosition(BattleMathf.GetLabelPosition(enemy));
+                    entries.Enqueue((Clock.UnscaledNow, enemy, ScreenManager.Instance.ToPixels(markPosition)));
+                }
             }
         }
     }

@@ -35,6 +35,9 @@ public sealed class ScreenManager : BaseManager<ScreenManager>
     /// <summary>Converts a finger's position from pixels to HUD units.</summary>
     public Vector2 FromPixels(Vector2 position) => position / new Vector2(App.ScreenWidth, App.ScreenHeight) * hudSize;
 
+    /// <summary>Converts a position in HUD units to pixels.</summary>
+    public Vector2 ToPixels(Vector2 position) => position / FromPixels(Vector2.One);
+
     /// <summary>True if a position is close to the screen's border, where a drag scrolls the battlefield.</summary>
     /// <param name="extraWidth">Extra width of the edge area, in HUD units.</param>
     public bool IsInScreenEdgeArea(Vector2 screenPos, float extraWidth)
