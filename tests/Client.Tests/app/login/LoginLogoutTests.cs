@@ -76,13 +76,10 @@ public sealed class LoginLogoutTests
         rig.WaitUntil(
             () =>
             {
-                if (UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel))
-                {
-                    rig.Host.Input.Press(Key.Escape); // again, because the waiting screen may still cover the message
-                    return false;
-                }
-
-                return true;
+                rig.Host.Input.Press(Key.Escape); // again, because the waiting screen may still cover the message
+                rig.Host.RunFrames(30);
+                rig.Host.Input.Release(Key.Escape);
+                return !UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel);
             },
             1.0 / 60.0);
         StartRig.Type("IFAccount", "admiral");
