@@ -33,6 +33,11 @@ public sealed class DesktopWindow : IWindow
     {
         Display.ThrowIfUnavailable();
         (this.title, requestedSize, this.usesMultisampling) = (title, (width, height), usesMultisampling);
+
+        // Not while opening the window: other threads run then, and if one reads the environment while it changes, the C
+        // library can crash.
+        SoftwareRendererSettings.LimitThreads();
+        ShaderCacheSettings.Apply();
     }
 
     /// <summary>
@@ -63,8 +68,7 @@ public sealed class DesktopWindow : IWindow
     /// <exception cref="NoDisplayException">The display doesn't support the required OpenGL version.</exception>
     public unsafe void Open()
     {
-        SoftwareRendererSettings.Apply();
-        ShaderCacheSettings.Apply();
+        SoftwareRendererSettings.TuneAllocator();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WriteLog);
 

@@ -24,15 +24,24 @@ internal static partial class SoftwareRendererSettings
     /// <summary>Bytes that the driver needs until the title screen appears. It frees less than this after a frame.</summary>
     private const int StartupMemoryBytes = 42 << 20;
 
-    public static void Apply()
+    /// <summary>
+    /// Leaves some processors to the game's own threads. By default, the renderer uses one thread per processor.
+    /// </summary>
+    public static void LimitThreads()
+    {
+        if (OperatingSystem.IsLinux())
+        {
+            SetEnvironmentVariable(ThreadCountVariable, $"{Math.Max(Environment.ProcessorCount * 3 / 4, 1)}", overwrites: 0);
+        }
+    }
+
+    public static void TuneAllocator()
     {
         if (!OperatingSystem.IsLinux())
         {
             return;
         }
 
-        // By default, the renderer uses one thread per processor, which slows down the game's own threads.
-        SetEnvironmentVariable(ThreadCountVariable, $"{Math.Max(Environment.ProcessorCount * 3 / 4, 1)}", overwrites: 0);
         try
         {
             // The driver frees and allocates the same memory in every frame. Keep it instead of returning it to the system
