@@ -51,25 +51,20 @@ public sealed class TargetMarkTests : IDisposable
     [Fact]
     public void MarkAboveAShipTakesAttackOrders()
     {
-        // The battle started without its panels, so the screen size must be read again.
-        touchRig.Run(0.1f);
-        SceneFitManager.Instance.Init();
-        ScreenManager.Instance.Destroy();
-        ScreenManager.Instance.Init();
-
+        ReadScreenSize();
         var warden = Enemies.Find(static ship => ship.SpaceshipRData.m_spaceShipId == Warden)!;
         BattleCameraManager.Instance.SetFocusPoint(warden.Position);
         SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
         touchRig.Run(1.5f);
-        Assert.True(BattleSceneOperUtil.GetRayPointByTerrain(GetMarkPosition(), out var behindMark));
+        Assert.True(BattleSceneOperUtil.GetRayPointByTerrain(GetMarkPosition(warden), out var behindMark));
         Own[1].SetPosOriginal(behindMark);
         touchRig.Run(0.1f);
-        touchRig.Tap(GetMarkPosition());
+        touchRig.Tap(GetMarkPosition(warden));
         touchRig.Run(0.1f);
         Assert.Equal(warden, Own[0].GetTargetSP());
 
         // The mark may have moved since the player saw it.
-        var lastMarkPosition = GetMarkPosition();
+        var lastMarkPosition = GetMarkPosition(warden);
         Own[1].SetPosOriginal(Own[0].Position);
         Enemies.ForEach(static ship => ship.SetPosOriginal(ship.Position + new Vector3(0, 0, 300)));
         Own[0].SetTargetSP(Enemies.Find(ship => ship != warden), isForce: true);
@@ -77,9 +72,21 @@ public sealed class TargetMarkTests : IDisposable
         touchRig.Tap(lastMarkPosition);
         touchRig.Run(0.1f);
         Assert.Equal(warden, Own[0].GetTargetSP());
+    }
 
-        Vector2 GetMarkPosition() =>
-            ScreenManager.Instance.ToPixels(BattleMathf.GetMarkPosition(BattleMathf.GetLabelPosition(warden)));
+    /// <summary>Nobody could attack the enemy, so a tap on the mark would do nothing.</summary>
+    [Fact]
+    public void MarkDoesNotCoverOwnShipsWhileNoneIsSelected()
+    {
+        ReadScreenSize();
+        var warden = Enemies.Find(static ship => ship.SpaceshipRData.m_spaceShipId == Warden)!;
+        BattleCameraManager.Instance.SetFocusPoint(warden.Position);
+        touchRig.Run(1.5f);
+        Assert.True(BattleSceneOperUtil.GetRayPointByTerrain(GetMarkPosition(warden), out var behindMark));
+        Own[1].SetPosOriginal(behindMark);
+        touchRig.Run(0.1f);
+        touchRig.Tap(GetMarkPosition(warden));
+        Assert.Equal(Own[1], SPSelectManager.Instance.GetSingleSelectedSP());
     }
 
     /// <summary>Otherwise other ships hide it in a crowd, and a tap on it selects one of them.</summary>
@@ -110,6 +117,18 @@ public sealed class TargetMarkTests : IDisposable
         Assert.False(warden.IsInFront);
 
         static int GetQueue(Spaceship ship) => ship.RootGO!.GetComponentsInChildren<MeshRenderer>()[0].Material!.Queue;
+    }
+
+    private static Vector2 GetMarkPosition(Spaceship ship) =>
+        ScreenManager.Instance.ToPixels(BattleMathf.GetMarkPosition(BattleMathf.GetLabelPosition(ship)));
+
+    /// <summary>The battle started without its panels, so the screen size must be read again.</summary>
+    private void ReadScreenSize()
+    {
+        touchRig.Run(0.1f);
+        SceneFitManager.Instance.Init();
+        ScreenManager.Instance.Destroy();
+        ScreenManager.Instance.Init();
     }
 
     private void AssertMarked(List<Spaceship> ships)

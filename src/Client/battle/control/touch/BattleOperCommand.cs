@@ -77,7 +77,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
         }
 
         var battleData = BattleRDataManager.Instance;
-        ship = ship is null ? enemyPositions.FindEnemy(finger.Position) : FindEnemyInstead(ship, finger.Position) ?? ship;
+        ship = ship is null ? enemyPositions.FindEnemy(finger.Position) : FindShipInstead(ship, finger.Position) ?? ship;
         if (ship is not null && (ship.IsOwnSide() || XmlSetting.Instance.m_canControlEnemySP))
         {
             Select(ship);
@@ -97,12 +97,18 @@ public sealed partial class BattleOperCommand : BaseBattleOper
     }
 
     /// <summary>
-    /// Finds an enemy in the same place as a touched ship that is selected already. In a crowd, the player means the enemy:
-    /// otherwise he would lose his selection.
+    /// Finds the ship that the player means if another one in the same place was touched, as in a crowd. He means an enemy if his
+    /// touched ship is selected already: otherwise he would lose his selection. While he can't attack, he means his own ship.
     /// </summary>
-    private static Spaceship? FindEnemyInstead(Spaceship ship, Vector2 touchPosition) =>
-        SPSelectManager.Instance.IsSelected(ship.EntityId) && !BattleRDataManager.Instance.IsLOGMode
-            ? BattleSceneOperUtil.FindEnemy(touchPosition) : null;
+    private static Spaceship? FindShipInstead(Spaceship ship, Vector2 touchPosition)
+    {
+        if (SPSelectManager.Instance.HasSelected() && !BattleRDataManager.Instance.IsLOGMode)
+        {
+            return SPSelectManager.Instance.IsSelected(ship.EntityId) ? BattleSceneOperUtil.FindEnemy(touchPosition) : null;
+        }
+
+        return ship.IsOwnSide() ? null : BattleSceneOperUtil.FindOwnShip(touchPosition);
+    }
 
     /// <summary>Selects only this ship, or deselects it if it is already the only one selected.</summary>
     private void Select(Spaceship ship)

@@ -53,15 +53,14 @@ public static class BattleSceneOperUtil
     /// <summary>
     /// Finds a visible enemy under a finger, even if another ship or its shield covers it there. Null if there is none.
     /// </summary>
-    public static Spaceship? FindEnemy(Vector2 screenPos)
-    {
-        var hits = RaycastHitsPool.Instance.Get();
-        var enemy = FindHitShip(hits.AsSpan(0, Cast(screenPos, hits)), screenPos, IsVisibleEnemy);
-        RaycastHitsPool.Instance.Release(hits);
-        return enemy ?? SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsVisibleEnemy(ship)
+    public static Spaceship? FindEnemy(Vector2 screenPos) => FindHitShip(screenPos, IsVisibleEnemy)
+        ?? SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsVisibleEnemy(ship)
             && (GetDistance(ship, screenPos) < FingerRadius || IsHealthBarAt(ship, screenPos)))
             .MinBy(ship => GetDistance(ship, screenPos));
-    }
+
+    /// <summary>Finds the player's ship at a screen position, even if an enemy or its mark covers it. Null if none.</summary>
+    public static Spaceship? FindOwnShip(Vector2 screenPos) =>
+        FindHitShip(screenPos, static ship => ship.IsBelongToMainViewRole());
 
     public static bool GetRayPointByTerrain(Vector2 screenPos, out Vector3 battlefieldPos)
     {
@@ -111,6 +110,14 @@ public static class BattleSceneOperUtil
     {
         var center = BattleCameraManager.Instance.WorldToScreenPoint(ship.Position);
         return center.Z < 0 ? float.PositiveInfinity : Vector2.Distance(new Vector2(center.X, center.Y), screenPos);
+    }
+
+    private static Spaceship? FindHitShip(Vector2 screenPos, Predicate<Spaceship> isWanted)
+    {
+        var hits = RaycastHitsPool.Instance.Get();
+        var ship = FindHitShip(hits.AsSpan(0, Cast(screenPos, hits)), screenPos, isWanted);
+        RaycastHitsPool.Instance.Release(hits);
+        return ship;
     }
 
     /// <summary>
