@@ -79,10 +79,14 @@ public sealed class DockTests : IDisposable
     [Fact]
     public void ClickOnTheClassExplainsTheShipsTraits()
     {
+        LobbyRig.Run("require('Model/Ships').all()[1].defineId = 2101"); // a class without traits
         OpenDock();
-        PressRow("夜枭");
         var details = LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtAbout").Transform.Parent!;
-        details.Find("txtClass/Explain")!.GetComponent<ButtonCus>()!.Click();
+        var explainButton = details.Find("txtClass/Explain")!.GetComponent<ButtonCus>()!;
+        Assert.False(explainButton.Owner.Active);
+
+        PressRow("夜枭");
+        explainButton.Click();
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.ExplainTips));
         Assert.Equal("敏锐：命中率提高 4%。", LobbyRig.Find<TextCus>(PanelIdEnum.ExplainTips, "txtAbout").Text);
     }
