@@ -968,6 +968,22 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>Only the reply with the reward names a run that has ended while the game was closed.</summary>
+    [Fact]
+    public void ResultNamesTheExpeditionThatEndedWhileThePlayerWasAway()
+    {
+        const PanelIdEnum ResultPanel = (PanelIdEnum)304;
+        LobbyRig.Run("""
+            require("Core/Net").ask = function(_, _, answered)
+              answered({ defineId = 13002, reprisalGalaxyId = 0, awards = {}, fleetStatus = {} })
+            end
+            """);
+        var server = lobby.Local.Game;
+        server.RunUnderLock(() => server.Players.All.Single().Push(ProtoIdDefine.DUNGEON_OVER, new PB.S2CDungeonOver()));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(ResultPanel)
+            && LobbyRig.Find<TextCus>(ResultPanel, "txtTitle").Text == "冰原");
+    }
+
     /// <summary>These galaxies have no cargo that could have come home.</summary>
     [Theory]
     [InlineData(14001, "nil", "时间到了，还有守军未被击败。")]
