@@ -165,6 +165,16 @@ public sealed partial class MapSimulation
         }
     }
 
+    /// <summary>Sends fleets with cargo that wait for orders back to their gate, if the player has enabled that.</summary>
+    private void ReturnIdleFleets()
+    {
+        foreach (var fleet in state.Fleets.FindAll(static fleet => fleet.Record is
+            { autoBack: true, resources.Count: > 0, status: FleetStatus.IDLE or FleetStatus.ANCHOR }))
+        {
+            MoveFleet(fleet, null, fleet.GateId);
+        }
+    }
+
     private static bool CanLoadMore(MapFleet fleet, DungeonMapElement planet) =>
         planet.resources.Exists(static resource => resource.status == ResourceStatus.UN_UPLOAD)
         && GetVolume(fleet.Record.resources) < fleet.Record.maxVolume;

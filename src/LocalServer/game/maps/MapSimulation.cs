@@ -16,6 +16,9 @@ public sealed partial class MapSimulation(MapState state, IMapEventHandler event
     /// <summary>Milliseconds without an update after which <see cref="CatchUp"/> simulates second by second.</summary>
     private const int MaxPause = 5_000;
 
+    /// <summary>Milliseconds without an update for which idle fleets wait: the player may only have restarted the game.</summary>
+    private const int IdleFleetTimeout = 60_000;
+
     private long serverTime;
 
     public MapState State => state;
@@ -46,8 +49,11 @@ public sealed partial class MapSimulation(MapState state, IMapEventHandler event
     /// <param name="now">Current server time in milliseconds.</param>
     /// <param name="startTime">Earliest time to simulate.</param>
     /// <param name="getEndTime">Returns the latest time to simulate, or 0 to stop at once.</param>
+    /// <param name="returnsIdleFleets">
+    /// True to send fleets that wait for orders home with their cargo during longer absences.
+    /// </param>
     /// <returns>False while it waits for the result of a fight, which takes real time.</returns>
-    public bool CatchUp(long now, long startTime, Func<long> getEndTime)
+    public bool CatchUp(long now, long startTime, Func<long> getEndTime, bool returnsIdleFleets = false)
     {
         serverTime = now;
         for (var time = Math.Max(Now, startTime); Math.Min(now, getEndTime()) - time > MaxPause; Tick(time))
@@ -55,6 +61,11 @@ public sealed partial class MapSimulation(MapState state, IMapEventHandler event
             if (HasUndecidedFights)
             {
                 return false;
+            }
+
+            if (returnsIdleFleets && now - time > IdleFleetTimeout)
+            {
+                ReturnIdleFleets();
             }
 
             time += 1000;

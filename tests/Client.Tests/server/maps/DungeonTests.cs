@@ -229,6 +229,27 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal([(4010001, 1200)], GetRewards());
     }
 
+    /// <summary>The player has attacked a guard with cargo on board, and then closed the game.</summary>
+    [Fact]
+    public void FleetBringsCargoHomeAfterAFightWhileNobodyPlays()
+    {
+        var map = Begin(Player, 13001);
+        var fleetId = Dispatch(Player);
+        Player.SendRequest<S2CSetAutoOption>(ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, new C2SSetAutoOption
+        {
+            fleetEntityId = fleetId, autoUpload = true, autoBack = true,
+        });
+        Move(Player, fleetId, Find(map, 11101));
+        rig.Wait(30);
+        Player.SendRequest<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+        {
+            fleetEntityId = fleetId, traceEntityId = map.fleetlist[0].entityId,
+        });
+        rig.Restart();
+        rig.AdvanceClock(8 * 3600);
+        Assert.Equal([(4010001, 800), (4010001, 150), (4010002, 20)], GetRewards());
+    }
+
     /// <summary>A fight with a removed ship can't start, and would block the run or even the server's start.</summary>
     [Fact]
     public void SavedRunContinuesWithoutRemovedContent()

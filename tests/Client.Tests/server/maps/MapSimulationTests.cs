@@ -49,6 +49,27 @@ public class MapSimulationTests
         Assert.Equal((6, 8), (fleet.Record.volume, fleet.Record.maxVolume));
     }
 
+    /// <summary>The player may have sent it there on purpose, and can give the next order when the game is open again.</summary>
+    [Fact]
+    public void IdleFleetReturnsOnlyDuringLongAbsences()
+    {
+        var fleet = rig.AddFleet();
+        fleet.Record.autoUpRes = true;
+        Map.MoveFleet(fleet, null, rig.FindElement(11101).entityId);
+        rig.WaitUntil(() => fleet.Record.volume == 4);
+        fleet.Record.autoBack = true;
+        CatchUp(seconds: 30);
+        Assert.Equal(FleetStatus.ANCHOR, fleet.Record.status);
+        CatchUp(seconds: 600);
+        Assert.Single(rig.Home);
+
+        void CatchUp(int seconds)
+        {
+            var targetTime = Map.Now + (seconds * 1000);
+            Map.CatchUp(targetTime, 0, () => targetTime, returnsIdleFleets: true);
+        }
+    }
+
     [Fact]
     public void UnfinishedCargoStaysOnThePlanet()
     {

@@ -127,7 +127,9 @@ internal sealed partial class DungeonRun : IMapEventHandler
 
     public void Tick(long now)
     {
-        if (IsOver || !Map.CatchUp(now, record.BeginTime * 1000L, () => IsOver ? 0 : record.EndTime * 1000L))
+        // Nobody gives orders while the game is closed, and cargo that is still out at the end is lost.
+        if (IsOver || !Map.CatchUp(
+            now, record.BeginTime * 1000L, () => IsOver ? 0 : record.EndTime * 1000L, returnsIdleFleets: true))
         {
             return;
         }
