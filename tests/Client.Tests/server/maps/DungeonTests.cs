@@ -373,6 +373,8 @@ public sealed class DungeonTests : IDisposable
         var (playerMap, enemyMap) = (Begin(Player, 13003), Begin(enemy, 13003));
         Assert.Equal(playerMap.dungeon!.id, enemyMap.dungeon!.id);
         Assert.NotEqual(playerMap.birthEntityId, enemyMap.birthEntityId);
+        Assert.Equal("对方已经在远征途中。", GetRejection(
+            Player, ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 }));
         foreach (var (player, map) in new[] { (Player, playerMap), (enemy, enemyMap) })
         {
             player.SendRequest<S2CGetResourcesList>(

@@ -60,6 +60,11 @@ internal sealed class TeamMessages : IGameFeature
             throw new RequestRejectedException("对方不在线。");
         }
 
+        if (server.Teams.Find(request.roleId) is { teamStatus: TeamStatus.IN_GAME })
+        {
+            throw new RequestRejectedException("对方已经在远征途中。"); // and couldn't accept
+        }
+
         var role = Role.Describe(player);
         invitedPlayer.Push(ProtoIdDefine.TEAM_PUSH_INVITE, new S2CTeamInvitePush
         {
