@@ -79,6 +79,17 @@ public sealed class KcpServer : IDisposable
     internal bool IsIdle(int conversationId) =>
         channels.GetValueOrDefault((uint)conversationId) is not { Session.IsIdle: false, Silence: < HangTimeout };
 
+    /// <summary>
+    /// Returns whether the client may have missed messages since the last call, because the session was restarted.
+    /// </summary>
+    internal bool TakeMessageLoss(int conversationId)
+    {
+        var channel = channels.GetValueOrDefault((uint)conversationId);
+        var hasLostMessages = channel?.HasLostMessages == true;
+        channel?.HasLostMessages = false;
+        return hasLostMessages;
+    }
+
     /// <summary>Sends a message that isn't a reply. It is dropped if the channel isn't open yet.</summary>
     public void Push<T>(int conversationId, int protoId, T message) =>
         TryPush(conversationId, protoId, ProtobufNetUtil.Serialize(message));
@@ -145,6 +156,7 @@ public sealed class KcpServer : IDisposable
     {
         if (channel.Session is null || !client.Equals(channel.Client))
         {
+            channel.HasLostMessages = channel.Client is not null;
             channel.Client = client;
             channel.Session = new KcpSession(conversationId, bytes => SendWithFaults(bytes, client));
         }
@@ -249,5 +261,8 @@ public sealed class KcpServer : IDisposable
 
         /// <summary>Milliseconds since the last datagram.</summary>
         public uint Silence { get; set; }
+
+        /// <summary>True after a restart of the session, which loses what the client hadn't received.</summary>
+        public bool HasLostMessages { get; set; }
     }
 }

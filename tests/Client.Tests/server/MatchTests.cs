@@ -524,6 +524,18 @@ public sealed class MatchTests : IDisposable
         Assert.Empty(reconnected.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
     }
 
+    /// <summary>A client that hung opens its battle channel anew, and the messages of the previous one are lost.</summary>
+    [Fact]
+    public void ReopenedChannelIsFollowedByTheStateOfAllShips()
+    {
+        var fight = StartMatch();
+        using var firstChannel = OpenChannel(fight);
+        Start();
+        using var secondChannel = OpenChannel(fight);
+        Assert.Equal(
+            fight.ship.Count, leftPlayer.Wait<S2CFightUpdateEntities>(ProtoIdDefine.FIGHT_UPDATE_ENTITIES).entityData.Count);
+    }
+
     /// <summary>Returns the arena score after a new login.</summary>
     private long GetArenaScore(FakePlayer player, GameServer? nextServer = null)
     {
@@ -563,6 +575,19 @@ public sealed class MatchTests : IDisposable
         var fight = leftPlayer.SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, enterRequest);
         Assert.Equal(fight.roomId, rightPlayer.SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, enterRequest).roomId);
         return fight;
+    }
+
+    /// <summary>Opens the left player's battle channel from a new port, and waits for the reply.</summary>
+    private static UdpClient OpenChannel(S2CFightEnter fight)
+    {
+        var socket = new UdpClient();
+        socket.Connect(IPAddress.Loopback, fight.kcpPort);
+        var kcpSession = new KcpSession((uint)fight.kcpConv, datagram => socket.Send(datagram));
+        kcpSession.Send(Frame.CreateForKcp(ProtoIdDefine.FIGHT_TIME_SYNC, ProtobufNetUtil.Serialize(new C2SFightTimeSync())));
+        kcpSession.Flush(0);
+        var serverEndPoint = new IPEndPoint(IPAddress.Any, 0);
+        socket.Receive(ref serverEndPoint);
+        return socket;
     }
 
     private void Start()

@@ -84,6 +84,12 @@ internal sealed partial class Match
             {
                 SendWholeState(side, state);
             }
+            else if (side.TakeMessageLoss())
+            {
+                // Otherwise, ships that were destroyed or sent away while the client hung would fight on there.
+                side.Push(ProtoIdDefine.FIGHT_UPDATE_ENTITIES, state);
+                SendTrackedState(side);
+            }
         }
     }
 
@@ -103,10 +109,16 @@ internal sealed partial class Match
 
         // After the start, which resets the client's clock and cooldowns.
         side.Push(ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
-        side.Push(ProtoIdDefine.FIGHT_UPDATE_DEVICES, new S2CFightUpdateDevices { device = [.. devices.Values] });
-        side.Push(ProtoIdDefine.FIGHT_FORCE_RETREAT, new S2CForceRetreat { entityIds = [.. retreatingShips] });
+        SendTrackedState(side);
         side.IsReturning = false;
         ReassignControl();
+    }
+
+    /// <summary>Sends what <see cref="TrackState"/> has saved.</summary>
+    private void SendTrackedState(Side side)
+    {
+        side.Push(ProtoIdDefine.FIGHT_UPDATE_DEVICES, new S2CFightUpdateDevices { device = [.. devices.Values] });
+        side.Push(ProtoIdDefine.FIGHT_FORCE_RETREAT, new S2CForceRetreat { entityIds = [.. retreatingShips] });
     }
 
     /// <summary>Lets the remaining player's client control the ships of a player who is disconnected or still loading.</summary>

@@ -39,6 +39,9 @@ internal sealed class Side(GameServer server, long accountId)
 
     private bool IsDisconnected => Player?.Connection is null;
 
+    /// <inheritdoc cref="KcpServer.TakeMessageLoss"/>
+    public bool TakeMessageLoss() => server.Kcp.TakeMessageLoss(conversationId);
+
     /// <summary>
     /// Call once a second. Returns whether the player has left for good: has logged out, or was disconnected for too long.
     /// </summary>
