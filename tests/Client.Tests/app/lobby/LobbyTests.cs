@@ -755,6 +755,7 @@ public sealed class LobbyTests : IDisposable
         foreach (var (commanderLevel, shipLevel, deviceLevel, alloy, crystal, advice) in new[]
         {
             (1, 1, 1, 300, 0, "战舰还没升级过"), (1, 1, 1, 0, 0, "远征能带回合金"), (5, 2, 1, 9999, 0, "合金充足"),
+            (5, 4, 1, 0, 60, "远征能带回合金"), // enough for a single device
             (5, 7, 1, 9999, 9999, "晶体充足"), (5, 7, 1, 9999, 0, "赢得任务或远征"), (5, 7, 1, 0, 0, "赢得任务或远征"),
             (40, 30, 20, 9999, 9999, "集中火力"),
         })
