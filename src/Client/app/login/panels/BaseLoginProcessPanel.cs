@@ -55,6 +55,16 @@ public abstract class BaseLoginProcessPanel
         Show(m_rootUIRef, "BtnNotice", false);
         Show(accountWidgets, "BtnSDKAccount", true);
         Show(accountWidgets, "BtnEnterLobby", true);
+        ShowAccountName();
+    }
+
+    /// <summary>Several people may play on this computer, so the account button names the one who would enter.</summary>
+    private void ShowAccountName()
+    {
+        if (!QuorvexSdk.IsUsed && PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount) is { Length: > 0 } name)
+        {
+            Find<ButtonCus>(accountWidgets, "BtnSDKAccount")?.Caption = name;
+        }
     }
 
     private static T? Find<T>(UIReference? widgets, string name) where T : class
@@ -112,6 +122,7 @@ public abstract class BaseLoginProcessPanel
     {
         LoginEvents.LoginStateChanged.Listen(OnLoginProcessStateChange, isAdd);
         LoginEvents.LoginReplied.Listen(OnLoginMsgBack, isAdd);
+        LoginEvents.LoginServerReplied.Listen(ShowAccountName, isAdd);
         LoginEvents.SdkLoggedIn.Listen(SdkBackAutoLogin, isAdd);
     }
 
