@@ -82,9 +82,9 @@ public sealed class RewardTests : IDisposable
             LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>();
     }
 
-    /// <summary>Each battle brings one, so the badge would never disappear.</summary>
+    /// <summary>Each battle brings one, so the badge would never disappear, and its mails would be hard to find.</summary>
     [Fact]
-    public void BattleReportIsNotMarkedAsNew()
+    public void BattleReportIsNeitherCountedNorSelected()
     {
         lobby.Local.Game.RunUnderLock(
             () => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail
@@ -94,6 +94,9 @@ public sealed class RewardTests : IDisposable
         Open(Mail);
         lobby.WaitUntil(static () => CountMails() == 4);
         Assert.Equal("3", New("btnMail"));
+        UIManagerCS.Instance.Close(Mail);
+        Open(Mail);
+        Assert.Equal("欢迎加入远征队", LobbyRig.Find<TextCus>(Mail, "txtSubject").Text);
 
         static int CountMails() => LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>().Length;
     }

@@ -186,7 +186,7 @@ public sealed class LobbyToReplayTests : IDisposable
             LobbyRig.Run("Newest = require('Model/Mails').all()[1]");
             return LobbyRig.Global("Newest").Get<string>("title")!.StartsWith("启航");
         });
-        LobbyRig.Run("require('Core/Panels').open(301)");
+        LobbyRig.Run("require('Core/Panels').open(301, require('Model/Mails').all()[1].id)");
         lobby.WaitUntil(static () => LobbyRig.IsShown(Mail));
     }
 }
