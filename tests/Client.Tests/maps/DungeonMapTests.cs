@@ -216,7 +216,7 @@ public sealed class DungeonMapTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
     }
 
-    /// <summary>Events on the map are shown one after another, then the next goal.</summary>
+    /// <summary>Events on the map are shown one after another, the bad ones first, then the next goal.</summary>
     [Fact]
     public void MapShowsEventsThenTheNextGoal()
     {
@@ -229,6 +229,8 @@ public sealed class DungeonMapTests : IDisposable
             entityId = 9999, roleId = 99, teamId = playerFleet.teamId + 1, fleetType = playerFleet.fleetType, roleName = "Vale",
             status = FleetStatus.ANCHOR, pos = playerFleet.pos, ships = playerFleet.ships,
         };
+        LobbyRig.Run("require('Core/Events').raise('map news', 'Spoils')");
+        Assert.Equal("Spoils", hint.Text);
         SendUpdate(MapUpdateType.FLEET_ADD, enemyFleet);
         SendUpdate(MapUpdateType.FLEET_ADD, enemyFleet);
         SendUpdate(MapUpdateType.FIGHT_SHOW_END, new DungeonFleet
@@ -237,6 +239,7 @@ public sealed class DungeonMapTests : IDisposable
         });
         lobby.WaitUntil(() => hint.Text.Contains("敌对舰队"));
         lobby.WaitUntil(() => hint.Text.Contains("第 1 舰队"));
+        lobby.WaitUntil(() => hint.Text == "Spoils");
         lobby.WaitUntil(() => hint.Text == goalText);
     }
 
