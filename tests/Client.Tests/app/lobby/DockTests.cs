@@ -42,6 +42,26 @@ public sealed class DockTests : IDisposable
         }
     }
 
+    /// <summary>After a victory the dock opens with the new ship, so a toast about it would come too late.</summary>
+    [Fact]
+    public void ToastsAboutNewShipsComeFirstAndOnlyUntilTheyAreSeen()
+    {
+        LobbyRig.Run("""
+            local Tips = require("Core/Tips")
+            Tips.show("task")
+            Tips.show("seen ship", {})
+            Tips.show("new ship", { isNew = true })
+            """);
+        foreach (var expectedText in new[] { "new ship", "task" })
+        {
+            lobby.WaitUntil(static () => FindToast() is not null);
+            Assert.Equal(expectedText, FindToast());
+            lobby.WaitUntil(() => FindToast() != expectedText);
+        }
+
+        static string? FindToast() => SceneObject.Find("TextNotify")?.GetComponent<TextMeshText>()?.Text;
+    }
+
     /// <summary>Saved accounts may refer to rows that were removed from the tables: ships, captains, levels and others.</summary>
     [Fact]
     public void RemovedContentIsIgnored()
