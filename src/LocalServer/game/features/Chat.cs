@@ -53,9 +53,20 @@ internal sealed class Chat : IGameFeature
             new S2CPriviesRead { roleId = request.roleId, time = (int)(GameServer.Date / 1000) });
     }
 
-    /// <summary>Lets a computer opponent comment on a fight that the player has just won or lost.</summary>
-    public static void CommentOnFight(Player player, SimplePlayer opponent, bool hasWon) =>
-        ScheduleRemark(player, opponent, hasWon ? remarks.victories : remarks.defeats);
+    /// <summary>
+    /// Lets a computer opponent comment on the player's first fight of a session. With a comment on each, there would always be
+    /// unread messages.
+    /// </summary>
+    public static void CommentOnFight(Player player, SimplePlayer opponent, bool hasWon)
+    {
+        var pending = player.Get<PendingRemark>();
+        if (!pending.HasCommented)
+        {
+            ScheduleRemark(player, opponent, hasWon ? remarks.victories : remarks.defeats);
+        }
+
+        pending.HasCommented = true;
+    }
 
     /// <summary>Lets a computer opponent comment on the player's first victory in a mission.</summary>
     public static void CommentOnMission(Player player, int missionId)
@@ -158,6 +169,7 @@ internal sealed class Chat : IGameFeature
         /// <summary>What a computer opponent is about to say, and the server time for it.</summary>
         public (long Time, SimplePlayer Speaker, string Text)? Remark;
         public bool HasGreeted;
+        public bool HasCommented;
     }
 
     private sealed record ChatRemarks(
