@@ -53,12 +53,7 @@ public sealed class SoundAssetTests
         var (buffer, index) = (new float[2 * 1000], 2 * 80_000);
         for (var i = 0; i < 200; i++)
         {
-            do
-            {
-                AudioPlayback.Renderer.Render(buffer, 8000);
-            }
-            while (buffer[0] == 0f);
-
+            Render(buffer);
             foreach (var sample in buffer)
             {
                 Assert.Equal(samples[index++ % samples.Length] / 32768f, sample, 5);
@@ -67,11 +62,21 @@ public sealed class SoundAssetTests
 
         // Stopped music fades out.
         source.Stop();
-        AudioPlayback.Renderer.Render(buffer, 8000);
+        Render(buffer);
         Assert.NotEqual(0f, buffer[^1]);
-        AudioPlayback.Renderer.Render(new float[2 * 8000], 8000);
+        Render(new float[2 * 8000]);
         AudioPlayback.Renderer.Render(buffer, 8000);
         Assert.Equal(0f, buffer[^1]);
         bundle.Close(destroyAssets: true);
+
+        // The sound is silent until the background thread has read enough of the file.
+        static void Render(float[] buffer)
+        {
+            do
+            {
+                AudioPlayback.Renderer.Render(buffer, 8000);
+            }
+            while (buffer[0] == 0f);
+        }
     }
 }
