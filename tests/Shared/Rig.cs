@@ -4,8 +4,8 @@ namespace FleetClient.Tests;
 internal static class Rig
 {
     /// <summary>
-    /// Runs a fixture's setup and disposes the fixture if it throws. Otherwise its engine would stay open, and all later tests
-    /// would fail to start theirs.
+    /// Runs a fixture's setup and disposes the fixture if it throws, because xunit doesn't. This also reports the errors in its
+    /// log, which are often the cause.
     /// </summary>
     public static void RunSetUp(IDisposable fixture, Action setUp)
     {

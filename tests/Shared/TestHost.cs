@@ -22,6 +22,8 @@ public sealed class TestHost : IDisposable
     /// <summary>Shorter, so that a failed test ends soon, but a test that expects the error must have time to go on.</summary>
     private static readonly TimeSpan maxWaitAfterError = TimeSpan.FromSeconds(20);
 
+    private static EngineHost? lastEngine;
+
     private readonly ConcurrentQueue<string> errors = new();
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory(FolderPrefix);
 
@@ -30,7 +32,8 @@ public sealed class TestHost : IDisposable
         EngineLog.WritesToConsole = false;
         EngineLog.MessageWritten += OnLogged;
         Folders = Folders.CreateSubfolders(folder.FullName);
-        Engine = new EngineHost(createServices?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
+        lastEngine?.Dispose(); // still open if the constructor of a test class has failed: xunit doesn't dispose such objects
+        Engine = lastEngine = new EngineHost(createServices?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
         Engine.Window.Open();
     }
 

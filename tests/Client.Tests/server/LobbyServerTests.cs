@@ -18,6 +18,7 @@ public sealed class LobbyServerTests : IDisposable
         storeFile = Path.Combine(rig.Host.Folders.Persistent, "players.txt");
         store = new Store(storeFile);
         server = new GameServer(store: store);
+        server.RunUnderLock(server.CreateFeatures); // now, so that a broken feature fails the test with its own exception
         rig.Client.Listen<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, reply => loginReply = reply);
         Enter();
     }
