@@ -20,7 +20,8 @@ internal static class ServerContent
 
     private static byte[] Load(string name)
     {
-        using var file = typeof(ServerContent).Assembly.GetManifestResourceStream(name)!;
+        using var file = typeof(ServerContent).Assembly.GetManifestResourceStream(name)
+            ?? throw new FileNotFoundException($"{name}.json isn't built into the server. Add it to LocalServer.csproj.");
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
         return bytes;
