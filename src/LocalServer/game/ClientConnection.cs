@@ -68,7 +68,7 @@ public sealed class ClientConnection
                 frameStream.Advance(byteCount);
                 while (frameStream.TryTake(out var frameBytes))
                 {
-                    server.Handle(this, frameBytes);
+                    server.HandleFrame(this, frameBytes);
                 }
             }
         }
@@ -116,7 +116,7 @@ public sealed class ClientConnection
             : NetworkFaults.RollChance(faults.PacketLossRate) ? FrameStatus.Lost
             : NetworkFaults.RollChance(faults.Damage) ? FrameStatus.Damaged
             : FrameStatus.Passed;
-        server.Show(isFromClient: false, isKcp: false, frame.AsSpan(LengthFieldSize), status);
+        server.ReportFrame(isFromClient: false, isKcp: false, frame.AsSpan(LengthFieldSize), status);
         if (status is FrameStatus.Passed or FrameStatus.Damaged)
         {
             await SendInParts(

@@ -246,12 +246,12 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Handles one frame of a client, given without its length prefix.</summary>
-    internal void Handle(ClientConnection connection, ReadOnlySpan<byte> bytes)
+    internal void HandleFrame(ClientConnection connection, ReadOnlySpan<byte> bytes)
     {
         var isAccepted = Frame.TryRead(bytes, out var frame) && frame.HasValidChecksum && !Faults.IsSilent;
         lock (serverLock)
         {
-            Show(isFromClient: true, isKcp: false, bytes, isAccepted ? FrameStatus.Passed : FrameStatus.Ignored);
+            ReportFrame(isFromClient: true, isKcp: false, bytes, isAccepted ? FrameStatus.Passed : FrameStatus.Ignored);
             if (!isAccepted)
             {
                 return;
@@ -286,10 +286,10 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Handles a message that came over the battle channel (KCP).</summary>
-    internal (int ProtoId, byte[] Body)? Find(Player player, in Frame frame) =>
+    internal (int ProtoId, byte[] Body)? HandleBattleMessage(Player player, in Frame frame) =>
         handlers.HandleMessage(null, player, frame.ProtoId, frame.Body);
 
-    internal void Show(bool isFromClient, bool isKcp, ReadOnlySpan<byte> bytes, FrameStatus status)
+    internal void ReportFrame(bool isFromClient, bool isKcp, ReadOnlySpan<byte> bytes, FrameStatus status)
     {
         if (FrameObserved is { } frameObserver && Frame.TryRead(bytes, out var frame))
         {
@@ -330,7 +330,7 @@ public sealed class GameServer : IDisposable
         lastSaveTime = Now;
         try
         {
-            Store.Write(TimeKey, clock.Keep());
+            Store.Write(TimeKey, clock.GetState());
         }
         catch (SaveFailedException)
         {

@@ -174,7 +174,7 @@ public sealed class KcpServer : IDisposable
     private void HandleMessage(Channel channel, ReadOnlySpan<byte> message)
     {
         var isAccepted = Frame.TryRead(message, out var frame) && frame.HasValidChecksum;
-        server.Show(isFromClient: true, isKcp: true, message, isAccepted ? FrameStatus.Passed : FrameStatus.Ignored);
+        server.ReportFrame(isFromClient: true, isKcp: true, message, isAccepted ? FrameStatus.Passed : FrameStatus.Ignored);
         if (!isAccepted)
         {
             return;
@@ -184,7 +184,7 @@ public sealed class KcpServer : IDisposable
         {
             channel.Session = null;
         }
-        else if (server.Find(channel.Player, frame) is { } reply)
+        else if (server.HandleBattleMessage(channel.Player, frame) is { } reply)
         {
             Send(channel.Session!, reply.ProtoId, reply.Body);
         }
@@ -200,7 +200,7 @@ public sealed class KcpServer : IDisposable
         }
 
         var isDamaged = NetworkFaults.RollChance(server.Faults.Damage);
-        server.Show(isFromClient: false, isKcp: true, message, isDamaged ? FrameStatus.Damaged : FrameStatus.Passed);
+        server.ReportFrame(isFromClient: false, isKcp: true, message, isDamaged ? FrameStatus.Damaged : FrameStatus.Passed);
         session.Send(isDamaged ? NetworkFaults.CreateDamagedCopy(message, firstIndex: 0) : message);
         return true;
     }

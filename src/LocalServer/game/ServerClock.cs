@@ -38,7 +38,7 @@ public sealed class ServerClock(TimeProvider machine)
     }
 
     /// <summary>State to save, for <see cref="RestoreState"/>.</summary>
-    public long[] Keep()
+    public long[] GetState()
     {
         var now = Now;
         return [now, now - ToDate(now)];

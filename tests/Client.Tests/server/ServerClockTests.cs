@@ -25,7 +25,7 @@ public sealed class ServerClockTests
             Assert.Equal(Start, clock.Now);
             for (var i = 0; i < clockChanges.Length; i++)
             {
-                var savedState = clock.Keep();
+                var savedState = clock.GetState();
                 systemClock.Time += clockChanges[i] * Hour;
                 if (isRestarted)
                 {
@@ -45,7 +45,7 @@ public sealed class ServerClockTests
     {
         var wrongClock = new ServerClock(new FakeTimeProvider(1_000_000 * Hour));
         var clock = new ServerClock(new FakeTimeProvider(Start));
-        clock.RestoreState(wrongClock.Keep());
+        clock.RestoreState(wrongClock.GetState());
         Assert.Equal(Start, clock.Now);
     }
 
