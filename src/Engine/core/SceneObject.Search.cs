@@ -173,7 +173,8 @@ public sealed partial class SceneObject
         return null;
     }
 
-    private static SceneObject? FindActive(SceneObject parent, ReadOnlySpan<string> names, bool includeSelf)
+    /// <param name="startsHere">True if the path starts at this object; false if it may also start at any descendant.</param>
+    private static SceneObject? FindActive(SceneObject parent, ReadOnlySpan<string> names, bool startsHere)
     {
         if (!parent.ActiveInHierarchy || parent.IsDestroyRequested || parent.IsHidden)
         {
@@ -189,16 +190,16 @@ public sealed partial class SceneObject
 
             for (var i = 0; i < parent.Transform.ChildCount; i++)
             {
-                if (FindActive(parent.Transform.GetChild(i).Owner, names[1..], includeSelf: true) is { } found)
+                if (FindActive(parent.Transform.GetChild(i).Owner, names[1..], startsHere: true) is { } found)
                 {
                     return found;
                 }
             }
         }
 
-        for (var i = 0; !includeSelf && i < parent.Transform.ChildCount; i++)
+        for (var i = 0; !startsHere && i < parent.Transform.ChildCount; i++)
         {
-            if (FindActive(parent.Transform.GetChild(i).Owner, names, includeSelf: false) is { } found)
+            if (FindActive(parent.Transform.GetChild(i).Owner, names, startsHere: false) is { } found)
             {
                 return found;
             }
