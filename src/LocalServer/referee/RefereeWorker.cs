@@ -86,7 +86,7 @@ internal sealed class RefereeWorker
             {
                 if (message.ProtoId == StopMessage)
                 {
-                    messages.Add(message); // belongs to the next battle
+                    messages.Add(message); // for Run(), which then ends the thread
                     return;
                 }
 

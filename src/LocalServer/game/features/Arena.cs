@@ -322,7 +322,7 @@ internal sealed partial class Arena : IGameFeature
 
     private sealed class ArenaRecord
     {
-        [JsonIgnore(Condition = JsonIgnoreCondition.Never)] // otherwise 0 isn't saved, and is loaded as FirstScore
+        [JsonIgnore(Condition = JsonIgnoreCondition.Never)] // otherwise 0 isn't saved, and is loaded as InitialScore
         public int Points = InitialScore;
 
         /// <summary>Season in which the points were won; 0 in data from before seasons existed.</summary>

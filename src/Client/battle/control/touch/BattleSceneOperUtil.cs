@@ -7,7 +7,7 @@ namespace FleetClient;
 public static class BattleSceneOperUtil
 {
     // Search radius for ships around a touch. It grows linearly with the distance from the camera to the touched position:
-    // minCheckSPRadius up to minCheckSPDis, maxCheckSPRadius at maxCheckSPDis.
+    // MinSearchRadius up to MinSearchDistance, MaxSearchRadius at MaxSearchDistance.
     private const float MinSearchDistance = 50f;
     private const float MaxSearchDistance = 2500f;
     private const float MinSearchRadius = 20f;
