@@ -1,8 +1,13 @@
 # Sourced by ./play, ./test and .ci/run: functions that install missing system packages and build program and content.
 # Only Linux needs system packages. On Windows and macOS the .NET packages contain everything.
 
-# Invariant globalization, because without libicu even "dotnet --version" fails. The project doesn't need it.
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+# Without libicu, even "dotnet --version" fails unless globalization is invariant. The project doesn't need libicu. Where it is
+# installed, this must not be set: MSBuild keeps its processes for later builds, and "dotnet build" would crash them.
+if [ "$(uname -s)" = Linux ] && ! PATH=$PATH:/sbin ldconfig -p 2>/dev/null | grep libicuuc >/dev/null; then
+    export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+fi
 
 say() { printf '%s\n' "$@" >&2; }
 
