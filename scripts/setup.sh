@@ -110,5 +110,6 @@ build_content() {
     tell_of_waiting
     (set -o pipefail
     alone dotnet tools/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll \
-        | { grep -v "nothing has changed" || true; }) >&2 || exit 1
+        | { grep -v "nothing has changed" || true; }) >&2 \
+        || { say "The content could not be built. If no error is shown, too little memory may be free."; exit 1; }
 }
