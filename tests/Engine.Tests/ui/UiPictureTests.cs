@@ -98,12 +98,29 @@ public sealed class UiPictureTests
         {
             for (var x = 0; x + Block <= reference.Width; x += Block)
             {
-                var difference = Vector4.Abs(GetMeanColor(reference, x, y) - GetMeanColor(picture, x, y));
                 Assert.True(
-                    MathF.Max(difference.X, MathF.Max(difference.Y, difference.Z)) <= Tolerance,
+                    HasMatchNearby(GetMeanColor(reference, x, y), picture, x, y),
                     $"The picture differs from {name} at {x}, {y}; see {newFile}");
             }
         }
+    }
+
+    /// <summary>Graphics drivers round edges differently, so a block may be shifted by one pixel in each direction.</summary>
+    private static bool HasMatchNearby(Vector4 referenceColor, Picture picture, int left, int bottom)
+    {
+        for (var y = Math.Max(bottom - 1, 0); y <= Math.Min(bottom + 1, picture.Height - Block); y++)
+        {
+            for (var x = Math.Max(left - 1, 0); x <= Math.Min(left + 1, picture.Width - Block); x++)
+            {
+                var difference = Vector4.Abs(referenceColor - GetMeanColor(picture, x, y));
+                if (MathF.Max(difference.X, MathF.Max(difference.Y, difference.Z)) <= Tolerance)
+                {
+                    return true;
+                }
+            }
+        }
+
+        return false;
     }
 
     private static Vector4 GetMeanColor(Picture picture, int left, int bottom)
