@@ -101,8 +101,7 @@ public sealed class LobbyToBattleTests : IDisposable
     {
         Player.Instance.ChangeSetting(ESettingType.Embattle, "0");
         using var opponent = PrepareArenaBattle();
-        lobby.Run(2f);
-        Assert.InRange(BattleTimeManager.Instance.GetPrepareRemainTimeInt(), 1, 29);
+        lobby.WaitUntil(static () => BattleTimeManager.Instance.GetPrepareRemainTimeInt() is > 0 and < 30);
     }
 
     /// <summary>Calls back players who wait for an opponent in another window.</summary>
