@@ -62,8 +62,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         playerFleet.moveTask =
             new DungeonMoveTask { beginTime = ServerSeconds, endTime = ServerSeconds + 90, toPos = new DungeonPos { x = 900 } };
         DFleetManager.Instance.RefreshDungeonFleet(playerFleet, MapUpdateType.MOVE_BEGIN);
-        lobby.Run(0.2f);
-        Assert.StartsWith("01:2", Get<TextCus>(fleetLabel, "TextInfo").text);
+        lobby.WaitUntil(() => Get<TextCus>(fleetLabel, "TextInfo").text.StartsWith("01:2"));
 
         DFleetManager.Instance.RemoveDFleet(9001);
         lobby.Run(0.1f);
