@@ -84,8 +84,8 @@ public sealed class SampleServers : System.IDisposable
     {
         port = LocalPort.FindFreePort(port);
 
-        // Only accept requests for these host names.
-        string[] urls = [$"http://{IPAddress.Loopback}:{port}/", $"http://localhost:{port}/"];
-        return (new WService(ThreadSynchronizationContext.Instance, urls), $"ws://{IPAddress.Loopback}:{port}/");
+        // Without "localhost": where no hosts file defines it, as in minimal containers, the service could not start.
+        var host = $"{IPAddress.Loopback}:{port}";
+        return (new WService(ThreadSynchronizationContext.Instance, [$"http://{host}/"]), $"ws://{host}/");
     }
 }
