@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.Numerics;
 using FleetClient.LocalServer;
 using FleetEngine;
+using static FleetClient.Tests.Lobby.LobbyRig;
 
 namespace FleetClient.Tests.Lobby;
 
@@ -294,6 +296,66 @@ public sealed class DockTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
     }
 
+    [Fact]
+    public void UpgradedWeaponGainsTheDamageThatWasShown()
+    {
+        static int GetShownDamage(string label) => int.Parse(LobbyRig.Find<Transform>(PanelIdEnum.DeviceInfo, "Damage")
+            .FindRecursive(label)!.GetComponent<TextCus>()!.Text, CultureInfo.InvariantCulture);
+
+        LobbyRig.Run("""
+            local device = require("Model/Ships").all()[1].layerGrid[1].deviceId
+            require("Core/Net").ask("C2SDeviceStrengthen", { id = device }, function()
+              require("Core/Panels").open(PanelIdEnum.DeviceInfo)
+            end)
+            """);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        var expectedDamage = GetShownDamage("txtNumber") + GetShownDamage("txtChange");
+        Press(PanelIdEnum.DeviceInfo, "btnRaise");
+        lobby.WaitUntil(() => GetShownDamage("txtNumber") == expectedDamage);
+    }
+
+    [Fact]
+    public void EveryDeviceLevelChangesTheShownValues()
+    {
+        LobbyRig.Run("""
+            require("Core/Panels").open(PanelIdEnum.DeviceInfo)
+            local ui, Widgets = require("Module/Dock/DeviceInfo").ui, require("Core/Widgets")
+            Unseen = { levels = "" }
+            for _, row in ipairs(require("Data/Device")) do
+              local before
+              for level = 1, row.display == 1 and 20 or 0 do
+                require("Module/Dock/Facts")(ui, { id = -level, defineId = row.deviceId, level = level })
+                local now = Widgets(ui.Damage).txtNumber.Text .. ", " .. Widgets(ui.CoolDown).txtNumber.Text
+                if now == before then Unseen.levels = Unseen.levels .. row.deviceId .. " to " .. level .. "; " end
+                before = now
+              end
+            end
+            """);
+        Assert.Equal("", LobbyRig.Global("Unseen").Get<string>("levels"));
+    }
+
+    /// <summary>
+    /// Weapons of the same price do about the same damage in a fight. A number that says otherwise would mislead players.
+    /// </summary>
+    [Fact]
+    public void ShownDamageAndCooldownMatchThePriceOfWeapons()
+    {
+        LobbyRig.Run("""
+            require("Core/Panels").open(PanelIdEnum.DeviceInfo)
+            local ui, Widgets = require("Module/Dock/DeviceInfo").ui, require("Core/Widgets")
+            Shown = { least = math.huge, most = 0 }
+            for _, row in ipairs(require("Data/Device")) do
+              local weapon = DeviceTypeWeaponStorage:GetDataByDeviceId(row.deviceId)
+              if row.display == 1 and weapon and weapon.enemy[1] == 1 and weapon.bufferRate == 0 then
+                require("Module/Dock/Facts")(ui, { id = -row.deviceId, defineId = row.deviceId, level = 1 })
+                local value = tonumber(Widgets(ui.Damage).txtNumber.Text) / row.coolDown / row.cpu * 1000000
+                Shown.least, Shown.most = math.min(Shown.least, value), math.max(Shown.most, value)
+              end
+            end
+            """);
+        Assert.InRange(LobbyRig.Global("Shown").Get<double>("most") / LobbyRig.Global("Shown").Get<double>("least"), 1, 3);
+    }
+
     /// <summary>Scripts that keep references to a closed panel would leak memory with each visit.</summary>
     [Fact]
     public void ClosedDockIsGarbageCollected()
@@ -346,8 +408,6 @@ public sealed class DockTests : IDisposable
         var rect = LobbyRig.Find<UiRect>(PanelIdEnum.Dock, objectName);
         return rect.ToScreen((new Vector2(rect.Rect.X, rect.Rect.Y) + rect.Rect.Max) / 2f, UIManagerBase.Instance.UICamera);
     }
-
-    private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
 
     private static void PressRow(string name, PanelIdEnum panel = PanelIdEnum.Dock) => FindRow(name, panel)!.Click();
 

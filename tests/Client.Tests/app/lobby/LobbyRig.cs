@@ -44,6 +44,8 @@ internal sealed class LobbyRig : IDisposable
     public static T Find<T>(PanelIdEnum panel, string name) where T : class =>
         UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.FindRecursive(name)!.GetComponent<T>()!;
 
+    public static void Press(PanelIdEnum panel, string button) => Find<ButtonCus>(panel, button).Click();
+
     /// <summary>Runs Lua code in the lobby's Lua machine.</summary>
     public static void Run(string script) =>
         LuaManager.Instance.MyLuaEnv!.Run(Encoding.UTF8.GetBytes(script), "=test");

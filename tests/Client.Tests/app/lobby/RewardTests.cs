@@ -48,6 +48,14 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void MailRewardIsClaimedAfterReconnect()
+    {
+        lobby.Local.Game.DropConnections();
+        LobbyRig.Run("local mails = require('Model/Mails') mails.take(mails.find(1))");
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "1000");
+    }
+
+    [Fact]
     public void MailAfterADeletedOneIsSelected()
     {
         Press(Mail, "btnTakeAll");
