@@ -1,13 +1,12 @@
 # Sourced by ./play, ./test and .ci/run: functions that install missing system packages and build program and content.
 # Only Linux needs system packages. On Windows and macOS the .NET packages contain everything.
 
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+# Invariant globalization, because without libicu even "dotnet --version" fails. The project doesn't need it.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
-# Without libicu, even "dotnet --version" fails unless globalization is invariant. The project doesn't need libicu. Where it is
-# installed, this must not be set: MSBuild keeps its processes for later builds, and "dotnet build" would crash them.
-if [ "$(uname -s)" = Linux ] && ! PATH=$PATH:/sbin ldconfig -p 2>/dev/null | grep libicuuc >/dev/null; then
-    export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
-fi
+# End all build processes with the build. By default, some stay for 10 to 15 minutes: they need over 1 GB while the game runs,
+# and a later "dotnet build" would fail in them because of the invariant globalization.
+export MSBUILDDISABLENODEREUSE=1 UseSharedCompilation=${UseSharedCompilation:-false}
 
 say() { printf '%s\n' "$@" >&2; }
 
@@ -99,6 +98,7 @@ tell_of_waiting() {
 make_quietly() {
     local output
     say "Building $2 ..."
+    [ -e src/Engine/obj ] || say "The first build takes a minute or two."
     tell_of_waiting
     output=$(alone dotnet "$@" -c Release -v quiet -nologo 2>&1) || { say "$output"; exit 1; }
 }
