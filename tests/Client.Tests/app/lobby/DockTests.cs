@@ -46,19 +46,41 @@ public sealed class DockTests : IDisposable
 
     /// <summary>After a victory the dock opens with the new ship, so a toast about it would come too late.</summary>
     [Fact]
-    public void ToastsAboutNewShipsComeFirstAndOnlyUntilTheyAreSeen()
+    public void ToastsAboutNewCaptainsComeFirstAndOnlyUntilTheyAreSeen()
     {
+        const int SeenCaptain = 3007, NewCaptain = 3008;
         LobbyRig.Run("""
             local Tips = require("Core/Tips")
+            Tips.hold()
             Tips.show("task")
-            Tips.show("seen ship", {})
-            Tips.show("new ship", { isNew = true })
             """);
-        foreach (var expectedText in new[] { "new ship", "task" })
+
+        // He is still new after the second update, such as one about his seat.
+        var updates = new[] { SeenCaptain, NewCaptain, SeenCaptain, NewCaptain }.Select(static id =>
+            new PB.S2CUpdateCaptains { captain = { new() { id = id, level = 1 } } });
+        lobby.Local.Game.RunUnderLock(() =>
+        {
+            foreach (var update in updates)
+            {
+                lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, update);
+            }
+        });
+        LobbyRig.Run("""
+            updates = { count = 0 }
+            require("Core/Net").hear("S2CUpdateCaptains", function() updates.count = updates.count + 1 end)
+            """);
+        lobby.WaitUntil(static () => LobbyRig.Global("updates").Get<int>("count") == 4);
+        LobbyRig.Run($$"""
+            local Captains = require("Model/Captains")
+            Captains.see(Captains.find({{SeenCaptain}}))
+            require("Core/Tips").release()
+            newCaptain = { name = Captains.row(Captains.find({{NewCaptain}})).captainName }
+            """);
+        foreach (var expectedText in new[] { LobbyRig.Global("newCaptain").Get<string>("name")!, "task" })
         {
             lobby.WaitUntil(static () => FindToast() is not null);
-            Assert.Equal(expectedText, FindToast());
-            lobby.WaitUntil(() => FindToast() != expectedText);
+            Assert.StartsWith(expectedText, FindToast(), StringComparison.Ordinal);
+            lobby.WaitUntil(() => FindToast()?.StartsWith(expectedText, StringComparison.Ordinal) != true);
         }
 
         static string? FindToast() => SceneObject.Find("TextNotify")?.GetComponent<TextMeshText>()?.Text;
