@@ -63,7 +63,7 @@ public abstract class BaseLoginProcessPanel
     {
         if (!QuorvexSdk.IsUsed && PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount) is { Length: > 0 } name)
         {
-            Find<ButtonCus>(accountWidgets, "BtnSDKAccount")?.Caption = name;
+            Find<ButtonCus>(accountWidgets, "BtnSDKAccount")?.Caption = name.Replace('<', Label.PlainLess);
         }
     }
 
