@@ -149,6 +149,18 @@ public sealed class RewardTests : IDisposable
         }
     }
 
+    /// <summary>Heavy weapons, which the player didn't use, would hardly have helped.</summary>
+    [Fact]
+    public void ArenaResultNamesMuchHigherLevelsBeforeOtherAdvice()
+    {
+        Open(PanelIdEnum.Settlement);
+        foreach (var (enemyLevel, advice) in new[] { (4, "重型武器由您下令发射"), (11, "高 10 级。\n合金充足") })
+        {
+            ShowArenaResult(isVictory: false, score: 1000, enemyLevel);
+            Assert.Contains(advice, LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
+        }
+    }
+
     private static void ShowArenaResult(bool isVictory, int score, int enemyLevel = 1) => LobbyRig.Run($$"""
         local function Ship(role, camp, level)
           return {
