@@ -73,21 +73,22 @@ public sealed class LoginLogoutTests
         using var rig = new StartRig(static local => local.Game.Accounts.LogIn("captain", Password));
         rig.EnterAccount("captain", "guess");
         rig.WaitUntilShown("BtnOk");
-        rig.WaitUntil(
-            () =>
-            {
-                rig.Host.Input.Press(Key.Escape); // again, because the waiting screen may still cover the message
-                rig.Host.RunFrames(30);
-                rig.Host.Input.Release(Key.Escape);
-                return !UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel);
-            },
-            1.0 / 60.0);
+        rig.WaitUntil(IsMessageUncovered, 1.0 / 60.0); // the waiting screen may still be in front of it
+        rig.Host.Input.Press(Key.Escape);
+        rig.WaitUntil(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel), 1.0 / 60.0);
         StartRig.Type("IFAccount", "admiral");
         Assert.Equal("guess", StartRig.Read("IFPassword"));
 
         rig.Host.Input.TypeText(Password);
         rig.Host.RunFrames();
         Assert.Equal(Password, StartRig.Read("IFPassword"));
+
+        static bool IsMessageUncovered()
+        {
+            var button = UiRect.Of(StartRig.Find("BtnOk")!.GetComponent<Button>()!);
+            var position = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
+            return Fingers.GetUiHits(position).FirstOrDefault() == button.Owner;
+        }
     }
 
     [Fact]

@@ -122,6 +122,10 @@ public sealed class StartRig : IDisposable
 
     public void WaitUntilShown(string objectName) => WaitUntil(() => Find(objectName) is not null);
 
+    /// <summary>Finds a visible object of the user interface.</summary>
+    public static SceneObject? Find(string name) =>
+        MainLoader.Instance?.UIRoot.FindChildCustom(name, includeInactive: false);
+
     public static void Type(string fieldName, string text) => Find(fieldName)!.GetComponent<InputField>()!.Text = text;
 
     public static string Read(string fieldName) => Find(fieldName)!.GetComponent<InputField>()!.Text;
@@ -147,7 +151,4 @@ public sealed class StartRig : IDisposable
         Host.Dispose();
         installFolder?.Delete(recursive: true);
     }
-
-    private static SceneObject? Find(string name) =>
-        MainLoader.Instance?.UIRoot.FindChildCustom(name, includeInactive: false);
 }
