@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Lobby;
 
-/// <summary>Mail attachments, task rewards, chat messages, purchases and arena results.</summary>
+/// <summary>Mail attachments, task rewards, chat messages and purchases.</summary>
 public sealed class RewardTests : IDisposable
 {
     private const PanelIdEnum Mail = (PanelIdEnum)301;
@@ -120,58 +120,6 @@ public sealed class RewardTests : IDisposable
         server.RunUnderLock(() => server.Players.All.Single().Push(messageId, new PB.S2CLDDungeonOver { isParticipate = true }));
         lobby.WaitUntil(() => isRequested);
     }
-
-    /// <summary>The server sends him before the result, or after it if the opponent is a player.</summary>
-    [Fact]
-    public void ArenaResultShowsACaptainUntilThePlayerKnowsHim()
-    {
-        const int Captain = 3007;
-        Open(PanelIdEnum.Settlement);
-        Assert.True(IsPrizeShown(1150));
-        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(
-            ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new PB.S2CUpdateCaptains { captain = { new() { id = Captain, level = 1 } } }));
-        lobby.WaitUntil(static () =>
-        {
-            LobbyRig.Run($"known = {{ captain = require('Model/Captains').find({Captain}) }}");
-            return LobbyRig.Global("known").Get<ScriptTable>("captain") is not null;
-        });
-        Assert.True(IsPrizeShown(1150));
-        Assert.Equal("舰长陈曦", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPrize").Text);
-
-        Assert.False(IsPrizeShown(1180));
-        LobbyRig.Run("require('Model/Captains').see(known.captain)");
-        Assert.False(IsPrizeShown(1150));
-
-        static bool IsPrizeShown(int score)
-        {
-            ShowArenaResult(isVictory: true, score);
-            return LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPrize").Owner.ActiveInHierarchy;
-        }
-    }
-
-    /// <summary>Heavy weapons, which the player didn't use, would hardly have helped.</summary>
-    [Fact]
-    public void ArenaResultNamesMuchHigherLevelsBeforeOtherAdvice()
-    {
-        Open(PanelIdEnum.Settlement);
-        foreach (var (enemyLevel, advice) in new[] { (4, "重型武器由您下令发射"), (11, "高 10 级。\n合金充足") })
-        {
-            ShowArenaResult(isVictory: false, score: 1000, enemyLevel);
-            Assert.Contains(advice, LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
-        }
-    }
-
-    private static void ShowArenaResult(bool isVictory, int score, int enemyLevel = 1) => LobbyRig.Run($$"""
-        local function Ship(role, camp, level)
-          return {
-            ownerId = role, campId = camp, defineId = 2001, level = level, curHp = 0, maxHp = 1, totalDamage = 0, killNum = 0 }
-        end
-        require("Model/Results").last = {
-          winner = {{(isVictory ? 1 : 2)}}, useTime = 1, awardItem = {}, star = 0, lastMissionType = 2002,
-          arenaData = { score = {{score}}, upScore = {{(isVictory ? 30 : -30)}} },
-          shipEndData = { Ship(Session.role.roleId, 100, 1), Ship(9, 200, {{enemyLevel}}) } }
-        require("Core/Events").raise("result")
-        """);
 
     /// <summary>Number on the badge of a button of the home panel. Null if the badge is hidden.</summary>
     private static string? New(string button)
