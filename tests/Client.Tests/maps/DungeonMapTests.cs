@@ -129,6 +129,33 @@ public sealed class DungeonMapTests : IDisposable
         void SilenceAfterRequest(ObservedFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER;
     }
 
+    /// <summary>An invitation to the same dungeon, which the server refuses during a run.</summary>
+    [Fact]
+    public void RefusedInvitationDoesNotOpenTheMapAfterAServerRestart()
+    {
+        Press(PanelIdEnum.DungeonMain, "btnBack");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        var (server, isRefused) = (lobby.Local.Game, false);
+        server.FrameObserved += frame => isRefused |= frame is { IsFromClient: false, ProtoId: ProtoIdDefine.COMMON_RESULT };
+        server.RunUnderLock(() => server.Players.All.Single().Push(ProtoIdDefine.TEAM_PUSH_INVITE, new S2CTeamInvitePush
+        {
+            teamId = 1, inviter = 12, name = "Vale", teamType = TeamType.DUNGEON, teamParams = { $"{RubbleBelt}" },
+        }));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        lobby.Run(1f);
+        Press(PanelIdEnum.BoxMsg, "btnYes");
+        lobby.WaitUntil(() => isRefused);
+        lobby.Run(0.5f);
+        LobbyRig.Run("""
+            Seen = { isSent = false, isOpened = false }
+            require("Core/Events").listen("expedition", function() Seen.isSent = true end)
+            require("Model/Expedition").enter = function() Seen.isOpened = true end
+            """);
+        lobby.ClearServerSessions();
+        lobby.WaitUntil(static () => LobbyRig.Global("Seen").Get<bool>("isSent"));
+        Assert.False(LobbyRig.Global("Seen").Get<bool>("isOpened"));
+    }
+
     [Fact]
     public void ResultIsShownOnceIfTheServerRestartsBeforeThePayment()
     {
