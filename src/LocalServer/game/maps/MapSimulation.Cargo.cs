@@ -166,9 +166,10 @@ public sealed partial class MapSimulation
     }
 
     /// <summary>Sends fleets with cargo that wait for orders back to their gate, if the player has enabled that.</summary>
-    private void ReturnIdleFleets()
+    /// <param name="roleId">Only returns the fleets of this player; 0 for all.</param>
+    public void ReturnIdleFleets(long roleId = 0)
     {
-        foreach (var fleet in state.Fleets.FindAll(static fleet => fleet.Record is
+        foreach (var fleet in state.Fleets.FindAll(fleet => (roleId == 0 || fleet.Record.roleId == roleId) && fleet.Record is
             { autoBack: true, resources.Count: > 0, status: FleetStatus.IDLE or FleetStatus.ANCHOR }))
         {
             MoveFleet(fleet, null, fleet.GateId);

@@ -230,8 +230,11 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>The player has attacked a guard with cargo on board, and then closed the game.</summary>
-    [Fact]
-    public void FleetBringsCargoHomeAfterAFightWhileNobodyPlays()
+    /// <param name="isServerClosed">False if another player's game keeps the server open.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void FleetBringsCargoHomeAfterAFightWhileItsPlayerIsAway(bool isServerClosed)
     {
         var map = Begin(Player, 13001);
         var fleetId = Dispatch(Player);
@@ -245,9 +248,14 @@ public sealed class DungeonTests : IDisposable
         {
             fleetEntityId = fleetId, traceEntityId = map.fleetlist[0].entityId,
         });
-        rig.Restart();
-        rig.AdvanceClock(8 * 3600);
-        Assert.Equal([(4010001, 800), (4010001, 150), (4010002, 20)], GetRewards());
+        if (isServerClosed)
+        {
+            rig.Restart();
+            rig.AdvanceClock(8 * 3600);
+        }
+
+        using var returned = isServerClosed ? null : rig.DropConnection(1800);
+        Assert.Equal([(4010001, 800), (4010001, 150), (4010002, 20)], GetRewards(returned));
     }
 
     /// <summary>A fight with a removed ship can't start, and would block the run or even the server's start.</summary>
@@ -571,9 +579,9 @@ public sealed class DungeonTests : IDisposable
         rig.Wait(120);
     }
 
-    private List<(int, int)> GetRewards() =>
+    private List<(int, int)> GetRewards(FakePlayer? player = null) =>
     [
-        .. Player.SendRequest<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards
+        .. (player ?? Player).SendRequest<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards
             .SelectMany(static group => group.awards).Select(static award => (award.id, award.num)),
     ];
 }

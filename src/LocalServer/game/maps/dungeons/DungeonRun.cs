@@ -11,9 +11,15 @@ internal sealed partial class DungeonRun : IMapEventHandler
     /// <summary>Seconds after the start in which an enemy team can still join.</summary>
     private const int JoinTime = 60;
 
+    /// <summary>Milliseconds after a restart of the server in which players reconnect.</summary>
+    private const int ReconnectTime = 60_000;
+
     private readonly GameServer server;
     private readonly DungeonRecord record;
     private readonly List<MapViewer> viewers;
+
+    /// <summary>Server time at which the run was started or restored, in milliseconds.</summary>
+    private readonly long startTime = GameServer.Now;
 
     public DungeonRun(GameServer server, DungeonRecord record)
     {
@@ -132,6 +138,13 @@ internal sealed partial class DungeonRun : IMapEventHandler
             now, record.BeginTime * 1000L, () => IsOver ? 0 : record.EndTime * 1000L, returnsIdleFleets: true))
         {
             return;
+        }
+
+        // The same for players who have left while others play on.
+        foreach (var player in record.Players.Where(player =>
+            now - startTime > ReconnectTime && server.Players.Find(player.AccountId) is null))
+        {
+            Map.ReturnIdleFleets(player.AccountId);
         }
 
         if (Map.Second >= record.EndTime && !Map.HasUndecidedFights)
