@@ -378,7 +378,10 @@ public sealed class DungeonTests : IDisposable
     {
         rig.Server.FleetFights.FightResolver = WinWithReplays;
         using var enemy = new FakePlayer(rig.Server, 12);
-        var (playerMap, enemyMap) = (Begin(Player, 13003), Begin(enemy, 13003));
+        var playerMap = Begin(Player, 13003);
+        Player.SendRequest<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        var teamInvite = enemy.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        var enemyMap = Begin(enemy, 13003);
         Assert.Equal(playerMap.dungeon!.id, enemyMap.dungeon!.id);
         Assert.NotEqual(playerMap.birthEntityId, enemyMap.birthEntityId);
         Assert.Equal("对方已经在远征途中。", GetRejection(
@@ -404,8 +407,8 @@ public sealed class DungeonTests : IDisposable
 
         // The player has no other fleet to send, and can't join the other team.
         Assert.Equal(DungeonOverReason.NO_ONE, enemy.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
-        Player.SendRequest<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
-        var teamInvite = enemy.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        Assert.Equal("对方已经参加过这次远征。", GetRejection(
+            Player, ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 }));
         Assert.Equal("您已经参加过这次远征。", GetRejection(
             enemy, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = teamInvite.teamId, inviter = teamInvite.inviter }));
         Assert.Single(GetTeamInfo(Player).members);

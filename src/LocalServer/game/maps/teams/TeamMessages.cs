@@ -65,6 +65,11 @@ internal sealed class TeamMessages : IGameFeature
             throw new RequestRejectedException("对方已经在远征途中。"); // and couldn't accept
         }
 
+        if (server.Dungeons.Find(player.AccountId)?.Find(request.roleId) is not null)
+        {
+            throw new RequestRejectedException("对方已经参加过这次远征。");
+        }
+
         var role = Role.Describe(player);
         invitedPlayer.Push(ProtoIdDefine.TEAM_PUSH_INVITE, new S2CTeamInvitePush
         {
