@@ -15,10 +15,10 @@ public sealed class KcpServer : IDisposable
     private const int FlushMilliseconds = 10;
 
     /// <summary>
-    /// Milliseconds without a datagram until a session is closed. Longer than the client's own timeout; otherwise the client
-    /// would keep using a session that the server has dropped.
+    /// Milliseconds without a datagram until a session is closed. Longer than clients usually hang: they wouldn't notice that,
+    /// and would ignore all messages of the next session until their own timeout.
     /// </summary>
-    private const int SessionTimeout = 12_000;
+    private const int SessionTimeout = 60_000;
 
     /// <summary>Milliseconds without a datagram after which nobody waits for a client that hangs.</summary>
     private const int HangTimeout = 4_000;
