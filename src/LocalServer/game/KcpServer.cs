@@ -15,8 +15,8 @@ public sealed class KcpServer : IDisposable
     private const int FlushMilliseconds = 10;
 
     /// <summary>
-    /// Milliseconds without a datagram until a session is closed. Longer than clients usually hang: they wouldn't notice that,
-    /// and would ignore all messages of the next session until their own timeout.
+    /// Milliseconds without a datagram until a session is closed. Longer than clients usually hang: they don't notice that their
+    /// session was closed, and ignore the messages of the next one until their own timeout.
     /// </summary>
     private const int SessionTimeout = 60_000;
 

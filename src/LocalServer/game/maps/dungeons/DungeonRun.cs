@@ -141,10 +141,12 @@ internal sealed partial class DungeonRun : IMapEventHandler
         }
 
         // The same for players who have left while others play on.
-        foreach (var player in record.Players.Where(player =>
-            now - startTime > ReconnectTime && server.Players.Find(player.AccountId) is null))
+        if (now - startTime > ReconnectTime)
         {
-            Map.ReturnIdleFleets(player.AccountId);
+            foreach (var player in record.Players.Where(player => server.Players.Find(player.AccountId) is null))
+            {
+                Map.ReturnIdleFleets(player.AccountId);
+            }
         }
 
         if (Map.Second >= record.EndTime && !Map.HasUndecidedFights)
