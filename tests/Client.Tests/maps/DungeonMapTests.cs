@@ -135,8 +135,11 @@ public sealed class DungeonMapTests : IDisposable
     {
         Press(PanelIdEnum.DungeonMain, "btnBack");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
-        var (server, isRefused) = (lobby.Local.Game, false);
-        server.FrameObserved += frame => isRefused |= frame is { IsFromClient: false, ProtoId: ProtoIdDefine.COMMON_RESULT };
+        LobbyRig.Run("""
+            Seen = { isRefused = false, isSent = false, isOpened = false }
+            require("Core/Net").hear("S2CResult", function() Seen.isRefused = true end)
+            """);
+        var server = lobby.Local.Game;
         server.RunUnderLock(() => server.Players.All.Single().Push(ProtoIdDefine.TEAM_PUSH_INVITE, new S2CTeamInvitePush
         {
             teamId = 1, inviter = 12, name = "Vale", teamType = TeamType.DUNGEON, teamParams = { $"{RubbleBelt}" },
@@ -144,10 +147,8 @@ public sealed class DungeonMapTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         lobby.Run(1f);
         Press(PanelIdEnum.BoxMsg, "btnYes");
-        lobby.WaitUntil(() => isRefused);
-        lobby.Run(0.5f);
+        lobby.WaitUntil(static () => LobbyRig.Global("Seen").Get<bool>("isRefused"));
         LobbyRig.Run("""
-            Seen = { isSent = false, isOpened = false }
             require("Core/Events").listen("expedition", function() Seen.isSent = true end)
             require("Model/Expedition").enter = function() Seen.isOpened = true end
             """);
