@@ -75,8 +75,10 @@ public sealed class TargetMarkTests : IDisposable
     }
 
     /// <summary>Nobody could attack the enemy, so a tap on the mark would do nothing.</summary>
-    [Fact]
-    public void MarkDoesNotCoverOwnShipsWhileNoneIsSelected()
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(20f)] // a finger seldom hits a small ship exactly
+    public void MarkDoesNotCoverOwnShipsWhileNoneIsSelected(float distance)
     {
         ReadScreenSize();
         var warden = Enemies.Find(static ship => ship.SpaceshipRData.m_spaceShipId == Warden)!;
@@ -85,7 +87,7 @@ public sealed class TargetMarkTests : IDisposable
         Assert.True(BattleSceneOperUtil.GetRayPointByTerrain(GetMarkPosition(warden), out var behindMark));
         Own[1].SetPosOriginal(behindMark);
         touchRig.Run(0.1f);
-        touchRig.Tap(GetMarkPosition(warden));
+        touchRig.Tap(GetMarkPosition(warden) + new Vector2(0f, distance));
         Assert.Equal(Own[1], SPSelectManager.Instance.GetSingleSelectedSP());
     }
 

@@ -53,14 +53,11 @@ public static class BattleSceneOperUtil
     /// <summary>
     /// Finds a visible enemy under a finger, even if another ship or its shield covers it there. Null if there is none.
     /// </summary>
-    public static Spaceship? FindEnemy(Vector2 screenPos) => FindHitShip(screenPos, IsVisibleEnemy)
-        ?? SPManager.Instance.GetAllAliveSPs()?.Where(ship => IsVisibleEnemy(ship)
-            && (GetDistance(ship, screenPos) < FingerRadius || IsHealthBarAt(ship, screenPos)))
-            .MinBy(ship => GetDistance(ship, screenPos));
+    public static Spaceship? FindEnemy(Vector2 screenPos) => FindTouchedShip(screenPos, IsVisibleEnemy);
 
-    /// <summary>Finds the player's ship at a screen position, even if an enemy or its mark covers it. Null if none.</summary>
+    /// <summary>Finds the player's ship under a finger, even if an enemy or its mark covers it. Null if there is none.</summary>
     public static Spaceship? FindOwnShip(Vector2 screenPos) =>
-        FindHitShip(screenPos, static ship => ship.IsBelongToMainViewRole());
+        FindTouchedShip(screenPos, static ship => ship.IsBelongToMainViewRole() && ship.IsExist());
 
     public static bool GetRayPointByTerrain(Vector2 screenPos, out Vector3 battlefieldPos)
     {
@@ -83,6 +80,14 @@ public static class BattleSceneOperUtil
 
     public static bool IsVisibleEnemy(Spaceship ship) =>
         ship.GetCampId() == BattleRDataManager.Instance.m_enemyCampId && ship.IsExist() && !ship.IsInvisibility();
+
+    /// <summary>
+    /// Finds the ship that a finger hits, or else the nearest one that it touches with its edge or by the health bar.
+    /// </summary>
+    private static Spaceship? FindTouchedShip(Vector2 screenPos, Predicate<Spaceship> isWanted) =>
+        FindHitShip(screenPos, isWanted) ?? SPManager.Instance.GetAllAliveSPs()?.Where(ship => isWanted(ship)
+            && (GetDistance(ship, screenPos) < FingerRadius || IsHealthBarAt(ship, screenPos)))
+            .MinBy(ship => GetDistance(ship, screenPos));
 
     private static int Cast(Vector2 screenPos, RayHit[] hits) => Physics.Raycast(
         BattleCameraManager.Instance.ScreenPointToRay(screenPos), hits, BattleDefine.BattleCameraRayLength);
