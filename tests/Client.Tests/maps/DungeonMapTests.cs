@@ -4,6 +4,7 @@ using FleetClient.Tests.Lobby;
 using FleetClient.Tests.Server;
 using FleetEngine;
 using PB;
+using static FleetClient.Tests.Lobby.LobbyRig;
 
 namespace FleetClient.Tests.Maps;
 
@@ -470,6 +471,4 @@ public sealed class DungeonMapTests : IDisposable
 
     private static void SelectDungeon(int dungeonId) =>
         LobbyRig.Run($"require('Module/Maps/Dungeons').choose(DungeonSettingStorage:GetData({dungeonId}))");
-
-    private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
 }

@@ -4,6 +4,7 @@ using FleetClient.Tests.Boot;
 using FleetClient.Tests.Ui;
 using FleetEngine;
 using Orv.Config;
+using static FleetClient.Tests.Lobby.LobbyRig;
 
 namespace FleetClient.Tests.Lobby;
 
@@ -382,8 +383,6 @@ public sealed class LessonTests : IDisposable
 
     private static bool IsShown(PanelIdEnum panel) =>
         UIManagerBase.Instance.GetPanelCtrl((int)panel) is { IsActve: true, UIState: UIState.Show };
-
-    private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
 
     /// <summary>Skips the first lesson, and starts a mission with this lesson as the next one.</summary>
     private static void StartLesson(int guideId, int missionId)

@@ -4,6 +4,7 @@ using FleetClient.Tests.Lobby;
 using FleetClient.Tests.Server;
 using FleetEngine;
 using PB;
+using static FleetClient.Tests.Lobby.LobbyRig;
 
 namespace FleetClient.Tests.Maps;
 
@@ -313,6 +314,4 @@ public sealed class LobbyToLegionWarTests : IDisposable
             return playerFleets.Count > 0 ? playerFleets[0].entityId : 0;
         }
     }
-
-    private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
 }
