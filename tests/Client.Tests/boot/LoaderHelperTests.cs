@@ -6,15 +6,12 @@ public sealed class LoaderHelperTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();
 
-    public void Dispose()
-    {
-        PlayerPrefsUtil.SetAccountKey("");
-        host.Dispose();
-    }
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void PreferencesAreSeparatePerAccount()
     {
+        PlayerPrefsUtil.SetAccountKey(""); // other tests leave the account of their last login
         PlayerPrefsUtil.SetIntBindAccount("x", 1);
         PlayerPrefsUtil.SetAccountKey("acc");
         Assert.False(PlayerPrefsUtil.HasKeyBindAccount("x"));
