@@ -6,7 +6,19 @@ public sealed class AllPanelsTests : IDisposable
 {
     private readonly ContentRig rig = new();
 
-    public void Dispose() => rig.Dispose();
+    /// <summary>Starts the services that the panels of battles need.</summary>
+    public AllPanelsTests()
+    {
+        NetworkManager.Instance.Init();
+        BattleTimerWraperPool.Instance.Init();
+    }
+
+    public void Dispose()
+    {
+        BattleTimerWraperPool.Instance.Destroy();
+        NetworkManager.Instance.Destroy();
+        rig.Dispose();
+    }
 
     /// <summary>A widget that is missing from a template logs an error with its name, which fails this test.</summary>
     [Fact]
