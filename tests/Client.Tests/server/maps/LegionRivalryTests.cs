@@ -149,7 +149,7 @@ public sealed class LegionRivalryTests : IDisposable
         EnterWar();
         var fleetId = Dispatch();
         FlyToGalaxy(fleetId, 2301);
-        rig.AdvanceClock((3 * 24 * 3600) - 170);
+        rig.AdvanceClock((3 * 24 * 3600) - 190);
         AttackFortress(fleetId);
         rig.Restart();
         rig.AdvanceClock(8 * 3600);
