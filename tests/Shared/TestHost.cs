@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Net;
 using FleetEngine;
 using Xunit.Sdk;
 using Xunit.v3;
@@ -31,6 +32,7 @@ public sealed class TestHost : IDisposable
     {
         EngineLog.WritesToConsole = false;
         EngineLog.MessageWritten += OnLogged;
+        HttpClient.DefaultProxy = new WebProxy(); // none, because all servers of tests are on this machine
         Folders = Folders.CreateSubfolders(folder.FullName);
         lastEngine?.Dispose(); // still open if the constructor of a test class has failed: xunit doesn't dispose such objects
         Engine = lastEngine = new EngineHost(createServices?.Invoke(Folders) ?? new EngineServices { Folders = Folders });

@@ -5,6 +5,9 @@ namespace FleetEngine;
 /// <summary>Creates the HTTP clients for all web requests of the program.</summary>
 public static class HttpClients
 {
+    /// <summary>The system's proxy, except for servers on this machine.</summary>
+    public static IWebProxy Proxy { get; } = new RemoteOnlyProxy();
+
     /// <summary>Creates a client for complete responses. Compressed responses are decompressed.</summary>
     /// <param name="timeout">Timeout of a request. Null for none.</param>
     public static HttpClient CreateClient(TimeSpan? timeout = null) => CreateClient(DecompressionMethods.All, timeout);
@@ -24,13 +27,12 @@ public static class HttpClients
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         UseCookies = false,
         AutomaticDecompression = decompression,
-        Proxy = new RemoteOnlyProxy(),
+        Proxy = Proxy,
     })
     {
         Timeout = timeout ?? Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>The system's proxy, except for servers on this machine.</summary>
     private sealed class RemoteOnlyProxy : IWebProxy
     {
         public ICredentials? Credentials

@@ -35,7 +35,8 @@ public sealed class WService : AService
 
     public WChannel Create(string address, long id)
     {
-        var channel = new WChannel(id, new ClientWebSocket(), address, this);
+        var webSocket = new ClientWebSocket { Options = { Proxy = FleetEngine.HttpClients.Proxy } };
+        var channel = new WChannel(id, webSocket, address, this);
         channels[id] = channel;
         return channel;
     }
