@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Net;
@@ -19,7 +20,8 @@ public sealed class HarnessTests : IDisposable
     [InlineData("::1")]
     public void UdpClientAcceptsOnlyTheServersDatagrams(string address)
     {
-        if (address.Contains(':') && !Socket.OSSupportsIPv6)
+        // Where IPv6 is disabled, as in many containers, Socket.OSSupportsIPv6 is still true.
+        if (!IPGlobalProperties.GetIPGlobalProperties().GetUnicastAddresses().Any(local => $"{local.Address}" == address))
         {
             return;
         }
