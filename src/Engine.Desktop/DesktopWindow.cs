@@ -154,6 +154,7 @@ public sealed class DesktopWindow : IWindow
         // same codes if the clipboard contains no text.
         if (!Raylib.IsWindowReady() && openGlErrors.Any(message.StartsWith))
         {
+            EngineLog.WritesToConsole = true; // false in tests: they would end without a message
             EngineLog.Error(NoOpenGlMessage);
             ParentConsole.ShowFatalError(NoOpenGlMessage);
             Environment.Exit(3);
