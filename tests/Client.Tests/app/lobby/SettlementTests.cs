@@ -201,23 +201,30 @@ public sealed class SettlementTests : IDisposable
     [Fact]
     public void ArenaResultShowsACaptainUntilThePlayerKnowsHim()
     {
-        const int Captain = 3007;
+        const int FirstCaptain = 3007, SecondCaptain = 3008;
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         Assert.True(IsPrizeShown(1150));
+        Assert.Equal("舰长陈曦", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPrize").Text);
         lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(
-            ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new PB.S2CUpdateCaptains { captain = { new() { id = Captain, level = 1 } } }));
+            ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new PB.S2CUpdateCaptains
+            {
+                captain = { new() { id = FirstCaptain, level = 1 }, new() { id = SecondCaptain, level = 1 } },
+            }));
         lobby.WaitUntil(static () =>
         {
-            LobbyRig.Run($"known = {{ captain = require('Model/Captains').find({Captain}) }}");
+            LobbyRig.Run($"known = {{ captain = require('Model/Captains').find({SecondCaptain}) }}");
             return LobbyRig.Global("known").Get<ScriptTable>("captain") is not null;
         });
-        Assert.True(IsPrizeShown(1150));
-        Assert.Equal("舰长陈曦", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPrize").Text);
-
         Assert.False(IsPrizeShown(1180));
-        LobbyRig.Run("require('Model/Captains').see(known.captain)");
-        Assert.False(IsPrizeShown(1150));
+        Assert.False(IsPrizeShown(1150)); // once more, after defeats
+
+        Assert.True(IsPrizeShown(2200));
+        LobbyRig.Run("""
+            require("Model/Captains").see(known.captain)
+            require("Core/Events").raise("result")
+            """);
+        Assert.False(LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPrize").Owner.ActiveInHierarchy);
 
         static bool IsPrizeShown(int score)
         {
