@@ -53,7 +53,7 @@ using FleetClient;
 [assembly: Offers(typeof(ResDefine))]
 [assembly: Offers(typeof(ResPathTypeEnum))]
 [assembly: Offers(typeof(vorpack.Loadable), "status", "error", "progress", "isDone", "Release")]
-[assembly: Offers(typeof(vorpack.Asset), "asset", "subAssets", "Load", "LoadAsync", "LoadWithSubAssets",
+[assembly: Offers(typeof(vorpack.Asset), "asset", "subAssets", "completed", "Load", "LoadAsync", "LoadWithSubAssets",
     "LoadWithSubAssetsAsync", "IsAssetExist", "IsPersistentAsset")]
 [assembly: Offers(typeof(vorpack.AssetExtension))]
 [assembly: Offers(typeof(vorpack.RawAsset), "savePath", "offset", "size", "completed", "LoadAsync", "Load", "GetSavePath")]
