@@ -25,8 +25,9 @@ public sealed class PanelStackTests : IDisposable
         Panels.ToTop(302);
         Panels.ToTop(302);
         Assert.Equal((1030, 302), (Panels.GetPanelCtrl(302)!.SortingOrder, Panels.GetTopPanelId()));
+        var closedPanel = Panels.GetPanelCtrl(302)!;
         Panels.ClosePanelContainer(302);
-        Assert.Equal(301, Panels.GetTopPanelId());
+        Assert.Equal((false, 301), (closedPanel.IsOpen(), Panels.GetTopPanelId()));
     }
 
     [Fact]

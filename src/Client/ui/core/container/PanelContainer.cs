@@ -78,7 +78,7 @@ public sealed partial class PanelContainer
     public SceneObject? MaskGO => mask?.Root;
 
     /// <summary>True if the panel is open, even if it is covered.</summary>
-    public bool IsActve => root.Active;
+    public bool IsActve => !IsRootGoNull() && root.Active;
 
     public bool IsOpen() => IsActve;
 
