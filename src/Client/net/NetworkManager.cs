@@ -96,7 +96,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         tcpClientSocket.m_connectComp.ConnectServerType == ConnectServerTypeEnum.GameServer;
 
     /// <inheritdoc cref="ConnectComp.IsLocalServer"/>
-    public bool IsLocalServer() => tcpClientSocket.m_connectComp.IsLocalServer;
+    public bool IsLocalServer() => m_isInit && tcpClientSocket.m_connectComp.IsLocalServer;
 
     /// <summary>True if the device has any network connection.</summary>
     public bool IsNetworkReachability() => FleetEngine.Device.Reachability != Reachability.None;
