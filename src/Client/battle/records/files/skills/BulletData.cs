@@ -119,7 +119,7 @@ public sealed class BulletData
     public int ignitionWaitTime;
     public int haloType;
 
-    /// <summary>Radius of a force field, or radius in which a bullet looks for its next target.</summary>
+    /// <summary>Diameter of a force field, or of the area in which a bullet looks for its next target.</summary>
     public int haloRange;
 
     public int haloDuration;

@@ -116,7 +116,7 @@ public sealed class BulletComponent : Entity, IAwake, IFixedUpdate, IDestroy
     /// <summary>Units in contact with a beam, sorted by distance from the mouth.</summary>
     public List<UnitIntersects> laserHitUnitsList => BeamContacts.SortedContacts;
 
-    /// <summary>Radius of a force field, or radius in which a bullet looks for its next target.</summary>
+    /// <summary>Diameter of a force field, or of the area in which a bullet looks for its next target.</summary>
     public int HaloRange { get; set; }
 
     /// <summary>Milliseconds since the last damage of a force field.</summary>
