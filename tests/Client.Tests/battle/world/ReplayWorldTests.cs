@@ -82,6 +82,25 @@ public sealed class ReplayWorldTests : System.IDisposable
     }
 
     [Fact]
+    public void ReplayFlameShowsItsHitOnlyDuringContact()
+    {
+        WorldRig.AddShip(1);
+        WorldRig.AddShip(2);
+        var flame = AddShot(20, ESkillType.SpitFire, default);
+        var hitEffect = new SceneObject("hit") { Active = false };
+        var effect = flame.GetOrAddComponent<ReplayEffectComponent>();
+        effect.bulletData = GetBulletComponent(flame).BulletData;
+        effect.hitEffectObjs.Add(hitEffect);
+        foreach (var targets in (List<int>[])[[2], []])
+        {
+            var contact = new LaserSyncInfo { bulletId = 20, targetId = targets, mouthPos = new XYZPos() };
+            Play(LogActionType.AT_LaserSync, new LaserSyncData { laserInfo = { contact } });
+            effect.Update();
+            Assert.Equal(targets.Count > 0, hitEffect.Active);
+        }
+    }
+
+    [Fact]
     public void ReplayBeamFadesAfterItsLifetime()
     {
         WorldRig.AddShip(1);

@@ -38,11 +38,6 @@ public static partial class EffectCompomentSystem
         this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 muzzlePosition, Unit target)
     {
         self.hitDistance = Vector3.Distance(muzzlePosition, target.position);
-        if (shot.Hits.Count == 0)
-        {
-            return;
-        }
-
         self.UpdateVisibleHits(shot.Hits);
         self.CheckHitEffect(self.realIntersects.Count);
         var isHitting = self.realIntersects.Count > 0;
