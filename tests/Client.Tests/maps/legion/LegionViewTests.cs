@@ -353,15 +353,22 @@ public sealed class LegionViewTests : IDisposable
             map.MapPathAgent:CheckSelectPath()
             map.MapLineAgent:PlayOpenPerform()
             map.MapMiscAgent:UpdateFleetFinish()
+            map.MapMiscAgent:UpdateBornHome(1101)
+            map.MapMiscAgent:OnGalaxyObjCreateFinish(1101)
+            map.MapLineAgent:InitLineData(nil)
+            map.MapLineAgent:UpdateData(nil)
             local areas = {}
             map.MapBlockAgent:GetAllMapBlockDataList(areas)
             heard = {
               tostring(areas[1].m_unlock), tostring(map.MapMoveAgent:GetMoveTaskFleetPosition(5)),
               tostring(map.MapGalaxyAgent:GetMapGalaxyData(1101).m_areId),
-              tostring(map.MapLineAgent:GetLineKeys(1102, 1101).Item1)
+              tostring(map.MapLineAgent:GetLineKeys(1102, 1101).Item1),
+              tostring(#map.MapBlockAgent:GetAllMapBlockObjIds(nil)), tostring(#map.MapGalaxyAgent:GetAllMapGalaxyObjIds(nil))
             }
+            map.MapBlockAgent:InitBlockData(0, nil)
+            table.insert(heard, tostring(map.MapBlockAgent:IsBlockUnlock(1)))
             """);
-        Assert.Equal(["true", "false", "1", "1101"], MapRig.TakeCalls());
+        Assert.Equal(["true", "false", "1", "1101", "4", "16", "false"], MapRig.TakeCalls());
         Assert.Equal(Home, View.MapGalaxyAgent!.GetSelectGalaxyId());
     }
 

@@ -45,14 +45,14 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
     }
 
     /// <summary>Resets all areas: the given ones are unlocked, all others locked.</summary>
-    public void InitBlockData(int bornAreaId, List<int> openedAreaIds)
+    public void InitBlockData(int bornAreaId, List<int>? openedAreaIds)
     {
         ClearUnlockAnimations();
         creationQueue.Clear();
         creationQueue.Add(bornAreaId);
         foreach (var (areaId, data) in m_mapBlockDataDict)
         {
-            data.Unlock(openedAreaIds.Contains(areaId));
+            data.Unlock(openedAreaIds?.Contains(areaId) ?? false);
             GetObject(areaId)?.CheckState();
             if (areaId != bornAreaId)
             {
@@ -120,10 +120,13 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
     }
 
     /// <summary>Replaces the list's content by the ids of the areas whose objects were created.</summary>
-    public void GetAllMapBlockObjIds(List<int> outList)
+    /// <returns>The list, or a new one if it was null.</returns>
+    public List<int> GetAllMapBlockObjIds(List<int>? outList)
     {
+        outList ??= [];
         outList.Clear();
         outList.AddRange(m_mapBlockObjDict.Values.Select(static block => block.m_blockData.m_areaId));
+        return outList;
     }
 
     /// <summary>Id of the area's main galaxy; 0 if it has none or the area is unknown.</summary>

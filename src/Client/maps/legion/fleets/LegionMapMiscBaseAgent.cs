@@ -98,7 +98,15 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
         }
     }
 
-    // These do nothing, because the labels of galaxies show flags and bosses. Kept as part of the script API.
+    // These do nothing, because the labels of galaxies show flags, bosses and the home galaxy. Kept as part of the script API.
+    public void UpdateBornHome(int galaxyId)
+    {
+    }
+
+    public void OnGalaxyObjCreateFinish(int galaxyId)
+    {
+    }
+
     public void AddFlag(int galaxyId)
     {
     }

@@ -79,8 +79,8 @@ public abstract class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyD
         (m_selectGalaxyData, m_selectGalaxyVFX) = (null, null);
     }
 
-    /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
-    public void GetAllMapGalaxyObjIds(List<int> outList) => FillShownGalaxyIds(outList);
+    /// <inheritdoc cref="MapGalaxyAgent{TData, TGalaxy}.FillShownGalaxyIds"/>
+    public List<int> GetAllMapGalaxyObjIds(List<int>? outList) => FillShownGalaxyIds(outList);
 
     /// <summary>Id of the area that contains a galaxy; 0 if the galaxy is unknown.</summary>
     public int GetGalaxyAreaId(int galaxyId) => GetMapGalaxyData(galaxyId)?.m_areId ?? 0;

@@ -16,8 +16,13 @@ public sealed class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
     public (int, int) GetLineKeys(int galaxyId1, int galaxyId2) => RoadOpenAnimations.GetRoadKey(galaxyId1, galaxyId2);
 
     /// <summary>Creates the data of all roads from the galaxies' connections.</summary>
-    public void InitLineData(LegionMapGalaxyBaseAgent agent)
+    public void InitLineData(LegionMapGalaxyBaseAgent? agent)
     {
+        if (agent is null)
+        {
+            return;
+        }
+
         var galaxies = new List<LegionMapGalaxyDataBase>();
         agent.GetAllMapGalaxyData(galaxies);
         foreach (var galaxy in galaxies)
@@ -40,9 +45,9 @@ public sealed class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
     }
 
     /// <summary>Updates the roads of a galaxy. Call when the galaxy has changed.</summary>
-    public void UpdateData(LegionMapGalaxyDataBase galaxyData)
+    public void UpdateData(LegionMapGalaxyDataBase? galaxyData)
     {
-        if (galaxyData.m_isReachable)
+        if (galaxyData is { m_isReachable: true })
         {
             Check(GetRoadsOf(galaxyData.m_galaxyId));
         }

@@ -38,8 +38,8 @@ public sealed class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapGalaxyDat
         spriteCache.Release();
     }
 
-    /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
-    public void GetAllCreatedGalaxyObjIds(List<int> outList) => FillShownGalaxyIds(outList);
+    /// <inheritdoc cref="MapGalaxyAgent{TData, TGalaxy}.FillShownGalaxyIds"/>
+    public List<int> GetAllCreatedGalaxyObjIds(List<int>? outList) => FillShownGalaxyIds(outList);
 
     /// <summary>Screen position of the label above a galaxy; (0, 0) if the galaxy is unknown.</summary>
     public Vector2 GetGalaxyScreenTopAnchor(int galaxyId) =>

@@ -66,10 +66,13 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
     protected void QueueCreation(int galaxyId) => creationQueue.Add(galaxyId);
 
     /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
-    protected void FillShownGalaxyIds(List<int> outList)
+    /// <returns>The list, or a new one if it was null.</returns>
+    protected List<int> FillShownGalaxyIds(List<int>? outList)
     {
+        outList ??= [];
         outList.Clear();
         outList.AddRange(m_mapGalaxyObjDict.Keys);
+        return outList;
     }
 
     /// <summary>Creates the object of a galaxy. Null if it can't be shown.</summary>
