@@ -68,11 +68,11 @@ public partial class BaseExcelHandler
         }
     }
 
-    /// <summary>Reads the display names of the first columns. Columns that were already read are skipped.</summary>
+    /// <summary>Reads the display names of the first columns. Throws if one of them was already read.</summary>
     public void ReadColumnNameCN(Worksheet worksheet, int maxCount) =>
         ReadRow(worksheet, ColumnNameCNRowIndex, maxCount, m_columnNameCNDic!);
 
-    /// <summary>Reads the field names of the first columns. Columns that were already read are skipped.</summary>
+    /// <summary>Reads the field names of the first columns. Throws if one of them was already read.</summary>
     public void ReadColumnNameEN(Worksheet worksheet, int maxCount) =>
         ReadRow(worksheet, ColumnNameENRowIndex, maxCount, m_columnNameENDic!);
 
