@@ -60,6 +60,7 @@ public abstract partial class InnerMapManager<T>
 
     private void AddElement(DungeonMapElement element, Transform? camera)
     {
+        var isGalaxyMap = DungeonRDataManager.Instance.m_curGalaxyId > 0; // has no mines
         switch (element.type)
         {
             case MapEntityType.GATE when DungeonGateManager.Instance.AddDG(element) is { } gate:
@@ -71,7 +72,7 @@ public abstract partial class InnerMapManager<T>
 
                 break;
             case MapEntityType.RESOURCE:
-            case MapEntityType.MINE when element.resources.Count > 0:
+            case MapEntityType.MINE when element.resources.Count > 0 && !isGalaxyMap:
                 DungeonPlanetManager.Instance.AddDP(element)?.SetCameraTran(camera);
                 break;
             case MapEntityType.BLACK_MARKET:
