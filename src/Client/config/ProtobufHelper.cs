@@ -8,7 +8,7 @@ namespace Orv;
 /// </summary>
 public static class ProtobufHelper
 {
-    /// <summary>Does nothing; kept for compatibility.</summary>
+    /// <summary>Does nothing: the class needs no initialization.</summary>
     public static void Init()
     {
     }

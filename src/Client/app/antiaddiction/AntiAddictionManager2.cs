@@ -50,7 +50,7 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
     public AuthenticationStateEnum GetAuthenticationState() => (AuthenticationStateEnum)limits.antiAddictionAuth;
 
     /// <summary>Asks the server whether the current account is verified.</summary>
-    /// <param name="accountId">Ignored; kept because scripts pass it.</param>
+    /// <param name="accountId">Ignored; kept as part of the script API.</param>
     public void C2SAntiAddictionCheck(long accountId) => NetworkManager.Instance.SendMessage(
         ProtoIdDefine.ANTI_ADDICTION_CHECK, new C2SAntiAddictionCheck { accountId = Ports.Account.AccountId });
 

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>Empty class for scripts that look up this name. The conversions are in <see cref="EndianConverter"/>.</summary>
+/// <summary>Empty; kept as part of the script API. The conversions are in <see cref="EndianConverter"/>.</summary>
 public static class BinaryUtil;

@@ -116,7 +116,7 @@ public static partial class UtilCS
 
     public static void CrashReporterSetUserId(string roleName) => CrashReporter.UserId = roleName;
 
-    /// <summary>Does nothing; kept because scripts call it.</summary>
+    /// <summary>Does nothing; kept as part of the script API.</summary>
     public static void StartPerformanceTest()
     {
     }

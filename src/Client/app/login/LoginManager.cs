@@ -27,10 +27,10 @@ public sealed class LoginManager : BaseManager<LoginManager>
     /// <summary>True if the login site has accepted the current account.</summary>
     public static bool m_isLogined { get; set; }
 
-    /// <summary>Unused; kept because scripts may name it.</summary>
+    /// <summary>Not used in C#; kept as part of the script API.</summary>
     public static bool m_isFirstEnter { get; set; } = true;
 
-    /// <summary>Unused; kept because scripts may name it.</summary>
+    /// <summary>Not used in C#; kept as part of the script API.</summary>
     public static AccountResponseDF? AccountResponseDF { get; set; }
 
     /// <inheritdoc cref="AccountResponseDF"/>

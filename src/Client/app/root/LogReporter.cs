@@ -2,5 +2,5 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Does nothing; kept because prefabs contain this component.</summary>
+/// <summary>Empty component that prefabs can contain.</summary>
 public sealed class LogReporter : Component;

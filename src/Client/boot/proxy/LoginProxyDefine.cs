@@ -8,7 +8,7 @@ public static class LoginProxyDefine
 
     public static string ProxyServerUrl { get; set; } = "http://127.0.0.1:9160/login-proxy/client-bootstrap";
 
-    /// <summary>URL of the content server. Used only by Lua scripts.</summary>
+    /// <summary>URL of the content server. Not used in C#.</summary>
     public static string QuorvexResServerUrl { get; set; } = "https://127.0.0.1/patch/";
 
     public static string LocalProxyServerUrl { get; set; } = "";

@@ -28,7 +28,7 @@ public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
 
     /// <summary>Loads an effect template asynchronously.</summary>
     /// <param name="onLoaded">Called when the load has ended, successfully or not.</param>
-    /// <param name="isOutdated">Ignored; kept for compatibility.</param>
+    /// <param name="isOutdated">Ignored: the load can't be cancelled.</param>
     public void LoadAssetAsync(
         string? effectName, ResPathTypeEnum resPathType, Action<Asset>? onLoaded, Func<string, bool>? isOutdated = null)
     {

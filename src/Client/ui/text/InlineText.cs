@@ -78,7 +78,7 @@ public partial class InlineText : Label, IPointerClickHandler
 
     protected string OriginalText => _text;
 
-    /// <summary>Does nothing; kept for scripts that call it on texts returning to a pool.</summary>
+    /// <summary>Does nothing; kept as part of the script API.</summary>
     public virtual void ResetSelf()
     {
     }

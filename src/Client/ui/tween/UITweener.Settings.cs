@@ -18,7 +18,7 @@ public abstract partial class UITweener
 
     public Curve CustomAnimationCurve = UITweeningCurves.Custom;
 
-    /// <summary>Not used by any ease function; kept for templates that set it.</summary>
+    /// <summary>Not used by any ease function.</summary>
     public Curve PunchAnimationCurve = UITweeningCurves.Punch;
 
     public Curve ShakeAnimationCurve = UITweeningCurves.Shake;

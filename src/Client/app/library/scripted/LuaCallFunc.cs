@@ -51,7 +51,7 @@ public static partial class LuaCallFunc
 
     public static void EndStopWatch(string name) => StopWatchHelper.EndStopWatch(name);
 
-    // Do nothing; kept because scripts call them.
+    // Do nothing; kept as part of the script API.
 
     public static void CallFuncTest(int num, string str)
     {

@@ -2,5 +2,5 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Empty. Needed because background scenes refer to it.</summary>
+/// <summary>Empty component that background scenes can contain.</summary>
 public sealed class NewBehaviourScript : Component;

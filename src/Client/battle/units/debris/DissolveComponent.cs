@@ -23,7 +23,7 @@ public sealed class DissolveComponent : Component, IFrameUpdate
 
     /// <param name="colour">Colour of the dissolving edge.</param>
     /// <param name="edgeWidth">Width of the dissolving edge.</param>
-    /// <param name="factor">Unused: the shader determines the pattern. Exists because templates set it.</param>
+    /// <param name="factor">Ignored: the shader determines the pattern.</param>
     /// <param name="duration">Duration in seconds.</param>
     public void StartDissolve(Color colour, float edgeWidth, float factor, float duration)
     {

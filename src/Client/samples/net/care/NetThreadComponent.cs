@@ -56,7 +56,7 @@ public static class NetThreadComponentSystem
     public static void Remove(this NetThreadComponent self, AService service) =>
         self.ThreadSynchronizationContext.PostNext(() => self.Services.Remove(service));
 
-    /// <summary>Does nothing; exists for callers that expect it.</summary>
+    /// <summary>Does nothing: the component stops when it is disposed.</summary>
     public static void Stop(this NetThreadComponent self)
     {
     }

@@ -26,7 +26,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
         set => field = Math.Clamp(value, 0f, 4f);
     } = 1f;
 
-    /// <summary>Has no effect: the blur depends only on the effect material. Kept for templates that set it.</summary>
+    /// <summary>Has no effect: the blur depends only on the effect material.</summary>
     [Authored]
     public BlurMode m_BlurMode { get; set; }
 

@@ -47,7 +47,7 @@ public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
     public Vector2 parentEndPos { get; protected set; }
 
     /// <summary>
-    /// Not used in C#, like parentEndRatation; scripts set both. The parent is rotated only by the device's tilt.
+    /// Not used in C#, like parentEndRatation; scripts can set both. The parent is rotated only by the device's tilt.
     /// </summary>
     public Vector3 parentBeginRatation { get; protected set; }
 

@@ -17,7 +17,7 @@ public static class Checker
         }
     }
 
-    /// <summary>Does nothing; kept for existing callers.</summary>
+    /// <summary>Never throws, not even for null.</summary>
     [Conditional("DEVELOPER")]
     public static void NotNull(object? obj, string message)
     {

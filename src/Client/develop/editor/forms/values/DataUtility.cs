@@ -6,7 +6,7 @@ namespace XPlay;
 /// <summary>Converts records to JSON text or bytes and back.</summary>
 public static class DataUtility
 {
-    /// <param name="type">Unused; kept for existing callers.</param>
+    /// <param name="type">Ignored: the object's own type counts.</param>
     public static string ToJson(object obj, Type type) => JsonHelper.ToJson(obj);
 
     public static string ToJson<T>(T obj)
