@@ -184,28 +184,23 @@ public sealed class CommandTests : IDisposable
         Assert.False(explanation.Active);
     }
 
-    [Fact]
-    public void EngineStaysOffAfterAiming()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EngineButtonWorksDuringAiming(bool isEngineOn)
     {
         SPSelectManager.Instance.SetOneSelectedSP(Own[2].EntityId);
-        Own[2].EnterFightMainArtillerySS(true);
-        hud.Run();
-        Click("BtnEngine");
-        hud.Run();
-        Own[2].EnterFightMainArtillerySS(false);
-        Assert.False(Own[2].IsLaunchEngine());
-    }
+        if (!isEngineOn)
+        {
+            Own[2].ShutDownEngine();
+        }
 
-    [Fact]
-    public void EngineCanBeStartedDuringAiming()
-    {
-        SPSelectManager.Instance.SetOneSelectedSP(Own[2].EntityId);
-        Own[2].ShutDownEngine();
         Own[2].EnterFightMainArtillerySS(true);
         hud.Run();
         Click("BtnEngine");
+        hud.Run();
         Own[2].EnterFightMainArtillerySS(false);
-        Assert.True(Own[2].IsLaunchEngine());
+        Assert.Equal(!isEngineOn, Own[2].IsLaunchEngine());
     }
 
     [Fact]
