@@ -17,7 +17,7 @@ require_dotnet() {
         && (require_packages dotnet-sdk-10.0 dotnet-sdk-10.0); then
         return
     fi
-    say "The .NET SDK 10 is missing. Install it (https://dotnet.microsoft.com/download) and run this again."
+    say "\"dotnet --version\" finds no .NET SDK 10. Install it (https://dotnet.microsoft.com/download) and run this again."
     exit 1
 }
 
