@@ -20,7 +20,6 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     private readonly FramebufferStore targets;
     private RenderState? state;
     private PixelArea viewport;
-    private PixelArea? scissor = default(PixelArea);
     private int program;
     private int currentTarget;
     private bool? isSoftwareRenderer;
@@ -127,13 +126,12 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         Rlgl.EnableFramebuffer((uint)target);
         Gl.Viewport(area.X, area.Y, area.Width, area.Height);
         viewport = area;
-        SetScissor(null);
     }
 
     public void Clear(Color? color, bool clearsDepth)
     {
-        EnableScissor(viewport);
-        scissor = viewport;
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(viewport.X, viewport.Y, viewport.Width, viewport.Height);
         if (color is { } clearColor)
         {
             Gl.ClearColor(clearColor.R, clearColor.G, clearColor.B, clearColor.A);
@@ -144,25 +142,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         Gl.DepthMask(1);
         state = null;
         Gl.Clear((color is null ? 0 : Gl.ColorBit) | (clearsDepth ? Gl.DepthBit | Gl.StencilBit : 0));
-        SetScissor(null);
-    }
-
-    public void SetScissor(PixelArea? area)
-    {
-        if (scissor == area)
-        {
-            return;
-        }
-
-        scissor = area;
-        if (area is { } inner)
-        {
-            EnableScissor(inner with { X = inner.X + viewport.X, Y = inner.Y + viewport.Y });
-        }
-        else
-        {
-            Gl.Disable(Gl.ScissorTest);
-        }
+        Gl.Disable(Gl.ScissorTest);
     }
 
     public void SetState(in RenderState newState)
@@ -240,7 +220,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     /// <summary>
     /// Forgets the remembered state. Call after other code has used OpenGL, because the state is then unknown.
     /// </summary>
-    public void InvalidateState() => (state, program, scissor) = (null, 0, default(PixelArea));
+    public void InvalidateState() => (state, program) = (null, 0);
 
     /// <summary>Does nothing: all resources are freed with the window.</summary>
     public void Dispose()
@@ -251,15 +231,8 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     /// <returns>The framebuffer to read from, already bound.</returns>
     private int Finish(int target)
     {
-        SetScissor(null);
         var framebuffer = targets.Resolve(target);
         Rlgl.EnableFramebuffer((uint)framebuffer);
         return framebuffer;
-    }
-
-    private static void EnableScissor(PixelArea area)
-    {
-        Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(area.X, area.Y, area.Width, area.Height);
     }
 }

@@ -45,9 +45,6 @@ public static class ApplicationAssets
         return null;
     }
 
-    /// <summary>True if the package has an asset of this name, of any class.</summary>
-    public static bool Contains(string name) => pathsByName?.Contains(name) == true;
-
     /// <summary>
     /// Frees assets that are no longer referenced. Slow (runs a full garbage collection), so call it between scenes.
     /// </summary>

@@ -28,17 +28,6 @@ public sealed partial class SceneObject
 
     public static SceneObject? FindWithTag(string tag) => FindActive(sceneObject => sceneObject.tag == tag);
 
-    /// <summary>Adds all active objects with a tag to a list.</summary>
-    public static void FindAllWithTag(string tag, List<SceneObject> results) => FindActive(sceneObject =>
-    {
-        if (sceneObject.tag == tag)
-        {
-            results.Add(sceneObject);
-        }
-
-        return false;
-    });
-
     /// <summary>Finds a component on active objects of the loaded scenes. The component itself may be disabled.</summary>
     public static T? FindComponent<T>() where T : class =>
         FindActive(static sceneObject => sceneObject.GetComponent<T>() is not null)?.GetComponent<T>();

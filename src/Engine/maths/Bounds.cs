@@ -34,20 +34,12 @@ public record struct Bounds(Vector3 Center, Vector3 Extents)
     public readonly Bounds Union(Bounds other) =>
         FromCorners(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
-    public readonly bool Contains(Vector3 point)
-    {
-        var offset = Vector3.Abs(point - Center);
-        return offset.X <= Extents.X && offset.Y <= Extents.Y && offset.Z <= Extents.Z;
-    }
-
     public readonly bool Overlaps(Bounds other)
     {
         var offset = Vector3.Abs(other.Center - Center);
         var combinedExtents = Extents + other.Extents;
         return offset.X <= combinedExtents.X && offset.Y <= combinedExtents.Y && offset.Z <= combinedExtents.Z;
     }
-
-    public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
 
     /// <summary>Axis-aligned bounds of this box after a transformation.</summary>
     public readonly Bounds Transformed(in Matrix4x4 matrix) => new(

@@ -9,17 +9,13 @@ internal sealed class LayerMatrix
 
     public bool CanCollide(int layer, int other) => (masks[layer] & 1 << other) != 0;
 
-    public void SetCollision(int layer, int other, bool canCollide)
-    {
-        SetOneWay(layer, other, canCollide);
-        SetOneWay(other, layer, canCollide);
-    }
-
     public void SetCollisionMask(int layer, int mask)
     {
         for (var other = 0; other < masks.Length; other++)
         {
-            SetCollision(layer, other, (mask & 1 << other) != 0);
+            var canCollide = (mask & 1 << other) != 0;
+            SetOneWay(layer, other, canCollide);
+            SetOneWay(other, layer, canCollide);
         }
     }
 

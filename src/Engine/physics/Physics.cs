@@ -35,10 +35,8 @@ public static class Physics
     public static int OverlapSphere(Vector3 center, float radius, Span<Collider> results, int mask = DefaultMask) =>
         World.OverlapSphere(center, radius, results, new ColliderFilter(mask));
 
-    /// <summary>Sets whether bodies on two layers collide. By default all layers do. Doesn't affect queries.</summary>
-    public static void SetLayersCollide(int layer, int other, bool canCollide) =>
-        World.Layers.SetCollision(layer, other, canCollide);
-
-    /// <summary>Makes a layer collide only with the layers in the mask.</summary>
+    /// <summary>
+    /// Makes a layer collide only with the layers in the mask. By default all layers collide. Doesn't affect queries.
+    /// </summary>
     public static void SetCollisionMask(int layer, int mask) => World.Layers.SetCollisionMask(layer, mask);
 }

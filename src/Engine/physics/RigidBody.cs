@@ -80,14 +80,12 @@ public sealed class RigidBody : Component
     /// body's colliders, so the body may start to rotate.
     /// </summary>
     /// <param name="radius">0 for a force that is equal at any distance.</param>
-    /// <param name="upwardsOffset">Moves the origin of the force down by this distance, to throw bodies upwards.</param>
-    public void AddExplosionForce(
-        float force, Vector3 center, float radius, float upwardsOffset = 0f, ForceMode mode = ForceMode.Force)
+    public void AddExplosionForce(float force, Vector3 center, float radius, ForceMode mode = ForceMode.Force)
     {
         EngineHost.Current.Physics.UpdateMass(this);
         var closestPoint = EngineHost.Current.Physics.ClosestPoint(this, center);
         var strength = radius > 0f ? 1f - Vector3.Distance(closestPoint, center) / radius : 1f;
-        var direction = Maths.Normalize(closestPoint - center + Maths.Up * upwardsOffset);
+        var direction = Maths.Normalize(closestPoint - center);
         if (direction == Vector3.Zero)
         {
             direction = Maths.Normalize(Position - center);

@@ -25,11 +25,6 @@ public static class TransformTweens
     public static Tween RotateTo(this Transform transform, Quaternion rotation, float duration) =>
         Tweens.To(() => transform.Rotation, value => transform.Rotation = value, rotation, duration).SetOwner(transform);
 
-    /// <summary>Rotates to face a point, along the shortest way. The direction is calculated when the tween starts.</summary>
-    /// <param name="axes">Euler angles that may change. The others stay as they are.</param>
-    public static Tween LookAtTo(this Transform transform, Vector3 point, float duration, Axes axes = Axes.All) =>
-        new LookAtTween(transform, point, duration, axes).SetOwner(transform);
-
     public static Tween ScaleTo(this Transform transform, Vector3 scale, float duration) =>
         Tweens.To(() => transform.LocalScale, value => transform.LocalScale = value, scale, duration).SetOwner(transform);
 

@@ -92,9 +92,7 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal(5, innerObject.Layer);
 
         inactiveObject.Active = true;
-        var taggedObjects = new List<SceneObject>();
-        SceneObject.FindAllWithTag("off", taggedObjects);
-        Assert.Equal([inactiveObject], taggedObjects);
+        Assert.Same(inactiveObject, SceneObject.FindWithTag("off"));
         Assert.Same(innerObject, SceneObject.Find("off/inner"));
         Assert.Same(innerObject, SceneObject.Find("/root/off/inner"));
         Assert.Null(SceneObject.Find("/off/inner"));

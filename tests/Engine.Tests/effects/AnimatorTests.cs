@@ -21,7 +21,11 @@ public sealed class AnimatorTests : IDisposable
             [
                 new AnimationTrack { X = Curve.Linear(0, 0, 2, 10) },
                 new AnimationTrack { Path = "lamp", Member = "Light.Intensity", X = Curve.Constant(3f) },
-                new AnimationTrack { Path = "lamp", Member = "Light.Color", Colors = new(Color.Red, Color.Blue) },
+                new AnimationTrack
+                {
+                    Path = "lamp", Member = "Light.Color",
+                    X = Curve.Linear(0, 1, 1, 0), Y = Curve.Constant(0f), Z = Curve.Linear(0, 0, 1, 1),
+                },
                 new AnimationTrack { Path = "lamp", Member = "Active", X = Curve.Linear(0, 1, 2, 0) },
             ],
             Events = [new() { Method = "Say", Text = "begins" }, new() { Time = 2f, Method = "Over" }],

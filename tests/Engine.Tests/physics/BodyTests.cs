@@ -128,7 +128,7 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void LayerMatrixDecidesWhichCollidersTouch()
     {
-        Physics.SetLayersCollide(8, 9, false);
+        Physics.SetCollisionMask(8, ~(1 << 9));
         var ship = CreateShip("ship", 0);
         var sphere = new SceneObject("avoid", ship.Transform).AddComponent<SphereCollider>();
         sphere.IsTrigger = true;
@@ -140,7 +140,7 @@ public sealed class BodyTests : IDisposable
         Assert.Empty(Listener.Calls);
         Assert.Equal(Vector3.Zero, ship.Position);
 
-        Physics.SetLayersCollide(9, 8, true);
+        Physics.SetCollisionMask(9, Layers.All);
         Step();
         Assert.NotEmpty(Listener.Calls);
     }

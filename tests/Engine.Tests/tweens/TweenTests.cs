@@ -217,14 +217,4 @@ public sealed class TweenTests : IDisposable
         host.RunFrames(1, 0.1);
         Assert.Equal(1f, rig.LocalScale.X);
     }
-
-    [Fact]
-    public void LookingAtAPointTurnsOnlyTheGivenAxes()
-    {
-        var camera = new SceneObject("camera").Transform;
-        camera.Euler = new Vector3(10, 0, 20);
-        camera.LookAtTo(new Vector3(5, 0, 0), 1f, Axes.X | Axes.Y);
-        host.RunFrames(1, 1);
-        Assert.True(Vector3.Distance(new Vector3(0, 90, 20), camera.Euler) < 0.01f, $"{camera.Euler}");
-    }
 }

@@ -20,9 +20,6 @@ public sealed class Bundle
         AssetStores.Add(store);
     }
 
-    /// <summary>Project paths of all files in the bundle.</summary>
-    public IReadOnlyCollection<string> Paths => file.Paths;
-
     /// <summary>Scenes in the bundle. While it is open, <see cref="FleetEngine.Scenes"/> finds them too.</summary>
     public IReadOnlyList<SceneSource> Scenes => store.Scenes;
 

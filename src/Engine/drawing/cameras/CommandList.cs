@@ -15,9 +15,8 @@ public sealed class CommandList(string name = "")
     /// Gets a temporary texture and gives it a name. It is released by <see cref="ReleaseTemporary"/>, or automatically at the
     /// end of the list.
     /// </summary>
-    public void GetTemporary(PropertyId id, int width, int height, TextureFilter filter = TextureFilter.Bilinear,
-        TextureFormat format = TextureFormat.Rgba32) =>
-        commands.Add(execution => execution.GetTemporary(id, width, height, filter, format));
+    public void GetTemporary(PropertyId id, int width, int height, TextureFilter filter = TextureFilter.Bilinear) =>
+        commands.Add(execution => execution.GetTemporary(id, width, height, filter));
 
     public void ReleaseTemporary(PropertyId id) => commands.Add(execution => execution.ReleaseTexture(id));
 
@@ -37,8 +36,6 @@ public sealed class CommandList(string name = "")
 
     public void SetGlobalTexture(PropertyId id, ImageSource value) =>
         commands.Add(execution => Graphics.Globals.SetTexture(id, execution.Read(value)));
-
-    public void Clear() => commands.Clear();
 
     internal void RunCommands(CommandListExecutor execution)
     {

@@ -8,10 +8,10 @@ internal sealed class CommandListExecutor(DrawingSystem system, Camera camera) :
     private readonly Dictionary<PropertyId, RenderTexture> temporaryTextures = [];
     private RenderTexture? cameraImageCopy;
 
-    public void GetTemporary(PropertyId id, int width, int height, TextureFilter filter, TextureFormat format)
+    public void GetTemporary(PropertyId id, int width, int height, TextureFilter filter)
     {
         ReleaseTexture(id);
-        temporaryTextures[id] = RenderTexture.GetTemporary(width, height, hasDepth: false, format, filter);
+        temporaryTextures[id] = RenderTexture.GetTemporary(width, height, filter: filter);
     }
 
     public void ReleaseTexture(PropertyId id)

@@ -89,10 +89,6 @@ public sealed class HeadlessGraphics : IGraphicsDevice
         }
     }
 
-    public void SetScissor(PixelArea? area)
-    {
-    }
-
     public void SetState(in RenderState state)
     {
     }

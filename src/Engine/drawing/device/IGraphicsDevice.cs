@@ -68,9 +68,6 @@ public interface IGraphicsDevice : IDisposable
     /// <summary>Clears the current viewport.</summary>
     void Clear(Color? color, bool clearsDepth);
 
-    /// <summary>Restricts drawing to an area. Null removes the restriction.</summary>
-    void SetScissor(PixelArea? area);
-
     void SetState(in RenderState state);
 
     void SetProgram(int program);

@@ -11,9 +11,6 @@ public struct DrawItem(Material? material, in Matrix4x4 place)
 {
     public Material? Material = material;
 
-    /// <summary>Index of the material's pass to draw. -1 for all.</summary>
-    public int Pass = -1;
-
     /// <summary>
     /// Values that override those of the material. Read when the list is drawn, so don't change them before the end of
     /// the frame.
@@ -42,9 +39,6 @@ public struct DrawItem(Material? material, in Matrix4x4 place)
     /// added. Set the same value for items that belong together. By default the distance of <see cref="Place"/>.
     /// </summary>
     public float? Distance;
-
-    /// <summary>Area outside which nothing is drawn, in pixels from the lower left corner of the view.</summary>
-    public PixelArea? Scissor;
 
     public Mask Mask;
 

@@ -141,8 +141,8 @@ internal sealed class DrawListRenderer(DrawingSystem system)
 
     private bool CanBatch(in DrawItem a, in DrawItem b) =>
         a.Material == b.Material && a.Mesh == b.Mesh && a.Properties == b.Properties && a.Texture == b.Texture
-        && a.Pass == b.Pass && (a.Layer == b.Layer || system.Lights.GetLightMask(a.Layer) == system.Lights.GetLightMask(b.Layer))
-        && a.Scissor == b.Scissor && a.Mask == b.Mask && a.IsPixelAligned == b.IsPixelAligned
+        && (a.Layer == b.Layer || system.Lights.GetLightMask(a.Layer) == system.Lights.GetLightMask(b.Layer))
+        && a.Mask == b.Mask && a.IsPixelAligned == b.IsPixelAligned
         && (a.Mesh is null || a.Range == b.Range);
 
     private void UploadFlatGeometry(DrawList drawList)
@@ -164,20 +164,15 @@ internal sealed class DrawListRenderer(DrawingSystem system)
         ref readonly var item = ref drawList.Items[batch.ItemIndex];
         var material = item.Material!;
         var geometry = item.Mesh is null ? flatGeometry!.Number : system.Content.GetDeviceId(item.Mesh);
-        system.Device.SetScissor(item.Scissor);
         system.Lights.ApplyLights(system.Lights.GetLightMask(item.Layer));
-        var passes = material.Shader.Passes;
-        for (var i = 0; i < passes.Length; i++)
+        foreach (var pass in material.Shader.Passes)
         {
-            if (item.Pass < 0 || item.Pass == i)
-            {
-                var program = passes[i].GetProgram(system, material.KeywordArray);
-                program.Bind(material.Properties, item.Properties, item.Texture, drawList.WorldToClip);
-                var state = passes[i].GetRenderState(material) with { Mask = item.Mask, UsesNearestFilter = item.IsPixelAligned };
-                drawList.HasDepth |= state.WritesDepth;
-                system.Device.SetState(drawList.Camera is null || !drawList.HasDepth ? state.WithoutDepth : state);
-                system.Draw(geometry, batch.FirstIndex, batch.IndexCount, batch.FirstInstance, batch.InstanceCount);
-            }
+            var program = pass.GetProgram(system, material.KeywordArray);
+            program.Bind(material.Properties, item.Properties, item.Texture, drawList.WorldToClip);
+            var state = pass.GetRenderState(material) with { Mask = item.Mask, UsesNearestFilter = item.IsPixelAligned };
+            drawList.HasDepth |= state.WritesDepth;
+            system.Device.SetState(drawList.Camera is null || !drawList.HasDepth ? state.WithoutDepth : state);
+            system.Draw(geometry, batch.FirstIndex, batch.IndexCount, batch.FirstInstance, batch.InstanceCount);
         }
     }
 

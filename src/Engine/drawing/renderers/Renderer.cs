@@ -17,7 +17,6 @@ public enum ShadowMode
 public abstract partial class Renderer : Component, IDrawSource
 {
     private PropertyBlock? propertyBlock;
-    private int lastVisibleFrame;
 
     /// <summary>Bounding box in world space.</summary>
     public abstract Bounds Bounds { get; }
@@ -43,9 +42,6 @@ public abstract partial class Renderer : Component, IDrawSource
     public bool UsesReflectionProbes { get; set; } = true;
 
     public bool AllowsOcclusion { get; set; } = true;
-
-    /// <summary>True if any camera saw the object in this frame or the last one.</summary>
-    public bool IsVisible => lastVisibleFrame >= Clock.Frame - 1 && lastVisibleFrame > 0;
 
     /// <summary>
     /// Sets values that override those of the materials. Replaces all values set before; null removes them.
@@ -76,7 +72,6 @@ public abstract partial class Renderer : Component, IDrawSource
     {
         if (drawList.IsVisible(Owner) && drawList.IsVisible(Bounds))
         {
-            lastVisibleFrame = Clock.Frame;
             Draw(drawList);
         }
     }

@@ -12,10 +12,6 @@ public sealed class SpriteRenderer : Renderer
 
     public Color Color { get; set; } = Color.White;
 
-    public bool FlipX { get; set; }
-
-    public bool FlipY { get; set; }
-
     public override Bounds Bounds
     {
         get
@@ -57,8 +53,8 @@ public sealed class SpriteRenderer : Renderer
         {
             int right = i & 1, top = i >> 1;
             var position = min + size * new Vector2(right, top);
-            vertices[i] = new DynamicVertex(Transform.TransformPoint(new Vector3(position, 0)), color, new Vector4(
-                (right == 1) != FlipX ? uv.Z : uv.X, (top == 1) != FlipY ? uv.W : uv.Y, 0, 0));
+            vertices[i] = new DynamicVertex(Transform.TransformPoint(new Vector3(position, 0)), color,
+                new Vector4(right == 1 ? uv.Z : uv.X, top == 1 ? uv.W : uv.Y, 0, 0));
         }
 
         quadIndices.CopyTo(indices);

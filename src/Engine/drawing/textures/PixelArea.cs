@@ -19,11 +19,4 @@ public readonly record struct PixelArea(int X, int Y, int Width, int Height)
         int x = Math.Min(X, other.X), y = Math.Min(Y, other.Y);
         return new PixelArea(x, y, Math.Max(Right, other.Right) - x, Math.Max(Top, other.Top) - y);
     }
-
-    public PixelArea Intersect(PixelArea other)
-    {
-        int x = Math.Max(X, other.X), y = Math.Max(Y, other.Y);
-        return new PixelArea(x, y, Math.Max(0, Math.Min(Right, other.Right) - x),
-            Math.Max(0, Math.Min(Top, other.Top) - y));
-    }
 }

@@ -59,11 +59,9 @@ internal abstract class AnimatedMember(EngineObject target, AnimationTrack track
                 Maths.Euler(
                     EvaluateCurve(track.X, time, 0f), EvaluateCurve(track.Y, time, 0f), EvaluateCurve(track.Z, time, 0f))),
             var type when type == typeof(Color) => Create<Color>(static (track, time, current) =>
-                track.Colors?.Evaluate(time / MathF.Max(track.ColorSeconds, 1e-3f))
-                ?? new Color(
+                new Color(
                     EvaluateCurve(track.X, time, current.R), EvaluateCurve(track.Y, time, current.G),
-                    EvaluateCurve(track.Z, time, current.B),
-                    EvaluateCurve(track.W, time, current.A))),
+                    EvaluateCurve(track.Z, time, current.B), EvaluateCurve(track.W, time, current.A))),
             _ => null,
         };
 

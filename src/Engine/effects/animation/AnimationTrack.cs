@@ -25,16 +25,11 @@ public sealed class AnimationTrack
     /// <summary>Fourth component of the value: the alpha of colours.</summary>
     public Curve? W { get; set; }
 
-    /// <summary>Gradient that replaces the curves for colours. Runs over <see cref="ColorSeconds"/>.</summary>
-    public Gradient? Colors { get; set; }
-
-    public float ColorSeconds { get; set; } = 1f;
-
     internal float Duration
     {
         get
         {
-            var seconds = Colors is null ? 0f : ColorSeconds;
+            var seconds = 0f;
             foreach (var curve in (ReadOnlySpan<Curve?>)[X, Y, Z, W])
             {
                 seconds = MathF.Max(seconds, curve?.Duration ?? 0f);

@@ -9,13 +9,16 @@ namespace FleetEngine;
 [Authored]
 public sealed class PanelShape : Graphic
 {
+    /// <summary>Distance that the shadow extends beyond the panel.</summary>
+    private const float ShadowSize = 44f;
+
+    private static readonly Vector2 shadowOffset = new(0f, -12f);
+
     private Vector4 cuts;
     private Color borderColor = Color.Clear;
     private float borderWidth = 2f;
     private Color? lowerColor;
     private Color shadowColor = Color.Clear;
-    private float shadowSize = 44f;
-    private Vector2 shadowOffset = new(0f, -12f);
     private float meshedScale;
 
     /// <summary>Size of the cut corners: lower left, upper left, upper right, lower right.</summary>
@@ -51,19 +54,6 @@ public sealed class PanelShape : Graphic
         set => Change(ref shadowColor, value);
     }
 
-    /// <summary>Distance that the shadow extends beyond the panel.</summary>
-    public float ShadowSize
-    {
-        get => shadowSize;
-        set => Change(ref shadowSize, value);
-    }
-
-    public Vector2 ShadowOffset
-    {
-        get => shadowOffset;
-        set => Change(ref shadowOffset, value);
-    }
-
     private protected override bool IsOutdated => meshedScale != (Canvas?.PixelsPerUnit ?? 1f);
 
     protected override void FillMesh(UiMesh mesh)
@@ -81,7 +71,7 @@ public sealed class PanelShape : Graphic
         var painter = new PolygonPainter(mesh, outline[..count], 1f / meshedScale);
         if (shadowColor.A > 0f)
         {
-            painter.AddGlow(shadowColor, shadowSize, shadowOffset);
+            painter.AddGlow(shadowColor, ShadowSize, shadowOffset);
         }
 
         painter.AddGradientFill(area, lowerColor ?? Color, Color);

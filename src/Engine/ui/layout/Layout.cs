@@ -26,10 +26,6 @@ public static class Layout
         return minimum.HasValue || preferred.HasValue || flexible.HasValue;
     }
 
-    public static float PreferredWidth(UiRect rect) => Measure(rect, 0).Preferred;
-
-    public static float PreferredHeight(UiRect rect) => Measure(rect, 1).Preferred;
-
     /// <summary>
     /// Updates the layout of an object and its children immediately instead of before the next frame is drawn.
     /// </summary>
