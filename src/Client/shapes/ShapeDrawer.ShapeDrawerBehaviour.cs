@@ -22,10 +22,6 @@ public static partial class ShapeDrawer
         private readonly Material[,] m_ShadedMaterials = new Material[2, 3];
         private readonly LineBatchJob[,] m_LineBatch = new LineBatchJob[2, 3];
 
-        /// <summary>Number of queued shapes and lines.</summary>
-        internal int Waiting => m_PrimitiveJobs.Count + m_MeshJobs.Count
-            + m_LineBatch.Cast<LineBatchJob>().Sum(static batch => batch.list.Count);
-
         internal void ReleaseOnDestroy(Asset asset) => m_ReleaseOnDestroy.Add(asset);
 
         internal LineBatchJob GetLineBatch(bool depthTest, CullMode cullMode) =>

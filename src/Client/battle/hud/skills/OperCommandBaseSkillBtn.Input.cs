@@ -23,8 +23,6 @@ public abstract partial class OperCommandBaseSkillBtn
     /// </summary>
     private bool hasShownReason;
 
-    protected abstract DeviceSubTypeEnum DeviceSubType { get; }
-
     /// <summary>Localized description of the device.</summary>
     protected abstract string SkillDesc { get; }
 

@@ -69,7 +69,5 @@ internal static class ShipReport
     private static string FormatPercent(int tenThousandths) =>
         (tenThousandths / 100f).ToString("0.#", CultureInfo.InvariantCulture) + " %";
 
-    private static void Line(FormattableString line) => report.Append(line.ToString(CultureInfo.InvariantCulture)).Append('\n');
-
     private static void Line(string line) => report.Append(line).Append('\n');
 }

@@ -15,7 +15,7 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
 
     protected sealed override string TemplatePath => ResDefine.RNF_Battle_BtnOCMSkill;
 
-    protected sealed override DeviceSubTypeEnum DeviceSubType => m_deviceSubType;
+    protected DeviceSubTypeEnum DeviceSubType => m_deviceSubType;
 
     protected sealed override string SkillDesc => m_skillDesc;
 

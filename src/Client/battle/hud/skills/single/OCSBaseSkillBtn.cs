@@ -17,8 +17,6 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     /// <summary>Ship that carries the device. Valid from <see cref="Init"/> until the button returns to its pool.</summary>
     protected Spaceship OwnerSP => m_ownerSP!;
 
-    protected sealed override DeviceSubTypeEnum DeviceSubType => m_tacticalDevice!.m_deviceRData.m_subType;
-
     protected sealed override string SkillDesc => m_tacticalDevice!.m_deviceRData.m_skillDesc;
 
     protected sealed override int DescriptionTextId => TextIdDefine.Id_OCSBaseSkillBtn_Text_1;
@@ -43,7 +41,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     public void Init(Spaceship ownerSP, TacticalDevice tacticalDevice)
     {
         (m_ownerSP, m_tacticalDevice) = (ownerSP, tacticalDevice);
-        Show([tacticalDevice], $"OCSSkill_{(int)DeviceSubType}");
+        Show([tacticalDevice], $"OCSSkill_{(int)tacticalDevice.m_deviceRData.m_subType}");
         ShowUseCount(tacticalDevice.GetCurAvailableNum());
         OnRefreshNoUseTip(ownerSP.EntityId);
     }

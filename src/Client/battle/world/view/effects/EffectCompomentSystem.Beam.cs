@@ -57,7 +57,7 @@ public static partial class EffectCompomentSystem
         self.hitDistance = Vector3.Distance(muzzlePosition, target.position);
         if (self.m_laserMC is { } laser)
         {
-            self.CheckLaserLength(unit, shot, muzzlePosition, data);
+            self.CheckLaserLength(unit, shot, muzzlePosition);
             var isHitting = shot.Hits.Count > 0;
             var hitPoint = isHitting ? shot.FindContact(target)?.hitPoint ?? target.position : Vector3.Zero;
             var hasHit = hitPoint != Vector3.Zero;
@@ -82,7 +82,7 @@ public static partial class EffectCompomentSystem
         var hitCount = 0;
         if (shot.Hits.Count > 0)
         {
-            self.CheckLaserLength(unit, shot, mouthPosition, data);
+            self.CheckLaserLength(unit, shot, mouthPosition);
             hitCount = self.SetLaserHitEffect(shot.Hits, mouthPosition, data);
             self.PlayLaserAudio(unit, hitCount > 0);
         }
@@ -114,7 +114,7 @@ public static partial class EffectCompomentSystem
     public static void SetLaserLength(this EffectComponent self, float length, bool isLaser, float offsetLength)
     {
         self.laserEndLenght = length;
-        if (self.m_laserMC is not { m_lineRenderers: { Count: > 0 } lines } || self.bulletData is not { } data)
+        if (self.m_laserMC is not { m_lineRenderers: { Count: > 0 } lines } || self.bulletData is null)
         {
             return;
         }

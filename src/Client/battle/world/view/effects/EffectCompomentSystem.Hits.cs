@@ -159,8 +159,7 @@ public static partial class EffectCompomentSystem
     }
 
     /// <summary>Casts a ray along the beam to find the surfaces that it hits.</summary>
-    private static void CheckLaserLength(
-        this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition, BulletData data)
+    private static void CheckLaserLength(this EffectComponent self, Unit unit, in ShotEffectData shot, Vector3 mouthPosition)
     {
         if (unit.Attacker is not { } attacker || attacker.GetComponent<GameObjectComponent>()?.GameObject is null)
         {
