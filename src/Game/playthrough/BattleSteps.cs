@@ -99,24 +99,6 @@ internal static class BattleSteps
         await TrySelectAll(visitor);
     }
 
-    public static async Task MoveShip(Visitor visitor)
-    {
-        if (await WaitForPosition("free space in front of a ship", static () => BattlefieldQuery.Own
-            .Select(static ship => BattlefieldQuery.FindTapPosition(ship.Position + ship.Forward * 150f))
-            .FirstOrDefault(static position => position is not null)) is { } position)
-        {
-            await visitor.Tap(position);
-        }
-    }
-
-    public static async Task AttackEnemy(Visitor visitor)
-    {
-        if (await WaitForPosition("an enemy", static () => EnemyPosition) is { } enemy)
-        {
-            await visitor.Tap(enemy);
-        }
-    }
-
     /// <summary>Holds the button of a device and drags it to an enemy.</summary>
     public static Func<Visitor, Task> AimDevice(DeviceSubTypeEnum deviceType) => async visitor =>
     {

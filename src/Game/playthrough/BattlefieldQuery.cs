@@ -18,12 +18,10 @@ internal static class BattlefieldQuery
 
     public static bool IsFighting => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
 
-    public static Vector2? FindTapPosition(Spaceship ship) => FindTapPosition(ship.Position);
-
-    public static Vector2? FindTapPosition(Vector3 position)
+    public static Vector2? FindTapPosition(Spaceship ship)
     {
         var screenRect = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
-        return GetScreenPosition(position) is var screenPosition && screenRect.Contains(screenPosition)
+        return GetScreenPosition(ship.Position) is var screenPosition && screenRect.Contains(screenPosition)
             && Fingers.GetUiHits(screenPosition).Count == 0 ? screenPosition : null;
     }
 

@@ -90,10 +90,6 @@ public sealed class KcpServer : IDisposable
         return hasLostMessages;
     }
 
-    /// <summary>Sends a message that isn't a reply. It is dropped if the channel isn't open yet.</summary>
-    public void Push<T>(int conversationId, int protoId, T message) =>
-        TryPush(conversationId, protoId, ProtobufNetUtil.Serialize(message));
-
     /// <summary>
     /// Sends an encoded message. Returns false if the channel isn't open or the message is too long for it.
     /// </summary>

@@ -21,9 +21,6 @@ public sealed class LoginProxySettings
     /// <summary>Invalid text to send instead of the reply; null for none.</summary>
     public string? InvalidReply { get; set; }
 
-    /// <summary>Result code in the replies; any value except 0 is an error.</summary>
-    public int ResultCode { get; set; }
-
     /// <summary>Address of the content server. Null for the one of this server, "" for none.</summary>
     public string? ContentAddress { get; set; }
 

@@ -17,7 +17,6 @@ internal static class SignedRequests
         var response = request?.sign != MainLoader.CalcMD5(request?.data + settings.Key)
             ? new LoginResponseHttpDataFormat<object> { code = WrongSignature }
             : handler(request!);
-        response.code = settings.ResultCode == 0 ? response.code : settings.ResultCode;
         await call.Reply((HttpStatusCode)settings.Status, settings.InvalidReply ?? Orv.JsonHelper.ToJson(response));
         if (request is not null)
         {
