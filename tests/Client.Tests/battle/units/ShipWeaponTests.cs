@@ -99,8 +99,32 @@ public sealed class ShipWeaponTests : IDisposable
         bool TriggerMissile() => rig.Own.TriggerTacticalDevice(DeviceSubTypeEnum.TacticalMissile, hasTargetPos: false, default);
     }
 
+    /// <summary>Otherwise a muzzle would fire whenever any of the ship's weapons is ready.</summary>
+    [Fact]
+    public void MuzzleCoolsDownBetweenShots()
+    {
+        rig.Enemy.SetPosOriginal(new Vector3(0, 0, 400));
+        ScanTargets();
+        var weapon = (NormalDevice)AddWeapon(rig.Own, 1002, New(Device_MaxShootRange, 500), New(Device_UseNum, 99));
+        for (var i = 0; i < 10; i++)
+        {
+            weapon.Trigger();
+            rig.Run(0.1);
+        }
+
+        Assert.Equal(5, shots.Count);
+    }
+
     /// <summary>Finds a target for a weapon with a range of 500, and the part of the hull that can fire at it.</summary>
     private (CombatUnit? Target, SpaceshipPartTypeEnum? Part) FindTarget(params EntityType[] types)
+    {
+        ScanTargets();
+        var weapon = AddWeapon(rig.Own, 1002, New(Device_MaxShootRange, 500));
+        rig.Own.GetTargetCUAndMuzzle(weapon, weapon.m_deviceRData, types, out var target, out var muzzle);
+        return (target, (EntityManager.Instance.Get(muzzle) as NormalMuzzle)?.m_spaceshipPartType);
+    }
+
+    private void ScanTargets()
     {
         for (var i = 0; i < 2; i++)
         {
@@ -110,9 +134,6 @@ public sealed class ShipWeaponTests : IDisposable
         }
 
         rig.Own.Update();
-        var weapon = AddWeapon(rig.Own, 1002, New(Device_MaxShootRange, 500));
-        rig.Own.GetTargetCUAndMuzzle(weapon, weapon.m_deviceRData, types, out var target, out var muzzle);
-        return (target, (EntityManager.Instance.Get(muzzle) as NormalMuzzle)?.m_spaceshipPartType);
     }
 
     private static FightDevice CreateDevice(int entityId, int deviceId, PB.Attribute attribute) => new()

@@ -54,6 +54,7 @@ public sealed class DroneTests : System.IDisposable
         var droneComponent = Units.Get(1)!.GetComponent<SPDroneComponent>()!;
         Assert.Equal(4, droneComponent.maxDroneCooperateCount);
         var drone = Launch(1107, autoAttack: 1);
+        Assert.False(Units.Get(Id)!.IsActive);
         Door.DroneFlyAwayCB(Id);
         Door.DroneFlyAwayCB(Id);
         Step();

@@ -165,6 +165,23 @@ public sealed class ReplayWorldTests : System.IDisposable
         Assert.True(drone.IsDisposed);
     }
 
+    [Fact]
+    public void RecordedShotShowsItsMuzzleFlash()
+    {
+        const int PulseLaserSkill = 210101;
+        WorldRig.AddShip(1);
+        var objects = WorldRig.World.GetComponent<ResLoaderComponent>()!.ObjectsInUse;
+        Play(LogActionType.AT_MouthEffect, new MouthEffectData
+        {
+            effectInfo =
+                { new MouthEffectInfo { ownerRoleId = 1, skillRenderId = PulseLaserSkill, mouthPos = CreatePosition(5, 0, 0) } },
+        });
+        rig.Host.WaitUntil(() => objects.Any(IsFlash));
+        Assert.Equal(new Vector3(5, 0, 0), objects.First(IsFlash).Transform.Position);
+
+        static bool IsFlash(SceneObject sceneObject) => sceneObject.Name.StartsWith("Muzzle_Pre", StringComparison.Ordinal);
+    }
+
     /// <summary>An entry that is damaged or reuses an id must not affect the others.</summary>
     [Fact]
     public void DamagedReplayEntryDoesNotAffectOthers()

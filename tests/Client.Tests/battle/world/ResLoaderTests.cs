@@ -88,9 +88,10 @@ public sealed class ResLoaderTests : System.IDisposable
     {
         var (playerShot, enemyShot) = (CreateShot(BattleRDataManager.Instance.m_ownSideCampId), CreateShot(9));
         Assert.Equal(
-            ["Bolt", "Bolt_Foe", "Orb", "Bolt"],
+            ["Bolt", "Bolt_Foe", "Bolt_Foe", "Orb", "Bolt"],
             [loader.GetEffectName("Bolt", playerShot), loader.GetEffectName("Bolt", enemyShot),
-                loader.GetEffectName("Orb", enemyShot), loader.GetEffectName("Bolt", null)]);
+                loader.GetEffectName("Bolt", enemyShot), loader.GetEffectName("Orb", enemyShot),
+                loader.GetEffectName("Bolt", null)]);
 
         static Unit CreateShot(int campId) => new() { EntityType = PB.EntityType.Orv_Bullet, campId = campId };
     }

@@ -11,6 +11,7 @@ namespace FleetClient.Tests.Battles;
 public sealed class SkillTests : System.IDisposable
 {
     private const int TorpedoTube = 1004;
+    private const int Warhead = 210204;
     private const int PointDefence = 1006;
     private const int PulseLaser = 1001;
     private const int MainGun = 1101;
@@ -74,6 +75,29 @@ public sealed class SkillTests : System.IDisposable
         WorldRig.Step(200);
         Assert.Empty(Skills.SkillBulletDic);
         Assert.Empty(Skills.emitters);
+    }
+
+    /// <summary>The torpedoes share the data of their fragments, so the first one must not release it.</summary>
+    [Fact]
+    public void EachTorpedoOfASalvoSplits()
+    {
+        var torpedo = new BulletData { speed = 50, lifeTime = 300, maxDistance = 500, radius = 1 };
+        var bullets = CreateBullets(2);
+        bullets[0].child = CreateBullets(4);
+        Skills.SkillIndex = 1;
+        Skills.CacheFightBullets(1, bullets);
+        Game.EventSystem.Publish(new Orv.EventType.CreateEmitter
+        {
+            owner = ship, deviceId = TorpedoTube, skillIndex = 1, targetUnitId = (int)target.Id,
+            emitterData = new EmitterData
+            {
+                skillType = ESkillType.Torpedo, nextEmitterId = Warhead,
+                mouths = [new EmitterMouthData { emitBulletRound = 2, roundIntervalTime = 5000, bullets = [torpedo] }],
+            },
+        });
+
+        Assert.Equal([1, 4, 1, 4], GetBulletSteps(300).CountBy(static step => step).Select(static pair => pair.Value));
+        Assert.Empty(Skills.SkillBulletDic);
     }
 
     [Fact]
@@ -197,13 +221,15 @@ public sealed class SkillTests : System.IDisposable
     /// <summary>Runs logic steps and returns those in which a bullet appeared.</summary>
     private static List<int> GetBulletSteps(int stepCount)
     {
-        var knownIds = new HashSet<long>();
+        HashSet<long> previousIds = [];
         var steps = new List<int>();
         for (var step = 1; step <= stepCount; step++)
         {
             WorldRig.Step();
-            steps.AddRange(WorldRig.Units.AllUnits
-                .Where(unit => unit.EntityType == EntityType.Orv_Bullet && knownIds.Add(unit.Id)).Select(_ => step));
+            HashSet<long> ids = [.. WorldRig.Units.AllUnits
+                .Where(static unit => unit.EntityType == EntityType.Orv_Bullet).Select(static unit => unit.Id)];
+            steps.AddRange(ids.Except(previousIds).Select(_ => step));
+            previousIds = ids;
         }
 
         return steps;

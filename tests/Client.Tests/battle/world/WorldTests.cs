@@ -110,6 +110,23 @@ public sealed class WorldTests
         Door.DestroyElement(50);
     }
 
+    [Theory]
+    [InlineData(0, 2000)]
+    [InlineData(500, 500)]
+    public void SoundEndsAfterItsDuration(int duration, int expectedTime)
+    {
+        const int StepTime = 33;
+        using var rig = new WorldRig();
+        var sounds = World.GetComponent<AudioComponent>()!;
+        Game.EventSystem.Publish(
+            new Orv.EventType.PlayAudio { audioName = "ShipExplode_0001_Aud_3DS", disappearTime = duration });
+        rig.Host.WaitUntil(() => sounds.ActiveAudioSources.Count > 0);
+        Step((expectedTime / StepTime) - 1);
+        Assert.Single(sounds.ActiveAudioSources);
+        Step(3);
+        Assert.Empty(sounds.ActiveAudioSources);
+    }
+
     private static FightDevice CreateDevice(int defineId, int mass, int transition) => new()
     {
         @base = new FightObject
