@@ -40,7 +40,13 @@ public sealed class DeviceShowTests : IDisposable
         lobby.ClearServerSessions(); // the preview doesn't need it
         LobbyRig.Find<ButtonCus>(PanelIdEnum.SkillPreview, "BtnOn").Click();
         lobby.Run(0.1f);
-        Assert.All(Targets, static ship => Assert.True(ship.IsExist()));
+        Assert.All(Targets, static ship =>
+        {
+            Assert.True(ship.IsExist());
+            Assert.Equal(
+                ship.GetCurHp(SPHpTypeEnum.StructureHp),
+                LocalServerManager.Instance.GetShip(ship.EntityId)!.GetCurAttribute(AttributeTypeEnum.SP_StructureHp));
+        });
         WaitForHits();
         ClosePreview();
 

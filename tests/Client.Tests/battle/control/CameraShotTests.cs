@@ -34,7 +34,13 @@ public sealed class CameraShotTests : IDisposable
         var (startTime, isOver) = (Clock.UnscaledNow, false);
         Camera.ChangeBattleOverState(ship, _ => isOver = true);
         Assert.Equal(0.7f, Clock.Scale);
-        lobby.WaitUntil(() => isOver);
+        var minDistance = float.MaxValue; // the camera must not fly through the ship
+        lobby.WaitUntil(() =>
+        {
+            minDistance = MathF.Min(minDistance, Vector3.Distance(Camera.Position, ship.Position));
+            return isOver;
+        });
+        Assert.InRange(minDistance, 60f, float.MaxValue);
         Assert.Equal(7, Clock.UnscaledNow - startTime, 0.1);
         Assert.Equal(1f, Clock.Scale);
 
@@ -49,7 +55,13 @@ public sealed class CameraShotTests : IDisposable
         lobby.LiftFinger();
         Assert.False(Camera.IsExcuteCPBCS());
         lobby.WaitUntil(static () => !FadeInAndOutPanel.IsFading());
+
+        // The screen must not stay black if the battle ends during a fade.
+        ship = SPManager.Instance.GetAllAliveSPs()![0];
+        BattleGuideManager.Instance.ChangeEncircleTargetBullet(ship.SpaceshipRData.m_spaceShipId, 0);
+        lobby.Run(0.1f);
         EndBattle();
+        lobby.WaitUntil(static () => !FadeInAndOutPanel.IsFading());
     }
 
     /// <summary>

@@ -358,9 +358,10 @@ public sealed class LobbyToBattleTests : IDisposable
         Assert.False(LobbyRig.IsShown(PanelIdEnum.Map));
         BeginFight();
 
-        // The ship flies through the gate before the result is shown.
-        var (arrivingShip, gate) = (OwnShips[^1], BattleMissionManager.Instance.FindAreaMission()!.m_targetPos);
-        arrivingShip.Position = gate - new Vector3(50f, 0f, 0f);
+        // The ship enters the marked circle, then flies through the gate before the result is shown.
+        var (arrivingShip, mark) = (OwnShips[^1], SceneObject.Find("TargetPlace_Pre")!.Transform);
+        var gate = mark.Position;
+        arrivingShip.Position = gate - new Vector3((mark.LocalScale.X / 2f) - 1f, 0f, 0f);
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         Assert.Equal(0f, Vector3.Distance(arrivingShip.Position with { Y = 0f }, gate), 1f);
         Assert.Equal("无一损失", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPoints").Text);

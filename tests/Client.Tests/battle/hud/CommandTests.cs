@@ -266,6 +266,20 @@ public sealed class CommandTests : IDisposable
         Assert.True(hud.Find("AutoOn").Active);
     }
 
+    [Fact]
+    public void AutoButtonShowsTheCaptainOfTheSelectedShip()
+    {
+        var image = hud.Find("ImgIcon", hud.Find("BtnAutoUIRef")).GetComponent<RawImageCus>()!;
+        var portraits = Own.Concat(Own).Select(ship =>
+        {
+            SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+            hud.Run(0.5f);
+            return EngineObject.Exists(image.Picture) ? image.Picture.Name : null;
+        });
+        Assert.Equal(
+            Own.Concat(Own).Select(static ship => ship.GetMainCaptainRdata()!.m_captainSkinTData!.m_skinPaintingRN), portraits);
+    }
+
     private bool IsMarked(Spaceship ship) => hud.Find("ImgSelected", hud.GetEntry(ship)).Active;
 
     private bool IsChecked(string button) => hud.Find("Checkmark", hud.Find(button)).Active;
