@@ -121,6 +121,8 @@ public sealed class WidgetTests : IDisposable
         ui.Host.RunFrames();
         Assert.Equal(1600f, list.Content.AnchoredPosition.Y, 0.5f);
         Assert.Equal(0f, list.VerticalBar!.Value, 3);
+        var handle = list.VerticalBar.HandleRect!;
+        Assert.Equal((0f, 0.2f), (handle.AnchorMin.Y, handle.AnchorMax.Y)); // at the bottom
 
         list.Content.AnchoredPosition = new Vector2(0f, -300f);
         ui.Host.RunFrames(120);
