@@ -10,13 +10,15 @@ public sealed class PreferenceTests
         var store = new PreferenceStore(path);
         store.SetInt("int", -5);
         store.SetFloat("float", 3f);
+        store.SetFloat("small", 1e-6f);
         store.SetString("text", "舰队 \"1\"");
         store.Save();
 
         var reopenedStore = new PreferenceStore(path);
         Assert.Equal(
-            (-5, 3f, "舰队 \"1\""),
-            (reopenedStore.GetInt("int"), reopenedStore.GetFloat("float"), reopenedStore.GetString("text")));
+            (-5, 3f, 1e-6f, "舰队 \"1\""),
+            (reopenedStore.GetInt("int"), reopenedStore.GetFloat("float"), reopenedStore.GetFloat("small"),
+                reopenedStore.GetString("text")));
         Assert.Equal(
             (7, 8f, "x"),
             (reopenedStore.GetInt("float", 7), reopenedStore.GetFloat("none", 8f), reopenedStore.GetString("int", "x")));
