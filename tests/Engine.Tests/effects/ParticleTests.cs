@@ -55,7 +55,8 @@ public sealed class ParticleTests : IDisposable
         var system = CreateParticleSystem();
         (system.Main.Loops, system.Main.Duration, system.Main.Lifetime) = (false, 1f, 0.5f);
         system.Main.StartDelay = 0.25f;
-        var childSystem = new SceneObject("sparks", system.Transform).AddComponent<ParticleSystem>();
+        var group = new SceneObject("group", system.Transform);
+        var childSystem = new SceneObject("sparks", group.Transform).AddComponent<ParticleSystem>();
         childSystem.Main.PlaysOnEnable = false;
         childSystem.Stop();
         host.RunFrames(2, 0.1);
