@@ -281,7 +281,10 @@ public sealed class DockTests : IDisposable
         lobby.WaitUntil(static () => GetFleetNames() is ["夜枭", "雨燕", "长戟", ""]);
     }
 
-    /// <summary>Test battle: the targets don't fire, and the dock shows the same ship and fleet afterwards.</summary>
+    /// <summary>
+    /// Test battle: the targets don't fire, and the dock shows the same ship and fleet afterwards, with the hit points that the
+    /// ship had in the battle.
+    /// </summary>
     [Fact]
     public void ShipCanBeTestedAgainstTargets()
     {
@@ -293,6 +296,9 @@ public sealed class DockTests : IDisposable
         var records = BattleRDataManager.Instance;
         var ship = Assert.Single(SPManager.Instance.GetSPs(records.m_ownSideCampId)!);
         Assert.Equal("长戟", ship.SpaceshipRData.m_shipName);
+        var hull = ship.GetMaxHp(SPHpTypeEnum.StructureHp);
+        var shield = ship.GetMaxHp(SPHpTypeEnum.Shield);
+        var armour = Enumerable.Range((int)SPHpTypeEnum.ArmorHpHead, 4).Sum(side => ship.GetMaxHp((SPHpTypeEnum)side));
         var targets = SPManager.Instance.GetSPs(records.m_enemyCampId)!;
         lobby.WaitUntil(() => targets.Exists(static target => target.GetHpPercent(SPHpTypeEnum.StructureHp) < 1));
         Assert.Equal(1, ship.GetHpPercent(SPHpTypeEnum.StructureHp));
@@ -303,6 +309,11 @@ public sealed class DockTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
         Assert.Equal("长戟", LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtShip").Text);
         Assert.Equal("第 2 舰队", LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtFleet").Text);
+        lobby.WaitUntil(() =>
+            (GetNumber("Hull"), GetNumber("Shield"), GetNumber("Armour")) == ($"{hull}", $"{shield}", $"{armour}"));
+
+        static string GetNumber(string name) =>
+            LobbyRig.Find<Transform>(PanelIdEnum.Dock, name).Find("txtNumber")!.GetComponent<TextCus>()!.Text;
     }
 
     /// <summary>The final camera shot leaves the battle directly, without a result screen.</summary>
