@@ -63,11 +63,14 @@ public sealed class LessonTests : IDisposable
         else
         {
             guide.SetSelectedSPs(0b1111);
-            for (var step = 0; step < 2; step++) // fly, attack
+            var ship = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0];
+            for (var step = 0; step < 2; step++) // fly ahead, attack
             {
                 game.WaitUntil(static () => !IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
                 game.WaitUntil(static () => IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
                 Press(PanelIdEnum.Guide, "btnTouch");
+                game.WaitUntil(
+                    () => step > 0 || ship.GetPathPoints() is [.., var goal] && goal.Pos.X > ship.Position.X, 1.0 / 60.0);
             }
 
             game.WaitUntil(static () => !IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
