@@ -1,4 +1,5 @@
 using FleetClient.Tests.Server;
+using FleetEngine;
 using PB;
 using static FleetClient.Tests.Lobby.LobbyRig;
 
@@ -52,6 +53,44 @@ public sealed class InvitationTests : IDisposable
 
         void Invite(FakePlayer? inviter = null) => (inviter ?? friend).SendRequest<S2CInviteToTeam>(
             ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });
+    }
+
+    /// <summary>The list can be out of date: the friend has meanwhile begun an expedition of his own.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ToastSaysWhetherTheFriendWasInvited(bool isAway)
+    {
+        const PanelIdEnum Invitations = (PanelIdEnum)305;
+        using var friend = new FakePlayer(lobby.Local.Game, 12);
+        LobbyRig.Run($$"""
+            require("Core/Net").ask("C2STeamCreate", { teamType = 1, teamParams = { "13001" } }, function()
+              require("Core/Panels").open({{(int)Invitations}})
+            end)
+            """);
+        ButtonCus? row = null;
+        lobby.WaitUntil(() =>
+        {
+            row = LobbyRig.IsShown(Invitations)
+                ? LobbyRig.Find<ScrollRectCus>(Invitations, "list").Content!.Owner.GetComponentInChildren<ButtonCus>()
+                : null;
+            return row is not null;
+        });
+        var name = row!.Transform.Find("txtName")!.GetComponent<TextCus>()!.Text;
+        if (isAway)
+        {
+            ServerRig.StartRun(friend, TeamType.DUNGEON, 13001);
+            friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        }
+
+        row.Click();
+        lobby.WaitUntil(static () => SceneObject.Find("TextNotify") is not null);
+        Assert.Equal(
+            isAway ? "对方已经在远征途中。" : $"已邀请{name}。", SceneObject.Find("TextNotify")!.GetComponent<TextMeshText>()!.Text);
+        if (!isAway)
+        {
+            friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        }
     }
 
     /// <summary>The question stays open when the search in the arena finds an opponent.</summary>
