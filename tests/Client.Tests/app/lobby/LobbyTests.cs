@@ -31,6 +31,7 @@ public sealed class LobbyTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "600");
         Assert.Equal(0, SceneObject.Find("Scene/Fleet/Place4")!.Transform.ChildCount);
         Assert.Equal("启航", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtMission").Text);
+        Assert.Contains("晨曦", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtPrize").Text); // of the third mission
     }
 
     /// <summary>Scenes contain all details; those too expensive for the quality level are removed after loading.</summary>
