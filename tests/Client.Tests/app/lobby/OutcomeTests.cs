@@ -82,6 +82,31 @@ public sealed class OutcomeTests : IDisposable
         Assert.Equal(expectedText, LobbyRig.Find<TextCus>(ResultPanel, "txtWhy").Text);
     }
 
+    /// <summary>The reply contains only the rewards. They show who has won.</summary>
+    [Theory]
+    [InlineData(3, true, "胜利", "所有首府都归我们了。")]
+    [InlineData(1, false, "战败", "首府：我方 1 座，黑冠 2 座。")]
+    public void ResultOfTheWarBetweenLegionsCountsCapitals(
+        int capitalCount, bool isWon, string expectedTitle, string expectedText)
+    {
+        const PanelIdEnum ResultPanel = (PanelIdEnum)304;
+        LobbyRig.Run($$"""
+            require("Model/War").Gvg.capitals = function() return {{capitalCount}}, 3 end
+            require("Core/Net").ask = function(_, _, answered)
+              answered({
+                rank = 1, bossKillRewards = {}, legionRewards = {}, personalRankRewards = {}, taskRewards = {},
+                legionRankRewards = {{(isWon ? "{ { id = 4010001, num = 5 } }" : "{}")}},
+              })
+            end
+            """);
+        var server = lobby.Local.Game;
+        server.RunUnderLock(() => server.Players.All.Single().Push(ProtoIdDefine.LEGION_GVG_END, new PB.S2CLegionGvgEnd()));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(ResultPanel));
+        Assert.Equal(
+            (expectedTitle, expectedText),
+            (LobbyRig.Find<TextCus>(ResultPanel, "txtOutcome").Text, LobbyRig.Find<TextCus>(ResultPanel, "txtWhy").Text));
+    }
+
     /// <summary>A result can arrive when the player has already opened the next map.</summary>
     [Theory]
     [InlineData(false)]
