@@ -184,6 +184,7 @@ public sealed class LobbyToLegionWarTests : IDisposable
             {
                 new DungeonShip { entityId = 71, id = 1, defineId = 2001, hp = 1, maxHp = 1 },
                 new DungeonShip { entityId = 72, id = 2, defineId = 2031, hp = 1, maxHp = 1 },
+                new DungeonShip { entityId = 73, id = 3, defineId = 2001, hp = 1, maxHp = 1 },
             },
         };
         lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
