@@ -70,6 +70,12 @@ public sealed class LobbyToLegionWarTests : IDisposable
         Assert.True(lines[^1].Enabled);
         Press(PanelIdEnum.LegionEntraceMain, "btnFront");
         Assert.False(lines[^1].Enabled);
+
+        // As the nearest galaxy was selected already, this was an enemy capital. The next press leads back.
+        var capital = LegionEntranceManager.Instance.MapGalaxyAgent!.GetSelectGalaxyId();
+        Press(PanelIdEnum.LegionEntraceMain, "btnFront");
+        Assert.Equal(1102, LegionEntranceManager.Instance.MapGalaxyAgent!.GetSelectGalaxyId());
+        Assert.NotEqual(1102, capital);
     }
 
     /// <summary>The server rejects the second fleet, so its button must not offer to send it out.</summary>
