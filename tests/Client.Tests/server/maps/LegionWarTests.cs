@@ -1,3 +1,4 @@
+using FleetClient.LocalServer;
 using PB;
 
 namespace FleetClient.Tests.Server;
@@ -299,6 +300,39 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal(FleetStatus.MOVE, OnlyFleet.status);
         rig.Wait(60);
         Assert.NotEqual(FleetStatus.MOVE, LegionWarRig.WaitForFleet(Player, MapUpdateType.MOVE_END).status);
+    }
+
+    /// <summary>After a draw, a fleet at a fortress waits until it can attack again.</summary>
+    [Fact]
+    public void StoppedFortressAttackIsNotResumed()
+    {
+        Player.SendRequest<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
+        var fleetId = Dispatch();
+        rig.FightResolver = static (_, _) => new MapFightResult(new Dictionary<int, int>());
+        AttackFortress(fleetId);
+        rig.WaitUntil(() => OnlyFleet.status == FleetStatus.FORTRESS_FIGHT_WAIT);
+        Player.Send(
+            ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, new C2SLDChallengeFortress { fleetEntityId = fleetId, stop = true });
+        Assert.Equal(
+            FleetStatus.IDLE, LegionWarRig.WaitForFleet(Player, MapUpdateType.FLEET_FORTRESS_FIGHT_WAIT_CANCEL).status);
+        rig.Wait(60);
+        Assert.Equal(FleetStatus.IDLE, OnlyFleet.status);
+    }
+
+    [Fact]
+    public void FleetThatOnlyLoadsAutomaticallyWaitsWithItsCargo()
+    {
+        Player.SendRequest<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
+        var fleetId = Dispatch();
+        Player.SendRequest<S2CLDSetAutoOption>(
+            ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, new C2SLDSetAutoOption { fleetEntityId = fleetId, autoUpload = true });
+        Player.SendRequest<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet
+        {
+            fleetEntityId = fleetId,
+            eleEntityId = Enter(1101).map!.elements.First(static element => element.resources.Count > 0).entityId,
+        });
+        rig.Wait(300);
+        Assert.Equal((FleetStatus.ANCHOR, OnlyFleet.maxVolume), (OnlyFleet.status, OnlyFleet.volume));
     }
 
     private DungeonFleet OnlyFleet => GetMap().map!.fleets.Single();
