@@ -63,9 +63,19 @@ public sealed class DungeonTests : IDisposable
             ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
         var fleetId = Dispatch(Player);
         Move(Player, fleetId, Find(map, 11101));
+        HashSet<int> messageIds = []; // a message that isn't confirmed is repeated with the same id
+        rig.Server.FrameObserved += frame =>
+        {
+            if (frame is { IsFromClient: false, ProtoId: ProtoIdDefine.DUNGEON_ENTER })
+            {
+                messageIds.Add(frame.MsgId);
+            }
+        };
         using var reconnected = rig.DropConnection(seconds: 10);
         var newReply = reconnected.Wait<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER);
         Assert.Contains(newReply.fleetlist, candidate => candidate.entityId == fleetId && candidate.status == FleetStatus.ANCHOR);
+        rig.Wait(5);
+        Assert.Single(messageIds);
     }
 
     /// <summary>The client would open the map again.</summary>
