@@ -20,6 +20,9 @@ public sealed class ReprisalModelTests : IDisposable
             Galaxy(22, layer: 2, type: 1), Galaxy(29, layer: 2, type: 2, 31, 99), Galaxy(31, layer: 3, type: 3));
         ClientServicesFixture.Load<ReprisalBigMapCategory, ReprisalBigMap>(
             Row(50, (60, 11), (61, -1), (62, 12), (63, 77)), Row(51, (60, 21), (64, 22), (70, 29)), Row(52, (61, 21), (120, 31)));
+        Ports.Set(new NullPorts());
+        NetworkManager.Instance.Init();
+        Send(ProtoIdDefine.LOGIN_INITIALIZED, new S2CInitialized()); // otherwise the messages would wait for it
         Model.Init();
         MapEvents.ReprisalMapReceived.Listen(() => events.Add("known"));
         MapEvents.ReprisalNodeUpdated.Listen(id => events.Add($"node {id}"));
@@ -34,6 +37,7 @@ public sealed class ReprisalModelTests : IDisposable
     public void Dispose()
     {
         Model.Destroy();
+        NetworkManager.Instance.Destroy();
         rig.Dispose();
     }
 
@@ -126,13 +130,21 @@ public sealed class ReprisalModelTests : IDisposable
         new() { id = id, pass = isPassed, getRewards = isRewardTaken };
 
     private static void Enter(int lastGalaxyId, params ReprisalNodeInfo[] nodes) =>
-        Model.S2CEnterBigMap(new S2CEnterBigMap { lastGalaxyId = lastGalaxyId, nodes = [.. nodes] });
+        Send(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, new S2CEnterBigMap { lastGalaxyId = lastGalaxyId, nodes = [.. nodes] });
 
     private static void Update(params ReprisalNodeInfo[] nodes) =>
-        Model.S2CUpdateBigMap(new S2CUpdateBigMap { nodes = [.. nodes] });
+        Send(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = [.. nodes] });
 
     private static void DefeatBosses(params int[] bosses) =>
-        Model.S2CUpdateBossData(new S2CUpdateBossData { passBossNodes = [.. bosses] });
+        Send(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, new S2CUpdateBossData { passBossNodes = [.. bosses] });
+
+    /// <summary>Delivers a message as if the server had sent it.</summary>
+    private static void Send<T>(int protoId, T message)
+        where T : class
+    {
+        NetworkManager.Instance.AddNetMsg(new NetMsg(0, protoId, ProtobufNetUtil.Serialize(message)));
+        NetworkManager.Instance.Update();
+    }
 
     private static IEnumerable<int> GetShownLayers()
     {
