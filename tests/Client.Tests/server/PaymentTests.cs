@@ -38,6 +38,8 @@ public sealed class PaymentTests : FeatureRig
         {
             ["Month"] = $"{DateTime.Today.AddMonths(months):yyyy-MM}", ["Paid"] = 600, ["Bought"] = new[] { 1 },
         });
+        store.Write(
+            "player/7/FirstLogin", new Dictionary<string, object> { ["Day"] = DateTime.Today.AddMonths(months), ["Time"] = 1 });
         AntiAddictionInfo? limits = null;
         rig.Client.Listen<S2CAntiAddictionProtect>(
             ProtoIdDefine.ANTI_ADDICTION_PROTECT, message => limits = message.antiAddiction);
@@ -45,6 +47,7 @@ public sealed class PaymentTests : FeatureRig
         Assert.Empty(loginReply.noFirstPayIds); // nothing is sold out
         SendRequest<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 });
         rig.WaitUntil(() => limits?.monthPayMoney == 600);
+        Assert.InRange(limits!.remainOnlineTime, 3_500, 3_600);
     }
 
     [Theory]
