@@ -109,6 +109,7 @@ public sealed class FightTests : FeatureRig
             .Select(static ship => ship.@base!.ownerId).Distinct();
         Assert.Equal([fight.leaderId, .. fight.master!.offlineId], owners);
         Assert.Equal(2, owners.Count());
+        Assert.True(fight.reenter); // otherwise the client places the ships itself, partly outside the deployment area
     }
 
     /// <summary>The visitor's remaining hit points decide. Clients don't list destroyed ships.</summary>

@@ -26,9 +26,10 @@ public sealed class TaskTests : FeatureRig
         // A test flight counts for no task, even after a mission that failed to load.
         var prizeRequest = new C2STaskGetPrize { taskId = { 1 } };
         SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
-        SendRequest<S2CFightEnter>(
+        var testFlight = SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER,
             new C2SFightEnter { fightType = FightType.Test, battleId = 10015, testShip = new TestShip { uid = 1 } });
+        Assert.Equal(MissionType.MT_KillAll, testFlight.mission[0].type); // ends the flight
         SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
         Assert.Equal("任务尚未完成。", GetRejection(ProtoIdDefine.TASK_GET_PRIZE, prizeRequest));
 
