@@ -244,6 +244,25 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     }
 
     [Fact]
+    public void FortressLabelShowsTheGarrisonUntilTheCapture()
+    {
+        const int Fortress = 9007;
+        var fortressData = new PB.DungeonFortress { durability = 7500, fleets = { CreateFleet(9001) } };
+        DungeonFornessManager.Instance.Init(new SceneObject("Fortresses").Transform);
+        DungeonFornessManager.Instance.AddDF(new DungeonMapElement
+        {
+            entityId = Fortress, defineId = 11302, type = MapEntityType.FORTRESS, pos = new DungeonPos(), fortress = fortressData,
+        });
+        lobby.WaitUntil(static () => Find($"ElementHudTopItem {Fortress}"));
+        var label = SceneObject.Find($"ElementHudTopItem {Fortress}")!;
+        Assert.Equal((true, 0.25f), (Get<UiRect>(label, "RootHP").Owner.Active, Get<ImageCus>(label, "ImgHP").FillAmount));
+        fortressData.occupyLegionLogo = new PB.LegionLogo();
+        MapEvents.ElementUpdated.Raise(Fortress);
+        Assert.False(Get<UiRect>(label, "RootHP").Owner.Active);
+        DungeonFornessManager.Instance.Destroy();
+    }
+
+    [Fact]
     public void PlanetLabelIsHiddenBehindTheHint()
     {
         var planet = DungeonRDataManager.Instance.GetDungeonMapElements()

@@ -13,7 +13,7 @@ public sealed class FleetLookTests : IDisposable
     public void RefreshAllUpdatesAddsAndRemovesFleets()
     {
         DFleet fleet = FleetRig.Add(FleetRig.CreateFleet(1)), missingFleet = FleetRig.Add(FleetRig.CreateFleet(4));
-        var fightingFleet = FleetRig.CreateFleet(3, status: FleetStatus.FIGHT, hp: 20);
+        var fightingFleet = FleetRig.CreateFleet(3, status: FleetStatus.FIGHT, hp: 0); // stays until the fight has been shown
         (fightingFleet.enemyEntityId, fightingFleet.showInfo) = (1, new FightShowInfo { endTime = FleetRig.Start + 2 });
         DungeonRDataManager.Instance.SetS2CDungeonEnter(new S2CDungeonEnter
         {
@@ -22,7 +22,7 @@ public sealed class FleetLookTests : IDisposable
         });
         FleetRig.Fleets.RefreshAll();
         Assert.Equal(["+1", "+4", "+3", "-4"], rig.News);
-        Assert.Equal((60, 20, 0), (fleet.GetCurHp(), FleetRig.Fleets.GetDFleet(3)!.GetCurHp(), missingFleet.m_entityId));
+        Assert.Equal((60, 0, 0), (fleet.GetCurHp(), FleetRig.Fleets.GetDFleet(3)!.GetCurHp(), missingFleet.m_entityId));
         Assert.Equal(FleetStatus.FIGHT, FleetRig.Fleets.GetDFleet(3)!.m_fleetStatus);
     }
 
