@@ -75,7 +75,7 @@ has_display() { [ "$(uname -s)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLA
 
 # Uses Mesa's direct rendering, even if the user has chosen another driver for the real screen.
 on_virtual_screen() {
-    env -u LIBGL_ALWAYS_INDIRECT __GLX_VENDOR_LIBRARY_NAME=mesa xvfb-run -a -s "-screen 0 1280x720x24" "$@"
+    env -u LIBGL_ALWAYS_INDIRECT -u GALLIUM_DRIVER __GLX_VENDOR_LIBRARY_NAME=mesa xvfb-run -a -s "-screen 0 1280x720x24" "$@"
 }
 
 # build PROJECT [OPTION...]: builds without output, unless it fails.
