@@ -50,8 +50,10 @@ public sealed class MatchTests : IDisposable
         });
         Start();
 
-        // A player can't fire with the opponent's ships.
-        Fire(rightPlayer, leftShips[0], rightShips[0]);
+        // A player can neither fire with the opponent's ships nor report their hits.
+        OrderShot(rightPlayer, leftShips[0], rightShips[0]);
+        var shotId = FireShot(leftPlayer, leftShips[1], rightShips[0]);
+        ReportHits(rightPlayer, leftShips[1], rightShips[0], shotId, hitCount: 10);
         Fire(leftPlayer, leftShips[0], rightShips[0]);
         Assert.Equal(WaitForTraitEffects(leftPlayer), WaitForTraitEffects(rightPlayer));
         rightShips.Skip(1).ToList().ForEach(target => Fire(leftPlayer, leftShips[0], target));
@@ -61,7 +63,13 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(leftPlayer.Hits, rightPlayer.Hits);
         Assert.All(rightShips, ship => Assert.Contains(
             $"{leftShips[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", leftPlayer.Hits));
-        var reports = new[] { battleReports.Take(), battleReports.Take() };
+        Assert.DoesNotContain(leftPlayer.Hits, hit => hit.StartsWith($"{leftShips[1].@base!.entityId} >", StringComparison.Ordinal));
+        var reports = new BattleNews[2];
+        for (var i = 0; i < reports.Length; i++)
+        {
+            Assert.True(battleReports.TryTake(out reports[i]!, TimeSpan.FromSeconds(40)), "No replay has arrived.");
+        }
+
         Assert.All(
             reports, report => Assert.Equal(position.xyz[2], Find(report.Battle!.enterData, leftShips[0]).@base!.pos!.xyz[2]));
         var results = reports.ToDictionary(
@@ -521,6 +529,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(Get(limitedDevice, AttributeTypeEnum.Device_UseNum) - 1, usedDevice.remainUseNum);
         Assert.InRange(
             usedDevice.nextUseTime, fightTime.startTime + Get(limitedDevice, AttributeTypeEnum.Device_CoolDown), long.MaxValue);
+        Assert.Empty(reconnected.Wait<S2CForceRetreat>(ProtoIdDefine.FIGHT_FORCE_RETREAT).entityIds); // it has left already
         Assert.Empty(reconnected.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
     }
 
@@ -612,8 +621,19 @@ public sealed class MatchTests : IDisposable
     }
 
     /// <param name="hitCount">Number of hits; the default destroys the target.</param>
-    private static void Fire(FakePlayer player, FightShip ship, FightShip target, int hitCount = 500)
+    private static void Fire(FakePlayer player, FightShip ship, FightShip target, int hitCount = 500) =>
+        ReportHits(player, ship, target, FireShot(player, ship, target), hitCount);
+
+    /// <summary>Fires a ship's first weapon, and returns the id of the shot.</summary>
+    private static int FireShot(FakePlayer player, FightShip ship, FightShip target)
     {
+        OrderShot(player, ship, target);
+        var shot = player.Wait<S2CFightOperate>(ProtoIdDefine.FIGHT_OPERATE).results.Single();
+        Assert.Equal(ship.device[0].@base!.entityId, shot.mId);
+        return shot.bullets[0].@base!.entityId;
+    }
+
+    private static void OrderShot(FakePlayer player, FightShip ship, FightShip target) =>
         player.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
             operate =
@@ -624,12 +644,9 @@ public sealed class MatchTests : IDisposable
                 },
             },
         });
-        if (player.AccountId != ship.@base!.ownerId)
-        {
-            return;
-        }
 
-        var shot = player.Wait<S2CFightOperate>(ProtoIdDefine.FIGHT_OPERATE).results.Single().bullets[0];
+    private static void ReportHits(FakePlayer player, FightShip ship, FightShip target, int shotId, int hitCount)
+    {
         for (var i = 0; i < hitCount; i++)
         {
             player.Send(ProtoIdDefine.FIGHT_HIT_TARGET, new C2SFightHitTarget
@@ -638,9 +655,9 @@ public sealed class MatchTests : IDisposable
                 {
                     new HitTargetRequest
                     {
-                        atkShipId = ship.@base.entityId, targetId = target.@base.entityId,
-                        skillId = shot.@base!.entityId, collisionType = CollisionType.CT_ShipPart,
-                        hitPart = ShipPart.SP_Left, hitPos = new XYZPos { xyz = [0, 0, 0] },
+                        atkShipId = ship.@base!.entityId, targetId = target.@base!.entityId, skillId = shotId,
+                        collisionType = CollisionType.CT_ShipPart, hitPart = ShipPart.SP_Left,
+                        hitPos = new XYZPos { xyz = [0, 0, 0] },
                     },
                 },
             });
