@@ -23,8 +23,6 @@ public sealed class TestHost : IDisposable
     /// <summary>Shorter, so that a failed test ends soon, but a test that expects the error must have time to go on.</summary>
     private static readonly TimeSpan maxWaitAfterError = TimeSpan.FromSeconds(20);
 
-    private static EngineHost? lastEngine;
-
     private readonly ConcurrentQueue<string> errors = new();
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory(FolderPrefix);
 
@@ -34,10 +32,14 @@ public sealed class TestHost : IDisposable
         EngineLog.MessageWritten += OnLogged;
         HttpClient.DefaultProxy = new WebProxy(); // none, because all servers of tests are on this machine
         Folders = Folders.CreateSubfolders(folder.FullName);
-        lastEngine?.Dispose(); // still open if the constructor of a test class has failed: xunit doesn't dispose such objects
-        Engine = lastEngine = new EngineHost(createServices?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
+        Last?.Engine.Dispose(); // still open if the constructor of a test class has failed: xunit doesn't dispose such objects
+        Engine = new EngineHost(createServices?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
+        Last = this;
         Engine.Window.Open();
     }
+
+    /// <summary>Host of the current test, or of the last one that had a host.</summary>
+    internal static TestHost? Last { get; private set; }
 
     public EngineHost Engine { get; }
 

@@ -63,7 +63,8 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(leftPlayer.Hits, rightPlayer.Hits);
         Assert.All(rightShips, ship => Assert.Contains(
             $"{leftShips[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", leftPlayer.Hits));
-        Assert.DoesNotContain(leftPlayer.Hits, hit => hit.StartsWith($"{leftShips[1].@base!.entityId} >", StringComparison.Ordinal));
+        Assert.DoesNotContain(
+            leftPlayer.Hits, hit => hit.StartsWith($"{leftShips[1].@base!.entityId} >", StringComparison.Ordinal));
         var reports = new BattleNews[2];
         for (var i = 0; i < reports.Length; i++)
         {

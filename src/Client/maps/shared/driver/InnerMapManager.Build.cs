@@ -60,7 +60,6 @@ public abstract partial class InnerMapManager<T>
 
     private void AddElement(DungeonMapElement element, Transform? camera)
     {
-        var isGalaxyMap = DungeonRDataManager.Instance.m_curGalaxyId > 0; // has no mines
         switch (element.type)
         {
             case MapEntityType.GATE when DungeonGateManager.Instance.AddDG(element) is { } gate:
@@ -72,7 +71,8 @@ public abstract partial class InnerMapManager<T>
 
                 break;
             case MapEntityType.RESOURCE:
-            case MapEntityType.MINE when element.resources.Count > 0 && !isGalaxyMap:
+            case MapEntityType.MINE when element.resources.Count > 0
+                && DungeonRDataManager.Instance.m_curGalaxyId <= 0: // galaxies have no mines
                 DungeonPlanetManager.Instance.AddDP(element)?.SetCameraTran(camera);
                 break;
             case MapEntityType.BLACK_MARKET:
