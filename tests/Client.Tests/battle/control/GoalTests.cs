@@ -54,8 +54,10 @@ public sealed class GoalTests : IDisposable
         var (ship, newcomer) = (Own[0], Enemies[^1]);
         ship.SetTargetSP(Enemies[0], isForce: true);
         SendAhead(ship, hasDrawnPath);
+        Assert.Equal(1, BattleGuideManager.Instance.CountSentShips()); // lessons wait until it has arrived
         touchRig.Run(5f);
         Assert.True(ship.IsWaiting());
+        Assert.Equal(0, BattleGuideManager.Instance.CountSentShips());
         Assert.Equal(Enemies[0], ship.GetTargetSP());
         var position = ship.Position;
         touchRig.Run(3f);

@@ -37,6 +37,8 @@ public sealed class TouchTests : IDisposable
         touchRig.Run(0.3f);
         Assert.Equal(enemy, ship.GetTargetSP());
         Assert.False(ship.IsMoveToSpecifiedPos());
+        Assert.Equal(
+            [BattleDefine.OutlineColorOwnerSide, BattleDefine.OutlineColorEnemy], new[] { ship, enemy }.Select(GetOutlineColor));
 
         // A touch with a second finger down isn't a tap.
         touchRig.Touch(new Vector2(100, 100), finger: 1);
@@ -120,6 +122,29 @@ public sealed class TouchTests : IDisposable
         }
     }
 
+    /// <summary>A slow click with a slightly moving finger doesn't count as a tap, but still means the ship.</summary>
+    [Fact]
+    public void SlowClickSelectsAShipThatIsNotSelectedYet()
+    {
+        ClickSlowly(Own[1]);
+        Assert.Equal([Own[1]], Selection.GetSelectedSPs());
+        Selection.SetSelectedSPs([Own[0].EntityId, Own[1].EntityId]);
+        ClickSlowly(Own[0]);
+        Assert.Equal([Own[0], Own[1]], Selection.GetSelectedSPs());
+        ClickSlowly(Own[2]);
+        Assert.Equal([Own[2]], Selection.GetSelectedSPs());
+
+        void ClickSlowly(Spaceship ship)
+        {
+            touchRig.Run(2f); // the camera moves to the last selected ship
+            var touchPosition = ToScreen(ship.Position);
+            touchRig.Touch(touchPosition);
+            touchRig.Touch(touchPosition + new Vector2(8, 0));
+            touchRig.Run(1f);
+            touchRig.LiftFinger();
+        }
+    }
+
     /// <summary>The first click moves the camera to the ship, so the second one may hit the battlefield beside it.</summary>
     [Fact]
     public void DoubleClickSelectsAShipWithoutMovingIt()
@@ -136,7 +161,10 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    /// <summary>The path must reach the last position of the finger, even if the finger rests before it is lifted.</summary>
+    /// <summary>
+    /// The path must reach the last position of the finger, even if the finger rests before it is lifted. It stays visible for
+    /// the selected ship until that arrives.
+    /// </summary>
     [Fact]
     public void DragDrawsAPathThatTheShipFollows()
     {
@@ -154,6 +182,14 @@ public sealed class TouchTests : IDisposable
         Assert.False(PathDrawer.IsDraging());
         Assert.InRange(ship.GetPathPoints()!.Count, 20, 61);
         Assert.InRange(Vector3.Distance(endPosition with { Y = 0 }, ship.GetPathPoints()![^1].Pos), 0, 4);
+
+        touchRig.Run(0.1f);
+        var arrow = SceneObject.Find($"SPMovePathHint_SPEI({ship.EntityId})")!
+            .GetComponentInChildren<SPMovePathHintMC>()!.m_arrowTran!;
+        Assert.True(arrow.Owner.ActiveInHierarchy);
+        Assert.InRange(Vector3.Distance(arrow.Position, ship.GetPathPoints()![^1].Pos), 0, 20);
+        touchRig.Run(20f);
+        Assert.False(arrow.Owner.ActiveInHierarchy);
     }
 
     [Theory]
@@ -279,5 +315,11 @@ public sealed class TouchTests : IDisposable
         touchRig.Input.ScrollWheel(2);
         touchRig.Run(0.1f);
         Assert.InRange(cameraHeight - Camera.Position.Y, 40, 100);
+    }
+
+    private static Color GetOutlineColor(Spaceship ship)
+    {
+        ship.GetSPOutlineParam(out _, out var color, out _, out _);
+        return color;
     }
 }
