@@ -42,7 +42,10 @@ public sealed class FightCameraTests : IDisposable
 
         var ship = Own[0];
         Tap(ship);
-        lobby.Run(1.5f);
+        lobby.Run(0.3f);
+        var healthBar = UiRect.Of(LobbyRig.Find<Transform>(PanelIdEnum.Battle, $"HMI_OEI({ship.EntityId})"));
+        Assert.Equal(BattleMathf.GetLabelPosition(ship), healthBar.AnchoredPosition); // also while the camera moves
+        lobby.Run(1.2f);
         Assert.All(Own, static ship => Assert.True(IsOnScreen(ship)));
         SPSelectManager.Instance.SetMovePos(ship.Position + new Vector3(0f, 0f, 200f));
         lobby.Run(3f);

@@ -39,6 +39,30 @@ public sealed class BattleHudUpdateTests : IDisposable
         Assert.Empty(GetNumberTexts());
     }
 
+    /// <summary>Numbers are reused. The next one must not start where the last one ended, or be transparent.</summary>
+    [Theory]
+    [InlineData(DamageMsgEffectEnum.Common)]
+    [InlineData(DamageMsgEffectEnum.AreaRange)]
+    [InlineData(DamageMsgEffectEnum.AreaRangeScale)]
+    [InlineData(DamageMsgEffectEnum.MainArtillery)]
+    [InlineData(DamageMsgEffectEnum.StateText)]
+    public void ReusedNumberStartsLikeTheFirst(DamageMsgEffectEnum type)
+    {
+        OpenDamageNumbers();
+        var firstStart = Show();
+        Assert.Equal(1f, firstStart.Alpha);
+        Run(4f);
+        Assert.Empty(GetNumberTexts());
+        Assert.Equal(firstStart, Show());
+
+        (float Height, float Alpha) Show()
+        {
+            BattleEvents.Damage.Raise(new DamageData { ownerEI = Target, changeValue = 1, damageMsgType = type });
+            var text = canvas.Owner.GetComponentsInChildren<TextCus>().Single(static text => text.Owner.Name == "TextContent");
+            return (UiRect.Of(text.Transform.Parent!).AnchoredPosition.Y, text.Color.A);
+        }
+    }
+
     /// <summary>Shows one number for each damaged part, and only for hull damage.</summary>
     [Fact]
     public void CriticalHitsHaveTheirOwnNumbers()
@@ -76,10 +100,20 @@ public sealed class BattleHudUpdateTests : IDisposable
         Assert.Equal(["a", "b"], GetTexts(root, "BattleMsgText"));
         Run(1.2f);
         Assert.Equal(["b", "c", "d"], GetTexts(root, "BattleMsgText").Order());
+        Run(0.5f);
+        Assert.Equal([110f, 55f, 0f], GetRows());
         Run(5f);
         BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.NewEnemy, "");
         Assert.Equal(
             [LanguageManager.Instance.GetText(TextIdDefine.Id_NewEnemyNotes_Text_0)], GetTexts(root, "BattleMsgText"));
+
+        // Notes are reused, but each starts in the lowest row.
+        Run(5f);
+        BattleEvents.NoteAdded.Raise(BattleNoteTypeEnum.Defeat, "e");
+        Assert.Equal([0f], GetRows());
+
+        IEnumerable<float> GetRows() => root.GetComponentsInChildren<CanvasGroup>()
+            .Select(static note => MathF.Round(UiRect.Of(note).AnchoredPosition.Y)).OrderDescending();
     }
 
     [Fact]
