@@ -43,6 +43,7 @@ public sealed class DeviceShowTests : IDisposable
         Assert.All(Targets, static ship =>
         {
             Assert.True(ship.IsExist());
+            Assert.Equal(0, CountBuffIcons(ship));
             Assert.Equal(
                 ship.GetCurHp(SPHpTypeEnum.StructureHp),
                 LocalServerManager.Instance.GetShip(ship.EntityId)!.GetCurAttribute(AttributeTypeEnum.SP_StructureHp));
@@ -95,8 +96,21 @@ public sealed class DeviceShowTests : IDisposable
         Assert.Equal((new Vector2(0f, 0.5f), new Vector2(1350, 144)), (root.AnchorMin, root.AnchoredPosition));
         Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.SkillPreview, "Background").Owner.Active);
         WaitForHits();
+        Assert.Contains(Targets, static ship => CountBuffIcons(ship) > 0);
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.SkillPreview, "BtnOn").Click();
+        lobby.Run(0.1f);
+        Assert.All(Targets, static ship => Assert.Equal(0, CountBuffIcons(ship)));
         ClosePreview();
     }
+
+    /// <summary>
+    /// Number of buff icons above the ship. Includes those that would only be visible with the next buff. Null if the ship has
+    /// no health bar.
+    /// </summary>
+    private static int? CountBuffIcons(Spaceship ship) =>
+        LobbyRig.Find<UiRect>(PanelIdEnum.SkillPreview, "HeadMsg").Transform.Find($"HMI_OEI({ship.EntityId})")
+            ?.Find("BuffInfoComp")!.Owner.GetComponentsInChildren<ImageCus>(includeInactive: true)
+            .Count(static image => int.TryParse(image.Owner.Name, out _)); // the template has another name
 
     private void WaitForHits()
     {
