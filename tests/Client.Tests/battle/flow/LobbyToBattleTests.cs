@@ -73,6 +73,7 @@ public sealed class LobbyToBattleTests : IDisposable
                 opponent.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
                 opponent.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
                 lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+                AssertOpponentSeesPlacedShip(opponent);
             }
         }
 
@@ -415,6 +416,25 @@ public sealed class LobbyToBattleTests : IDisposable
         opponent.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
         return opponent;
+    }
+
+    private void AssertOpponentSeesPlacedShip(FakePlayer opponent)
+    {
+        var ship = OwnShips[0];
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        lobby.WaitUntil(static () => !UIManagerBase.Instance.IsOpenLoading());
+        lobby.Run(0.5f);
+        var touchPosition = BattleTouchRig.ToScreen(ship.Position);
+        for (var i = 0; i <= 10; i++)
+        {
+            lobby.Touch(touchPosition - new Vector2(0, i * 5));
+        }
+
+        lobby.LiftFinger();
+        var placedShip = opponent.Wait<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE).ship.Single();
+        Assert.Equal(ship.EntityId, placedShip.entityId);
+        Assert.Equal(0f, Vector3.Distance(ship.Position, PositionHelper.ToVector3(placedShip.pos)), 0.1f);
+        Assert.Equal(0f, Vector3.Distance(ship.Forward, PositionHelper.ToVector3(placedShip.dir)), 0.1f);
     }
 
     /// <summary>Returns when the server has noticed it. The client reconnects in the next frames.</summary>

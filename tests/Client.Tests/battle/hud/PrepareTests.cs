@@ -59,10 +59,19 @@ public sealed class PrepareTests : IDisposable
         lobby.LiftFinger();
         Assert.False(records.m_isEmbattleOpering);
 
+        // Dragging it turns the ship towards the finger.
         var position = ship.Position;
+        var target = ToScreen(position + new Vector3(100, 0, 100));
+        lobby.Touch(rotateButton.ToScreen(default, UIManagerBase.Instance.UICamera));
+        lobby.Touch((ToScreen(position) + target) / 2);
+        lobby.Touch(target);
+        lobby.LiftFinger();
+        var heading = ship.Forward;
+        Assert.Equal(0f, Vector3.Distance(Vector3.Normalize(new Vector3(1, 0, 1)), heading), 0.05f);
+
         ProcessorManager.Instance.PreparedEnd();
         Assert.True(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
-        Assert.Equal(position, ship.Position);
+        Assert.Equal((position, heading), (ship.Position, ship.Forward));
     }
 
     [Fact]
