@@ -14,7 +14,17 @@ internal sealed class ShotRig : System.IDisposable
     public const int GunDeviceId = 1002;
     public const int FirstShotId = 5000;
 
-    private readonly JudgeRig judgeRig = new();
+    /// <summary>Id of an enemy that is a cruiser. Ship 2 is a frigate.</summary>
+    public const int Cruiser = 3;
+
+    private readonly JudgeRig judgeRig = new(static fight => fight.ship.Add(new FightShip
+    {
+        @base = new FightObject
+        {
+            entityId = Cruiser, defineId = 2021, campId = (int)CampId.EnemyPlayer, attrs = fight.ship[1].@base!.attrs,
+        },
+        muzzle = [.. Enumerable.Range(200, 16).Select(static id => new FightMuzzle { entityId = id })],
+    }));
     private readonly TestFramework framework;
     private readonly Scene scene;
     private readonly BaseDevice gun;

@@ -158,6 +158,20 @@ public sealed class ShotTests : System.IDisposable
         Assert.Equal([(1, 2), (17, 2), (33, 2)], rig.Hits);
     }
 
+    [Theory]
+    [InlineData(50, 80, 2, ShotRig.Cruiser)]
+    [InlineData(80, 50, ShotRig.Cruiser)]
+    public void PiercingBeamStopsAtLargeShips(float frigateDistance, float cruiserDistance, params int[] expectedTargets)
+    {
+        rig.AddShip(2, new Vector3(0, 0, frigateDistance));
+        rig.AddShip(ShotRig.Cruiser, new Vector3(0, 0, cruiserDistance));
+        var beam = CreateBeam(1400);
+        (beam.penetrationType, beam.penetrationLv) = (EPenetrationType.Penetration, 3);
+        Fire(ESkillType.MainArtillery, null, beam, new Vector3(0, 0, 200), 500);
+        rig.Step(5);
+        Assert.Equal(expectedTargets, rig.Hits.Select(static hit => hit.Target));
+    }
+
     [Fact]
     public void BeamEndsWithItsShip()
     {
@@ -179,7 +193,7 @@ public sealed class ShotTests : System.IDisposable
         (beam.sweepAngle, beam.sweepAngularSpeed) = (20, 20);
         Fire(ESkillType.SweepLaser, rig.AddShip(3, new Vector3(100, 0, 0)), beam, roundInterval: 2000);
         rig.Step(60);
-        Assert.Empty(rig.Hits);
+        Assert.Equal([3], rig.Hits.Select(static hit => hit.Target));
     }
 
     [Fact]

@@ -125,6 +125,19 @@ public sealed class SkillTests : System.IDisposable
         Assert.Equal(4, GetBulletSteps(40).Count);
     }
 
+    /// <summary>Missiles are so small that players mostly see their trails.</summary>
+    [Fact]
+    public void MissileHasAVisibleTrail()
+    {
+        TriggerDevice(MissileStorm);
+        WorldRig.Step(2);
+        var missile = WorldRig.Units.AllUnits.First(static unit => unit.EntityType == EntityType.Orv_Bullet);
+        rig.Host.WaitUntil(() => missile.GetComponent<GameObjectComponent>()?.GameObject is not null);
+        Assert.Contains(
+            missile.GetComponent<GameObjectComponent>()!.GameObject!.GetComponentsInChildren<FleetEngine.Transform>(),
+            static part => part.Owner.Name.Contains("_Trail_Pre", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void SatelliteIsCreatedWhileAnotherWeaponFires()
     {
