@@ -85,12 +85,26 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(SpaceshipStateIdEnum.Dead, GetJudgeShip(2).SpaceshipStateId);
     }
 
-    [Fact]
-    public void ShipThatBurnsOutCountsForItsAttacker()
+    /// <param name="isDrone">True if a drone sets the target on fire, and is lost before that burns out.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ShipThatBurnsOutCountsForItsAttacker(bool isDrone)
     {
         Fights.StatisticsManager.Instance.UpdateLifeTimeStatistics(1, isBegin: true);
-        AddWeapon(rig.Own, 1002, New(Device_MinDamage, 60), New(Device_MaxDamage, 60));
-        Hit(hitPart: ShipPart.SP_Back);
+        if (isDrone)
+        {
+            var drone = new Drone(rig.Own, new DroneRData(new FightDrone { @base = new FightObject { entityId = 40 } }));
+            EntityManager.Instance.Add(drone);
+            ShipLossHandler.ApplyBreakBuffs(2, (int)SP_StructureHpTail, value: 0, damage: 1, drone.EntityId);
+            EntityManager.Instance.Remove(drone);
+        }
+        else
+        {
+            AddWeapon(rig.Own, 1002, New(Device_MinDamage, 60), New(Device_MaxDamage, 60));
+            Hit(hitPart: ShipPart.SP_Back);
+        }
+
         GetJudgeShip(2).SetCurAttribute(SP_StructureHp, 1);
         rig.Run(1.5);
         Assert.Equal("-1 dead", events[^1]);

@@ -2,6 +2,7 @@ using System.Numerics;
 using FleetClient.LocalServer;
 using FleetClient.Testing;
 using FleetClient.Tests.Boot;
+using FleetEngine;
 using PB;
 
 namespace FleetClient.Tests.Battles;
@@ -45,6 +46,7 @@ public sealed class ShipContactTests : IDisposable
         positions[firstEnemy] = new Vector3(0, 0, 20);
         Run(0.2f);
         var (firstReports, isTouching) = (reportCount, playerShip.IsCollisionSP());
+        Assert.True(HasSparks());
         Run(1f);
         Assert.True(isTouching);
         Assert.True(firstReports >= 2, "Each of the two reports the other.");
@@ -60,6 +62,10 @@ public sealed class ShipContactTests : IDisposable
         Assert.False(playerShip.IsCollisionSP());
         Run(2f);
         Assert.Equal(firstReports * 2, reportCount);
+        Assert.False(HasSparks());
+
+        bool HasSparks() => playerShip.RootGO!.GetComponentsInChildren<Transform>()
+            .Any(static part => part.Owner.Name.StartsWith(ResDefine.RN_Hit_0009_Pre, StringComparison.Ordinal));
     }
 
     [Fact]

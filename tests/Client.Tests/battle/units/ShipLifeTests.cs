@@ -70,7 +70,8 @@ public sealed class ShipLifeTests : IDisposable
     {
         ship.ChangeState(FightNormal, true);
         BattleResManager.Instance.Init(null);
-        ship.RecoverBuffEffect([new BuffData { id = 5000103, stackNum = 1, expires = -1 }]);
+        var buff = new BuffData { id = 5000103, stackNum = 1, expires = -1 };
+        ship.RecoverBuffEffect([buff]);
         Assert.True(HasBuffEffect());
         ship.ChangeState(Retreating, true);
         ship.EnterFightMainArtillerySS(true);
@@ -85,6 +86,9 @@ public sealed class ShipLifeTests : IDisposable
         Run(0.2f);
         Assert.Equal([1], retreatedShips);
         Run(1f);
+        Assert.False(HasBuffEffect());
+        ship.ClearBuff();
+        ship.RecoverBuffEffect([buff]); // a new buff stays hidden, too
         Assert.False(HasBuffEffect());
         Run(2f);
         Assert.True(ship.IsInState(RetreatSuccess));
@@ -115,10 +119,14 @@ public sealed class ShipLifeTests : IDisposable
     }
 
     /// <summary>A ship that is destroyed during its retreat doesn't count as retreated.</summary>
-    [Fact]
-    public void ShipDestroyedInRetreatHasNotLeft()
+    /// <param name="speed">Speed at first. A moving ship slows down before it jumps.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void ShipDestroyedInRetreatHasNotLeft(float speed)
     {
         ship.ChangeState(FightNormal, true);
+        ship.SetSyncData(ship.Position, ship.Forward, speed);
         ship.ChangeState(Retreating, true);
         Run(1f);
         ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: false);
