@@ -57,6 +57,25 @@ public sealed class CommandTests : IDisposable
         Assert.True(IsMarked(Own[1]));
     }
 
+    /// <summary>Each entry has a light for each of the ship's devices, but at most three.</summary>
+    [Fact]
+    public void ShipListShowsWhichDevicesAreReady()
+    {
+        var devices = Own.ConvertAll(static ship => ship.GetTacticalDevicesSortByDeviceSubType()!.Take(3).ToList());
+        Assert.Contains(devices, static shipDevices => shipDevices.Count < 3);
+        Assert.Equal(devices.ConvertAll(static shipDevices => shipDevices.Count), Own.Select(ship => GetLights(ship).Count()));
+
+        devices[0].ForEach(static device => device.StopCD());
+        Own[0].TriggerTacticalDevice(DeviceSubTypeEnum.Thruster, hasTargetPos: false, default);
+        hud.Run();
+        Assert.Equal(
+            devices[0].Select(static device => device.m_deviceRData.m_subType != DeviceSubTypeEnum.Thruster), GetLights(Own[0]));
+
+        IEnumerable<bool> GetLights(Spaceship ship) => Enumerable.Range(1, 3)
+            .Select(number => hud.Find($"ImgCD{number}", hud.GetEntry(ship)))
+            .Where(static light => light.Transform.Parent!.Owner.Active).Select(static light => light.Active);
+    }
+
     /// <summary>Otherwise a tap that comes too late gives an order on the battlefield.</summary>
     [Fact]
     public void ButtonsOfALostShipStayForAMomentWithoutEffect()
@@ -178,6 +197,8 @@ public sealed class CommandTests : IDisposable
         }
 
         Assert.Equal(3, texts.Distinct().Count());
+        hud.Run(2f);
+        Click("AIBtn2"); // starts the time again
         hud.Run(3f);
         Assert.True(explanation.Active);
         hud.Run(2f);

@@ -201,6 +201,9 @@ public sealed class SkillButtonTests : IDisposable
     {
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         Run();
+        Own[0].TriggerTacticalDevice(Thruster, hasTargetPos: false, default);
+        Run();
+        Assert.Equal($"{Own[2].GetByDeviceSubType(Thruster)!.GetCurAvailableNum()}", GetUseCount(Thruster)); // the next one
         var previousPositions = GetButtonPositions();
         Own[1].ChangeState(SpaceshipStateIdEnum.Dying, false);
         Run();
@@ -211,7 +214,7 @@ public sealed class SkillButtonTests : IDisposable
         Assert.Equal(previousPositions, GetButtonPositions());
         PressAndHold(EMP);
         LiftFinger();
-        Assert.Equal("0", FindButton(EMP).FindRecursive("TextUseCount")!.GetComponent<TextCus>()!.Text);
+        Assert.Equal("0", GetUseCount(EMP));
 
         // Another selection shows what these ships have, weapons first.
         Select(Own[2]);
@@ -227,6 +230,9 @@ public sealed class SkillButtonTests : IDisposable
         Assert.Equal([true, false, false, false], row.Select(kind =>
             FindButton(kind).FindRecursive("CDImg")!.GetComponent<ImageCus>()!.Sprite!.Name.EndsWith(
                 "Last", StringComparison.Ordinal)));
+
+        string GetUseCount(DeviceSubTypeEnum deviceType) =>
+            FindButton(deviceType).FindRecursive("TextUseCount")!.GetComponent<TextCus>()!.Text;
 
         Dictionary<string, float> GetButtonPositions() => panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
             .Select(static button => button.Transform.Parent!)
@@ -246,14 +252,15 @@ public sealed class SkillButtonTests : IDisposable
 
     /// <summary>Over the cancel button all aiming hints turn red, including marked positions in range.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AimingHintsAreRedOverTheCancelButton(bool selectsAllShips)
+    [InlineData(TacticalTorpedo, false)]
+    [InlineData(TacticalTorpedo, true)]
+    [InlineData(TacticalMainArtillery, false)]
+    public void AimingHintsAreRedOverTheCancelButton(DeviceSubTypeEnum deviceType, bool selectsAllShips)
     {
         SPSelectManager.Instance.SetSelectedSPs(
             [.. Own.Where(ship => selectsAllShips || ship == Own[2]).Select(static ship => ship.EntityId)]);
         Run();
-        PressAndHold(TacticalTorpedo);
+        PressAndHold(deviceType);
         Move(Middle(panel.Root!.FindRecursive("BtnCancelSkill")!));
         Run();
         Assert.True(IsRed());
