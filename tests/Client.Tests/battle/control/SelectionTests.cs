@@ -133,6 +133,16 @@ public sealed class SelectionTests : IDisposable
         Assert.Equal(
             (Own[0], SPAuxiliaryHintStateEnum.SelectSelfSP),
             (Selection.GetSingleSelectedSP(), Own[0].GetSPAuxiliaryHintState()));
+
+        // An opponent's jammer stops the retreat, but the message arrives after the ship has left on this client.
+        Own[0].ChangeState(SpaceshipStateIdEnum.Retreating, true);
+        Own[0].ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true);
+        touchRig.Run(0.1f);
+        Own[0].InterruptRetreat();
+        touchRig.Run(0.1f);
+        var unit = Orv.Game.BattleScene!.GetComponent<Orv.UnitComponent>()!.AllUnits.Single(
+            static unit => unit.Id == Own[0].EntityId);
+        Assert.True(Own[0].IsOpenningShield() && unit.GetComponent<Orv.ShieldComponent>()!.IsShieldEnabled);
     }
 
     [Fact]

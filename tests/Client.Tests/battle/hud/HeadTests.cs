@@ -77,13 +77,29 @@ public sealed class HeadTests : IDisposable
         touchRig.LiftFinger();
 
         barPosition = GetBarPosition();
-        BattleSceneOperUtil.GetRayPointByTerrain(barPosition, out var fieldPosition);
-        Enemies[0].Position = fieldPosition + new Vector3(60, 0, 0);
-        touchRig.Run(0.1f);
+        PlaceEnemyBehindBar();
         BattleSceneOperUtil.GetSceneElementByScreenPos(barPosition, out _, out var nearestShip);
         Assert.Equal(Enemies[0], nearestShip);
         touchRig.Tap(barPosition);
         Assert.Equal(ship, SPSelectManager.Instance.GetSingleSelectedSP());
+
+        // The bar of a destroyed ship is gone, so the tap means the enemy behind it.
+        SPSelectManager.Instance.UnSelectedAllSP();
+        barPosition = GetBarPosition();
+        PlaceEnemyBehindBar();
+        ship.BeDestroyed();
+        SPSelectManager.Instance.SetOneSelectedSP(Own[1].EntityId);
+        Own[1].SetTargetSP(Enemies[1], isForce: true);
+        touchRig.Tap(barPosition);
+        touchRig.Run(0.3f);
+        Assert.Equal(Enemies[0], Own[1].GetTargetSP());
+
+        void PlaceEnemyBehindBar()
+        {
+            BattleSceneOperUtil.GetRayPointByTerrain(barPosition, out var fieldPosition);
+            Enemies[0].Position = fieldPosition + new Vector3(60, 0, 0);
+            touchRig.Run(0.1f);
+        }
 
         Vector2 GetBarPosition()
         {
