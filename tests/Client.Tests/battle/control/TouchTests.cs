@@ -37,8 +37,8 @@ public sealed class TouchTests : IDisposable
         touchRig.Run(0.3f);
         Assert.Equal(enemy, ship.GetTargetSP());
         Assert.False(ship.IsMoveToSpecifiedPos());
-        Assert.Equal(
-            [BattleDefine.OutlineColorOwnerSide, BattleDefine.OutlineColorEnemy], new[] { ship, enemy }.Select(GetOutlineColor));
+        Assert.Equal((BattleDefine.HullColorOwnerSide, BattleDefine.OutlineColorOwnerSide), GetColors(ship));
+        Assert.Equal((BattleDefine.HullColorEnemy, BattleDefine.OutlineColorEnemy), GetColors(enemy));
 
         // A touch with a second finger down isn't a tap.
         touchRig.Touch(new Vector2(100, 100), finger: 1);
@@ -270,20 +270,30 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(distance, Vector3.Distance(cameraPosition, Camera.Position), 0.1f);
     }
 
-    /// <summary>The second finger is simulated by the key that mirrors the mouse.</summary>
+    /// <summary>Fingers may move both, which the key that mirrors the mouse simulates, or only one.</summary>
     [Theory]
-    [InlineData(-8f, 0f, true)]
-    [InlineData(0f, 8f, false)]
-    public void TwoFingersZoomOrRotateTheCamera(float x, float y, bool isPinch)
+    [InlineData(-8f, 0f, true, true)]
+    [InlineData(0f, 8f, true, false)]
+    [InlineData(0f, 8f, false, false)]
+    public void TwoFingersZoomOrRotateTheCamera(float x, float y, bool isMirrored, bool isPinch)
     {
         var (cameraPosition, yaw) = (Camera.Position, Camera.Euler.Y);
-        touchRig.Input.Press(Fingers.MirrorKey);
-        for (var i = 0; i < 12; i++)
+        var finger = isMirrored ? 0 : 1;
+        if (isMirrored)
         {
-            touchRig.Touch(new Vector2(900 + i * x, 360 + i * y));
+            touchRig.Input.Press(Fingers.MirrorKey);
+        }
+        else
+        {
+            touchRig.Touch(new Vector2(380, 360));
         }
 
-        touchRig.LiftFinger();
+        for (var i = 0; i < 12; i++)
+        {
+            touchRig.Touch(new Vector2(900 + i * x, 360 + i * y), finger);
+        }
+
+        touchRig.LiftFinger(finger);
         touchRig.Input.Release(Fingers.MirrorKey);
         Assert.Equal(isPinch, Camera.Position.Y > cameraPosition.Y + 20);
         Assert.Equal(!isPinch, MathF.Abs(Camera.Euler.Y - yaw) > 10);
@@ -317,9 +327,11 @@ public sealed class TouchTests : IDisposable
         Assert.InRange(cameraHeight - Camera.Position.Y, 40, 100);
     }
 
-    private static Color GetOutlineColor(Spaceship ship)
+    private static (Color Hull, Color Outline) GetColors(Spaceship ship)
     {
-        ship.GetSPOutlineParam(out _, out var color, out _, out _);
-        return color;
+        var hull = new PropertyBlock();
+        ship.RootGO!.GetComponentInChildren<Renderer>()!.GetPropertyBlock(hull);
+        ship.GetSPOutlineParam(out _, out var outlineColor, out _, out _);
+        return (hull.GetColor(PropertyId.FromName("_TeamColor")), outlineColor);
     }
 }
