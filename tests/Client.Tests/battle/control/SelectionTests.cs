@@ -159,6 +159,8 @@ public sealed class SelectionTests : IDisposable
         messages.Clear();
         Assert.False(Selection.IsCanTriggerTacticalDevice(Thruster, isShowMsg: true));
         Assert.Equal([(Own[0].EntityId, "冷却中"), (Own[2].EntityId, "冷却中")], messages);
+        thrusters[0].StopCD();
+        Assert.True(Selection.IsCanTriggerTacticalDevice(Thruster, isShowMsg: false)); // one is enough
 
         // The range is 700, so the target is just within it for this ship.
         messages.Clear();

@@ -250,6 +250,27 @@ public sealed class SkillButtonTests : IDisposable
         Assert.True(Own[2].IsInState(SpaceshipStateIdEnum.FightMainArtillery));
     }
 
+    /// <summary>Its other weapons fire meanwhile, and must not end the aiming.</summary>
+    [Fact]
+    public void ShipAimsItsMainGunWhileTheButtonIsHeld()
+    {
+        var (ship, shotCount) = (Select(Own[2]), 0);
+        void OnOperated(PB.S2CFightOperate reply) => shotCount += reply.results.Count(
+            result => EntityManager.Instance.Get(result.mId)?.m_parentEI == ship.EntityId);
+        Enemies[0].SetPosOriginal(ship.Position + new Vector3(0, 0, 150));
+        JudgeEvents.OperationsHandled.Listen(OnOperated);
+        PressAndHold(TacticalMainArtillery);
+        for (var frame = 0; frame < 5 * 30; frame++)
+        {
+            Run();
+            Assert.True(ship.IsInState(SpaceshipStateIdEnum.FightMainArtillery));
+        }
+
+        JudgeEvents.OperationsHandled.Listen(OnOperated, isAdd: false);
+        Assert.NotEqual(0, shotCount);
+        LiftFinger();
+    }
+
     /// <summary>Over the cancel button all aiming hints turn red, including marked positions in range.</summary>
     [Theory]
     [InlineData(TacticalTorpedo, false)]
