@@ -248,6 +248,7 @@ public sealed class LobbyToBattleTests : IDisposable
         lobby.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
         NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        Assert.True(BattleTimeManager.Instance.IsStopTime()); // otherwise shots are heard behind the result
         lobby.ClearServerSessions();
         Assert.True(LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtExp").Owner.ActiveInHierarchy);
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();

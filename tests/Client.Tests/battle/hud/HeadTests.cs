@@ -49,6 +49,10 @@ public sealed class HeadTests : IDisposable
         ship.ClearBuff();
         Assert.Equal(0, CountShown(head.Find("BuffInfoComp")!));
 
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        headPanel.Update();
+        Assert.Equal([ship], Own.Concat(Enemies).Where(HasVisibleName));
+
         BattleEvents.HeadMessageAdded.Raise(ship.EntityId, "!");
         Assert.True(head.Find("ScrollInfoComp")!.Owner.Active);
         touchRig.Run(3.2f);
@@ -260,6 +264,9 @@ public sealed class HeadTests : IDisposable
 
     private static int CountShown(Transform iconRow) => !iconRow.Owner.Active ? 0
         : Enumerable.Range(0, iconRow.ChildCount).Count(i => iconRow.GetChild(i).Owner.Active);
+
+    private bool HasVisibleName(Spaceship ship) =>
+        FindHead(ship).FindRecursive("TextPlayerName")!.GetComponent<CanvasGroup>()!.Alpha > 0;
 
     private Transform FindHead(Spaceship ship) => canvas.Transform.FindRecursive($"HMI_OEI({ship.EntityId})")!;
 

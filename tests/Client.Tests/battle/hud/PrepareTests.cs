@@ -1,5 +1,6 @@
 using System.Numerics;
 using FleetClient.Tests.Lobby;
+using FleetEngine;
 using static FleetClient.Tests.Battles.BattleTouchRig;
 
 namespace FleetClient.Tests.Battles;
@@ -69,9 +70,13 @@ public sealed class PrepareTests : IDisposable
         var heading = ship.Forward;
         Assert.Equal(0f, Vector3.Distance(Vector3.Normalize(new Vector3(1, 0, 1)), heading), 0.05f);
 
+        var goalText = LobbyRig.Find<CanvasGroup>(PanelIdEnum.Battle, "ImgMissionCG");
+        Assert.Equal(1f, goalText.Alpha);
         ProcessorManager.Instance.PreparedEnd();
         Assert.True(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         Assert.Equal((position, heading), (ship.Position, ship.Forward));
+        lobby.Run(1.5f);
+        Assert.Equal(0f, goalText.Alpha);
     }
 
     [Fact]
