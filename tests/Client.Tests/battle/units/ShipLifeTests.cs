@@ -77,7 +77,9 @@ public sealed class ShipLifeTests : IDisposable
         ship.EnterFightMainArtillerySS(true);
         ship.SetBattleStyleType(BattleStyleTypeEnum.Intelligent); // as if its target was destroyed
         Assert.True(ship.EngineInState(MotionIdEnum.Retreat));
-        Run(1.9f);
+        Run(1f);
+        ship.ChangeState(Retreating, true); // a second order doesn't start the delay again
+        Run(0.9f);
         Assert.Empty(retreatedShips);
         BattleTimeManager.Instance.SetTimeScale(0f);
         Run(5f);
