@@ -52,6 +52,9 @@ public sealed class HeadTests : IDisposable
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
         headPanel.Update();
         Assert.Equal([ship], Own.Concat(Enemies).Where(HasVisibleName));
+        Assert.False(head.FindRecursive("IsSelfAuto")!.Owner.Active);
+        ProcessorManager.Instance.C2SSelfDiscipline(ship.EntityId, true);
+        Assert.True(head.FindRecursive("IsSelfAuto")!.Owner.Active);
 
         BattleEvents.HeadMessageAdded.Raise(ship.EntityId, "!");
         Assert.True(head.Find("ScrollInfoComp")!.Owner.Active);

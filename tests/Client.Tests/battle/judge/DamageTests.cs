@@ -106,16 +106,7 @@ public sealed class DamageTests : IDisposable
         rig.Enemy.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true);
         Hit();
         ReportCollision();
-        Judge.C2SFightElementCollide(new C2SFightElementCollide
-        {
-            request =
-            {
-                new ElementCollideRequest
-                {
-                    iEntityId = 50, pEntityId = 2, pCollisionType = CollisionType.CT_ShipPart, pShipPart = ShipPart.SP_Forward,
-                },
-            },
-        });
+        ReportAsteroidCollision();
         Assert.Empty(hits);
         Assert.Equal(10000, rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp));
     }
@@ -139,6 +130,23 @@ public sealed class DamageTests : IDisposable
         Assert.Equal((60, 14, 9964), (
             rig.Enemy.GetCurHp(SPHpTypeEnum.ArmorHpHead), rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHpHead),
             rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp)));
+    }
+
+    [Fact]
+    public void EachAsteroidCollisionDamagesPartAndHullOnce()
+    {
+        List<AttributeTypeEnum> losses = [];
+        void OnCollided(S2CFightElementCollide reply) =>
+            losses.AddRange(reply.result[0].pDamage.Select(static loss => (AttributeTypeEnum)loss.id));
+        JudgeEvents.ElementCollided.Listen(OnCollided);
+        AddAsteroid();
+        ReportAsteroidCollision();
+        Assert.Equal([SP_ArmorHpHead, SP_StructureHpHead, SP_StructureHp], losses);
+        losses.Clear();
+        ReportAsteroidCollision();
+        JudgeEvents.ElementCollided.Listen(OnCollided, isAdd: false);
+        Assert.Equal([SP_ArmorHpHead, SP_StructureHpHead, SP_StructureHp], losses);
+        Assert.InRange(rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp), 1, 9999);
     }
 
     /// <summary>Also covers a device whose minimum damage is above its maximum.</summary>
@@ -180,6 +188,17 @@ public sealed class DamageTests : IDisposable
             },
         });
     }
+
+    private static void ReportAsteroidCollision() => Judge.C2SFightElementCollide(new C2SFightElementCollide
+    {
+        request =
+        {
+            new ElementCollideRequest
+            {
+                iEntityId = 50, pEntityId = 2, pCollisionType = CollisionType.CT_ShipPart, pShipPart = ShipPart.SP_Forward,
+            },
+        },
+    });
 
     private static void AddAsteroid() => ElementManager.Instance.Add(new Aerolite(new ElementRData(new FightElement
     {

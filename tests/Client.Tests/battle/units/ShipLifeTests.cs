@@ -183,7 +183,7 @@ public sealed class ShipLifeTests : IDisposable
         Assert.False(ship.IsOpenningShield());
     }
 
-    /// <summary>The player gets a message, and no request is sent to the judge.</summary>
+    /// <summary>While its jump drive is jammed, the player gets a message, and no request is sent to the judge.</summary>
     [Fact]
     public void ForbiddenRetreatShowsAMessage()
     {
@@ -191,7 +191,9 @@ public sealed class ShipLifeTests : IDisposable
         void OnHeadMessage(int entityId, string text) => notifiedShips.Add(entityId);
         BattleEvents.HeadMessageAdded.Listen(OnHeadMessage);
         ship.ChangeState(FightNormal, true);
-        ship.SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 1);
+        ship.RecoverBuffEffect([new BuffData { id = 5000105, stackNum = 1, expires = -1 }]);
+        ship.SetEngineControlState(EngineControlStateEnum.Retreat);
+        ship.ClearBuff();
         ship.SetEngineControlState(EngineControlStateEnum.Retreat);
         BattleEvents.HeadMessageAdded.Listen(OnHeadMessage, isAdd: false);
         Assert.Equal([1], notifiedShips);
