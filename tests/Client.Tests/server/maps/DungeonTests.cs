@@ -217,6 +217,35 @@ public sealed class DungeonTests : IDisposable
         });
     }
 
+    /// <summary>Destroyed guards give coins, and fleets buy advantages with them.</summary>
+    [Fact]
+    public void MarketSellsUntilItsStockOrThePlayersCoinsAreGone()
+    {
+        const int Cloak = 1, Boost = 2;
+        var marketId = Find(Begin(Player, 13001), 11003);
+        var fleetId = Dispatch(Player);
+        Array.ForEach([11205, 11201, 11201, 11209], guardId => DestroyGuard(fleetId, guardId));
+        Assert.NotNull(GetRejection(Player, ProtoIdDefine.DUNGEON_BLACK_MARKET_BUY, CreateOrder(Boost))); // too far away
+        Move(Player, fleetId, marketId);
+        rig.Wait(30);
+        foreach (var remainingCoins in new[] { 45, 30, 15 })
+        {
+            Player.Send(ProtoIdDefine.DUNGEON_BLACK_MARKET_BUY, CreateOrder(Boost));
+            Assert.Equal(
+                remainingCoins, Player.Wait<S2CUpdateDungeonCoin>(ProtoIdDefine.DUNGEON_PUSH_DUNGEON_COIN_COUNT).dungeonCoin);
+        }
+
+        Assert.Equal("这件商品已经售罄。", GetRejection(Player, ProtoIdDefine.DUNGEON_BLACK_MARKET_BUY, CreateOrder(Boost)));
+        Assert.Equal("战利币不足。", GetRejection(Player, ProtoIdDefine.DUNGEON_BLACK_MARKET_BUY, CreateOrder(Cloak)));
+        var map = Enter(Player);
+        var goods = map.map!.elements.Find(element => element.entityId == marketId)!.market!.goods;
+        Assert.Equal([0, 3], goods.Select(static item => item.buyTimes));
+        Assert.Equal((15, 90), (map.dungeonCoin, map.fleetlist.Find(fleet => fleet.entityId == fleetId)!.moveSpeed));
+
+        C2SBlackMarketBuy CreateOrder(int goodsId) =>
+            new() { fleetEntityId = fleetId, elementId = marketId, uniqueId = goodsId };
+    }
+
     /// <summary>The game was closed, or the computer was in standby, until after the end of the run.</summary>
     [Theory]
     [InlineData(false)]
@@ -247,13 +276,13 @@ public sealed class DungeonTests : IDisposable
     public void FleetBringsCargoHomeAfterAFightWhileItsPlayerIsAway(bool isServerClosed)
     {
         var map = Begin(Player, 13001);
-        var fleetId = Dispatch(Player);
-        Player.SendRequest<S2CSetAutoOption>(ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, new C2SSetAutoOption
-        {
-            fleetEntityId = fleetId, autoUpload = true, autoBack = true,
-        });
+        var autoOptions = new C2SSetAutoOption { fleetEntityId = Dispatch(Player), autoUpload = true };
+        var fleetId = autoOptions.fleetEntityId;
+        Player.SendRequest<S2CSetAutoOption>(ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, autoOptions);
         Move(Player, fleetId, Find(map, 11101));
         rig.Wait(30);
+        (autoOptions.autoUpload, autoOptions.autoBack) = (false, true);
+        Player.SendRequest<S2CSetAutoOption>(ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, autoOptions);
         Player.SendRequest<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
         {
             fleetEntityId = fleetId, traceEntityId = map.fleetlist[0].entityId,
@@ -315,8 +344,35 @@ public sealed class DungeonTests : IDisposable
         Assert.Contains(Enter(friend).fleetlist, candidate => candidate.entityId == fleetId);
         Assert.Equal("这不是您的舰队。", GetRejection(
             friend, ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleetId, toPos = new DungeonPos() }));
+
+        // Both see what the team has brought home, but are only paid for their own cargo.
+        BringPieceHome(Player, fleetId);
+        BringPieceHome(friend, Dispatch(friend));
+        foreach (var total in new[] { 1, 2 })
+        {
+            var news = Player.Wait<S2CUpdateTeamAwardsCount>(ProtoIdDefine.DUNGEON_PUSH_TEAM_AWARDS_COUNT);
+            Assert.Equal((1, total), (news.count, news.totalCount));
+        }
+
         Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         Assert.Equal(DungeonOverReason.TEAM_DISMISS, friend.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        Assert.Equal([(4010001, 200)], GetRewards(friend));
+
+        void BringPieceHome(FakePlayer player, int fleetId)
+        {
+            var map = Enter(player);
+            var planet = map.map!.elements.Find(static element => element.defineId == 11101)!;
+            Move(player, fleetId, planet.entityId);
+            rig.Wait(20);
+            player.SendRequest<S2CUploadResources>(ProtoIdDefine.DUNGEON_UPLOAD_RESOURCES, new C2SUploadResources
+            {
+                fleetEntityId = fleetId, resEntityId = planet.resources[0].entityId,
+            });
+            rig.Wait(10);
+            Move(player, fleetId, map.birthEntityId);
+            rig.Wait(20);
+            player.Send(ProtoIdDefine.DUNGEON_LEAVE_FLEET, new C2SLeaveFleet { fleetEntityId = fleetId });
+        }
     }
 
     /// <summary>The run continues for some seconds, to show the explosion.</summary>
