@@ -184,11 +184,14 @@ public sealed class ReprisalTests : IDisposable
         {
             AttackGuards(11203);
             Assert.Equal("14001", Describe(GetMap().nodes));
+            Player.Send(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle());
+            Assert.Equal("进度无法保存，请检查磁盘空间。", Player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
         });
 
         rig.Wait(10);
         Assert.StartsWith("14001+", Describe(
             Player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes), StringComparison.Ordinal);
+        Assert.NotEmpty(Player.SendRequest<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards);
         rig.Restart();
         Assert.Equal("14001+ 14002 14003", Describe(GetMap().nodes));
         while (rig.Host.TakeError("can't be saved"))
