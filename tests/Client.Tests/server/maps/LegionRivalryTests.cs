@@ -27,7 +27,22 @@ public sealed class LegionRivalryTests : IDisposable
             static update => update.stellars.Find(static group => group.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR))
                 .stellars.Count);
 
+        // Inside a galaxy, the player can let a fleet jump, and sees it.
         var fleetId = Dispatch();
+        var homeMap = Player.SendRequest<S2CLegionGvgInnerMapInfo>(
+            ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = map.bornStellarId });
+        Player.SendRequest<S2CLegionGvgGetResourcesList>(
+            ProtoIdDefine.LEGION_GVG_GET_RESOURCES_LIST, new C2SLegionGvgGetResourcesList { stellarId = map.bornStellarId });
+        Player.Send(ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, new C2SUseFlagSkill
+        {
+            doingType = DoingType.DT_LegionGvg, fleetEntityId = fleetId,
+            toPos = homeMap.fleets.Find(fleet => fleet.entityId == fleetId)!.pos,
+        });
+        Assert.Equal(fleetId, LegionWarRig.WaitForPart<S2CLegionGvgUpdateStellar, UpdateFleets>(
+            Player, ProtoIdDefine.LEGION_GVG_UPDATE_STELLAR,
+            static update => update.fleets.Find(static group => group.type == MapUpdateType.FLEET_TELEPORT))
+                .fleets[0].entityId);
+
         CaptureGalaxy(fleetId, 2302);
         Assert.Equal(Own, GetOwner(2302));
         Player.SendRequest<S2CLegionGvgSetBornStellar>(
@@ -218,6 +233,10 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.Equal(4, fights);
         Assert.Empty(
             friend.SendRequest<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle()).taskRewards);
+
+        // The friend still has the map open, and is told that the player has opened the next war.
+        EnterWar();
+        friend.Wait<S2CLegionGvgStart>(ProtoIdDefine.LEGION_GVG_START);
     }
 
     /// <summary>The client shows one map at a time, and updates of another war would replace it.</summary>
