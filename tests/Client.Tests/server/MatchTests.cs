@@ -308,9 +308,18 @@ public sealed class MatchTests : IDisposable
             leftPlayer.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES);
         }
 
+        var jammedShip = GetShips(fight, rightPlayer)[0].@base!.entityId;
         Assert.Contains(
-            GetShips(fight, rightPlayer)[0].@base!.entityId,
-            rightPlayer.Wait<S2CInterruptRetreat>(ProtoIdDefine.FIGHT_INTERRUPT_RETREAT).entityIds);
+            jammedShip, rightPlayer.Wait<S2CInterruptRetreat>(ProtoIdDefine.FIGHT_INTERRUPT_RETREAT).entityIds);
+
+        // Nor does it after a new login.
+        rightPlayer.Dispose();
+        leftPlayer.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
+        using var reconnected = new FakePlayer(server, rightPlayer.AccountId);
+        reconnected.SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+        LoadBattle(reconnected);
+        Assert.DoesNotContain(
+            jammedShip, reconnected.Wait<S2CForceRetreat>(ProtoIdDefine.FIGHT_FORCE_RETREAT).entityIds);
     }
 
     /// <summary>The opponent is informed once his client has loaded the battle.</summary>
@@ -514,9 +523,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal([rightPlayer.AccountId], battle.master!.offlineId);
         Assert.Equal(0, Get(Find(battle, target).@base!, AttributeTypeEnum.SP_ShieldHp));
         Assert.NotEmpty(Find(battle, target).@base!.buffData); // buff of the broken part
-        reconnected.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
-        reconnected.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
-        reconnected.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
+        LoadBattle(reconnected);
         reconnected.Wait<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE); // updates before it contain only some of the ships
         var shipStates = reconnected.Wait<S2CFightUpdateEntities>(ProtoIdDefine.FIGHT_UPDATE_ENTITIES).entityData;
         Assert.Equal(
@@ -611,6 +618,14 @@ public sealed class MatchTests : IDisposable
     {
         CompleteStep(ProtoIdDefine.FIGHT_RES_LOADED, ProtoIdDefine.FIGHT_ALL_RES_LOADED);
         CompleteStep(ProtoIdDefine.FIGHT_PREPARED, ProtoIdDefine.FIGHT_ALL_PREPARED);
+    }
+
+    /// <summary>Lets the client of a returning player load the battle.</summary>
+    private static void LoadBattle(FakePlayer player)
+    {
+        player.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        player.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
+        player.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
     }
 
     private void CompleteStep(int sentProtoId, int expectedProtoId)
