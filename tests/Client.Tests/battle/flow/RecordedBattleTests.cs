@@ -21,10 +21,14 @@ public sealed class RecordedBattleTests
         Assert.Contains(ships, static ship => ship.Contains(": 0 "));
         var result = ProtobufNetUtil.Decode<S2CFightOver>(record!.overBytes);
         Assert.Contains(result.shipEndData, ship => ship.ownerId == record.roleId);
+        Assert.InRange(CountActions(LogActionType.AI_SkillEvent), 0, CountActions(LogActionType.AT_Fire)); // each is shown once
 
         battle.Replay(ReplayFile.Read(ReplayFile.Write(record)));
         Assert.Equal(ships, battle.FinalShips);
         Assert.Equal(asteroids, battle.FinalAsteroids);
+
+        int CountActions(LogActionType type) =>
+            record.frame.Sum(frame => frame.action.Count(action => action.type == type));
     }
 
     /// <summary>Covers a ship that is sent home, temporary effects and colliding ships.</summary>
