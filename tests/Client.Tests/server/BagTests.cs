@@ -12,6 +12,7 @@ public sealed class BagTests : FeatureRig
     [Fact]
     public void ChangesPersistAndRejectedOnesChangeNothing()
     {
+        const string LongestName = "Morning Star";
         var fleet = new FleetInfo { id = 2, name = "", pos = { new FleetPos { id = 1, spaceshipId = 3 } } };
         SendRequest<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } });
         fleet.pos.Add(new FleetPos { id = 2, spaceshipId = 999 });
@@ -19,8 +20,9 @@ public sealed class BagTests : FeatureRig
         Assert.Contains("The server rejected FLEET_SAVE_FLEETS: 没有这艘战舰。", rig.Host.Lines);
         SendRequest<S2CFleetSetUsing>(ProtoIdDefine.FLEET_SET_USING, new C2SFleetSetUsing { id = 2 });
         SendRequest<S2CSpaceshipRename>(
-            ProtoIdDefine.SPACESHIP_RENAME, new C2SSpaceshipRename { spaceshipId = 1, newName = "Vega" });
-        SendRequest<S2CGetAppendixes>(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 });
+            ProtoIdDefine.SPACESHIP_RENAME, new C2SSpaceshipRename { spaceshipId = 1, newName = LongestName });
+        Assert.Equal(400, SendRequest<S2CGetAppendixes>(
+            ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 }).awardItem[0].num);
         Assert.Equal("附件已经领取。", GetRejection(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 }));
 
         // Disposed first, so that nothing is written at shutdown, as after a crash.
@@ -29,7 +31,7 @@ public sealed class BagTests : FeatureRig
         server.Dispose();
         server = new GameServer(store: store = new Store(storeFile));
         Enter();
-        Assert.Equal("Vega", loginReply.bagInfo!.spaceship[0].name);
+        Assert.Equal(LongestName, loginReply.bagInfo!.spaceship[0].name);
         Assert.Equal([3], loginReply.fleet[1].pos.Select(static ship => ship.spaceshipId));
         Assert.Equal(2, loginReply.roleInfo!.usedFleet);
         Assert.Equal(1000, loginReply.bagInfo.currency[0].num);

@@ -41,6 +41,7 @@ public sealed class FightTests : FeatureRig
         Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the mission isn't won yet
         server.RunUnderLock(() => GetData<S2CGalaxyUpdateMissions>().missionInfo[0].state = 1);
         List<(int Level, int Paid)> fights = [];
+        List<int> damages = [];
         foreach (var winner in (int[])[2, 1, 1])
         {
             var level = SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge).eventLevel;
@@ -51,11 +52,15 @@ public sealed class FightTests : FeatureRig
             Assert.All(
                 fight.ship.Where(static ship => ship.@base!.ownerId == 0),
                 ship => Assert.Equal(FightTables.GetDisplayedLevel(ship.@base!.defineId, level), ship.level));
+            damages.Add(fight.ship.Where(static ship => ship.@base!.ownerId == 0)
+                .SelectMany(static ship => ship.device).SelectMany(static device => device.@base!.attrs)
+                .Where(static stat => stat.id == (int)AttributeTypeEnum.Device_MaxDamage).Sum(static stat => stat.value));
             var awards = SendRequest<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = winner }).awardItem;
             fights.Add((level, awards.Sum(static item => item.num)));
         }
 
         Assert.Equal([(13, 0), (13, 836), (15, 950)], fights);
+        Assert.InRange(damages[^1], damages[0] + 1, int.MaxValue); // their weapons have that level, too
         Assert.NotNull(GetRejection(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
 
         // The strongest enemies can be fought again, for a third.

@@ -66,9 +66,11 @@ public sealed class LoginTests : FeatureRig
     {
         server.RunUnderLock(() => server.Players.Capacity = 1);
         using var next = new FakePlayer(server, 11);
+        using var last = new FakePlayer(server, 12);
         server.RunUnderLock(() => Assert.Null(server.Players.Find(11)));
         Disconnect();
         Assert.NotEmpty(next.Wait<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN).token!);
+        Assert.Equal(1, last.Wait<S2CLoginQueueInfo>(ProtoIdDefine.LOGIN_QUEUE_INFO).queueInfo!.loginQueueIdx);
     }
 
     [Fact]
