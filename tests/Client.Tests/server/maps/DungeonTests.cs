@@ -63,6 +63,8 @@ public sealed class DungeonTests : IDisposable
             ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
         var fleetId = Dispatch(Player);
         Move(Player, fleetId, Find(map, 11101));
+        rig.Wait(20);
+        Player.SendRequest<S2CAutoLoadRes>(ProtoIdDefine.DUNGEON_AUTO_LOADRES, new C2SAutoLoadRes { fleetEntityId = fleetId });
         HashSet<int> messageIds = []; // a message that isn't confirmed is repeated with the same id
         rig.Server.FrameObserved += frame =>
         {
@@ -71,9 +73,11 @@ public sealed class DungeonTests : IDisposable
                 messageIds.Add(frame.MsgId);
             }
         };
-        using var reconnected = rig.DropConnection(seconds: 10);
+
+        // The fleet loads one piece in this time, and the next one in the second after the reconnect.
+        using var reconnected = rig.DropConnection(seconds: 9);
         var newReply = reconnected.Wait<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER);
-        Assert.Contains(newReply.fleetlist, candidate => candidate.entityId == fleetId && candidate.status == FleetStatus.ANCHOR);
+        Assert.InRange(newReply.fleetlist.Find(candidate => candidate.entityId == fleetId)!.volume, 1, 2);
         rig.Wait(5);
         Assert.Single(messageIds);
     }
