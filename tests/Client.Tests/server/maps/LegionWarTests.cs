@@ -70,8 +70,16 @@ public sealed class LegionWarTests : IDisposable
             rig.Restart();
             rig.Wait(100);
             Assert.Equal(capitalId, GetMap().map!.fleets.Single().stellarId);
+            rig.Restart();
+            ConfirmMapBuilt(Enter(capitalId));
             AttackFortress(fleetId);
             rig.Wait(150);
+
+            // After the first victory over one of the garrison's fleets, the others still hold the fortress.
+            var damagedFortress = WaitForElement(MapUpdateType.FORTRESS_DURABILITY_UPDATE).fortressData!;
+            Assert.InRange(damagedFortress.fortressDurability, 1, int.MaxValue);
+            GetMap();
+            rig.Wait(1);
         }
 
         Assert.Equal([1, 2, 3, 4], GetMap().openedAreaIds.Order());
@@ -106,6 +114,15 @@ public sealed class LegionWarTests : IDisposable
         Assert.InRange(nextCore.fortress!.fleets[0].power, coreFortress.fortress.fleets[0].power + 1, int.MaxValue);
         rig.AdvanceClock(24 * 3600);
         Dispatch();
+
+        // So are its raiders.
+        const int Raider = 11213;
+        rig.Wait(1000);
+        DungeonFleet? raider = null;
+        rig.WaitUntil(() => (raider = Enter(1104).fleetlist.Find(static fleet => fleet.npcDefineId == Raider)) is not null);
+        var row = MapTables.FindElement(Raider)!;
+        Assert.InRange(
+            raider!.power, FleetPower.CalculateNpcFleet(row.spaceships, row.difficultyGroupId) + 1, int.MaxValue);
 
         S2CLDSettle GetSettlement() => Player.SendRequest<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
     }
@@ -224,8 +241,11 @@ public sealed class LegionWarTests : IDisposable
             Assert.Equal((fleetId, status, galaxyId), (update.entityId, update.status, update.stellarId));
         }
 
-        // The task has already told players in that galaxy where the fleet arrives.
-        Assert.Equal((OnlyFleet.pos!.x, OnlyFleet.pos.y), (flightTask.moveTask!.toPos!.x, flightTask.moveTask.toPos.y));
+        // The fleet arrives where maps show the end of this route. The task has already told players in that galaxy.
+        foreach (var position in new[] { OnlyFleet.pos!, flightTask.moveTask!.toPos! })
+        {
+            Assert.Equal((-340, -612), (position.x, position.y));
+        }
 
         List<int>[] routes = [[1103, 1102], [.. Enumerable.Range(0, 18).Select(static i => 1103 - (i % 2 * 2))]];
         foreach (var route in routes)

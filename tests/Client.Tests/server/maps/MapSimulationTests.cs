@@ -285,6 +285,13 @@ public class MapSimulationTests
         var (guard, fleet) = (Map.State.Fleets[^1], rig.AddFleet());
         Map.AttackFortress(fleet, fortress.entityId);
         rig.WaitUntil(() => fleet.IsFighting);
+
+        // The guard can only fight one fleet at a time.
+        var waitingFleet = rig.AddFleet();
+        Map.AttackFortress(waitingFleet, fortress.entityId);
+        rig.WaitUntil(() => waitingFleet.Record.status == FleetStatus.FORTRESS_FIGHT_WAIT);
+        Assert.Equal($"FLEET_FORTRESS_FIGHT_WAIT: {waitingFleet.Id} FORTRESS_FIGHT_WAIT", rig.Updates[^1]);
+        Map.StopFortressAttack(waitingFleet);
         rig.Decide(guard);
         rig.WaitUntil(() => !guard.IsFighting);
         Assert.True(guard.IsHurt);
