@@ -9,8 +9,10 @@ public sealed class MailTests : FeatureRig
     [Fact]
     public void OldReportsAreDeletedButNoMailWithAttachments()
     {
-        server.Replays = new ReplayStore();
-        server.Replays.Keep(1025, []); // replays of other players have replaced the older ones
+        var folder = Path.Combine(rig.Host.Folders.Persistent, "replays");
+        var replays = new ReplayStore { Folder = folder };
+        Enumerable.Range(1024, 51).ToList().ForEach(id => replays.Keep(id, [])); // the last one replaces the first
+        server.Replays = new ReplayStore { Folder = folder }; // after a restart
         server.RunUnderLock(() => GetData<S2CGetMailList>().mail.AddRange(Enumerable.Range(1001, 25).Select(static id =>
             new MailInfo { id = id, type = MailType.BATTLE_LOG_MAIL, content = "10001 1 60" })));
         for (var i = 0; i < 2; i++)
