@@ -172,7 +172,13 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void PlacedShipsAreSentToBothPlayers()
     {
-        var fight = StartMatch();
+        // This player has chosen another fleet for the match than the one in use.
+        rightPlayer.SendRequest<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets
+        {
+            fleet = { new FleetInfo { id = 2, name = "", pos = { new FleetPos { id = 1, spaceshipId = 3 } } } },
+        });
+        var fight = StartMatch(rightFleetId: 2);
+        Assert.Equal([3], GetShips(fight, rightPlayer).Select(static ship => ship.uid));
         var (leftShip, rightShip) =
             (GetShips(fight, leftPlayer)[0].@base!.entityId, GetShips(fight, rightPlayer)[0].@base!.entityId);
         leftPlayer.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
@@ -264,6 +270,10 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(
             (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure),
             (WaitForResult(leftPlayer), WaitForResult(rightPlayer)));
+
+        // Before the next match, each player sees the new score of the other.
+        var (leftOpponent, rightOpponent) = FindOpponents();
+        Assert.Equal((970, 1030), (leftOpponent.score, rightOpponent.score));
     }
 
     [Fact]
@@ -582,16 +592,22 @@ public sealed class MatchTests : IDisposable
     private static int WaitForAutomaticShip(FakePlayer player) =>
         player.Wait<S2CSelfDiscipline>(ProtoIdDefine.FIGHT_SELF_DISCIPLINE).spaceshipId;
 
-    private S2CFightEnter StartMatch()
+    private S2CFightEnter StartMatch(int rightFleetId = 1)
     {
-        leftPlayer.SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
-        rightPlayer.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
-        leftPlayer.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
-        rightPlayer.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        FindOpponents(rightFleetId);
         var enterRequest = new C2SFightEnter { fightType = FightType.Arena, battleId = 10010, fleetId = 1 };
         var fight = leftPlayer.SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, enterRequest);
         Assert.Equal(fight.roomId, rightPlayer.SendRequest<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, enterRequest).roomId);
         return fight;
+    }
+
+    /// <summary>Lets both players search for a match, and returns what each learns about the other.</summary>
+    private (S2COnlineArenaMatchResult Left, S2COnlineArenaMatchResult Right) FindOpponents(int rightFleetId = 1)
+    {
+        leftPlayer.SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        rightPlayer.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = rightFleetId });
+        return (leftPlayer.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT),
+            rightPlayer.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT));
     }
 
     /// <summary>Opens the left player's battle channel from a new port, and waits for the reply.</summary>
