@@ -309,9 +309,12 @@ public class MapSimulationTests
         rig.WaitUntil(() => !opponent.IsFlying);
         Map.LoadCargo(opponent);
         rig.WaitUntil(() => opponent.Record.volume == 4);
+        Map.MoveFleet(fleet, null, enemyId: opponent.Id);
         Map.AddBuff(opponent, FunctionBuffId.FLEET_INVISIBLE, 0, 5);
         Assert.Throws<RequestRejectedException>(() => Map.MoveFleet(fleet, null, enemyId: opponent.Id));
-        rig.Wait(5);
+        rig.Wait(1);
+        Assert.Equal($"MOVE_END: {fleet.Id} IDLE", rig.Updates[^1]); // it has lost its target
+        rig.Wait(4);
         fleet.Record.autoBack = true;
         Map.MoveFleet(fleet, null, enemyId: opponent.Id);
         rig.WaitUntil(() => rig.Fights.Count == 1);
