@@ -48,12 +48,17 @@ public sealed class LegionRivalryTests : IDisposable
         Player.SendRequest<S2CLegionGvgSetBornStellar>(
             ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new C2SLegionGvgSetBornStellar { stellarId = 2302 });
 
+        // Clients need the new gate to build the map of a galaxy, and only the message of the big map contains it.
+        Player.Send(ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = 2302 });
+        Assert.Equal(2302, Player.Wait<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER).bornStellarId);
+
         // The fleet that took the fortress stays there and beats the attackers.
         rig.Wait(700);
         Assert.Equal(Own, GetOwner(2302));
 
         // Without a defender the galaxy is lost, and new fleets start at home again.
         FlyToGalaxy(fleetId, 2104);
+        Assert.Equal(2302, EnterWar().bornStellarId);
         rig.Wait(700);
         Assert.Equal(Foe, GetOwner(2302));
         Assert.Equal(map.bornStellarId, EnterWar().bornStellarId);

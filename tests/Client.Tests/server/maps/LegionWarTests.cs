@@ -176,8 +176,11 @@ public sealed class LegionWarTests : IDisposable
         }
 
         rig.AdvanceClock(8 * 3600);
+        var announcedAlloy = Player.Wait<S2CLDFloatRewards>(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS).awards
+            .Where(static award => award.id == 4010001).Sum(static award => award.num);
         Assert.Empty(GetMap().map!.fleets);
-        Assert.InRange(rig.Alloy, alloyBefore + 600, int.MaxValue); // guards on the way pay as well
+        Assert.InRange(announcedAlloy, 600, int.MaxValue); // guards on the way pay as well
+        Assert.Equal(alloyBefore + announcedAlloy, rig.Alloy);
     }
 
     /// <summary>The fleet flies to another galaxy, loads there and goes home, all while the game is closed.</summary>
