@@ -46,13 +46,22 @@ public sealed class DungeonTests : IDisposable
         var map = Begin(Player, 13001);
         var fleetId = Dispatch(Player);
         Move(Player, fleetId, Find(map, 11101));
-        var updateCount = 0;
-        rig.Server.FrameObserved += frame => updateCount += frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS ? 1 : 0;
+        HashSet<int> messageIds = []; // a message that isn't confirmed is repeated with the same id
+        rig.Server.FrameObserved += frame =>
+        {
+            if (frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS)
+            {
+                messageIds.Add(frame.MsgId);
+            }
+        };
         rig.Wait(3);
-        Assert.Equal(0, updateCount);
-        Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
+        Assert.Empty(messageIds);
+        var request = new C2SGetResourcesList { eleEntityId = map.birthEntityId };
+        Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, request);
         Assert.Equal(MapUpdateType.FLEET_ADD, WaitForFleets(Player).type);
         Assert.Equal(MapUpdateType.MOVE_BEGIN, WaitForFleets(Player).type);
+        Player.SendRequest<S2CGetResourcesList>(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, request);
+        Assert.Equal(2, messageIds.Count); // each update is only sent once
     }
 
     [Fact]
@@ -83,15 +92,25 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>The client would open the map again.</summary>
-    [Fact]
-    public void ReconnectedPlayerWhoLeftTheTeamDoesNotReceiveTheMap()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ReconnectedPlayerWhoLeftDoesNotReceiveTheMap(bool hasLeftTeam)
     {
         using var leader = new FakePlayer(rig.Server, 12);
         var map = Begin(leader, 13001);
         JoinTeam(leader);
         Enter(Player);
-        Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
-        GetRewards();
+        if (hasLeftTeam)
+        {
+            Player.SendRequest<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+            GetRewards();
+        }
+        else
+        {
+            Player.SendRequest<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
+        }
+
         var messageCount = 0;
         rig.Server.FrameObserved += frame => messageCount += frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER ? 1 : 0;
         Move(leader, Dispatch(leader), Find(map, 11101));
@@ -131,6 +150,19 @@ public sealed class DungeonTests : IDisposable
         Player.SendRequest<S2CSpaceshipUpLevel>(
             ProtoIdDefine.SPACESHIP_UP_LEVEL, new C2SSpaceshipUpLevel { spaceshipId = previousFleet.ships[0].id });
         Assert.True(Enter(Player).fleetlist.Find(candidate => candidate.entityId == fleetId)!.power > previousFleet.power);
+    }
+
+    [Fact]
+    public void ShipCannotBeInTwoPlacesAtOnce()
+    {
+        Begin(Player, 13003);
+        Dispatch(Player);
+        Player.SendRequest<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets
+        {
+            fleet = { new FleetInfo { id = 2, name = "", pos = { new FleetPos { id = 1, spaceshipId = 1 } } } },
+        });
+        Assert.Equal("有战舰已随其他舰队出击。", GetRejection(
+            Player, ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 2 }));
     }
 
     [Fact]
