@@ -60,6 +60,8 @@ public sealed class LegionRivalryTests : IDisposable
         FlyToGalaxy(fleetId, 2104);
         Assert.Equal(2302, EnterWar().bornStellarId);
         rig.Wait(700);
+        Assert.Equal(map.bornStellarId, Player.Wait<S2CLegionGvgSetBornStellar>(
+            ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR).stellarId);
         Assert.Equal(Foe, GetOwner(2302));
         Assert.Equal(map.bornStellarId, EnterWar().bornStellarId);
         var innerMap = Player.SendRequest<S2CLegionGvgInnerMapInfo>(

@@ -31,6 +31,11 @@ public sealed class LegionWarTests : IDisposable
             coreFortress.fortress.fleets.Sum(static candidate => candidate.ships.Sum(static ship => ship.hp)));
         Assert.Contains(galaxyMap.map.elements, element => element.entityId == map.birthGateEntityId);
         ConfirmMapBuilt(galaxyMap);
+        Player.SendRequest<S2CUseFlagSkill>(ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, new C2SUseFlagSkill
+        {
+            doingType = DoingType.DT_LegionGve, fleetEntityId = fleetId,
+            toPos = galaxyMap.fleetlist.Find(fleet => fleet.entityId == fleetId)!.pos,
+        });
         AttackFortress(fleetId);
         var fightingFleets = WaitForFight().fleets;
         Assert.Equal(FleetStatus.FIGHT, fightingFleets[0].status);
@@ -61,6 +66,8 @@ public sealed class LegionWarTests : IDisposable
         });
         rig.WaitUntil(() => GetMap().map!.fleets.Count == 0);
         Assert.Equal((true, alloyBefore + 1200), (rig.HasSent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), rig.Alloy));
+        var homeGalaxy = GetMap().map!.stellars.Find(static stellar => stellar.stellarId == 1101)!;
+        Assert.Equal(6, homeGalaxy.totalResources - homeGalaxy.remainResources);
         fleetId = Dispatch();
 
         // The other capitals, with server restarts in between.
