@@ -1,4 +1,6 @@
+using FleetClient.LocalServer;
 using FleetEngine;
+using PB;
 
 namespace FleetClient.Tests.Lobby;
 
@@ -14,20 +16,38 @@ public sealed class EnglishTests : IDisposable
         PlayerLanguage.Apply();
     }
 
+    /// <summary>The player has won all missions, because later panels and texts appear only then.</summary>
     [Fact]
-    public void EnglishPanelsContainNoChinese()
+    public void PanelsShowTheStateOfAVeteranInEnglish()
     {
         var texts = new SortedSet<string>();
         CollectTexts(texts);
-        foreach (var panelId in LobbyRig.ScriptPanelIds
-            .Concat([(int)PanelIdEnum.Setting, (int)PanelIdEnum.Announcement]).ToList())
+        lobby.Local.Game.RunUnderLock(() =>
         {
-            UIManagerCS.Instance.Open(panelId, isAsync: false);
-            lobby.WaitUntil(() => LobbyRig.IsShown(panelId));
+            var player = lobby.Local.Game.Players.All.Single();
+            int[] missions = [10001, 10002, 10003, 10004, 10005, 10006, 10007, 10008, 10013, 10009];
+            player.GetData<S2CGalaxyUpdateMissions>().missionInfo = [.. missions.Select(
+                static id => new GalaxyMissionInfo { missionId = id, state = 1, view = id < 10004 ? 18 : 13 })];
+            player.GetData<NoviceGuideInfo>().step = 1040;
+            player.GetData<RoleInfo>().level = 12;
+            player.GetData<S2CGetMailList>().mail[0].status = 2;
+            player.GetData<S2CUpdateTasks>().task[0].state = EntryState.Completed;
+            player.GetData<ReprisalProgress>().Nodes =
+                [new() { id = 14001, pass = true, getRewards = true }, new() { id = 14002, pass = true }, new() { id = 14003 }];
+            Bag.GiveCurrency(player, [new() { id = 4010001, num = 20_000 }]);
+            Bag.GiveShip(player, new Bag.ShipAward(2021, 3, [1001, 1002, 1006, 0, 1102, 1203, 0, 0]));
+            Bag.GiveShip(player, new Bag.ShipAward(2022, 1, [1002, 0]));
+            Bag.GiveCaptain(player, 3005);
+            player.Save();
+        });
+        lobby.LogInAgain();
+        lobby.CheckPanels("VeteranPanels.txt", () => CollectTexts(texts));
+        foreach (var panel in new[] { PanelIdEnum.Setting, PanelIdEnum.Announcement })
+        {
+            UIManagerCS.Instance.Open(panel, isAsync: false);
+            lobby.WaitUntil(() => LobbyRig.IsShown(panel));
             lobby.Run(0.3f);
             CollectTexts(texts);
-            UIManagerCS.Instance.Close(panelId);
-            lobby.WaitUntil(() => UIManagerBase.Instance.GetPanelCtrl(panelId) is not { IsActve: true });
         }
 
         // Translated sentences of client and server, some with inserted values.

@@ -8,7 +8,7 @@ using Orv.Config;
 namespace FleetClient.Tests.Lobby;
 
 /// <summary>The whole game after login, with the content's own lobby.</summary>
-internal sealed class LobbyRig : IDisposable
+internal sealed partial class LobbyRig : IDisposable
 {
     private readonly StartRig game;
 

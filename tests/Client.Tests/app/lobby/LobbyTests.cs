@@ -13,16 +13,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>Script errors and missing widgets are logged as errors, which fail the test.</summary>
     [Fact]
-    public void EveryScriptPanelOpensAndCloses()
-    {
-        foreach (var panelId in LobbyRig.ScriptPanelIds.ToList())
-        {
-            UIManagerCS.Instance.Open(panelId, isAsync: false);
-            lobby.WaitUntil(() => LobbyRig.IsShown(panelId));
-            UIManagerCS.Instance.Close(panelId);
-            lobby.WaitUntil(() => UIManagerBase.Instance.GetPanelCtrl(panelId) is not { IsActve: true });
-        }
-    }
+    public void EveryPanelShowsTheStateOfANewPlayer() => lobby.CheckPanels("NewPlayerPanels.txt");
 
     [Fact]
     public void HomeShowsThePlayersOwnFleetAndMoney()
@@ -32,6 +23,34 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(0, SceneObject.Find("Scene/Fleet/Place4")!.Transform.ChildCount);
         Assert.Equal("启航", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtMission").Text);
         Assert.Contains("晨曦", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtPrize").Text); // of the third mission
+        Press(PanelIdEnum.Home, "btnScan");
+        lobby.WaitUntil(static () =>
+            LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnScan").Caption is [not '0', .., '报', '告']); // and the time left
+    }
+
+    [Fact]
+    public void ButtonsOpenTheirPanels()
+    {
+        const PanelIdEnum Mail = (PanelIdEnum)301, Tasks = (PanelIdEnum)302;
+        foreach (var (place, button, panel) in new[]
+        {
+            (PanelIdEnum.Home, "btnTasks", Tasks), (PanelIdEnum.Home, "btnMail", Mail),
+            (PanelIdEnum.Home, "btnChat", PanelIdEnum.MiniChat), (PanelIdEnum.Home, "btnLessons", PanelIdEnum.Teach),
+            (PanelIdEnum.Map, "btnGvg", PanelIdEnum.LegionEntranceGVGMain),
+            (PanelIdEnum.Map, "btnReprisal", PanelIdEnum.ReprisalMap),
+        })
+        {
+            if (!LobbyRig.IsShown(place))
+            {
+                UIManagerCS.Instance.OpenLua((int)place, []);
+                lobby.WaitUntil(() => LobbyRig.IsShown(place));
+            }
+
+            Press(place, button);
+            lobby.WaitUntil(() => LobbyRig.IsShown(panel));
+            UIManagerCS.Instance.Close(panel);
+            lobby.WaitUntil(() => !LobbyRig.IsShown(panel));
+        }
     }
 
     /// <summary>Scenes contain all details; those too expensive for the quality level are removed after loading.</summary>
