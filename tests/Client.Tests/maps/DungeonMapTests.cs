@@ -52,6 +52,7 @@ public sealed class DungeonMapTests : IDisposable
         {
             Press(PanelIdEnum.DungeonMain, "btnBack");
             lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+            lobby.CheckPanel(PanelIdEnum.DungeonList, "run under way");
             Assert.False(DungeonManager.Instance.IsInit || DungeonRDataManager.Instance.IsInDungeon());
             SelectDungeon(RubbleBelt);
             lobby.WaitUntil(IsOpen);
@@ -70,16 +71,18 @@ public sealed class DungeonMapTests : IDisposable
 
         // The fleet gets orders for the entity selected before, and the panel compares their strengths.
         var strength = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtStrength");
-        Assert.Matches($"{guardFleet.power}\\D+{Own!.m_dungeonFleet!.power}", strength.Text);
+        lobby.CheckPanel(PanelIdEnum.DungeonMain, "guard selected");
         Press(PanelIdEnum.DungeonMain, "btnHide");
         Assert.False(strength.Owner.ActiveInHierarchy);
 
         var planet = MapElements.First(static element => element.m_dEntityType == MapEntityType.RESOURCE);
         CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
+        lobby.CheckPanel(PanelIdEnum.DungeonMain, "planet selected");
         Press(PanelIdEnum.DungeonMain, "btnFirst");
         CSharpCallLuaPort.Instance.ClickGroundPos(default); // second click on the button, which has disappeared
         lobby.WaitUntil(static () => Own!.m_fleetStatus == FleetStatus.MOVE);
         Assert.Equal(planet.m_entityId, Own!.m_dungeonFleet!.moveTask!.eleEntityId);
+        lobby.CheckPanel(PanelIdEnum.DungeonMain, "under way");
 
         lobby.Run(0.5f);
         CSharpCallLuaPort.Instance.ClickGroundPos(new Vector3(-500f, 0f, 100f));
@@ -289,7 +292,7 @@ public sealed class DungeonMapTests : IDisposable
         });
         var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
         lobby.WaitUntil(() => hint.Text.Contains("敌人比您的舰队更强"));
-        Assert.Equal("返航", firstButton.Caption);
+        lobby.CheckPanel(PanelIdEnum.DungeonMain, "own fleet selected, boss too strong");
     }
 
     /// <summary>The fleet would have been strong enough without its damage, so upgrades would be worse advice.</summary>
@@ -339,6 +342,8 @@ public sealed class DungeonMapTests : IDisposable
         Press(PanelIdEnum.DungeonMain, "btnStop");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         Assert.Contains("队友", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
+        friend.Send(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        lobby.WaitUntil(() => hint.Text == "一位队友离开了远征");
     }
 
     /// <summary>After leaving while the map loads, the next dungeon must open.</summary>

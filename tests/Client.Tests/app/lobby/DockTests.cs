@@ -249,6 +249,7 @@ public sealed class DockTests : IDisposable
             Bag.GiveCaptain(player, Mira);
         });
         lobby.WaitUntil(static () => IsMarked("铁砧") && IsShown("NewCaptain"));
+        lobby.CheckPanel(PanelIdEnum.Dock, "new ship, device and captain");
         PressRow("铁砧");
         lobby.WaitUntil(static () => !IsMarked("铁砧"));
 

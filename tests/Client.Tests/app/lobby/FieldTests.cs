@@ -40,15 +40,20 @@ public sealed class FieldTests : IDisposable
               fleets[id] = { entityId = id, roleId = Session.role.roleId, status = Field.Flying, ships = {}, volume = 0 }
             end
             Field.open({}, fleets, {}, 0, {})
+            local isHidden -- as panels know it
+            Events.listen("orders", function() isHidden = Orders.isHidden end)
             Orders.choose(1)
             fleets[2].status = Field.Fighting
             Orders.choose(2)
             Events.raise("field")
-            Hidden = { Orders.isHidden }
+            Hidden = { isHidden }
             Orders.choose(1)
             fleets[1].status = Field.Fighting
             Events.raise("field")
-            Hidden[2] = Orders.isHidden
+            Hidden[2] = isHidden
+            fleets[1].status = Field.Flying
+            Events.raise("field")
+            Hidden[3] = isHidden
             fleets[2].status = Field.Flying
             Orders.choose(3) -- a target
             fleets[1].status = Field.Flying
@@ -56,9 +61,9 @@ public sealed class FieldTests : IDisposable
             fleets[1].status = Field.Fighting
             Events.raise("field")
             Orders.lead(2) -- has just arrived and needs orders
-            Hidden[3] = Orders.isHidden
+            Hidden[4] = isHidden
             """);
-        Assert.Equal([false, true, false], LobbyRig.Global("Hidden").GetValues<bool>());
+        Assert.Equal([false, true, false, false], LobbyRig.Global("Hidden").GetValues<bool>());
     }
 
     /// <summary>The server already knows the result of a fight that clients still show.</summary>
@@ -121,5 +126,36 @@ public sealed class FieldTests : IDisposable
             Loss = { text = Field.downfall }
             """);
         Assert.Equal(expectedMessage, LobbyRig.Global("Loss").Get<string?>("text"));
+    }
+
+    [Fact]
+    public void NewsNameHuntersGuardsAndCapturedCargo()
+    {
+        LobbyRig.Run("""
+            local Events, Field = require("Core/Events"), require("Model/Field")
+            News = {}
+            Events.listen("map news", function(text) News[#News + 1] = text end)
+            local function fleet(id, values)
+              return setmetatable(values, { __index = {
+                entityId = id, roleId = id == 1 and Session.role.roleId or 0, fleetIndex = 1, fleetType = 1, power = 1,
+                status = Field.Flying, roleName = "Vale", ships = {}, resources = {}, npcDefineId = 0 } })
+            end
+            local function update(kind, ...)
+              Field.update({ fleets = { { type = kind, fleets = { ... } } }, mapElements = {} })
+            end
+            local piece, hunter = { entityId = 10 }, { moveTask = { traceEntityId = 1 } }
+            Field.open({}, { fleet(1, { resources = { piece }, moveTask = { traceEntityId = 2 } }) }, {}, 0, {})
+            update(1, fleet(2, hunter))
+            update(1, fleet(2, hunter))
+            update(4, fleet(1, { resources = { piece } }), fleet(3, { fleetType = 2, npcDefineId = 11201 }))
+            update(13, fleet(1, { resources = { piece, piece, piece } }), fleet(2, { status = Field.Destroyed }))
+            """);
+        Assert.Equal(
+            [
+                "Vale正向第 1 舰队逼近！退回星门旁就安全了。",
+                "掠夺者巡逻队拦住了第 1 舰队，获胜后舰队会继续前进",
+                "击败了Vale，夺得 2 件货物。",
+            ],
+            LobbyRig.Global("News").GetValues<string>());
     }
 }

@@ -16,7 +16,9 @@ public sealed class InvitationTests : IDisposable
     [Fact]
     public void RepeatedInvitationIsAskedOnce()
     {
-        var invitationCount = 0;
+        var (invitationCount, refusalCount) = (0, 0);
+        lobby.Local.Game.FrameObserved += frame =>
+            refusalCount += frame is { IsFromClient: true, ProtoId: ProtoIdDefine.TEAM_REJECT } ? 1 : 0;
         NetworkManager.Instance.Listen<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE, OnInvitation);
         using var friend = new FakePlayer(lobby.Local.Game, 12);
         friend.SendRequest<S2CTeamCreate>(
@@ -47,6 +49,7 @@ public sealed class InvitationTests : IDisposable
         lobby.Run(1f);
         Assert.False(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         friend.Wait<S2CTeamRejectPush>(ProtoIdDefine.TEAM_REJECT_INVITE_PUSH);
+        Assert.Equal(1, refusalCount);
         NetworkManager.Instance.Listen<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE, OnInvitation, isAdd: false);
 
         void OnInvitation(S2CTeamInvitePush invitation) => invitationCount++;

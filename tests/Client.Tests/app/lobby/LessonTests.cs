@@ -62,6 +62,8 @@ public sealed class LessonTests : IDisposable
         }
         else
         {
+            // The player can slide over all ships of the list.
+            Assert.Equal("GridSPShotcutTran", LobbyRig.Find<MaskClick>(PanelIdEnum.Guide, "Mask").startTarget?.Name);
             guide.SetSelectedSPs(0b1111);
             var ship = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0];
             for (var step = 0; step < 2; step++) // fly ahead, attack
@@ -339,13 +341,17 @@ public sealed class LessonTests : IDisposable
     [InlineData(0, -240)]
     [InlineData(0, 230)]
     [InlineData(-200, -420)]
-    public void LessonTextDoesNotCoverItsTarget(int offsetX, int offsetY)
+    [InlineData(0, 0, true)]
+    public void LessonTextDoesNotCoverItsTarget(int offsetX, int offsetY, bool isFight = false)
     {
         var (ring, textBox) = (LobbyRig.Find<UiRect>(PanelIdEnum.Guide, "Ring"), LobbyRig.Find<UiRect>(PanelIdEnum.Guide, "Box"));
         for (var height = -300; height <= 300; height += 50)
         {
-            LobbyRig.Run($"local guide = require('Module/Guide/Guide') guide.offset = {{ {offsetX}, {offsetY} }} "
-                + $"guide:point({{ x = 0, y = {height} }})");
+            LobbyRig.Run($$"""
+                local guide = require('Module/Guide/Guide')
+                guide.offset, guide.acts.isFight = { {{offsetX}}, {{offsetY}} }, {{(isFight ? "true" : "false")}}
+                guide:point({ x = {{(isFight ? -600 : 0)}}, y = {{height}} })
+                """);
             var (size, distance) = (
                 (ring.Rect.Size + textBox.Rect.Size) / 2f, Vector2.Abs(ring.AnchoredPosition - textBox.AnchoredPosition));
             Assert.True(distance.X >= size.X || distance.Y >= size.Y - 1f, $"{height}: {textBox.AnchoredPosition}");
@@ -363,9 +369,18 @@ public sealed class LessonTests : IDisposable
         var remainingSeconds = BattleTimeManager.Instance.GetPrepareRemainTimeInt();
         Run(seconds: 2f);
         Assert.Equal(remainingSeconds, BattleTimeManager.Instance.GetPrepareRemainTimeInt());
+        var deviceText = LobbyRig.Find<TextCus>(PanelIdEnum.WeakGuide, "txtWords").Text;
         StartRig.Press("BtnBegin");
         game.WaitUntil(static () => BattleGuideManager.Instance.GetBattleTime() > 5f, 1.0 / 60.0);
         Assert.False(IsShown(PanelIdEnum.WeakGuide));
+
+        // The next battle may explain another one.
+        BattleLoadManager.Instance.EndBattleOnly();
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10003, 2)");
+        game.WaitUntil(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
+        Run(seconds: 1f);
+        Assert.False(IsShown(PanelIdEnum.WeakGuide)
+            && LobbyRig.Find<TextCus>(PanelIdEnum.WeakGuide, "txtWords").Text == deviceText);
     }
 
     /// <summary>

@@ -7,9 +7,17 @@ namespace FleetClient.Tests.Lobby;
 /// <summary>What panels show, as text.</summary>
 internal sealed partial class LobbyRig
 {
+    /// <summary>If this environment variable exists, the tests save what panels show instead of comparing it.</summary>
+    private const string UpdateVariable = "UPDATE_PANELS";
+
+    /// <summary>Time after which a panel that shows something else counts as changed.</summary>
+    private static readonly int maxSeconds = IsUpdating ? 2 : 20;
+
     /// <summary>Dates, times, and the hours that are left of a war that has just begun.</summary>
     [GeneratedRegex(@"\b(\d{4}-\d\d-\d\d|\d\d:\d\d|7[12](?= h| 小时))\b")]
     private static partial Regex Time { get; }
+
+    private static bool IsUpdating => Environment.GetEnvironmentVariable(UpdateVariable) is not null;
 
     /// <summary>
     /// Describes all visible widgets that a panel's template names, with their texts, pictures and values. Captions are in
@@ -28,53 +36,82 @@ internal sealed partial class LobbyRig
         return Time.Replace(string.Join('\n', lines), "(time)");
     }
 
-    /// <summary>
-    /// Opens every panel of the scripts and compares what it shows with a file beside this one. After an intended change, replace
-    /// that file by the new one, whose path is in the error message.
-    /// </summary>
+    /// <summary>Opens every panel of the scripts and compares what it shows with a file beside this one.</summary>
     /// <param name="onShown">Called while each panel is open.</param>
     public void CheckPanels(string fileName, Action? onShown = null)
     {
-        var path = Path.Combine(Repository.Root, "tests/Client.Tests/app/lobby", fileName);
-        var expected = File.ReadAllText(path).ReplaceLineEndings("\n").TrimEnd().Split("\n\n");
+        var expected = ReadPanels(fileName);
         List<string> panels = [];
         foreach (var panelId in ScriptPanelIds.ToList())
         {
             UIManagerCS.Instance.Open(panelId, isAsync: false);
             WaitUntil(() => IsShown(panelId));
-
-            // Many panels are complete only after replies of the server.
-            var (text, time) = ("", Stopwatch.StartNew());
-            var maxSeconds = panels.TrueForAll(expected.Contains) ? 20 : 1;
-            WaitUntil(() =>
-            {
-                text = $"{(PanelIdEnum)panelId}:\n{Read((PanelIdEnum)panelId)}".TrimEnd();
-                return expected.Contains(text) || time.Elapsed.TotalSeconds > maxSeconds;
-            });
-            panels.Add(text);
+            var title = $"{(PanelIdEnum)panelId}:";
+            panels.Add(WaitForText(
+                (PanelIdEnum)panelId, title, expected, panels.TrueForAll(expected.Contains) ? maxSeconds : 1));
             onShown?.Invoke();
             UIManagerCS.Instance.Close(panelId);
             WaitUntil(() => UIManagerBase.Instance.GetPanelCtrl(panelId) is not { IsActve: true });
         }
 
-        if (!panels.SequenceEqual(expected))
-        {
-            var newPath = Path.Combine(Repository.Root, "out", fileName);
-            File.WriteAllText(newPath, string.Join("\n\n", panels) + "\n");
-            Assert.Fail($"Panels have changed. If that is right, replace {path} by {newPath}.\n"
-                + string.Join('\n', panels.Except(expected).Select(panel => Compare(panel, expected))));
-        }
+        Compare(fileName, expected, [.. panels]);
     }
 
-    private static string Compare(string panel, string[] expectedPanels)
+    /// <summary>Waits until an open panel shows what PanelStates.txt contains for this state.</summary>
+    public void CheckPanel(PanelIdEnum panel, string state)
     {
-        var lines = panel.Split('\n');
-        var expectedLines = expectedPanels.FirstOrDefault(text => text.Split('\n')[0] == lines[0])?.Split('\n') ?? [];
-        return string.Join('\n', [
-            lines[0],
-            .. expectedLines.Except(lines).Select(static line => $"- {line}"),
-            .. lines.Except(expectedLines).Select(static line => $"+ {line}"),
-        ]);
+        const string FileName = "PanelStates.txt";
+        var (title, expected) = ($"{panel}, {state}:", ReadPanels(FileName));
+        var text = WaitForText(panel, title, expected, maxSeconds);
+        string[] others = [.. expected.Where(other => other.Split('\n')[0] != title)];
+        Compare(FileName, expected, [.. others.Append(text).Order(StringComparer.Ordinal)]);
+    }
+
+    private static string GetPath(string fileName) =>
+        Path.Combine(Repository.Root, "tests/Client.Tests/app/lobby", fileName);
+
+    private static string[] ReadPanels(string fileName) =>
+        File.ReadAllText(GetPath(fileName)).ReplaceLineEndings("\n").TrimEnd().Split("\n\n");
+
+    private static void Compare(string fileName, string[] expected, string[] panels)
+    {
+        if (panels.SequenceEqual(expected))
+        {
+            return;
+        }
+
+        if (IsUpdating)
+        {
+            File.WriteAllText(GetPath(fileName), string.Join("\n\n", panels).TrimStart() + "\n");
+            return;
+        }
+
+        var changes = panels.Except(expected).Select(panel =>
+        {
+            var lines = panel.Split('\n');
+            var expectedLines = expected.FirstOrDefault(text => text.Split('\n')[0] == lines[0])?.Split('\n') ?? [];
+            return string.Join('\n', [
+                lines[0],
+                .. expectedLines.Except(lines).Select(static line => $"- {line}"),
+                .. lines.Except(expectedLines).Select(static line => $"+ {line}"),
+            ]);
+        });
+        Assert.Fail($"Panels show something else than {fileName}. If that is right, run this test once with {UpdateVariable}=1.\n"
+            + string.Join('\n', changes));
+    }
+
+    /// <summary>
+    /// Waits for an expected text, because many panels are complete only after replies of the server. Returns the last text.
+    /// </summary>
+    private string WaitForText(PanelIdEnum panel, string title, string[] expected, int seconds)
+    {
+        var (text, time) = ("", Stopwatch.StartNew());
+        WaitUntil(() =>
+        {
+            text = $"{title}\n{Read(panel)}".TrimEnd();
+            return expected.Contains(text) || time.Elapsed.TotalSeconds > seconds;
+        });
+        return text;
     }
 
     private static string Describe(UIInfo info)

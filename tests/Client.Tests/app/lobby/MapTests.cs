@@ -47,6 +47,8 @@ public sealed class MapTests : IDisposable
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
         lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "700");
         Assert.Equal(messageCount, LobbyRig.Global("Told").Get<long>("count")); // the task message waits
+        lobby.CheckPanel(PanelIdEnum.Settlement, "first victory");
+        lobby.WaitForButton(PanelIdEnum.Settlement, "btnBack");
         Press(PanelIdEnum.Settlement, "btnBack");
         Assert.Equal(-1, LobbyRig.Global("Battles").Get<long>("left"));
         UIManagerCS.Instance.Open(PanelIdEnum.Map, isAsync: false);
@@ -75,6 +77,10 @@ public sealed class MapTests : IDisposable
         OpenMission(beatenLevel: 13);
         Assert.EndsWith("11 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemyTitle").Text);
         Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable); // needs a higher level
+
+        // The strongest ones stay. Repeated victories give a third.
+        OpenMission(beatenLevel: 72);
+        Assert.Equal("合金 ×466  晶体 ×40", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtSpoils").Text);
 
         void OpenMission(int beatenLevel)
         {

@@ -56,13 +56,17 @@ public sealed class OutcomeTests : IDisposable
         const PanelIdEnum ResultPanel = (PanelIdEnum)304;
         LobbyRig.Run("""
             require("Core/Net").ask = function(_, _, answered)
-              answered({ defineId = 13002, reprisalGalaxyId = 0, awards = {}, fleetStatus = {} })
+              answered({
+                defineId = 13002, reprisalGalaxyId = 0, awards = { { awards = { { id = 4010001, num = 300 } } } },
+                fleetStatus = { { isDestroy = true }, { isDestroy = true }, { isDestroy = false } },
+              })
             end
             """);
         var server = lobby.Local.Game;
-        server.RunUnderLock(() => server.Players.All.Single().Push(ProtoIdDefine.DUNGEON_OVER, new PB.S2CDungeonOver()));
-        lobby.WaitUntil(static () => LobbyRig.IsShown(ResultPanel)
-            && LobbyRig.Find<TextCus>(ResultPanel, "txtTitle").Text == "冰原");
+        server.RunUnderLock(() => server.Players.All.Single().Push(
+            ProtoIdDefine.DUNGEON_OVER, new PB.S2CDungeonOver { reason = (PB.DungeonOverReason)4 }));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(ResultPanel));
+        lobby.CheckPanel(ResultPanel, "expedition won, two fleets lost");
     }
 
     /// <summary>These galaxies have no cargo that could have come home.</summary>

@@ -45,6 +45,13 @@ public sealed class RewardTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         Press(PanelIdEnum.BoxMsg, "btnYes");
         WaitForMoney(2500, 580);
+        Assert.Contains("btnChoose (下月再来)", LobbyRig.Read(PanelIdEnum.Activity));
+
+        foreach (var (button, page) in new[] { ("btnNext", "2 / 2"), ("btnBefore", "1 / 2") })
+        {
+            Press(PanelIdEnum.Activity, button);
+            lobby.WaitUntil(() => LobbyRig.Find<TextCus>(PanelIdEnum.Activity, "txtPage").Text == page);
+        }
     }
 
     [Fact]

@@ -72,6 +72,15 @@ public sealed class SettlementTests : IDisposable
             """);
         Assert.StartsWith(
             "时间到了。叫阵者", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
+
+        // After a replay, the player goes on with what he was doing.
+        LobbyRig.Run("""
+            local realManager = BattleLoadManager
+            BattleLoadManager = { Instance = { GetFightType = function() return 901 end } }
+            require("Core/Events").raise("result")
+            BattleLoadManager = realManager
+            """);
+        Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock").Owner.Active);
     }
 
     /// <summary>Players must be able to follow the advice at once.</summary>

@@ -33,6 +33,7 @@ public sealed class LobbyToLegionWarTests : IDisposable
         Press(PanelIdEnum.LegionDungeonMain, "fleet1");
         lobby.WaitUntil(static () => DFleetManager.Instance.GetDFleet(Own) is not null);
 
+        lobby.CheckPanel(PanelIdEnum.LegionDungeonMain, "fleet deployed");
         Press(PanelIdEnum.LegionDungeonMain, "btnBack");
         lobby.WaitUntil(static () => LegionEntranceManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain));
         Assert.False(DungeonMgr.Instance.IsNewDungeon || DungeonRDataManager.Instance.IsInDungeon());
@@ -42,10 +43,15 @@ public sealed class LobbyToLegionWarTests : IDisposable
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(1102, isGalaxy: true, isDoubleClick: false);
         Press(PanelIdEnum.LegionEntraceMain, "fleet1");
         Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFirst").IsInteractable);
+        lobby.CheckPanel(PanelIdEnum.LegionEntraceMain, "fleet at the base, other galaxy selected");
 
         Press(PanelIdEnum.LegionEntraceMain, "btnBack");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map));
         Assert.False(LegionEntranceManager.Instance.IsInit);
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(
+            ProtoIdDefine.LEGION_GVE_FORTRESS_OCCUPY_UPDATE, new S2CLDFortressOccupyUpdate { stellarId = 1102 }));
+        lobby.WaitUntil(static () =>
+            SceneObject.Find("TextNotify")?.GetComponent<TextMeshText>()?.Text == "讨伐掠夺者：浅滩遭到进攻！");
     }
 
     /// <summary>The fleet is at home, and the target galaxy is selected by default.</summary>
