@@ -46,9 +46,16 @@ internal sealed partial class LobbyRig
         {
             UIManagerCS.Instance.Open(panelId, isAsync: false);
             WaitUntil(() => IsShown(panelId));
-            var title = $"{(PanelIdEnum)panelId}:";
-            panels.Add(WaitForText(
-                (PanelIdEnum)panelId, title, expected, panels.TrueForAll(expected.Contains) ? maxSeconds : 1));
+            if ((PanelIdEnum)panelId is PanelIdEnum.LegionEntraceMain or PanelIdEnum.LegionEntranceGVGMain)
+            {
+                Run(0.3f); // wars go on meanwhile, so their own tests check these maps
+            }
+            else
+            {
+                var seconds = IsUpdating || panels.TrueForAll(expected.Contains) ? maxSeconds : 1;
+                panels.Add(WaitForText((PanelIdEnum)panelId, $"{(PanelIdEnum)panelId}:", expected, seconds));
+            }
+
             onShown?.Invoke();
             UIManagerCS.Instance.Close(panelId);
             WaitUntil(() => UIManagerBase.Instance.GetPanelCtrl(panelId) is not { IsActve: true });
@@ -109,7 +116,7 @@ internal sealed partial class LobbyRig
         WaitUntil(() =>
         {
             text = $"{title}\n{Read(panel)}".TrimEnd();
-            return expected.Contains(text) || time.Elapsed.TotalSeconds > seconds;
+            return !IsUpdating && expected.Contains(text) || time.Elapsed.TotalSeconds > seconds;
         });
         return text;
     }

@@ -25,7 +25,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Contains("晨曦", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtPrize").Text); // of the third mission
         Press(PanelIdEnum.Home, "btnScan");
         lobby.WaitUntil(static () =>
-            LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnScan").Caption is [not '0', .., '报', '告']); // and the time left
+            LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnScan").Caption is [>= '1' and <= '9', .., '报', '告']); // and the time left
     }
 
     [Fact]

@@ -47,7 +47,13 @@ public sealed class RewardTests : IDisposable
         WaitForMoney(2500, 580);
         Assert.Contains("btnChoose (下月再来)", LobbyRig.Read(PanelIdEnum.Activity));
 
-        foreach (var (button, page) in new[] { ("btnNext", "2 / 2"), ("btnBefore", "1 / 2") })
+        LobbyRig.Run("""
+            local Films = require("Model/Films")
+            local film = Films.unlocked()[1]
+            Films.unlocked = function() return { film, film, film } end
+            require("Core/Panels").open(PanelIdEnum.Activity)
+            """);
+        foreach (var (button, page) in new[] { ("btnNext", "2 / 3"), ("btnNext", "3 / 3"), ("btnBefore", "2 / 3") })
         {
             Press(PanelIdEnum.Activity, button);
             lobby.WaitUntil(() => LobbyRig.Find<TextCus>(PanelIdEnum.Activity, "txtPage").Text == page);

@@ -25,6 +25,7 @@ public sealed class LobbyToLegionWarTests : IDisposable
 
         // The nearest of the raiders' weakest galaxies is selected by default. Galaxies can be viewed without a fleet.
         lobby.WaitUntil(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == 1102);
+        lobby.CheckPanel(PanelIdEnum.LegionEntraceMain, "new war");
         var homeId = Home;
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(homeId, isGalaxy: true, isDoubleClick: false);
         Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFirst").IsInteractable);
@@ -242,6 +243,7 @@ public sealed class LobbyToLegionWarTests : IDisposable
     {
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntranceGVGMain, []);
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain) && Areas == 4);
+        lobby.CheckPanel(PanelIdEnum.LegionEntranceGVGMain, "new war");
         lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
             ProtoIdDefine.LEGION_GVG_ENTER, new S2CLegionGvgEnter { bornStellarId = Home, birthGateId = { 1 } }));
         lobby.WaitUntil(static () => Areas == 0);
