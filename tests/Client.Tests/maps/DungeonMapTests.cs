@@ -87,6 +87,11 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Run(0.5f);
         CSharpCallLuaPort.Instance.ClickGroundPos(new Vector3(-500f, 0f, 100f));
         lobby.WaitUntil(static () => Own!.m_dungeonFleet!.moveTask?.toPos is { x: -500f, y: 100f });
+
+        CSharpCallLuaPort.Instance.SelectDEntity(guardFleet.entityId);
+        Press(PanelIdEnum.DungeonMain, "btnFirst");
+        lobby.WaitUntil(() => Own!.m_dungeonFleet!.moveTask?.traceEntityId == guardFleet.entityId);
+        lobby.CheckPanel(PanelIdEnum.DungeonMain, "on the way to a guard");
     }
 
     /// <summary>The player then decides whether to fight the guard, or to load and leave.</summary>
@@ -273,6 +278,9 @@ public sealed class DungeonMapTests : IDisposable
         lobby.WaitUntil(() => hint.Text.Contains("第 1 舰队"));
         lobby.WaitUntil(() => hint.Text == "Spoils");
         lobby.WaitUntil(() => hint.Text == goalText);
+        lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(
+            ProtoIdDefine.DUNGEON_FLOAT_REWARDS, new S2CFloatRewards { coin = 3 }));
+        lobby.WaitUntil(() => hint.Text.Contains("3 枚战利币"));
     }
 
     /// <summary>Hint and main button must both send a fleet home that is weaker than its target.</summary>

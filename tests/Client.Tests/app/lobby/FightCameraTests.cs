@@ -290,6 +290,26 @@ public sealed class FightCameraTests : IDisposable
         }
     }
 
+    /// <summary>The shot takes the camera from the player, who has seen it then.</summary>
+    [Fact]
+    public void CameraFollowsOnlyTheFirstShotOfTheDawnLance()
+    {
+        FleetClient.Player.Instance.ChangeSetting(ESettingType.Challenge, "0"); // skips the camera shot of the enemy flagship
+        LobbyRig.Run("""
+            local Fleets = require "Model/Fleets"
+            require("Model/Devices").ofKind = function() return { spaceshipId = Fleets.ships(Fleets.current())[1].id } end
+            """);
+        foreach (var isFirst in new[] { true, false })
+        {
+            PrepareAnotherFight();
+            ProcessorManager.Instance.PreparedEnd();
+            lobby.WaitUntil(static () => BattleGuideManager.Instance.GetBattleTime() > 1f);
+            EngineObject.Destroy(new SceneObject("DawnLance_Pre_High"), 0.5f);
+            lobby.Run(0.4f);
+            Assert.Equal(isFirst, Camera.IsExcuteCPBCS());
+        }
+    }
+
     [Fact]
     public void LostShipIsReportedWithTheRemainingNumbers()
     {

@@ -24,8 +24,10 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("启航", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtMission").Text);
         Assert.Contains("晨曦", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtPrize").Text); // of the third mission
         Press(PanelIdEnum.Home, "btnScan");
+
+        // The caption begins with the time left.
         lobby.WaitUntil(static () =>
-            LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnScan").Caption is [>= '1' and <= '9', .., '报', '告']); // and the time left
+            LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnScan").Caption is [>= '1' and <= '9', .., '报', '告']);
     }
 
     [Fact]

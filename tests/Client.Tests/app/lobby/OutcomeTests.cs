@@ -64,9 +64,33 @@ public sealed class OutcomeTests : IDisposable
             """);
         var server = lobby.Local.Game;
         server.RunUnderLock(() => server.Players.All.Single().Push(
-            ProtoIdDefine.DUNGEON_OVER, new PB.S2CDungeonOver { reason = (PB.DungeonOverReason)4 }));
+            ProtoIdDefine.DUNGEON_OVER, new PB.S2CDungeonOver { reason = PB.DungeonOverReason.GAME_OVER }));
         lobby.WaitUntil(static () => LobbyRig.IsShown(ResultPanel));
         lobby.CheckPanel(ResultPanel, "expedition won, two fleets lost");
+    }
+
+    /// <summary>The reward of a galaxy is claimed together with the spoils of the run.</summary>
+    [Fact]
+    public void ResultOfACampaignGalaxyContainsItsReward()
+    {
+        const PanelIdEnum ResultPanel = (PanelIdEnum)304;
+        LobbyRig.Run("""
+            local replies = {
+              C2SSettle = {
+                defineId = 13101, reprisalGalaxyId = 14001, fleetStatus = {},
+                awards = { { awards = { { id = 4010001, num = 20 } } } },
+              },
+              C2SEnterBigMap = { lastGalaxyId = 14001, nodes = { { id = 14001, pass = true, getRewards = false } } },
+              C2SCheckPassReward = { awardItems = { { id = 4010001, num = 300 } } },
+            }
+            require("Core/Net").ask = function(name, _, answered) answered(replies[name]) end
+            """);
+        var server = lobby.Local.Game;
+        server.RunUnderLock(() => server.Players.All.Single().Push(
+            ProtoIdDefine.DUNGEON_OVER,
+            new PB.S2CDungeonOver { reason = PB.DungeonOverReason.GAME_OVER, reprisalGalaxyId = 14001 }));
+        lobby.WaitUntil(static () => LobbyRig.IsShown(ResultPanel));
+        lobby.CheckPanel(ResultPanel, "campaign galaxy won");
     }
 
     /// <summary>These galaxies have no cargo that could have come home.</summary>

@@ -79,6 +79,8 @@ public sealed class RewardTests : IDisposable
         Press(Mail, "btnDelete");
         lobby.WaitUntil(static () => GetSubject() != "演习津贴");
         Assert.Equal("船坞手册", GetSubject());
+        CSharpCallLuaPort.Instance.ClickChatLink("{1,4}"); // like the link in this mail
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
 
         static string GetSubject() => LobbyRig.Find<TextCus>(Mail, "txtSubject").Text;
     }

@@ -63,6 +63,13 @@ public sealed class LobbyToLegionWarTests : IDisposable
         lobby.WaitUntil(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == 1102);
         Press(PanelIdEnum.LegionEntraceMain, "btnFirst");
         lobby.WaitUntil(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
+
+        // A moving fleet first completes its flight.
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(1103, isGalaxy: true, isDoubleClick: false);
+        lobby.Run(0.6f); // the button ignores a double click
+        Press(PanelIdEnum.LegionEntraceMain, "btnFirst");
+        lobby.WaitUntil(static () =>
+            LobbyRig.Find<TextCus>(PanelIdEnum.LegionEntraceMain, "txtHint").Text.StartsWith("舰队抵达后将继续前往"));
     }
 
     /// <summary>The map leaves the border to the scripts.</summary>
@@ -248,6 +255,18 @@ public sealed class LobbyToLegionWarTests : IDisposable
             ProtoIdDefine.LEGION_GVG_ENTER, new S2CLegionGvgEnter { bornStellarId = Home, birthGateId = { 1 } }));
         lobby.WaitUntil(static () => Areas == 0);
         lobby.WaitUntil(static () => Areas == 4);
+    }
+
+    /// <summary>Otherwise the player would give orders in a war that is over.</summary>
+    [Fact]
+    public void OpenMapContinuesWithTheNextWar()
+    {
+        const long FourDays = 4 * 24 * 3600 * 1000;
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntranceGVGMain, []);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain) && Areas == 4);
+        lobby.Local.Game.Tick(GameServer.Now + FourDays);
+        lobby.WaitUntil(static () => IsWarOver);
+        lobby.WaitUntil(static () => !IsWarOver);
     }
 
     /// <summary>The galaxy to which the player would return no longer exists.</summary>
