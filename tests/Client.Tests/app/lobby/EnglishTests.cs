@@ -16,7 +16,7 @@ public sealed class EnglishTests : IDisposable
         PlayerLanguage.Apply();
     }
 
-    /// <summary>The player has won all missions, because later panels and texts appear only then.</summary>
+    /// <summary>The player has won all missions and galaxies, because later panels and texts appear only then.</summary>
     [Fact]
     public void PanelsShowTheStateOfAVeteranInEnglish()
     {
@@ -32,8 +32,10 @@ public sealed class EnglishTests : IDisposable
             player.GetData<RoleInfo>().level = 12;
             player.GetData<S2CGetMailList>().mail[0].status = 2;
             player.GetData<S2CUpdateTasks>().task[0].state = EntryState.Completed;
+            int[] galaxies =
+                [14001, 14002, 14003, 14004, 14101, 14102, 14103, 14104, 14105, 14201, 14202, 14203, 14204];
             player.GetData<ReprisalProgress>().Nodes =
-                [new() { id = 14001, pass = true, getRewards = true }, new() { id = 14002, pass = true }, new() { id = 14003 }];
+                [.. galaxies.Select(static id => new ReprisalNodeInfo { id = id, pass = true, getRewards = true })];
             Bag.GiveCurrency(player, [new() { id = 4010001, num = 20_000 }]);
             Bag.GiveShip(player, new Bag.ShipAward(2021, 3, [1001, 1002, 1006, 0, 1102, 1203, 0, 0]));
             Bag.GiveShip(player, new Bag.ShipAward(2022, 1, [1002, 0]));
