@@ -21,7 +21,8 @@ public sealed class DungeonMapTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map));
         Press(PanelIdEnum.Map, "btnDungeons");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
-        SelectDungeon(RubbleBelt);
+        LobbyRig.Find<ScrollRectCus>(PanelIdEnum.DungeonList, "list").Owner.GetComponentsInChildren<ButtonCus>()
+            .First(static button => button.Name == "btnEnter").Click();
         lobby.WaitUntil(IsOpen);
     });
 

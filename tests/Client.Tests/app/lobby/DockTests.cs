@@ -262,6 +262,7 @@ public sealed class DockTests : IDisposable
 
         Press(PanelIdEnum.Dock, "btnCaptain");
         lobby.WaitUntil(static () => LobbyRig.IsShown(Captains));
+        Assert.Equal("苏黎", LobbyRig.Find<TextCus>(Captains, "txtName").Text); // free, for the ship that has no captain
         Assert.True(IsMarked("米拉", Captains));
         PressRow("米拉", Captains);
         lobby.WaitUntil(static () => !IsMarked("米拉", Captains) && !IsShown("NewCaptain"));

@@ -116,7 +116,8 @@ internal sealed partial class LobbyRig
         WaitUntil(() =>
         {
             text = $"{title}\n{Read(panel)}".TrimEnd();
-            return !IsUpdating && expected.Contains(text) || time.Elapsed.TotalSeconds > seconds;
+            return time.Elapsed.TotalSeconds > seconds
+                || !IsUpdating && !NetworkManager.Instance.IsWaitingNetMsg() && expected.Contains(text);
         });
         return text;
     }

@@ -128,14 +128,18 @@ public sealed class SettlementTests : IDisposable
                   return { ownerId = role, campId = camp, defineId = 2001, level = 1, curHp = hp, maxHp = 1, totalDamage = 0,
                     killNum = {{killCount}} }
                 end
+                local best = Ship(Session.role.roleId, 100, 1)
+                best.totalDamage, best.killNum = 80, 0
                 require("Model/Results").last = { winner = 1, useTime = 1, awardItem = {}, star = 0, shipEndData = {
-                  Ship(Session.role.roleId, 100, 1), Ship(0, 200, 0), Ship(0, 200, 1) } }
+                  Ship(Session.role.roleId, 100, 1), best, Ship(0, 200, 0), Ship(0, 200, 1) } }
                 require("Core/Events").raise("result")
                 """);
             var text = LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtEnemy").Text;
             Assert.Contains("1/2 艘被击毁", text, StringComparison.Ordinal);
             Assert.Equal(killCount > 1, text.Contains("包括无人机", StringComparison.Ordinal));
         }
+
+        lobby.CheckPanel(PanelIdEnum.Settlement, "two ships");
     }
 
     /// <summary>Devices have fewer levels than ships, and both have fewer than commanders.</summary>

@@ -45,6 +45,11 @@ public sealed class LobbyToLegionWarTests : IDisposable
         Press(PanelIdEnum.LegionEntraceMain, "fleet1");
         Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFirst").IsInteractable);
         lobby.CheckPanel(PanelIdEnum.LegionEntraceMain, "fleet at the base, other galaxy selected");
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(1102, isGalaxy: true, isDoubleClick: true);
+        lobby.WaitUntil(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
+        lobby.CheckPanel(PanelIdEnum.LegionDungeonMain, "fleet in another galaxy");
+        Press(PanelIdEnum.LegionDungeonMain, "btnBack");
+        lobby.WaitUntil(static () => LegionEntranceManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain));
 
         Press(PanelIdEnum.LegionEntraceMain, "btnBack");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map));
