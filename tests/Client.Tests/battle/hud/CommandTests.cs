@@ -197,6 +197,7 @@ public sealed class CommandTests : IDisposable
         }
 
         Assert.Equal(3, texts.Distinct().Count());
+        Assert.Equal("绕着目标不停飞行", texts[0]);
         hud.Run(2f);
         Click("AIBtn2"); // starts the time again
         hud.Run(3f);

@@ -75,6 +75,7 @@ public sealed class PrepareTests : IDisposable
         ProcessorManager.Instance.PreparedEnd();
         Assert.True(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         Assert.Equal((position, heading), (ship.Position, ship.Forward));
+        Assert.False(SPSelectManager.Instance.HasSelected()); // otherwise the first tap would move it
         lobby.Run(1.5f);
         Assert.Equal(0f, goalText.Alpha);
     }

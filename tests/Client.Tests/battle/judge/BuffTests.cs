@@ -158,6 +158,8 @@ public sealed class BuffTests : IDisposable
         Assert.Equal((500, 10000), (Speed, GetJudgeShip(2).GetCurAttribute(SP_StructureHp)));
         rig.Run(0.2);
         Assert.Equal(["x1"], events);
+        ApplySpeedBuff(0);
+        Assert.Equal((700, "x1"), (Speed, events[^1]));
     }
 
     private static void ApplySpeedBuff(int duration) =>

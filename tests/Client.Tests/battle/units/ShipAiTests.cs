@@ -90,6 +90,16 @@ public sealed class ShipAiTests : IDisposable
         rig.Host.ExpectError("m_minNum(2) > m_maxNum(1)");
     }
 
+    [Theory]
+    [InlineData(SpaceshipStateIdEnum.FightNormal, MotionIdEnum.MoveAround)]
+    [InlineData(SpaceshipStateIdEnum.FightMainArtillery, MotionIdEnum.ImmobileLookAt)]
+    public void AiMovesNoShipThatAimsItsMainGun(SpaceshipStateIdEnum state, MotionIdEnum expectedMotion)
+    {
+        Raider.ChangeState(state, true);
+        Assert.True(RunTask(new ChangeMotionAct { m_changeMotionActType = ChangeMotionActTypeEnum.MoveAround }));
+        Assert.True(Raider.EngineInState(expectedMotion));
+    }
+
     [Fact]
     public void AiLaysNoMinesWithoutATarget() => Assert.False(RunTask(new TriggerTacticalDeviceAct
     {
