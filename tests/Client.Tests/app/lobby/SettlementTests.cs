@@ -126,7 +126,7 @@ public sealed class SettlementTests : IDisposable
             LobbyRig.Run($$"""
                 local function Ship(role, camp, hp)
                   return { ownerId = role, campId = camp, defineId = 2001, level = 1, curHp = hp, maxHp = 1, totalDamage = 0,
-                    killNum = {{killCount}} }
+                    killNum = {{killCount}}, entityId = 1 }
                 end
                 local best = Ship(Session.role.roleId, 100, 1)
                 best.totalDamage, best.killNum = 80, 0
