@@ -10,8 +10,8 @@ internal sealed partial class LobbyRig
     /// <summary>If this environment variable exists, the tests save what panels show instead of comparing it.</summary>
     private const string UpdateVariable = "UPDATE_PANELS";
 
-    /// <summary>Time after which a panel that shows something else counts as changed.</summary>
-    private static readonly int maxSeconds = IsUpdating ? 2 : 20;
+    /// <summary>Time after which a panel that shows something else counts as changed. Long, for busy machines.</summary>
+    private static readonly int maxSeconds = IsUpdating ? 2 : 60;
 
     /// <summary>Dates, times, and the hours that are left of a war that has just begun.</summary>
     [GeneratedRegex(@"\b(\d{4}-\d\d-\d\d|\d\d:\d\d|7[12](?= h| 小时))\b")]
