@@ -46,14 +46,7 @@ public sealed class DungeonTests : IDisposable
         var map = Begin(Player, 13001);
         var fleetId = Dispatch(Player);
         Move(Player, fleetId, Find(map, 11101));
-        HashSet<int> messageIds = []; // a message that isn't confirmed is repeated with the same id
-        rig.Server.FrameObserved += frame =>
-        {
-            if (frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS)
-            {
-                messageIds.Add(frame.MsgId);
-            }
-        };
+        var messageIds = RecordMessageIds(ProtoIdDefine.DUNGEON_UPDATE_FLEETS);
         rig.Wait(3);
         Assert.Empty(messageIds);
         var request = new C2SGetResourcesList { eleEntityId = map.birthEntityId };
@@ -74,19 +67,14 @@ public sealed class DungeonTests : IDisposable
         Move(Player, fleetId, Find(map, 11101));
         rig.Wait(20);
         Player.SendRequest<S2CAutoLoadRes>(ProtoIdDefine.DUNGEON_AUTO_LOADRES, new C2SAutoLoadRes { fleetEntityId = fleetId });
-        HashSet<int> messageIds = []; // a message that isn't confirmed is repeated with the same id
-        rig.Server.FrameObserved += frame =>
-        {
-            if (frame is { IsFromClient: false, ProtoId: ProtoIdDefine.DUNGEON_ENTER })
-            {
-                messageIds.Add(frame.MsgId);
-            }
-        };
+        var messageIds = RecordMessageIds(ProtoIdDefine.DUNGEON_ENTER);
 
         // The fleet loads one piece in this time, and the next one in the second after the reconnect.
         using var reconnected = rig.DropConnection(seconds: 9);
         var newReply = reconnected.Wait<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER);
-        Assert.InRange(newReply.fleetlist.Find(candidate => candidate.entityId == fleetId)!.volume, 1, 2);
+        var fleet = newReply.fleetlist.Find(candidate => candidate.entityId == fleetId)!;
+        Assert.Equal(FleetStatus.UP_RES, fleet.status);
+        Assert.InRange(fleet.volume, 1, 2);
         rig.Wait(5);
         Assert.Single(messageIds);
     }
@@ -659,6 +647,23 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>Lets the player join a leader's expedition.</summary>
+    /// <summary>
+    /// Returns a set that is filled with the ids of all messages of a type that the server sends from now on. A message that the
+    /// client doesn't confirm is repeated with the same id.
+    /// </summary>
+    private HashSet<int> RecordMessageIds(int protoId)
+    {
+        HashSet<int> messageIds = [];
+        rig.Server.FrameObserved += frame =>
+        {
+            if (!frame.IsFromClient && frame.ProtoId == protoId)
+            {
+                messageIds.Add(frame.MsgId);
+            }
+        };
+        return messageIds;
+    }
+
     private void JoinTeam(FakePlayer leader)
     {
         leader.SendRequest<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 11 });
