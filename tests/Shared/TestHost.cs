@@ -28,6 +28,7 @@ public sealed class TestHost : IDisposable
 
     private TestHost(Func<Folders, EngineServices>? createServices)
     {
+        TestTimeLimitAttribute.Restart();
         EngineLog.WritesToConsole = false;
         EngineLog.MessageWritten += OnLogged;
         HttpClient.DefaultProxy = new WebProxy(); // none, because all servers of tests are on this machine

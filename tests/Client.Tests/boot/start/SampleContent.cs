@@ -21,6 +21,7 @@ internal static class SampleContent
 
     private static string BuildContent()
     {
+        TestTimeLimitAttribute.Stop(); // see AcquireLock
         using var buildLock = AcquireLock();
         var folders = new ContentFolders(
             Path.Combine(Repository.Root, "content"), Path.Combine(Repository.Root, "out", "test-content"));
