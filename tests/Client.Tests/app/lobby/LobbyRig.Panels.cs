@@ -70,6 +70,7 @@ internal sealed partial class LobbyRig
         const string FileName = "PanelStates.txt";
         var (title, expected) = ($"{panel}, {state}:", ReadPanels(FileName));
         var text = WaitForText(panel, title, expected, maxSeconds);
+        expected = ReadPanels(FileName); // other test programs may have updated their panels meanwhile
         string[] others = [.. expected.Where(other => other.Split('\n')[0] != title)];
         Compare(FileName, expected, [.. others.Append(text).Order(StringComparer.Ordinal)]);
     }
