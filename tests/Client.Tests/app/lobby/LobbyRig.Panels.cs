@@ -71,7 +71,7 @@ internal sealed partial class LobbyRig
         var (title, expected) = ($"{panel}, {state}:", ReadPanels(FileName));
         var text = WaitForText(panel, title, expected, maxSeconds);
         expected = ReadPanels(FileName); // other test programs may have updated their panels meanwhile
-        string[] others = [.. expected.Where(other => other.Split('\n')[0] != title)];
+        string[] others = [.. expected.Where(other => GetTitle(other) != title)];
         Compare(FileName, expected, [.. others.Append(text).Order(StringComparer.Ordinal)]);
     }
 
@@ -80,6 +80,8 @@ internal sealed partial class LobbyRig
 
     private static string[] ReadPanels(string fileName) =>
         File.ReadAllText(GetPath(fileName)).ReplaceLineEndings("\n").TrimEnd().Split("\n\n");
+
+    private static string GetTitle(string panel) => panel.Split('\n')[0];
 
     private static void Compare(string fileName, string[] expected, string[] panels)
     {
@@ -97,13 +99,15 @@ internal sealed partial class LobbyRig
         var changes = panels.Except(expected).Select(panel =>
         {
             var lines = panel.Split('\n');
-            var expectedLines = expected.FirstOrDefault(text => text.Split('\n')[0] == lines[0])?.Split('\n') ?? [];
-            return string.Join('\n', [
-                lines[0],
+            var expectedLines = expected.FirstOrDefault(text => GetTitle(text) == lines[0])?.Split('\n') ?? [];
+            string[] differences =
+            [
                 .. expectedLines.Except(lines).Select(static line => $"- {line}"),
                 .. lines.Except(expectedLines).Select(static line => $"+ {line}"),
-            ]);
-        });
+            ];
+            return string.Join(
+                '\n', [lines[0], .. differences is [] ? ["the same lines in another order or number"] : differences]);
+        }).Concat(expected.Select(GetTitle).Except(panels.Select(GetTitle)).Select(static title => $"- {title}"));
         Assert.Fail($"Panels show something else than {fileName}. If that is right, run this test once with {UpdateVariable}=1.\n"
             + string.Join('\n', changes));
     }
