@@ -646,7 +646,6 @@ public sealed class DungeonTests : IDisposable
         return player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
     }
 
-    /// <summary>Lets the player join a leader's expedition.</summary>
     /// <summary>
     /// Returns a set that is filled with the ids of all messages of a type that the server sends from now on. A message that the
     /// client doesn't confirm is repeated with the same id.
@@ -664,6 +663,7 @@ public sealed class DungeonTests : IDisposable
         return messageIds;
     }
 
+    /// <summary>Lets the player join a leader's expedition.</summary>
     private void JoinTeam(FakePlayer leader)
     {
         leader.SendRequest<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 11 });
