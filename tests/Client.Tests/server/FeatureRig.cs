@@ -16,6 +16,9 @@ public abstract class FeatureRig : IDisposable
     private protected GameServer server;
     protected S2CLogin loginReply = null!;
 
+    /// <summary>Hull hit points of the player's first ship at level 1, from the table.</summary>
+    protected static int HullHitPoints => FightTables.FindShip(2001)!.structureMaxHp;
+
     protected FeatureRig()
     {
         storeFile = Path.Combine(rig.Host.Folders.Persistent, "players.txt");
@@ -59,7 +62,7 @@ public abstract class FeatureRig : IDisposable
         Assert.All(ships, slot => Assert.Contains(bag.spaceship, ship => ship.id == slot.spaceshipId));
         var stats = SendRequest<S2CSpaceshipUpdateAttrs>(
             ProtoIdDefine.SPACESHIP_UPDATE_ATTRS, new C2SSpaceshipUpdateAttrs { id = { 1 } }).spaceshipAttrs.Single().attrs;
-        Assert.Contains(stats, static stat => (stat.id, stat.value) == (1101, 900)); // hit points of the hull
+        Assert.Equal(HullHitPoints, stats.Single(static stat => stat.id == 1101).value);
         Assert.NotEmpty(loginReply.taskData!.task);
         Assert.NotEmpty(loginReply.mailList!.mail);
     }

@@ -13,10 +13,12 @@ public sealed class UpgradeTests : FeatureRig
         server.RunUnderLock(() => server.Players.All.Single().GetData<BagInfo>().currency[0].num = 1100);
         var nextAttributes = SendRequest<S2CSpaceshipNextLevelAttrs>(
             ProtoIdDefine.SPACESHIP_NEXT_LEVEL_ATTRS, new C2SSpaceshipNextLevelAttrs { spaceshipId = 1 }).nextAttrs;
-        Assert.Equal(972, nextAttributes.Single(static stat => stat.id == 1101).value);
+        Assert.Equal(HullHitPoints * 108 / 100, nextAttributes.Single(static stat => stat.id == 1101).value);
         var upgradedShip = SendRequest<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, upgradeShip);
+        var thirdLevelHitPoints = HullHitPoints * 115 / 100;
         Assert.Equal(
-            (2, 1035), (upgradedShip.spaceship!.level, upgradedShip.nextAttrs.Single(static stat => stat.id == 1101).value));
+            (2, thirdLevelHitPoints),
+            (upgradedShip.spaceship!.level, upgradedShip.nextAttrs.Single(static stat => stat.id == 1101).value));
         SendRequest<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, upgradeShip);
         Assert.Equal("指挥官等级达到 2 级后才能继续提升。", GetRejection(ProtoIdDefine.SPACESHIP_UP_LEVEL, upgradeShip));
         var damage = SendRequest<S2CDeviceNextStrengthenAttrs>(
@@ -26,7 +28,7 @@ public sealed class UpgradeTests : FeatureRig
 
         var fight = SendRequest<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
-        Assert.Contains(fight.ship[0].@base!.attrs, static stat => (stat.id, stat.value) == (1101, 1035));
+        Assert.Contains(fight.ship[0].@base!.attrs, stat => (stat.id, stat.value) == (1101, thirdLevelHitPoints));
         Assert.Contains(fight.ship[0].device[0].@base!.attrs, stat => (stat.id, stat.value) == (1309, damage));
         Disconnect();
         Enter();
@@ -35,9 +37,9 @@ public sealed class UpgradeTests : FeatureRig
 
     /// <summary>Guards and arena opponents are balanced for this, whatever players gain with their first levels.</summary>
     [Fact]
-    public void NpcShipsGainTheSameWithEachLevel() => Assert.Equal(
-        [900, 927, 1035, 1683, 2493], new[] { 1, 2, 6, 30, 60 }.Select(static level =>
-            FleetShips.GetStats(2001, level).Single(static stat => stat.id == (int)AttributeTypeEnum.SP_StructureMaxHp).value));
+    public void NpcShipsGainTheSameWithEachLevel() => Assert.All([1, 2, 6, 30, 60], static level => Assert.Equal(
+        HullHitPoints * (97 + (3 * level)) / 100,
+        FleetShips.GetStats(2001, level).Single(static stat => stat.id == (int)AttributeTypeEnum.SP_StructureMaxHp).value));
 
     /// <summary>Players compare the level of enemies with that of their own ships.</summary>
     [Fact]

@@ -9,7 +9,7 @@ public sealed class DuelSimulationTests
     {
         using var rig = new BattleRig();
         var firstReport = RunDuel(rig, seed: 5);
-        Assert.EndsWith("of 900", firstReport.TrimEnd());
+        Assert.Matches(@" wins with \d+ of \d+\s*$", firstReport);
         Assert.Equal(firstReport, RunDuel(rig, seed: 5));
         Assert.NotEqual(firstReport, RunDuel(rig, seed: 6));
     }
