@@ -11,7 +11,7 @@ internal sealed partial class LobbyRig
     private const string UpdateVariable = "UPDATE_PANELS";
 
     /// <summary>Time after which a panel that shows something else counts as changed. Long, for busy machines.</summary>
-    private static readonly int maxSeconds = IsUpdating ? 2 : 60;
+    private const int MaxSeconds = 60;
 
     /// <summary>Dates, times, and the hours that are left of a war that has just begun.</summary>
     [GeneratedRegex(@"\b(\d{4}-\d\d-\d\d|\d\d:\d\d|7[12](?= h| 小时))\b")]
@@ -52,8 +52,8 @@ internal sealed partial class LobbyRig
             }
             else
             {
-                var seconds = IsUpdating || panels.TrueForAll(expected.Contains) ? maxSeconds : 1;
-                panels.Add(WaitForText((PanelIdEnum)panelId, $"{(PanelIdEnum)panelId}:", expected, seconds));
+                var hasChange = IsUpdating || !panels.TrueForAll(expected.Contains);
+                panels.Add(WaitForText((PanelIdEnum)panelId, $"{(PanelIdEnum)panelId}:", expected, hasChange));
             }
 
             onShown?.Invoke();
@@ -69,7 +69,7 @@ internal sealed partial class LobbyRig
     {
         const string FileName = "PanelStates.txt";
         var (title, expected) = ($"{panel}, {state}:", ReadPanels(FileName));
-        var text = WaitForText(panel, title, expected, maxSeconds);
+        var text = WaitForText(panel, title, expected, isChangeLikely: IsUpdating);
         expected = ReadPanels(FileName); // other test programs may have updated their panels meanwhile
         string[] others = [.. expected.Where(other => GetTitle(other) != title)];
         Compare(FileName, expected, [.. others.Append(text).Order(StringComparer.Ordinal)]);
@@ -108,21 +108,30 @@ internal sealed partial class LobbyRig
             return string.Join(
                 '\n', [lines[0], .. differences is [] ? ["the same lines in another order or number"] : differences]);
         }).Concat(expected.Select(GetTitle).Except(panels.Select(GetTitle)).Select(static title => $"- {title}"));
-        Assert.Fail($"Panels show something else than {fileName}. If that is right, run this test once with {UpdateVariable}=1.\n"
-            + string.Join('\n', changes));
+        Assert.Fail($"Panels show something else than {fileName}. If that is right, run this once to update the file:\n"
+            + $"{UpdateVariable}=1 ./test {TestContext.Current.TestMethod?.MethodName}\n{string.Join('\n', changes)}");
     }
 
     /// <summary>
     /// Waits for an expected text, because many panels are complete only after replies of the server. Returns the last text.
     /// </summary>
-    private string WaitForText(PanelIdEnum panel, string title, string[] expected, int seconds)
+    /// <param name="isChangeLikely">True to accept any text that stays the same for some seconds.</param>
+    private string WaitForText(PanelIdEnum panel, string title, string[] expected, bool isChangeLikely)
     {
-        var (text, time) = ("", Stopwatch.StartNew());
+        const int SecondsWithoutChange = 3;
+        var (text, time, timeSinceChange) = ("", Stopwatch.StartNew(), Stopwatch.StartNew());
         WaitUntil(() =>
         {
+            var (lastText, isWaiting) = (text, NetworkManager.Instance.IsWaitingNetMsg());
             text = $"{title}\n{Read(panel)}".TrimEnd();
-            return time.Elapsed.TotalSeconds > seconds
-                || !IsUpdating && !NetworkManager.Instance.IsWaitingNetMsg() && expected.Contains(text);
+            if (isWaiting || text != lastText)
+            {
+                timeSinceChange.Restart();
+            }
+
+            return time.Elapsed.TotalSeconds > MaxSeconds
+                || isChangeLikely && timeSinceChange.Elapsed.TotalSeconds > SecondsWithoutChange
+                || !IsUpdating && !isWaiting && expected.Contains(text);
         });
         return text;
     }
