@@ -88,6 +88,21 @@ public sealed class AssetCheckStepTests : System.IDisposable
             Assert.Single(Build(), static line => line.Contains("DMapCircle loads")).Split(": ")[^1]);
     }
 
+    [Fact]
+    public void MissionsThatPlayersCannotOpenAreReported()
+    {
+        Write("Assets/Res/Lua/Data/Missions.lua.txt", """
+            return { { missionId = 1, next = 3 }, { missionId = 2, next = 3 }, { missionId = 3 } }
+            """);
+        Write("Assets/Res/Scene/Map_001_Sce.scene", """{ "children": [{ "name": "1" }, { "name": "2" }] }""");
+        Assert.Equal(
+            [
+                "mission 2 is never unlocked, because no other one has it as \"next\"",
+                "mission 3 has no object \"3\" on the star map",
+            ],
+            Build().Where(static line => line.Contains(": mission ")).Select(static line => line.Split(": ")[^1]).Order());
+    }
+
     /// <returns>Errors in scripts.</returns>
     private IEnumerable<string> GetScriptErrors() => Build().Where(static line => line.Contains(".lua.txt:"))
         .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]).Order();

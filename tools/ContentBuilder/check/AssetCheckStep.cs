@@ -58,7 +58,7 @@ public sealed partial class AssetCheckStep : IBuildStep
             new UndefinedNameCheck(folders.Assets, bundledStore.Files, result).Check(templates
                 .SelectMany(static template => template.GetComponentsInChildren<UIReference>(includeInactive: true))
                 .SelectMany(static reference => reference.UIInfoDic.Keys));
-            CheckStarMap(folders, bundledStore.Files, result);
+            CheckMissions(folders, bundledStore.Files, result);
         }
         finally
         {
@@ -68,25 +68,41 @@ public sealed partial class AssetCheckStep : IBuildStep
         }
     }
 
-    /// <summary>Checks that every mission has a position on the star map. Without one it can't be opened.</summary>
-    private static void CheckStarMap(ContentFolders folders, IAssetFiles files, BuildUnitResult result)
+    /// <summary>Checks that every mission has a position on the star map, and that another one unlocks it.</summary>
+    private static void CheckMissions(ContentFolders folders, IAssetFiles files, BuildUnitResult result)
     {
         const string MapPath = "Assets/Res/Scene/Map_001_Sce.scene";
-        if (files.Read(LuaManager.GetModulePath("Data/Missions")) is { } missions && files.Read(MapPath) is { } map)
+        var missionPath = LuaManager.GetModulePath("Data/Missions");
+        if (files.Read(missionPath) is not { } missions || files.Read(MapPath) is not { } map)
         {
-            var sceneText = Encoding.UTF8.GetString(map);
-            foreach (var id in MissionRegex().Matches(Encoding.UTF8.GetString(missions))
-                .Select(static match => match.Groups[1].Value)
-                .Where(id => !sceneText.Contains($"\"name\": \"{id}\"")))
+            return;
+        }
+
+        var (missionText, sceneText) = (Encoding.UTF8.GetString(missions), Encoding.UTF8.GetString(map));
+        var unlockedIds = NextMissionRegex().Matches(missionText).Select(static match => match.Groups[1].Value).ToHashSet();
+        foreach (var (i, match) in MissionRegex().Matches(missionText).Index())
+        {
+            var id = match.Groups[1].Value;
+            if (!sceneText.Contains($"\"name\": \"{id}\""))
             {
-                var problem = $"mission {id} has no object \"{id}\" on the star map";
-                result.Report(new BuildError(Path.Combine(folders.Assets, MapPath), 1, problem));
+                Report(MapPath, $"mission {id} has no object \"{id}\" on the star map");
+            }
+
+            if (i > 0 && !unlockedIds.Contains(id))
+            {
+                Report(missionPath, $"mission {id} is never unlocked, because no other one has it as \"next\"");
             }
         }
+
+        void Report(string path, string problem) =>
+            result.Report(new BuildError(Path.Combine(folders.Assets, path), 1, problem));
     }
 
     [GeneratedRegex(@"missionId = (\d+)")]
     private static partial Regex MissionRegex();
+
+    [GeneratedRegex(@"next = (\d+)")]
+    private static partial Regex NextMissionRegex();
 
     /// <summary>
     /// Source file of a template, by name. Falls back to the folder of all UI templates, because a template may override
