@@ -72,7 +72,7 @@ public sealed class PrizeTests : FeatureRig
     [Fact]
     public void HiveMissionAddsAWeaponToTheDaybreak()
     {
-        foreach (var battleId in (int[])[10001, 10002, 10003, 10004, 10005, 10006, 10007, 10008, 10013])
+        foreach (var battleId in MissionTable.Ids)
         {
             SendRequest<S2CFightEnter>(
                 ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = battleId });

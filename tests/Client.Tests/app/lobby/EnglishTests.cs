@@ -1,4 +1,5 @@
 using FleetClient.LocalServer;
+using FleetClient.Tests.Server;
 using FleetEngine;
 using PB;
 
@@ -25,8 +26,7 @@ public sealed class EnglishTests : IDisposable
         lobby.Local.Game.RunUnderLock(() =>
         {
             var player = lobby.Local.Game.Players.All.Single();
-            int[] missions = [10001, 10002, 10003, 10004, 10005, 10006, 10007, 10008, 10013, 10009];
-            player.GetData<S2CGalaxyUpdateMissions>().missionInfo = [.. missions.Select(
+            player.GetData<S2CGalaxyUpdateMissions>().missionInfo = [.. MissionTable.Ids.Select(
                 static id => new GalaxyMissionInfo { missionId = id, state = 1, view = id < 10004 ? 18 : 13 })];
             player.GetData<NoviceGuideInfo>().step = 1040;
             player.GetData<RoleInfo>().level = 12;
