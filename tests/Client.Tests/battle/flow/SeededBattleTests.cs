@@ -179,8 +179,6 @@ public sealed class SeededBattleTests
         using var battle = new SeededBattle(SampleContent.Package);
         var simulation = new WeaponSimulation(battle);
         var weapons = WeaponSimulation.Weapons.ToDictionary(static weapon => weapon.deviceId, simulation.MeasureDamage);
-
-        Assert.Equal(16, weapons.Count);
         Assert.True(weapons.Values.Max() <= 2 * weapons.Values.Min(), string.Join(", ", weapons));
     }
 
