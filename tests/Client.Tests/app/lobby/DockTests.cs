@@ -366,7 +366,11 @@ public sealed class DockTests : IDisposable
               end
             end
             """);
-        Assert.Equal("", LobbyRig.Global("Unseen").Get<string>("levels"));
+        var levels = LobbyRig.Global("Unseen").Get<string>("levels");
+        Assert.True(
+            levels is "",
+            $"Upgrades that change neither damage nor cooldown as players see them: {levels}"
+                + "Raise the device's damage, because the dock shows whole numbers.");
     }
 
     /// <summary>
@@ -384,11 +388,17 @@ public sealed class DockTests : IDisposable
               if row.display == 1 and weapon and weapon.enemy[1] == 1 and weapon.bufferRate == 0 then
                 require("Module/Dock/Facts")(ui, { id = -row.deviceId, defineId = row.deviceId, level = 1 })
                 local value = tonumber(Widgets(ui.Damage).txtNumber.Text) / row.coolDown / row.cpu * 1000000
-                Shown.least, Shown.most = math.min(Shown.least, value), math.max(Shown.most, value)
+                if value < Shown.least then Shown.least, Shown.weakest = value, row.deviceId end
+                if value > Shown.most then Shown.most, Shown.strongest = value, row.deviceId end
               end
             end
             """);
-        Assert.InRange(LobbyRig.Global("Shown").Get<double>("most") / LobbyRig.Global("Shown").Get<double>("least"), 1, 3);
+        var shown = LobbyRig.Global("Shown");
+        var ratio = shown.Get<double>("most") / shown.Get<double>("least");
+        Assert.True(
+            ratio <= 3,
+            $"For its price, device {shown.Get<int>("strongest")} shows {ratio:0.0} times the damage of device "
+                + $"{shown.Get<int>("weakest")}. At most 3 times are allowed.");
     }
 
     /// <summary>Scripts that keep references to a closed panel would leak memory with each visit.</summary>
