@@ -65,7 +65,7 @@ public sealed class TaskTests : FeatureRig
         S2CPushMail? pushedMail = null;
         rig.Client.Listen<S2CUpdateTasks>(ProtoIdDefine.TASK_UPDATE_TASKS, update => changedTasks = update);
         rig.Client.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, update => pushedMail = update);
-        server.Tick(GameServer.Now + 86_400_000);
+        server.Tick(GameServer.Now + (25 * 3_600_000L)); // days on which daylight saving time ends have 25 hours
         rig.WaitUntil(() => changedTasks is not null && pushedMail is not null);
         Assert.Equal(EntryState.Accepted, changedTasks!.task.Single(static task => task.taskId == 1).state);
         Assert.Equal((4010002, 20), (pushedMail!.mail[0].appendixes[0].id, pushedMail.mail[0].appendixes[0].num));
