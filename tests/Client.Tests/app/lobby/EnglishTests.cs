@@ -31,7 +31,10 @@ public sealed class EnglishTests : IDisposable
             player.GetData<NoviceGuideInfo>().step = 1040;
             player.GetData<RoleInfo>().level = 12;
             player.GetData<S2CGetMailList>().mail[0].status = 2;
-            player.GetData<S2CUpdateTasks>().task[0].state = EntryState.Completed;
+            var tasks = player.GetData<S2CUpdateTasks>();
+            tasks.task[0].state = EntryState.Completed;
+            // Otherwise midnight would reset the tasks while the panels are compared.
+            tasks.metaData.ForEach(static meta => meta.nextRefreshTime = (int)(GameServer.Date / 1000) + 86_400);
             int[] galaxies =
                 [14001, 14002, 14003, 14004, 14101, 14102, 14103, 14104, 14105, 14201, 14202, 14203, 14204];
             player.GetData<ReprisalProgress>().Nodes =
