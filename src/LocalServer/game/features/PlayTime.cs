@@ -62,9 +62,12 @@ internal sealed class PlayTime : IGameFeature
     private static double GetSecondsSinceFirstLogin(Player player)
     {
         var (firstLogin, now) = (player.GetData<FirstLogin>(), GameServer.Now);
-        if (firstLogin.Day != DateTime.Today)
+
+        // Saved without a time zone, because where daylight saving time begins at midnight, that day has no 00:00.
+        var today = DateTime.SpecifyKind(DateTime.Today, DateTimeKind.Unspecified);
+        if (firstLogin.Day != today)
         {
-            (firstLogin.Day, firstLogin.Time) = (DateTime.Today, now);
+            (firstLogin.Day, firstLogin.Time) = (today, now);
         }
 
         return (now - firstLogin.Time) / 1000.0;
