@@ -14,10 +14,10 @@ public sealed class ArenaTests : FeatureRig
         SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
         Assert.True(SendRequest<S2COnlineArenaCancleMatch>(
             ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH, new C2SOnlineArenaCancleMatch()).result);
-        server.Tick(GameServer.Now + 60_000);
+        server.Tick(GameServer.Now + 3_000);
         SendRequest<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
         Assert.Null(match);
-        server.Tick(GameServer.Now + 60_000);
+        server.Tick(GameServer.Now + 3_000);
         rig.WaitUntil(() => match is not null);
 
         var fight = SendRequest<S2CFightEnter>(
