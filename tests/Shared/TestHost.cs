@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
+using System.Runtime.CompilerServices;
 using FleetEngine;
 using Xunit.Sdk;
 using Xunit.v3;
@@ -61,7 +62,10 @@ public sealed class TestHost : IDisposable
     /// Runs frames until a condition holds that depends on other threads. Gives up some time after an error was logged, and
     /// fails with that error.
     /// </summary>
-    public void WaitUntil(Func<bool> condition, double secondsPerFrame = 0.001)
+    /// <param name="conditionText">Source code of the condition, for the message of a failed test.</param>
+    public void WaitUntil(
+        Func<bool> condition, double secondsPerFrame = 0.001,
+        [CallerArgumentExpression(nameof(condition))] string conditionText = "")
     {
         var isMet = false;
         var timeSinceError = new Stopwatch();
@@ -78,9 +82,9 @@ public sealed class TestHost : IDisposable
                 return isMet || timeSinceError.Elapsed > maxWaitAfterError;
             },
             maxWait);
-        Assert.True(isMet, errors.IsEmpty
-            ? $"It never came. The last lines were:\n{string.Join('\n', Lines.TakeLast(10))}"
-            : $"It never came, as there was an error:\n{string.Join('\n', errors)}");
+        Assert.True(isMet, $"Waited in vain for {conditionText}\n" + (errors.IsEmpty
+            ? $"The last log lines were:\n{string.Join('\n', Lines.TakeLast(10))}"
+            : $"There was an error:\n{string.Join('\n', errors)}"));
     }
 
     /// <summary>Removes an expected error from the log. Fails if no error contains the text.</summary>

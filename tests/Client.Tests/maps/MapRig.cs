@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using FleetEngine;
 using PB;
 
@@ -84,7 +85,9 @@ internal sealed class MapRig : IDisposable
     public void Run(int frames = 1, double seconds = 1.0 / 60.0) => scripts.Shell.RunFrames(frames, seconds);
 
     /// <summary>Runs frames until a condition holds that depends on other threads.</summary>
-    public void WaitUntil(Func<bool> condition) => scripts.Shell.WaitUntil(condition);
+    public void WaitUntil(
+        Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string conditionText = "") =>
+        scripts.Shell.WaitUntil(condition, conditionText: conditionText);
 
     /// <summary>Taps the screen at a position of the map.</summary>
     public void Tap(Vector3 position)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using FleetEngine;
 using vorpack;
@@ -101,7 +102,10 @@ public sealed class ClientServicesFixture : IDisposable
         host.RunFrames((int)Math.Round(seconds / secondsPerFrame), secondsPerFrame);
 
     /// <summary>Runs frames until a condition holds that depends on other threads.</summary>
-    public void WaitUntil(Func<bool> condition, double secondsPerFrame = 0.001) => host.WaitUntil(condition, secondsPerFrame);
+    public void WaitUntil(
+        Func<bool> condition, double secondsPerFrame = 0.001,
+        [CallerArgumentExpression(nameof(condition))] string conditionText = "") =>
+        host.WaitUntil(condition, secondsPerFrame, conditionText);
 
     public void ExpectError(string messagePart) => host.ExpectError(messagePart);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Text;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
@@ -82,7 +83,9 @@ internal sealed partial class LobbyRig : IDisposable
         game.Host.RunFrames(1, 1.0 / 60.0);
     }
 
-    public void WaitUntil(Func<bool> condition) => game.WaitUntil(condition, 1.0 / 60.0);
+    public void WaitUntil(
+        Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string conditionText = "") =>
+        game.WaitUntil(condition, 1.0 / 60.0, conditionText);
 
     public void Run(float seconds) => game.Host.RunFrames((int)(seconds * 60f), 1.0 / 60.0);
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using FleetClient.ContentBuilder;
 using FleetClient.LocalServer;
@@ -73,7 +74,9 @@ public sealed class ContentFixture : IDisposable
     }
 
     /// <summary>Runs frames until a condition holds that depends on other threads.</summary>
-    public void WaitUntil(Func<bool> condition) => Host.WaitUntil(condition);
+    public void WaitUntil(
+        Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string conditionText = "") =>
+        Host.WaitUntil(condition, conditionText: conditionText);
 
     public void Dispose()
     {

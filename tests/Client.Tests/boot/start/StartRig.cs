@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using FleetClient.LocalServer;
 using FleetEngine;
 using vorpack;
@@ -77,7 +78,10 @@ public sealed class StartRig : IDisposable
     public static bool IsInGame => Main.m_haveInit;
 
     /// <summary>Runs frames until a condition holds that needs real time.</summary>
-    public void WaitUntil(Func<bool> condition, double secondsPerFrame = 0.001) => Host.WaitUntil(condition, secondsPerFrame);
+    public void WaitUntil(
+        Func<bool> condition, double secondsPerFrame = 0.001,
+        [CallerArgumentExpression(nameof(condition))] string conditionText = "") =>
+        Host.WaitUntil(condition, secondsPerFrame, conditionText);
 
     /// <summary>Waits for a message box with a startup text, and returns its full text.</summary>
     public string WaitForMessageBox(int textId)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using FleetClient.Testing;
 using FleetEngine;
 using Orv.Config;
@@ -73,13 +74,15 @@ internal sealed class NetworkRig : IDisposable
     /// Above 0 for what needs both replies and time, such as sending again. The clock follows the real one, so that a
     /// busy machine, which delays the replies, delays it as well.
     /// </param>
-    public void WaitUntil(Func<bool> condition, double clockSpeed = 0)
+    public void WaitUntil(
+        Func<bool> condition, double clockSpeed = 0,
+        [CallerArgumentExpression(nameof(condition))] string conditionText = "")
     {
         var startTimestamp = Stopwatch.GetTimestamp();
         var lastTimestamp = startTimestamp;
         while (!condition())
         {
-            Assert.True(Stopwatch.GetElapsedTime(startTimestamp) < timeout, "What the test waits for has not happened.");
+            Assert.True(Stopwatch.GetElapsedTime(startTimestamp) < timeout, $"Waited in vain for {conditionText}");
             Thread.Yield();
             var now = Stopwatch.GetTimestamp();
             var elapsed = Stopwatch.GetElapsedTime(lastTimestamp, now).TotalSeconds;
