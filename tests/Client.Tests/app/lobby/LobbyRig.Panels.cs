@@ -26,7 +26,9 @@ internal sealed partial class LobbyRig
     public static string Read(PanelIdEnum panel)
     {
         var root = UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.Owner;
-        var lines = root.GetComponentsInChildren<UIReference>().SelectMany(part =>
+        var parts = root.GetComponentsInChildren<UIReference>()
+            .Where(static part => part.Owner.Transform.LocalScale.X > 0f); // lists hide unused rows like this
+        var lines = parts.SelectMany(part =>
         {
             var widgets = part.UIInfoList.Where(static info => info.m_go is { ActiveInHierarchy: true })
                 .Select(Describe).Where(static text => text.Length > 0);
@@ -75,6 +77,10 @@ internal sealed partial class LobbyRig
         Compare(FileName, expected, [.. others.Append(text).Order(StringComparer.Ordinal)]);
     }
 
+    /// <summary>Returns the lines that only one of two texts contains, as "- old" and "+ new".</summary>
+    public static IEnumerable<string> FindDifferences(string[] before, string[] after) =>
+        before.Except(after).Select(static line => $"- {line}").Concat(after.Except(before).Select(static line => $"+ {line}"));
+
     private static string GetPath(string fileName) =>
         Path.Combine(Repository.Root, "tests/Client.Tests/app/lobby", fileName);
 
@@ -100,11 +106,7 @@ internal sealed partial class LobbyRig
         {
             var lines = panel.Split('\n');
             var expectedLines = expected.FirstOrDefault(text => GetTitle(text) == lines[0])?.Split('\n') ?? [];
-            string[] differences =
-            [
-                .. expectedLines.Except(lines).Select(static line => $"- {line}"),
-                .. lines.Except(expectedLines).Select(static line => $"+ {line}"),
-            ];
+            string[] differences = [.. FindDifferences(expectedLines, lines)];
             return string.Join(
                 '\n', [lines[0], .. differences is [] ? ["the same lines in another order or number"] : differences]);
         }).Concat(expected.Select(GetTitle).Except(panels.Select(GetTitle)).Select(static title => $"- {title}"));
