@@ -60,6 +60,63 @@ public sealed class DungeonMapTests : IDisposable
         }
     }
 
+    /// <summary>An expedition until its boss is defeated, with a jump, a purchase and cargo on the way.</summary>
+    [Fact]
+    public void ExpeditionPaysForGuardsBossAndCargo()
+    {
+        const PanelIdEnum ResultPanel = (PanelIdEnum)304;
+        var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
+        SendOut();
+        CSharpCallLuaPort.Instance.SelectDEntity(Own!.m_entityId);
+        PressOrder("跃迁");
+        var destination = Own.Position + new Vector3(100f, 0f, 60f);
+        CSharpCallLuaPort.Instance.ClickGroundPos(destination);
+        lobby.WaitUntil(() => Vector3.Distance(Own!.Position, destination) < 1f);
+
+        AttackMarkedGuard();
+        lobby.PlayMapUntil(() => hint.Text.Contains("20 枚战利币"));
+        var market = MapElements.First(static element => element.m_dEntityType == MapEntityType.BLACK_MARKET);
+        GiveOrder(market.m_entityId, "前往");
+        lobby.PlayMapUntil(() => Own!.m_dungeonFleet!.anchorEleEntityId == market.m_entityId, frameMilliseconds: 100);
+        PressOrder("引擎增压");
+        lobby.WaitUntil(() => hint.Text.Contains("航速提高一半"));
+        lobby.CheckPanel(PanelIdEnum.DungeonMain, "boost bought");
+
+        var planet = MapElements.First(static element => element.m_dEntityType == MapEntityType.RESOURCE);
+        GiveOrder(planet.m_entityId, "前往");
+        lobby.PlayMapUntil(() => hint.Text == "6 件货物已送回，全队共 6 件", frameMilliseconds: 100);
+
+        SendOut();
+        AttackMarkedGuard();
+        lobby.PlayMapUntil(static () => LobbyRig.IsShown(ResultPanel));
+        lobby.CheckPanel(ResultPanel, "expedition won");
+
+        void SendOut()
+        {
+            Press(PanelIdEnum.DungeonMain, "fleet1");
+            lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        }
+
+        void AttackMarkedGuard()
+        {
+            var guardId = CSharpCallLuaPort.Instance.GetKillMonsterTaskTargetId();
+            GiveOrder(All.OfType<DFleet>().First(fleet => fleet.m_dungeonFleet!.npcDefineId == guardId).m_entityId, "攻击");
+        }
+
+        void GiveOrder(int targetId, string caption)
+        {
+            CSharpCallLuaPort.Instance.SelectDEntity(targetId);
+            PressOrder(caption);
+        }
+
+        void PressOrder(string caption)
+        {
+            Press(PanelIdEnum.DungeonMain, new[] { "btnFirst", "btnSecond" }.First(name =>
+                LobbyRig.Find<ButtonCus>(PanelIdEnum.DungeonMain, name).Caption.StartsWith(caption, StringComparison.Ordinal)));
+            lobby.Run(0.6f); // the buttons ignore a double click
+        }
+    }
+
     /// <summary>Orders given on the panel reach the server, and the fleet's new state comes back.</summary>
     [Fact]
     public void DungeonFleetIsSentOutAndTakesOrders()

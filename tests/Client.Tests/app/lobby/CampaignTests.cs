@@ -32,6 +32,34 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal(expectedGalaxy, LobbyRig.Global("Goal").Get<long>("id"));
     }
 
+    /// <summary>The ship of a new player flies to the first galaxy, and his fleet defeats its guards.</summary>
+    [Fact]
+    public void WonGalaxyPaysAndOpensTheNextOne()
+    {
+        const PanelIdEnum ResultPanel = (PanelIdEnum)304;
+        OpenMap();
+        Press(PanelIdEnum.ReprisalMap, "btnNext");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.ReprisalEntrance));
+        Press(PanelIdEnum.ReprisalEntrance, "btnEnter");
+        lobby.WaitUntil(static () => DungeonManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.DungeonMain));
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        foreach (var guardCount in new[] { 2, 1 })
+        {
+            var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
+            lobby.PlayMapUntil(() => hint.Text.StartsWith($"还有 {guardCount} 支守军", StringComparison.Ordinal)
+                && Guards.Count() == guardCount);
+            lobby.Run(0.6f); // the button ignores a double click
+            CSharpCallLuaPort.Instance.SelectDEntity(Guards.First().m_entityId);
+            Press(PanelIdEnum.DungeonMain, "btnFirst");
+        }
+
+        lobby.PlayMapUntil(static () => LobbyRig.IsShown(ResultPanel));
+        lobby.CheckPanel(ResultPanel, "galaxy won");
+        Press(ResultPanel, "btnBack");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.ReprisalMap));
+        lobby.CheckPanel(PanelIdEnum.ReprisalMap, "first galaxy won");
+    }
+
     /// <summary>A player who was invited to a friend's galaxy may not be able to reach it with his own ship.</summary>
     [Fact]
     public void ReprisalMapLeadsBackIntoFriendsGalaxy()
@@ -52,12 +80,19 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void ShipThatArrivesWhileThePlayerLeavesDoesNotOpenItsGalaxy()
     {
-        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ReprisalMap, []);
-        lobby.WaitUntil(static () => ReprisalBigMapManager.Instance.IsInit
-            && ReprisalBigMapDataMgr.Instance.GetReprisalNodeInfoById(14001) is not null);
+        OpenMap();
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
         ReprisalBigMapManager.Instance.MapMoveAgent!.MoveShipToGalaxy(14001);
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map));
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.ReprisalEntrance));
+    }
+
+    private static IEnumerable<DFleet> Guards => MapFleets.Where(static fleet => !fleet.IsMainViewRole());
+
+    private void OpenMap()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ReprisalMap, []);
+        lobby.WaitUntil(static () => ReprisalBigMapManager.Instance.IsInit
+            && ReprisalBigMapDataMgr.Instance.GetReprisalNodeInfoById(14001) is not null);
     }
 }

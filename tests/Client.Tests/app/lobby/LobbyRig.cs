@@ -12,6 +12,7 @@ namespace FleetClient.Tests.Lobby;
 internal sealed partial class LobbyRig : IDisposable
 {
     private readonly StartRig game;
+    private long mapTime;
 
     /// <param name="language">Language of the player.</param>
     public LobbyRig(int language = PlayerLanguage.Chinese)
@@ -36,6 +37,17 @@ internal sealed partial class LobbyRig : IDisposable
         .Select(static row => row.panelId).Where(static id =>
             (PanelIdEnum)id is not (PanelIdEnum.Battle or PanelIdEnum.DungeonMain
                 or PanelIdEnum.LegionDungeonMain or PanelIdEnum.LegionDungeonGVGMain) && EvaluateBool($"has({id})"));
+
+    /// <summary>All fleets on the open map of a dungeon or galaxy.</summary>
+    public static IEnumerable<DFleet> MapFleets
+    {
+        get
+        {
+            List<BaseDEntity> entities = [];
+            DEntityManager.Instance.GetAllDEntityData(entities);
+            return entities.OfType<DFleet>();
+        }
+    }
 
     public static bool IsShown(int panelId) =>
         UIManagerBase.Instance.GetPanelCtrl(panelId) is { IsActve: true, UIState: UIState.Show };
@@ -86,6 +98,28 @@ internal sealed partial class LobbyRig : IDisposable
     public void WaitUntil(
         Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string conditionText = "") =>
         game.WaitUntil(condition, 1.0 / 60.0, conditionText);
+
+    /// <summary>
+    /// Runs the game and the server's maps until a condition holds, much faster than in real time. Fights against guards aren't
+    /// simulated.
+    /// </summary>
+    /// <param name="isWon">True to let the player win them.</param>
+    /// <param name="frameMilliseconds">Server time per frame. By default, game and server are equally fast.</param>
+    public void PlayMapUntil(
+        Func<bool> condition, bool isWon = true, int frameMilliseconds = 17,
+        [CallerArgumentExpression(nameof(condition))] string conditionText = "")
+    {
+        var fights = Local.Game.FleetFights;
+        fights.PackageFolder = null;
+        fights.FightResolver = (left, right) => new MapFightResult(
+            (left.IsGuard == isWon ? left : right).Record.ships.ToDictionary(static ship => ship.entityId, static _ => 0));
+        WaitUntil(() =>
+        {
+            mapTime = Math.Max(mapTime, GameServer.Now) + frameMilliseconds;
+            Local.Game.Tick(mapTime);
+            return condition();
+        }, conditionText);
+    }
 
     public void Run(float seconds) => game.Host.RunFrames((int)(seconds * 60f), 1.0 / 60.0);
 

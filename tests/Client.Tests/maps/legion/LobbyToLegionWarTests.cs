@@ -60,6 +60,66 @@ public sealed class LobbyToLegionWarTests : IDisposable
             SceneObject.Find("TextNotify")?.GetComponent<TextMeshText>()?.Text == "讨伐掠夺者：浅滩遭到进攻！");
     }
 
+    /// <summary>A fleet drives raiders away, is then destroyed at a fortress, and captures it after its repair.</summary>
+    [Fact]
+    public void GalaxiesAreDefendedAndCaptured()
+    {
+        const int Haven = 1104, Cradle = 1101, Raiders = 11213;
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
+        lobby.PlayMapUntil(static () => IsHint("归港遭到进攻！"), frameMilliseconds: 10_000);
+        Press(PanelIdEnum.LegionEntraceMain, "btnFront");
+        SendFleetAndEnter(Haven);
+        GiveOrder(MapFleets.First(static fleet => fleet.m_dungeonFleet!.npcDefineId == Raiders).m_entityId);
+        lobby.PlayMapUntil(static () => IsHint("归港守住了"));
+        ReturnToBigMap();
+        lobby.WaitForButton(PanelIdEnum.LegionEntraceMain, "btnBase");
+        Press(PanelIdEnum.LegionEntraceMain, "btnBase");
+        lobby.WaitUntil(static () => IsHint("今后舰队将从归港出击"));
+
+        // Here the player enters first, and calls the fleet from there.
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(Cradle, isGalaxy: true, isDoubleClick: true);
+        lobby.WaitUntil(static () => DungeonMgr.Instance.IsNewDungeon && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+        Press(PanelIdEnum.LegionDungeonMain, "fleet1");
+        lobby.PlayMapUntil(static () => DFleetManager.Instance.GetDFleet(Own) is not null);
+        GiveOrder(FortressId);
+        lobby.PlayMapUntil(static () => IsHint("第 1 舰队战败"), isWon: false);
+        ReturnToBigMap();
+        lobby.PlayMapUntil(static () => GetFleetState(1) == "待命，点击出击", frameMilliseconds: 10_000);
+        SendFleetAndEnter(Cradle);
+        GiveOrder(FortressId);
+        lobby.PlayMapUntil(static () => IsHint("我们攻下了摇篮！新的星系已经开放"));
+        ReturnToBigMap();
+        lobby.CheckPanel(PanelIdEnum.LegionEntraceMain, "first capital captured");
+
+        void SendFleetAndEnter(int galaxyId)
+        {
+            Press(PanelIdEnum.LegionEntraceMain, "btnFirst");
+            lobby.PlayMapUntil(() => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own) is { bigMapMoveTask: null } fleet
+                && fleet.stellarId == galaxyId);
+            lobby.Run(0.6f); // the button ignores a double click
+            Press(PanelIdEnum.LegionEntraceMain, "btnFirst");
+            lobby.WaitUntil(static () => DungeonMgr.Instance.IsNewDungeon && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+        }
+
+        void GiveOrder(int targetId)
+        {
+            CSharpCallLuaPort.Instance.SelectDEntity(targetId);
+            Press(PanelIdEnum.LegionDungeonMain, "btnFirst");
+        }
+
+        void ReturnToBigMap()
+        {
+            Press(PanelIdEnum.LegionDungeonMain, "btnBack");
+            lobby.WaitUntil(static () =>
+                LegionEntranceManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain));
+        }
+
+        static bool IsHint(string text) => LobbyRig.Find<TextCus>(
+            DungeonMgr.Instance.IsNewDungeon ? PanelIdEnum.LegionDungeonMain : PanelIdEnum.LegionEntraceMain, "txtHint")
+            .Text.StartsWith(text, StringComparison.Ordinal);
+    }
+
     /// <summary>The fleet is at home, and the target galaxy is selected by default.</summary>
     [Fact]
     public void FleetIsSentToWarWithOnePress()
@@ -103,12 +163,9 @@ public sealed class LobbyToLegionWarTests : IDisposable
     {
         LobbyRig.Run("local f = require('Model/Fleets') f.arrange(f.all[2], { f.ships(f.all[1])[2] })");
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
-        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && GetFleetState() == "待命，点击出击");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && GetFleetState(2) == "待命，点击出击");
         Press(PanelIdEnum.LegionEntraceMain, "fleet1");
-        lobby.WaitUntil(static () => GetFleetState() == "部分战舰已随其他舰队出击");
-
-        static string GetFleetState() =>
-            LobbyRig.Find<Transform>(PanelIdEnum.LegionEntraceMain, "fleet2").Find("txtState")!.GetComponent<TextCus>()!.Text;
+        lobby.WaitUntil(static () => GetFleetState(2) == "部分战舰已随其他舰队出击");
     }
 
     /// <summary>Otherwise the next order would go to another fleet.</summary>
@@ -338,6 +395,19 @@ public sealed class LobbyToLegionWarTests : IDisposable
         {
             LobbyRig.Run("Answer = { yes = require('Model/War').Gvg.isOver }");
             return LobbyRig.Global("Answer").Get<bool>("yes");
+        }
+    }
+
+    private static string GetFleetState(int number) => LobbyRig.Find<Transform>(PanelIdEnum.LegionEntraceMain, $"fleet{number}")
+        .Find("txtState")!.GetComponent<TextCus>()!.Text;
+
+    /// <summary>Entity id of the fortress in the open galaxy that has to be captured first.</summary>
+    private static int FortressId
+    {
+        get
+        {
+            LobbyRig.Run("Answer = { id = require('Model/Field').held().entityId }");
+            return LobbyRig.Global("Answer").Get<int>("id");
         }
     }
 
