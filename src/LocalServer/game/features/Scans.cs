@@ -42,9 +42,9 @@ internal sealed class Scans : IGameFeature
         });
     }
 
-    private sealed record ScanRow(int seconds, int alloy);
+    internal sealed record ScanRow(int seconds, int alloy);
 
-    private sealed class ColonyScan
+    internal sealed class ColonyScan
     {
         public int Begin;
         public int End;

@@ -1,3 +1,4 @@
+using FleetEngine;
 using static FleetClient.Tests.Lobby.LobbyRig;
 
 namespace FleetClient.Tests.Lobby;
@@ -35,5 +36,18 @@ public sealed class ArenaTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Arena));
         Press(PanelIdEnum.Arena, "btnBack");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Home));
+    }
+
+    [Fact]
+    public void StoppedSearchCanBeStartedAgain()
+    {
+        UIManagerCS.Instance.Open(PanelIdEnum.Arena, isAsync: false);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Arena));
+        foreach (var (button, isSearching) in new[] { ("btnSearch", true), ("btnStop", false), ("btnSearch", true) })
+        {
+            Press(PanelIdEnum.Arena, button);
+            lobby.WaitUntil(() => LobbyRig.Find<UiRect>(PanelIdEnum.Arena, "Searching").Owner.Active == isSearching);
+            lobby.Run(0.6f); // the buttons ignore a double click
+        }
     }
 }

@@ -44,6 +44,32 @@ public sealed class DockTests : IDisposable
         }
     }
 
+    /// <summary>A click on an empty place adds the selected ship, as long as the fleet doesn't get too large.</summary>
+    [Fact]
+    public void SecondFleetIsFormedAndUsed()
+    {
+        OpenDock();
+        Press(PanelIdEnum.Dock, "btnNextFleet");
+        LobbyRig.Run("require('Model/Fleets').MaxCost = 2");
+        foreach (var (name, expectedNames) in new[] { ("雨燕", "雨燕"), ("长戟", "雨燕"), ("夜枭", "雨燕 夜枭") })
+        {
+            PressRow(name);
+            ClickPlace("Place6");
+            lobby.Run(0.1f);
+            lobby.WaitUntil(() => string.Join(' ', GetFleetNames()).TrimEnd() == expectedNames);
+        }
+
+        Press(PanelIdEnum.Dock, "btnUse");
+        lobby.WaitUntil(static () => !LobbyRig.Find<ButtonCus>(PanelIdEnum.Dock, "btnUse").Owner.Active);
+        Press(PanelIdEnum.Dock, "btnBack");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Home));
+        foreach (var expectedShips in new[] { "雨燕、夜枭", "雨燕、夜枭、长戟" })
+        {
+            lobby.WaitUntil(() => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtShips").Text == expectedShips);
+            Press(PanelIdEnum.Home, "btnFleet");
+        }
+    }
+
     /// <summary>After a victory the dock opens with the new ship, so a toast about it would come too late.</summary>
     [Fact]
     public void ToastsAboutNewCaptainsComeFirstAndOnlyUntilTheyAreSeen()
@@ -434,6 +460,8 @@ public sealed class DockTests : IDisposable
         Press(PanelIdEnum.Home, "btnDock");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
     }
+
+    private void ClickPlace(string slot) => Drag(slot, slot);
 
     private void Drag(string fromSlot, string toSlot)
     {

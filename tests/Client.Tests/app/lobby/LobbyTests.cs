@@ -1,3 +1,4 @@
+using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
 using FleetEngine;
 using static FleetClient.Tests.Lobby.LobbyRig;
@@ -16,18 +17,30 @@ public sealed class LobbyTests : IDisposable
     public void EveryPanelShowsTheStateOfANewPlayer() => lobby.CheckPanels("NewPlayerPanels.txt");
 
     [Fact]
-    public void HomeShowsThePlayersOwnFleetAndMoney()
+    public void HomeShowsThePlayersOwnFleetAndMoneyAndScansTheColony()
     {
         lobby.WaitUntil(static () => SceneObject.Find("Scene/Fleet/Place3")?.Transform.ChildCount == 1);
         lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "600");
         Assert.Equal(0, SceneObject.Find("Scene/Fleet/Place4")!.Transform.ChildCount);
         Assert.Equal("启航", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtMission").Text);
         Assert.Contains("晨曦", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtPrize").Text); // of the third mission
+        Press(PanelIdEnum.Home, "btnArena"); // still locked
+        lobby.WaitUntil(static () => SceneObject.Find("TextNotify")?.GetComponent<TextMeshText>()?.Text.Contains("穿越封锁") == true);
         Press(PanelIdEnum.Home, "btnScan");
 
         // The caption begins with the time left.
         lobby.WaitUntil(static () =>
             LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnScan").Caption is [>= '1' and <= '9', .., '报', '告']);
+
+        // The report says how much alloy was found.
+        var server = lobby.Local.Game;
+        server.RunUnderLock(() => server.Players.All.Single().GetData<Scans.ColonyScan>().End = 1);
+        lobby.LogInAgain();
+        Press(PanelIdEnum.Home, "btnScan");
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        Assert.Contains("300 合金", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
+        lobby.WaitUntil(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "900");
+        Assert.Equal("扫描寻找合金", LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnScan").Caption);
     }
 
     [Fact]

@@ -25,10 +25,13 @@ public sealed class RewardTests : IDisposable
         UIManagerCS.Instance.Close(Mail);
 
         Open(PanelIdEnum.MiniChat);
-        LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText").Text = "Hello [#smile]";
+        Press(PanelIdEnum.MiniChat, "btnFaces");
+        LobbyRig.Find<Transform>(PanelIdEnum.MiniChat, "Palette").Owner.GetComponentInChildren<ButtonCus>()!.Click();
+        var input = LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText");
+        input.Text = $"Hello {input.Text}";
         Press(PanelIdEnum.MiniChat, "btnSend");
         lobby.WaitUntil(static () => GetLastChatMessage()?.originalText == "Hello\u00A0[#smile]");
-        lobby.WaitUntil(static () => LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText").Text == "");
+        lobby.WaitUntil(() => input.Text == "");
         UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
 
         // Sending a chat message completes a task.
@@ -79,6 +82,8 @@ public sealed class RewardTests : IDisposable
         Press(Mail, "btnDelete");
         lobby.WaitUntil(static () => GetSubject() != "演习津贴");
         Assert.Equal("船坞手册", GetSubject());
+        Press(Mail, "btnDeleteRead");
+        lobby.WaitUntil(static () => !LobbyRig.Find<UiRect>(Mail, "Letter").Owner.Active);
         CSharpCallLuaPort.Instance.ClickChatLink("{1,4}"); // like the link in this mail
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
 
@@ -103,6 +108,19 @@ public sealed class RewardTests : IDisposable
 
         static IEnumerable<ButtonCus> GetMailRows() =>
             LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>();
+    }
+
+    /// <summary>Tasks lead to the panel where they can be done.</summary>
+    [Theory]
+    [InlineData("tabDaily", "调整一支舰队", PanelIdEnum.Dock)]
+    [InlineData("tabChapter", "打完三场战斗", PanelIdEnum.Map)]
+    public void TaskLeadsToItsPanel(string tab, string name, PanelIdEnum expectedPanel)
+    {
+        Open(Tasks);
+        LobbyRig.Find<ToggleCus>(Tasks, tab).IsOn = true;
+        LobbyRig.Find<ScrollRectCus>(Tasks, "list").Owner.GetComponentsInChildren<TextCus>()
+            .First(text => text.Text == name).Transform.Parent!.Find("btnChoose")!.GetComponent<ButtonCus>()!.Click();
+        lobby.WaitUntil(() => LobbyRig.IsShown(expectedPanel) && !LobbyRig.IsShown(Tasks));
     }
 
     /// <summary>Each battle brings one, so the badge would never disappear, and its mails would be hard to find.</summary>
