@@ -11,6 +11,7 @@ namespace FleetClient;
 public sealed partial class BattleManager : BaseManager<BattleManager>
 {
     private BattleManagerSM? battleManagerSM;
+    private bool isListening;
 
     /// <summary>Panel that shows the battle: different for replays.</summary>
     public static PanelIdEnum PanelId =>
@@ -92,8 +93,15 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         AudioListener.HearsWhileMinimized = false;
     }
 
+    /// <summary>Does nothing if a failed battle has not added its listeners yet: removing them would throw.</summary>
     private void AddOrRemoveListeners(bool isAdd)
     {
+        if (isListening == isAdd)
+        {
+            return;
+        }
+
+        isListening = isAdd;
         NetworkEvents.ConnectStateChanged.Listen(OnNetworkStateChange, isAdd);
         BattleEvents.BattleDecided.Listen(ProcessorManager.Instance.C2SFightOver, isAdd);
     }

@@ -53,6 +53,13 @@ public sealed class LobbyToBattleTests : IDisposable
         lobby.WaitUntil(static () => !UIManagerBase.Instance.IsOpenLoading());
         Assert.True(Clock.RealNow - startTime >= 3, "The loading screen was closed before its text could be read.");
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
+
+        // A ship can't be created.
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.WaitUntil(static () => BattleLoadManager.Instance.IsEnterBattle());
+        BattleRDataManager.Instance.GetS2CFightEnter()!.ship[0].@base = null;
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
+        Assert.True(lobby.TakeError(nameof(NullReferenceException)) && lobby.TakeError("MaterialPropertyPool"));
         RunFight();
     }
 
