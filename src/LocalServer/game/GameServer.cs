@@ -281,6 +281,11 @@ public sealed class GameServer : IDisposable
                 var replyFrame = Frame.CreateForTcp(frame.MsgId, reply.ProtoId, reply.Body);
                 connection.Player?.SaveReply(frame.MsgId, replyFrame);
                 connection.Send(replyFrame);
+                if (connection.Player is { IsUnknownToClient: true } newSession)
+                {
+                    // The client has ignored all pushes before the reply that starts a new session. Keep their order.
+                    newSession.RepeatAllPushes();
+                }
             }
         }
     }

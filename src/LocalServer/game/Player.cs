@@ -126,8 +126,8 @@ public sealed class Player
         }
     }
 
-    /// <summary>Repeats all unacknowledged pushes within a second. Call if the client has ignored them.</summary>
-    internal void RepeatPushesSoon() => unconfirmedPushes.ForEach(static push => push.Time = 0);
+    /// <summary>Repeats all unacknowledged pushes at once, in their order.</summary>
+    internal void RepeatAllPushes() => unconfirmedPushes.ForEach(push => Connection?.Send(push.Frame));
 
     internal void SetConnection(ClientConnection? connection)
     {
@@ -141,7 +141,7 @@ public sealed class Player
         if (connection is not null)
         {
             connection.Player = this;
-            unconfirmedPushes.ForEach(push => connection.Send(push.Frame));
+            RepeatAllPushes();
         }
     }
 

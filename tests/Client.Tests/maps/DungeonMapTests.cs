@@ -178,6 +178,24 @@ public sealed class DungeonMapTests : IDisposable
         lobby.WaitUntil(static () => Own is null);
     }
 
+    /// <summary>Otherwise it would be shown as under way until the next login.</summary>
+    [Fact]
+    public void RunThatIsGivenUpRightAfterAServerRestartStaysEnded()
+    {
+        lobby.ClearServerSessions();
+        LobbyRig.Run("require('Model/Expedition').stop()");
+        lobby.WaitUntil(static () => LobbyRig.IsShown((PanelIdEnum)304));
+        lobby.Local.Game.Tick(GameServer.Now);
+        LobbyRig.Run("""
+            Seen = { hasReply = false }
+            require("Core/Net").ask("C2SGetTeamInfo", {}, function()
+              Seen.hasReply, Seen.hasRun = true, require("Model/Expedition").run ~= nil
+            end)
+            """);
+        lobby.WaitUntil(static () => LobbyRig.Global("Seen").Get<bool>("hasReply"));
+        Assert.False(LobbyRig.Global("Seen").Get<bool>("hasRun"));
+    }
+
     /// <summary>After a replay, the player would otherwise wait in front of an empty screen.</summary>
     [Fact]
     public void RequestedMapOpensAfterAServerRestart()

@@ -44,8 +44,6 @@ internal sealed class Reconnect : IGameFeature
 
         var newSession = players.StartSession(request.accountId, connection, request.token);
         Arena.SetFighting(newSession, isFighting: false); // the player hasn't left the fight: the server was restarted
-        var loginReply = server.Describe(newSession);
-        newSession.RepeatPushesSoon(); // the client ignores pushes of the new session that arrive before this reply
-        return new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS, loginData = loginReply };
+        return new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS, loginData = server.Describe(newSession) };
     }
 }
