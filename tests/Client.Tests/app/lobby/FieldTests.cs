@@ -66,6 +66,28 @@ public sealed class FieldTests : IDisposable
         Assert.Equal([false, true, false, false], LobbyRig.Global("Hidden").GetValues<bool>());
     }
 
+    /// <summary>The expedition ends some seconds later, and the server would refuse the order.</summary>
+    [Fact]
+    public void NoOrdersAreOfferedOnceTheBossHasFallen()
+    {
+        LobbyRig.Run("""
+            local Field, Orders = require("Model/Field"), require("Module/Maps/Orders")
+            local function fleet(id, npc)
+              return { entityId = id, roleId = npc == 0 and Session.role.roleId or 0, fleetType = npc == 0 and 1 or 2,
+                status = Field.Idle, ships = {}, resources = {}, npcDefineId = npc }
+            end
+            local own, boss, guard = fleet(1, 0), fleet(2, 11206), fleet(3, 11201)
+            Field.open({}, { own, boss, guard }, {}, 0, {})
+            Orders.choose(1)
+            Orders.choose(3)
+            Counts = { #Orders.list() }
+            boss.status = Field.Destroyed
+            Field.update({ fleets = { { type = 13, fleets = { own, boss } } }, mapElements = {} })
+            Counts[2] = #Orders.list()
+            """);
+        Assert.Equal([1, 0], LobbyRig.Global("Counts").GetValues<int>());
+    }
+
     /// <summary>The server already knows the result of a fight that clients still show.</summary>
     [Fact]
     public void MapOpenedDuringAFightHidesItsResult()
