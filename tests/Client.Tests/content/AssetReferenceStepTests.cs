@@ -23,7 +23,7 @@ public sealed class AssetReferenceStepTests : System.IDisposable
             """);
         Write("effects/kinds/Dot.json", "{}");
         Write("tables/Drone.json", """[{ "droneId": 1 }, { "droneId": 2, "trailRN": "Gone", "device": 5 }]""");
-        Write("tables/Battle.json", """[{ "battleId": 3, "sceneRNs": ["Void"] }]""");
+        Write("tables/Battle.json", """[{ "battleId": 3, "sceneRNs": ["Void"] }, { "battleId": 4 }]""");
         Write("tables/Device.json", """
             [
               { "deviceId": 5, "skillRenderId": 9 },
@@ -34,6 +34,7 @@ public sealed class AssetReferenceStepTests : System.IDisposable
         Assert.Equal(
             [
                 "Battle.json:1: row 1 (battleId 3): file 'Assets/Res/Scene/Battle/Void.scene' not found",
+                "Battle.json:1: row 2 (battleId 4): the battle has no scene in sceneRNs",
                 "Device.json:2: row 1 (deviceId 5): the device fires nothing: no weapon in weapons/ has \"Skill\": 9",
                 "Device.json:3: row 2 (deviceId 6): the device is unused: add it to a ship's muzzleInfo, "
                     + "or give it to players in server/NewPlayer.json",

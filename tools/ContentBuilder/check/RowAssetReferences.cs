@@ -36,6 +36,7 @@ internal static class RowAssetReferences
         RequireAsset<Orv.Config.LegionLogo>(LegionSprite, static row => row.picRN),
         RequireAsset<DungeonTemplate>(BattleSkillIcon, static row => row.mapIcon),
         RequireAsset<Device>(BattleSkillIcon, static row => row.iconRN),
+        CheckRow<Battle>(static (row, _) => row.sceneRNs is { Length: > 0 } ? null : "the battle has no scene in sceneRNs"),
         CheckRow<Device>(static (row, assets) => assets.Contains(PathDefine.GetSkillDataPath(row.skillRenderId))
             ? null : $"the device fires nothing: no weapon in weapons/ has \"Skill\": {row.skillRenderId}"),
         CheckRow<DeviceTypeWeapon>(static (row, _) => row.damage1 > 0 && FindEmptyColumns(row) is { Length: > 0 } columns

@@ -13,6 +13,7 @@ namespace FleetClient.ContentBuilder;
 internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore assets, BuildUnitResult result)
 {
     private const string List = "Assets/Res/Lua/Core/Panels.lua.txt";
+    private const string ModuleFolder = "Assets/Res/Lua/Module/";
 
     public void Check()
     {
@@ -26,17 +27,37 @@ internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore as
         panels.ReadFrom(tableBytes);
         var scriptIds = ScriptPanelIdRegex().Matches(string.Concat(listLines)).ToDictionary(
             static match => match.Groups["name"].Value, static match => int.Parse(match.Groups["id"].Value));
+        var listedNames = new HashSet<string>();
         for (var i = 0; i < listLines.Length; i++)
         {
             if (EntryRegex().Match(listLines[i]) is { Success: true } entry)
             {
                 var name = entry.Groups["name"].Value;
+                listedNames.Add(name);
                 var id = entry.Groups["client"].Success
                     ? Enum.TryParse<PanelIdEnum>(name, out var panelId) ? (int)panelId : 0
                     : scriptIds.GetValueOrDefault(name);
                 CheckPanel(
                     name, panels.Rows.OfType<UIManage>().FirstOrDefault(row => row.panelId == id),
                     entry.Groups["file"].Value, i + 1);
+            }
+        }
+
+        ReportUnlistedPanels(listedNames);
+    }
+
+    /// <summary>Reports panels that scripts create, but that nobody can open, because the list doesn't name their file.</summary>
+    private void ReportUnlistedPanels(HashSet<string> listedNames)
+    {
+        foreach (var script in assets.Files.Paths.Where(static path => path.StartsWith(ModuleFolder)))
+        {
+            foreach (var (i, line) in Read(script)!.Index())
+            {
+                var name = CreationRegex().Match(line).Groups["name"].Value;
+                if (name.Length > 0 && !listedNames.Contains(name))
+                {
+                    ReportError(script, i + 1, $"panel {name} can't be opened: it is missing in '{List}'");
+                }
             }
         }
     }
@@ -90,6 +111,10 @@ internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore as
 
     [GeneratedRegex(@"\[(?:(?<client>PanelIdEnum)|Panels)\.(?<name>\w+)\]\s*=\s*""(?<file>[^""]+)""")]
     private static partial Regex EntryRegex();
+
+    /// <summary>Matches the creation of a panel, such as Panel.new(Panels.Mail).</summary>
+    [GeneratedRegex(@"\.new\((?:\w+, )?(?:PanelIdEnum|Panels)\.(?<name>\w+)")]
+    private static partial Regex CreationRegex();
 
     /// <summary>
     /// Matches widget names: in calls such as self:click("btnClose"), or by their prefix (btn, txt, img, bar), also in list
