@@ -12,7 +12,7 @@ public static class CrashReporter
     /// <summary>Build, operating system and graphics driver.</summary>
     private static string system = "";
 
-    /// <summary>Id of the logged-in player, written into crash reports so that the developers can find the account.</summary>
+    /// <summary>Name of the last player who logged in. Helps the developers to find the account.</summary>
     public static string UserId { get; set; } = "";
 
     public static void Init()
