@@ -60,6 +60,7 @@ public sealed class LobbyToBattleTests : IDisposable
         BattleRDataManager.Instance.GetS2CFightEnter()!.ship[0].@base = null;
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
         Assert.True(lobby.TakeError(nameof(NullReferenceException)) && lobby.TakeError("MaterialPropertyPool"));
+        Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Battle));
         RunFight();
     }
 

@@ -54,6 +54,7 @@ public sealed partial class BattleLoadManager
 
     private static void ClosePanel(PanelIdEnum panel)
     {
+        UIManagerBase.Instance.ClearLoadingRes((int)panel); // the battle may end while its panel is still loading
         if (UIManagerCS.Instance.IsOpen(panel))
         {
             UIManagerCS.Instance.CloseCS(panel);
