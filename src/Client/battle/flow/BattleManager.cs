@@ -11,7 +11,6 @@ namespace FleetClient;
 public sealed partial class BattleManager : BaseManager<BattleManager>
 {
     private BattleManagerSM? battleManagerSM;
-    private bool isListening;
 
     /// <summary>Panel that shows the battle: different for replays.</summary>
     public static PanelIdEnum PanelId =>
@@ -32,6 +31,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         }
 
         m_isInit = true;
+        AddOrRemoveListeners(isAdd: true); // before anything that may throw: Destroy can only remove existing listeners
         var fightType = BattleRDataManager.Instance.GetFightType();
         CreateRootGO(nameof(BattleManager));
         m_rootGo!.Layer = Define.LayerIntBattle;
@@ -48,7 +48,6 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         }
 
         BattlefieldSetup.PlaceInitialObjects(BattleRDataManager.Instance);
-        AddOrRemoveListeners(isAdd: true);
         XFixedUpdate.Instance.SetTimeScale(0f);
         Player.Instance.SetDynamicFrameRateStatus(true);
 
@@ -93,15 +92,8 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         AudioListener.HearsWhileMinimized = false;
     }
 
-    /// <summary>Does nothing if a failed battle has not added its listeners yet: removing them would throw.</summary>
     private void AddOrRemoveListeners(bool isAdd)
     {
-        if (isListening == isAdd)
-        {
-            return;
-        }
-
-        isListening = isAdd;
         NetworkEvents.ConnectStateChanged.Listen(OnNetworkStateChange, isAdd);
         BattleEvents.BattleDecided.Listen(ProcessorManager.Instance.C2SFightOver, isAdd);
     }
