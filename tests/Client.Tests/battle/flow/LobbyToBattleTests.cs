@@ -61,6 +61,12 @@ public sealed class LobbyToBattleTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
         Assert.True(lobby.TakeError(nameof(NullReferenceException)) && lobby.TakeError("MaterialPropertyPool"));
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Battle));
+
+        // The battle's panel can't be opened.
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.WaitUntil(static () => BattleManager.Instance.IsInit);
+        UIManagerBase.Instance.ClearLoadingRes((int)PanelIdEnum.Battle);
+        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
         RunFight();
     }
 

@@ -186,7 +186,13 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 
         if (!BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))
         {
-            yield return static () => UIManagerCS.Instance.IsOpen(BattleManager.PanelId);
+            yield return static () => UIManagerCS.Instance.IsOpen(BattleManager.PanelId)
+                || !UIManagerBase.Instance.IsComing(BattleManager.PanelId);
+            if (!UIManagerCS.Instance.IsOpen(BattleManager.PanelId))
+            {
+                AbortLoading(); // the panel can't be opened
+                yield break;
+            }
         }
 
         BattleManager.Instance.ChangeState(BattleManagerStateIdEnum.LoadComplete, true);
