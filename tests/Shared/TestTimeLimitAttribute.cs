@@ -32,13 +32,13 @@ public sealed class TestTimeLimitAttribute : BeforeAfterTestAttribute
         timer.Change(1000, 1000);
     }
 
-    /// <summary>Stops the time limit until the next <see cref="TestHost"/> or test.</summary>
+    /// <summary>Stops the time limit until <see cref="Restart"/> is called.</summary>
     internal static void Stop() => timer.Change(Timeout.Infinite, Timeout.Infinite);
 
     /// <summary>Counts only the time in which the program runs, and not the time at a breakpoint.</summary>
     private static void CountSecond()
     {
-        if (++seconds < MaxSeconds)
+        if (Interlocked.Increment(ref seconds) < MaxSeconds)
         {
             return;
         }

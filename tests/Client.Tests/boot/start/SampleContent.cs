@@ -27,6 +27,7 @@ internal static class SampleContent
             Path.Combine(Repository.Root, "content"), Path.Combine(Repository.Root, "out", "test-content"));
         var output = new StringWriter();
         Assert.True(new BuildRunner(folders, output, samplesOnly: true).Run(BuildSteps.All), output.ToString());
+        TestTimeLimitAttribute.Restart();
         return folders.Assets;
     }
 
