@@ -94,7 +94,7 @@ public sealed class DungeonMapTests : IDisposable
         void SendOut()
         {
             Press(PanelIdEnum.DungeonMain, "fleet1");
-            lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+            lobby.PlayMapUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
         }
 
         void AttackMarkedGuard()
