@@ -104,7 +104,10 @@ internal sealed partial class LobbyRig : IDisposable
     /// simulated.
     /// </summary>
     /// <param name="isWon">True to let the player win them.</param>
-    /// <param name="frameMilliseconds">Server time per frame. By default, game and server are equally fast.</param>
+    /// <param name="frameMilliseconds">
+    /// Server time per frame. By default, game and server are equally fast. After each step of a second or more, the server waits
+    /// for the client, which would otherwise learn of an attack too late on a busy machine.
+    /// </param>
     public void PlayMapUntil(
         Func<bool> condition, bool isWon = true, int frameMilliseconds = 17,
         [CallerArgumentExpression(nameof(condition))] string conditionText = "")
@@ -115,8 +118,13 @@ internal sealed partial class LobbyRig : IDisposable
             (left.IsGuard == isWon ? left : right).Record.ships.ToDictionary(static ship => ship.entityId, static _ => 0));
         WaitUntil(() =>
         {
-            mapTime = Math.Max(mapTime, GameServer.Now) + frameMilliseconds;
-            Local.Game.Tick(mapTime);
+            if (frameMilliseconds < 1000 || !NetworkManager.Instance.IsWaitingNetMsg())
+            {
+                mapTime = Math.Max(mapTime, GameServer.Now) + frameMilliseconds;
+                Local.Game.Tick(mapTime);
+                Run("require('Core/Net').send('C2SGetTeamInfo')"); // the reply follows all messages of this step
+            }
+
             return condition();
         }, conditionText);
     }

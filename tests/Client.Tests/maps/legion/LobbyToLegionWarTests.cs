@@ -73,7 +73,6 @@ public sealed class LobbyToLegionWarTests : IDisposable
         GiveOrder(MapFleets.First(static fleet => fleet.m_dungeonFleet!.npcDefineId == Raiders).m_entityId);
         lobby.PlayMapUntil(static () => IsHint("归港守住了"));
         ReturnToBigMap();
-        lobby.WaitForButton(PanelIdEnum.LegionEntraceMain, "btnBase");
         Press(PanelIdEnum.LegionEntraceMain, "btnBase");
         lobby.WaitUntil(static () => IsHint("今后舰队将从归港出击"));
 
@@ -112,7 +111,9 @@ public sealed class LobbyToLegionWarTests : IDisposable
         {
             Press(PanelIdEnum.LegionDungeonMain, "btnBack");
             lobby.WaitUntil(static () =>
-                LegionEntranceManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain));
+                LegionEntranceManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain)
+                // The button appears when the state of the war has arrived.
+                && LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFirst").Owner.ActiveInHierarchy);
         }
 
         static bool IsHint(string text) => LobbyRig.Find<TextCus>(
