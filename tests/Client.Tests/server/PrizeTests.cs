@@ -72,7 +72,7 @@ public sealed class PrizeTests : FeatureRig
     [Fact]
     public void HiveMissionAddsAWeaponToTheDaybreak()
     {
-        foreach (var battleId in MissionTable.Ids)
+        foreach (var battleId in SeededBattle.Missions)
         {
             SendRequest<S2CFightEnter>(
                 ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = battleId });

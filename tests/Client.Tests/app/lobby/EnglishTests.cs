@@ -1,5 +1,4 @@
 using FleetClient.LocalServer;
-using FleetClient.Tests.Server;
 using FleetEngine;
 using PB;
 
@@ -26,7 +25,7 @@ public sealed class EnglishTests : IDisposable
         lobby.Local.Game.RunUnderLock(() =>
         {
             var player = lobby.Local.Game.Players.All.Single();
-            player.GetData<S2CGalaxyUpdateMissions>().missionInfo = [.. MissionTable.Ids.Select(
+            player.GetData<S2CGalaxyUpdateMissions>().missionInfo = [.. SeededBattle.Missions.Select(
                 static id => new GalaxyMissionInfo { missionId = id, state = 1, view = id < 10004 ? 18 : 13 })];
             player.GetData<NoviceGuideInfo>().step = 1040;
             player.GetData<RoleInfo>().level = 12;
