@@ -140,9 +140,15 @@ public sealed class OpenPanelTests : IDisposable
 
         void WaitForServer()
         {
-            WaitForReplies(frameCount: 1);
-            LobbyRig.Run(Modules + "Net.send('C2SGetTeamInfo')"); // the reply follows all that the server has already sent
-            WaitForReplies(frameCount: 60); // a reply may cause further requests, and numbers count to their new values
+            // Replies may cause further requests, and those for attributes don't count as waiting. So ask several times: each of
+            // these replies follows all that the server has already sent.
+            for (var i = 0; i < 5; i++)
+            {
+                WaitForReplies(frameCount: 2);
+                LobbyRig.Run(Modules + "Net.send('C2SGetTeamInfo')");
+            }
+
+            WaitForReplies(frameCount: 60); // numbers count to their new values
         }
 
         void WaitForReplies(int frameCount)
