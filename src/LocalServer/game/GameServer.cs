@@ -283,8 +283,8 @@ public sealed class GameServer : IDisposable
                 connection.Send(replyFrame);
                 if (connection.Player is { IsUnknownToClient: true } newSession)
                 {
-                    // The client has ignored all pushes before the reply that starts a new session. Keep their order.
-                    newSession.RepeatAllPushes();
+                    // The client would ignore pushes before the reply that starts a new session, or handle them twice.
+                    newSession.SendUnconfirmedPushes();
                 }
             }
         }

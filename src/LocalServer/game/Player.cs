@@ -86,7 +86,10 @@ public sealed class Player
     {
         var frame = Frame.CreateForTcp(--lastPushId, protoId, body);
         unconfirmedPushes.Add(new SentPush(lastPushId, frame) { Time = GameServer.Now });
-        Connection?.Send(frame);
+        if (!isResumed || replies.Count > 0)
+        {
+            Connection?.Send(frame); // otherwise sent after the reply that starts the new session
+        }
     }
 
     /// <inheritdoc cref="PlayerStorage.Save"/>
@@ -126,8 +129,8 @@ public sealed class Player
         }
     }
 
-    /// <summary>Repeats all unacknowledged pushes at once, in their order.</summary>
-    internal void RepeatAllPushes() => unconfirmedPushes.ForEach(push => Connection?.Send(push.Frame));
+    /// <summary>Sends all unacknowledged pushes, in their order.</summary>
+    internal void SendUnconfirmedPushes() => unconfirmedPushes.ForEach(push => Connection?.Send(push.Frame));
 
     internal void SetConnection(ClientConnection? connection)
     {
@@ -141,7 +144,7 @@ public sealed class Player
         if (connection is not null)
         {
             connection.Player = this;
-            RepeatAllPushes();
+            SendUnconfirmedPushes();
         }
     }
 

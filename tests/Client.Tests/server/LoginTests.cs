@@ -28,16 +28,13 @@ public sealed class LoginTests : FeatureRig
         server.Tick(GameServer.Now + 600_000);
         Assert.False(Matches(static _ => true));
         friend.Reconnect(server.Port).Dispose(); // as if the reply was lost with the connection
-        var firstPushes = 0;
-        server.FrameObserved += frame => firstPushes += frame.MsgId == -1 ? 1 : 0;
         using var newSession = friend.Reconnect(server.Port);
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, newSession.Return);
-        server.Tick(GameServer.Now);
+        newSession.Wait<S2CAntiAddictionProtect>(ProtoIdDefine.ANTI_ADDICTION_PROTECT); // not sent before that reply
         server.RunUnderLock(() => Assert.Equal("Vega", server.Players.Find(11)!.GetData<RoleInfo>().roleName));
 
         // The player hasn't left the battle that his client still shows.
         newSession.SendRequest<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
-        Assert.True(firstPushes > 1); // clients ignore the first one, which is sent before the reply to the reconnect
         var arenaInfo = newSession.SendRequest<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
         Assert.Equal(1000, arenaInfo.totalScore);
 
