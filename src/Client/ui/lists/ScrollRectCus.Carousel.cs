@@ -42,7 +42,10 @@ public partial class ScrollRectCus
     /// <summary>Horizontal centre of the view, in the coordinates of the content.</summary>
     private float Middle => scrollHalfSize.X - (Content?.AnchoredPosition.X ?? 0f);
 
-    /// <summary>Turns the children of the content into a carousel. Call once, after all of them have been created.</summary>
+    /// <summary>
+    /// Turns the children of the content into a carousel. Call after all of them have been created, and again after replacing
+    /// them.
+    /// </summary>
     public void InitScaleItem(Action<int>? onSelectGridChanged)
     {
         OnSelectGridChanged = onSelectGridChanged;
@@ -57,9 +60,15 @@ public partial class ScrollRectCus
         }
 
         scrollHalfSize = Viewport.Size / 2f;
+        carouselItems.Clear();
+        itemCenters.Clear();
+        selectedIndex = 0;
         for (var i = 0; i < content.Transform.ChildCount; i++)
         {
-            carouselItems.Add(UiRect.Of(content.Transform.GetChild(i).Owner));
+            if (content.Transform.GetChild(i).Owner is var item && Exists(item))
+            {
+                carouselItems.Add(UiRect.Of(item));
+            }
         }
 
         if (carouselItems.Count == 0)
@@ -73,7 +82,6 @@ public partial class ScrollRectCus
         (isSnap, isScale) = (true, true);
         UpdateScale();
         isCarouselReady = true;
-        selectedIndex = 0;
     }
 
     /// <summary>Scales the items, moves the central ones to the front and updates the selection.</summary>

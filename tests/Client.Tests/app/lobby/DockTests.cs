@@ -190,15 +190,14 @@ public sealed class DockTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(Captains));
         Assert.Equal(cardCount, cardList.ChildCount);
 
-        // A captain who arrives now gets his cards, three like everybody.
+        // A captain who arrives now gets his cards, three like everybody. The panel stays behind others that cover it.
         lobby.Local.Game.RunUnderLock(() =>
         {
             var player = lobby.Local.Game.Players.All.Single();
             Bag.GiveCaptain(player, 3007);
             player.Save();
         });
-        lobby.WaitUntil(() => LobbyRig.IsShown(Captains)
-            && LobbyRig.Find<ScrollRectCus>(Captains, "cards").Content!.Transform.ChildCount == cardCount + 3);
+        lobby.WaitUntil(() => cardList.ChildCount == cardCount + 3);
 
         // Another ship would lose this captain, so the player is asked first.
         PressRow("艾琳·沃斯", Captains);
