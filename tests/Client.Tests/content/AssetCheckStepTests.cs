@@ -41,14 +41,14 @@ public sealed class AssetCheckStepTests : System.IDisposable
             self:click("Close", self.close)
             function Mail.fill(row) row.btnTake.Text, row.txtName.Text = self.ui.transform, self.ui.gone end
             """);
-        Write("Assets/Res/Lua/Module/News/News.lua.txt", "return Panel.new(Panels.News)");
+        Write("Assets/Res/Lua/Module/News/News.lua.txt", "-- Panel.new(Panels.Old)\nreturn Panel.new(Panels.News)");
 
         Assert.Equal(
             [
                 "Mail.lua.txt:2: template Mail has no widget 'Close' in a UIReference",
                 "Mail.lua.txt:3: template Mail has no widget 'gone' in a UIReference",
                 "Mail.lua.txt:3: template Mail has no widget 'txtName' in a UIReference",
-                "News.lua.txt:1: panel News can't be opened: it is missing in 'Assets/Res/Lua/Core/Panels.lua.txt'",
+                "News.lua.txt:2: panel News can't be opened: it is missing in 'Assets/Res/Lua/Core/Panels.lua.txt'",
                 "Panels.lua.txt:3: file 'Assets/Res/Lua/Module/Home/Home.lua.txt' not found",
                 "Panels.lua.txt:5: panel Shop has no id, or no row in UIManage",
                 "Panels.lua.txt:6: panel Bank has no id, or no row in UIManage",

@@ -53,7 +53,7 @@ internal sealed partial class ScriptPanelCheck(string assetFolder, AssetStore as
         {
             foreach (var (i, line) in Read(script)!.Index())
             {
-                var name = CreationRegex().Match(line).Groups["name"].Value;
+                var name = CreationRegex().Match(line.Split("--")[0]).Groups["name"].Value;
                 if (name.Length > 0 && !listedNames.Contains(name))
                 {
                     ReportError(script, i + 1, $"panel {name} can't be opened: it is missing in '{List}'");
