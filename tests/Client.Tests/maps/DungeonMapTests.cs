@@ -33,8 +33,8 @@ public sealed class DungeonMapTests : IDisposable
     {
         lobby.WaitUntil(static () => MapElements.All(static element => element.IsVisible));
         Assert.Contains(MapElements, static gate => gate.m_entityId == DungeonRDataManager.Instance.GetOwnerGateEI());
-        Assert.Contains(All, static entity => entity is DFleet);
-        Assert.All(All, static entity =>
+        Assert.NotEmpty(MapFleets);
+        Assert.All(MapEntities, static entity =>
         {
             var (x, y) = (GetViewportPoint(entity).X, GetViewportPoint(entity).Y);
             Assert.True(x is > 0.27f and < 0.95f && y is > 0.1f and < 0.85f, $"{entity.m_dEntityType} is seen at {x}, {y}");
@@ -100,7 +100,7 @@ public sealed class DungeonMapTests : IDisposable
         void AttackMarkedGuard()
         {
             var guardId = CSharpCallLuaPort.Instance.GetKillMonsterTaskTargetId();
-            GiveOrder(All.OfType<DFleet>().First(fleet => fleet.m_dungeonFleet!.npcDefineId == guardId).m_entityId, "攻击");
+            GiveOrder(MapFleets.First(fleet => fleet.m_dungeonFleet!.npcDefineId == guardId).m_entityId, "攻击");
         }
 
         void GiveOrder(int targetId, string caption)
@@ -122,7 +122,7 @@ public sealed class DungeonMapTests : IDisposable
     public void DungeonFleetIsSentOutAndTakesOrders()
     {
         lobby.WaitUntil(static () => MapElements.All(static element => element.IsVisible));
-        var guardFleet = All.OfType<DFleet>().First().m_dungeonFleet!;
+        var guardFleet = MapFleets.First().m_dungeonFleet!;
         CSharpCallLuaPort.Instance.SelectDEntity(guardFleet.entityId);
         Press(PanelIdEnum.DungeonMain, "fleet1");
         lobby.WaitUntil(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
@@ -535,19 +535,9 @@ public sealed class DungeonMapTests : IDisposable
             new S2CDungeonUpdate { fleets = [new UpdateFleets { type = type, fleets = [fleet] }] }));
     }
 
-    private static DFleet? Own => All.OfType<DFleet>().FirstOrDefault(static fleet => fleet.IsMainViewRole());
+    private static DFleet? Own => MapFleets.FirstOrDefault(static fleet => fleet.IsMainViewRole());
 
-    private static IEnumerable<DungeonElementBase> MapElements => All.OfType<DungeonElementBase>();
-
-    private static List<BaseDEntity> All
-    {
-        get
-        {
-            List<BaseDEntity> entities = [];
-            DEntityManager.Instance.GetAllDEntityData(entities);
-            return entities;
-        }
-    }
+    private static IEnumerable<DungeonElementBase> MapElements => MapEntities.OfType<DungeonElementBase>();
 
     private static bool IsOpen() => DungeonManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.DungeonMain);
 

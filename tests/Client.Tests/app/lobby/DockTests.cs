@@ -108,8 +108,6 @@ public sealed class DockTests : IDisposable
             Assert.StartsWith(expectedText, FindToast(), StringComparison.Ordinal);
             lobby.WaitUntil(() => FindToast()?.StartsWith(expectedText, StringComparison.Ordinal) != true);
         }
-
-        static string? FindToast() => SceneObject.Find("TextNotify")?.GetComponent<TextMeshText>()?.Text;
     }
 
     /// <summary>Saved accounts may refer to rows that were removed from the tables: ships, captains, levels and others.</summary>

@@ -1,5 +1,4 @@
 using FleetClient.Tests.Server;
-using FleetEngine;
 using PB;
 using static FleetClient.Tests.Lobby.LobbyRig;
 
@@ -87,9 +86,8 @@ public sealed class InvitationTests : IDisposable
         }
 
         row.Click();
-        lobby.WaitUntil(static () => SceneObject.Find("TextNotify") is not null);
-        Assert.Equal(
-            isAway ? "对方已经在远征途中。" : $"已邀请{name}。", SceneObject.Find("TextNotify")!.GetComponent<TextMeshText>()!.Text);
+        lobby.WaitUntil(static () => FindToast() is not null);
+        Assert.Equal(isAway ? "对方已经在远征途中。" : $"已邀请{name}。", FindToast());
         if (!isAway)
         {
             friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);

@@ -38,16 +38,21 @@ internal sealed partial class LobbyRig : IDisposable
             (PanelIdEnum)id is not (PanelIdEnum.Battle or PanelIdEnum.DungeonMain
                 or PanelIdEnum.LegionDungeonMain or PanelIdEnum.LegionDungeonGVGMain) && EvaluateBool($"has({id})"));
 
-    /// <summary>All fleets on the open map of a dungeon or galaxy.</summary>
-    public static IEnumerable<DFleet> MapFleets
+    /// <summary>All fleets and elements on the open map of a dungeon or galaxy.</summary>
+    public static List<BaseDEntity> MapEntities
     {
         get
         {
             List<BaseDEntity> entities = [];
             DEntityManager.Instance.GetAllDEntityData(entities);
-            return entities.OfType<DFleet>();
+            return entities;
         }
     }
+
+    public static IEnumerable<DFleet> MapFleets => MapEntities.OfType<DFleet>();
+
+    /// <summary>Text of the current toast message, or null.</summary>
+    public static string? FindToast() => SceneObject.Find("TextNotify")?.GetComponent<TextMeshText>()?.Text;
 
     public static bool IsShown(int panelId) =>
         UIManagerBase.Instance.GetPanelCtrl(panelId) is { IsActve: true, UIState: UIState.Show };

@@ -25,7 +25,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("启航", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtMission").Text);
         Assert.Contains("晨曦", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtPrize").Text); // of the third mission
         Press(PanelIdEnum.Home, "btnArena"); // still locked
-        lobby.WaitUntil(static () => SceneObject.Find("TextNotify")?.GetComponent<TextMeshText>()?.Text.Contains("穿越封锁") == true);
+        lobby.WaitUntil(static () => FindToast()?.Contains("穿越封锁") == true);
         Press(PanelIdEnum.Home, "btnScan");
 
         // The caption begins with the time left.

@@ -56,8 +56,7 @@ public sealed class LobbyToLegionWarTests : IDisposable
         Assert.False(LegionEntranceManager.Instance.IsInit);
         lobby.Local.Game.RunUnderLock(() => lobby.Local.Game.Players.All.Single().Push(
             ProtoIdDefine.LEGION_GVE_FORTRESS_OCCUPY_UPDATE, new S2CLDFortressOccupyUpdate { stellarId = 1102 }));
-        lobby.WaitUntil(static () =>
-            SceneObject.Find("TextNotify")?.GetComponent<TextMeshText>()?.Text == "讨伐掠夺者：浅滩遭到进攻！");
+        lobby.WaitUntil(static () => FindToast() == "讨伐掠夺者：浅滩遭到进攻！");
     }
 
     /// <summary>A fleet drives raiders away, is then destroyed at a fortress, and captures it after its repair.</summary>
