@@ -37,14 +37,14 @@ public sealed class LobbyToBattleTests : IDisposable
         BattleLoadManager.Instance.LoadBattle(1);
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
         Assert.True(lobby.TakeError("can not find data : battleId(1)"));
-        lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Notify));
-        UIManagerCS.Instance.CloseCS(PanelIdEnum.Notify);
+        WaitForMessage();
 
         // A battle without ships is cancelled, not lost.
         BattleLoadManager.Instance.SetS2CFightEnter(new S2CFightEnter { roomId = 2, battleId = 10001 });
         BattleLoadManager.Instance.LoadBattle(2);
         Assert.False(BattleLoadManager.Instance.IsEnterBattle() || BattleRDataManager.Instance.IsInit);
         Assert.True(lobby.TakeError("the player has no side"));
+        WaitForMessage();
 
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 3)");
         lobby.WaitUntil(static () => UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel));
@@ -58,6 +58,7 @@ public sealed class LobbyToBattleTests : IDisposable
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
         lobby.WaitUntil(static () => BattleLoadManager.Instance.IsEnterBattle());
         BattleRDataManager.Instance.GetS2CFightEnter()!.ship[0].@base = null;
+        WaitForMessage();
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
         Assert.True(lobby.TakeError(nameof(NullReferenceException)) && lobby.TakeError("MaterialPropertyPool"));
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Battle));
@@ -66,8 +67,16 @@ public sealed class LobbyToBattleTests : IDisposable
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
         lobby.WaitUntil(static () => BattleManager.Instance.IsInit);
         UIManagerBase.Instance.ClearLoadingRes((int)PanelIdEnum.Battle);
+        WaitForMessage();
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
         RunFight();
+
+        // Also waits until the message disappears, so that the next one must be new.
+        void WaitForMessage()
+        {
+            lobby.WaitUntil(static () => LobbyRig.FindToast() == "战斗数据异常，战斗已中止。");
+            lobby.WaitUntil(static () => LobbyRig.FindToast() is null);
+        }
     }
 
     /// <summary>The player gets a message and returns to the arena panel, where he can search for the next opponent.</summary>
