@@ -203,15 +203,12 @@ public sealed class DungeonMapTests : IDisposable
         Press(PanelIdEnum.DungeonMain, "btnBack");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
         var server = lobby.Local.Game;
-        server.FrameObserved += SilenceAfterRequest;
+        lobby.SilenceServerAfter(ProtoIdDefine.DUNGEON_ENTER);
         SelectDungeon(RubbleBelt);
         lobby.WaitUntil(() => server.Faults.IsSilent);
-        server.FrameObserved -= SilenceAfterRequest;
         server.Faults.IsSilent = false;
         lobby.ClearServerSessions();
         lobby.WaitUntil(IsOpen);
-
-        void SilenceAfterRequest(ObservedFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER;
     }
 
     /// <summary>An invitation to the same dungeon, which the server refuses during a run.</summary>
@@ -247,10 +244,9 @@ public sealed class DungeonMapTests : IDisposable
     {
         const PanelIdEnum ResultPanel = (PanelIdEnum)304;
         var (server, isSettled) = (lobby.Local.Game, false);
-        server.FrameObserved += SilenceAfterEnd;
+        lobby.SilenceServerAfter(ProtoIdDefine.DUNGEON_OVER);
         LobbyRig.Run("require('Model/Expedition').stop()");
         lobby.WaitUntil(static () => LobbyRig.IsShown(ResultPanel));
-        server.FrameObserved -= SilenceAfterEnd;
         server.FrameObserved += frame => isSettled |= frame is { IsFromClient: false, ProtoId: ProtoIdDefine.DUNGEON_SETTLE };
         server.Faults.IsSilent = false;
         lobby.ClearServerSessions();
@@ -260,8 +256,6 @@ public sealed class DungeonMapTests : IDisposable
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
         lobby.Run(1f);
         Assert.False(LobbyRig.IsShown(ResultPanel));
-
-        void SilenceAfterEnd(ObservedFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER;
     }
 
     [Theory]

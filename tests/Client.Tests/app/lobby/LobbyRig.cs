@@ -146,6 +146,24 @@ internal sealed partial class LobbyRig : IDisposable
         WaitUntil(condition ?? (static () => IsShown(PanelIdEnum.Home)));
     }
 
+    /// <summary>
+    /// Silences the server after the next message with this protocol id, until the test sets <see cref="NetworkFaults.IsSilent"/>
+    /// to false.
+    /// </summary>
+    public void SilenceServerAfter(int protoId)
+    {
+        Local.Game.FrameObserved += OnFrame;
+
+        void OnFrame(ObservedFrame frame)
+        {
+            if (frame.ProtoId == protoId)
+            {
+                Local.Game.FrameObserved -= OnFrame;
+                Local.Game.Faults.IsSilent = true;
+            }
+        }
+    }
+
     /// <summary>Makes the server forget all sessions, as after a restart. The client then starts a new one.</summary>
     public void ClearServerSessions()
     {

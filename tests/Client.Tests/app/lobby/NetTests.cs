@@ -14,8 +14,7 @@ public sealed class NetTests : IDisposable
     public void RestartedServerSendsWhatTheClientHasMissed()
     {
         var server = lobby.Local.Game;
-        server.FrameObserved += frame =>
-            server.Faults.IsSilent |= frame is { IsFromClient: true, ProtoId: ProtoIdDefine.PAY_SUBMIT_ORDER };
+        lobby.SilenceServerAfter(ProtoIdDefine.PAY_SUBMIT_ORDER);
         LobbyRig.Run("require('Core/Net').send('C2SPaySubmitOrder', { goodsId = 1 })");
         lobby.WaitUntil(() => server.Faults.IsSilent);
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, []);

@@ -187,8 +187,7 @@ public sealed class LobbyToBattleTests : IDisposable
         OpenArenaSearch();
         lobby.WaitUntil(static () => !LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
         var server = lobby.Local.Game;
-        server.FrameObserved += frame =>
-            server.Faults.IsSilent |= frame is { IsFromClient: true, ProtoId: ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH };
+        lobby.SilenceServerAfter(ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH);
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnStop").Click();
         lobby.WaitUntil(() => server.Faults.IsSilent);
         server.DropConnections();

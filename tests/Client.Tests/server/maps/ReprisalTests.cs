@@ -307,7 +307,11 @@ public sealed class ReprisalTests : IDisposable
             .ToDictionary());
         server.FrameObserved += frame =>
         {
-            isRunOver |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER && endMessages.Add(frame.MsgId);
+            if (frame.ProtoId == ProtoIdDefine.DUNGEON_OVER && endMessages.Add(frame.MsgId))
+            {
+                isRunOver = true; // not with |=, which could undo a reset by the test
+            }
+
             replyCount += frame is { IsFromClient: false, MsgId: > 0 } ? 1 : 0;
         };
     }
