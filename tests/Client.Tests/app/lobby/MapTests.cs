@@ -27,6 +27,7 @@ public sealed class MapTests : IDisposable
               { ShowTips = function() Told.count = Told.count + 1 end }, { __index = LuaCallFunc })
             """);
         LobbyRig.Run("local f = require('Model/Fleets') f.arrange(f.all[2], { f.ships(f.all[1])[2] }) f.use(f.all[2])");
+        lobby.WaitUntil(static () => !NetworkManager.Instance.IsWaitingNetMsg());
         Press(PanelIdEnum.Home, "btnFight");
         lobby.WaitUntil(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
         Press(PanelIdEnum.MapStarInfo, "btnFight");

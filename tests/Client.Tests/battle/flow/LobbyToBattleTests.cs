@@ -448,6 +448,9 @@ public sealed class LobbyToBattleTests : IDisposable
         lobby.WaitUntil(static () => !UIManagerBase.Instance.IsOpenLoading());
         lobby.Run(0.5f);
         var touchPosition = BattleTouchRig.ToScreen(ship.Position);
+
+        // Touches are blocked until the server's last reply.
+        lobby.WaitUntil(() => Fingers.GetUiHits(touchPosition).FirstOrDefault()?.Name == "BtnMove");
         for (var i = 0; i <= 10; i++)
         {
             lobby.Touch(touchPosition - new Vector2(0, i * 5));
